@@ -32,7 +32,7 @@ void bodies(benchmark::State& state) {
     std::vector<Vec2> wills;
     for (int i = 0; i < state.range(0); i++) {
         auto body = new Body;
-        body->set_position({random.range(1000, 1600), random.range(800, 1200)});     // a crowd
+        body->set_position({random.range(1000, 1600), random.range(800, 1200)});  // a crowd
         all.push_back(tree().root()->add_child(body));
         wills.push_back(Vec2::from_angle(random.range(0, TAU)) * random.range(60, 160));
     }

@@ -28,7 +28,7 @@ void report(benchmark::State& state) {
 void moving_sprites(benchmark::State& state) {
     start();
     std::vector<Texture> textures;
-    for (int i = 0; i < 16; i++)            // four textures fill one page
+    for (int i = 0; i < 16; i++)  // four textures fill one page
         textures.push_back(Texture::make(Picture(1000, 500, WHITE)));
     std::vector<Sprite*> sprites;
     auto* layer = tree().root()->add_child(new Node2D);

@@ -29,7 +29,8 @@ struct Play : HeroArena {
         hud->bind(hero, view);
         hud->set_map(&map);
         hud->bars->quest_text =
-            "目标：打到最后一个区域（1/8）\n支线「小鬼洞」：洞口是小地图上的青点，尽头有大宝箱\n当前目标：回灰石村，和莉娅谈谈";
+            "目标：打到最后一个区域（1/"
+            "8）\n支线「小鬼洞」：洞口是小地图上的青点，尽头有大宝箱\n当前目标：回灰石村，和莉娅谈谈";
         actors->set_mode(Node::DISABLED);
         actors->hide();
         for (int i = 0; i < 60; i++)
@@ -56,8 +57,8 @@ void busy(benchmark::State& state) {
         auto item = std::make_shared<Item>();
         item->q = i % 5;
         item->name = "凉手的短剑" + std::to_string(i);
-        auto* loot = new GroundLoot({.type = DropEntry::ITEM, .item = item}, {},
-                                    {random.range(40, 600), random.range(60, 340)});
+        auto* loot =
+            new GroundLoot({.type = DropEntry::ITEM, .item = item}, {}, {random.range(40, 600), random.range(60, 340)});
         loot->set_position({random.range(40, 600), random.range(60, 340)});
         play.actors->set_mode(Node::INHERIT);
         play.actors->add_child(loot);

@@ -46,7 +46,7 @@ struct Hunt : Arena {
             Monster* monster = this->monster(KINDS[size_t(i) % KINDS.size()],
                                              map.nearest_walkable(at.clamp({64, 64}, {3000, 1950})), 20);
             monster->aggro = 5000;
-            for (auto& [key, value] : monster->def)         // load the sounds now, not during the measurement
+            for (auto& [key, value] : monster->def)  // load the sounds now, not during the measurement
                 if (key.text().starts_with("sfx_"))
                     Sfx::play(value.id());
             monster->max_life = monster->life = 1e9;

@@ -60,5 +60,5 @@ private:
 
     benchmark::State& _state;
     std::vector<double> _took;
-    double _spent = 0, _from = 0; // s measured in this iteration before its last pause; time at which it resumed
+    double _spent = 0, _from = 0;  // s measured in this iteration before its last pause; time at which it resumed
 };

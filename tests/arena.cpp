@@ -18,11 +18,10 @@ Arena::Arena(int cells, uint64_t seed)
     map.build_nav();
     Node* root = tree().root();
     auto* walls = root->add_child(new Walls);
-    walls->add_outline(std::vector<Vec2>{{32, 32},
-                                         {32, map.size_px().y - 32},
-                                         map.size_px() - Vec2(32, 32),
-                                         {map.size_px().x - 32, 32}},
-                       true);
+    walls->add_outline(
+        std::vector<Vec2>{
+            {32, 32}, {32, map.size_px().y - 32}, map.size_px() - Vec2(32, 32), {map.size_px().x - 32, 32}},
+        true);
     Combat::fx_ground = root->add_child(new Node2D);
     actors = root->add_child(new Node2D);
     actors->y_sort = true;

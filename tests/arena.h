@@ -15,9 +15,9 @@ public:
     explicit Arena(int cells = 24, uint64_t seed = 1);
     ~Arena();
 
-    Land land;                                  // where the fight is
+    Land land;  // where the fight is
     MapGrid& map;
-    Node2D* actors = nullptr;                   // y-sorted, between the two effect layers
+    Node2D* actors = nullptr;  // y-sorted, between the two effect layers
 
     Vec2 middle() const { return map.size_px() / 2; }
     template <class T>
@@ -27,11 +27,11 @@ public:
     }
     Monster* monster(Id kind, Vec2 at, int level = 1);
 
-    static void step(int frames = 1);           // each frame runs one tick and one frame step
+    static void step(int frames = 1);  // each frame runs one tick and one frame step
     static void run(double seconds);
-    static void draw();                         // runs every _draw, without graphics
+    static void draw();  // runs every _draw, without graphics
     template <class T>
-    static std::vector<T*> effects() {          // all effects of a kind, on both layers
+    static std::vector<T*> effects() {  // all effects of a kind, on both layers
         std::vector<T*> found;
         for (Node2D* layer : {Combat::fx_ground.get(), Combat::fx_air.get()})
             for (Node* node : layer->children())

@@ -66,7 +66,7 @@ protected:
         for (double t = 0; t < seconds; t += 0.5) {
             Clock::pass(0.5);
             tree().frame(0.5);
-            saves().flush();                         // the disk thread doesn't follow the simulated clock
+            saves().flush();  // the disk thread doesn't follow the simulated clock
         }
     }
     // Calls `call`, waits until it has finished, and returns its answer.
@@ -96,7 +96,7 @@ protected:
     std::string download() {
         return said([&](CloudSave::Said then) { cloud().download(std::move(then)); });
     }
-    std::string start() { // what the cloud offers on a phone without heroes, or why nobody may play
+    std::string start() {  // what the cloud offers on a phone without heroes, or why nobody may play
         return said([&](CloudSave::Said then) {
             cloud().on_start([then](const CloudSave::Fetched& found) {
                 then(found.problem.empty() ? found.archive.text("summary"_id, "nothing") : found.problem);

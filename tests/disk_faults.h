@@ -19,6 +19,6 @@ struct DiskFaults {
 
 private:
     static inline int _at = 0;
-    static inline std::atomic<int> _steps = 0;       // atomic, because files are written on another thread
+    static inline std::atomic<int> _steps = 0;  // atomic, because files are written on another thread
     static inline bool _all_later = false;
 };

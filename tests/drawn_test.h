@@ -24,5 +24,5 @@ protected:
         Game::reset();
         GraphicsTest::TearDown();
     }
-    virtual void furnish() {}                   // adds things to the view
+    virtual void furnish() {}  // adds things to the view
 };

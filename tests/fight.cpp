@@ -27,7 +27,7 @@ void Target::_frame(double) {
 bool Target::_announced(const Monster* by) const {
     Vec2 here = global_position();
     if (by->state == "charge"_id || by->state == "heavy_dash"_id) {
-        constexpr double REACH = 10; // px in front of its body, and the last step, which may end beyond the warning
+        constexpr double REACH = 10;  // px in front of its body, and the last step, which may end beyond the warning
         for (const Lane& lane : _lanes) {
             Vec2 d = here - lane.from;
             double along = d.dot(lane.dir), beside = std::fabs(d.dot(lane.dir.orthogonal()));
@@ -41,16 +41,16 @@ bool Target::_announced(const Monster* by) const {
         Vec2 d = here - warning->global_position();
         bool inside = warning->shape != FxTelegraph::LINE && d.length() <= warning->radius + radius + 1;
         if (warning->shape == FxTelegraph::CONE)
-            inside = inside &&
-                     std::fabs(Vec2::from_angle(warning->dir_angle).angle_to(d)) <= warning->half_angle + 0.16;
-        if (inside && std::fabs(warning->t - warning->duration) < 0.01)       // to the tick
+            inside =
+                inside && std::fabs(Vec2::from_angle(warning->dir_angle).angle_to(d)) <= warning->half_angle + 0.16;
+        if (inside && std::fabs(warning->t - warning->duration) < 0.01)  // to the tick
             return true;
     }
     return false;
 }
 
 Fight::Fight(int cells, uint64_t seed) : Arena(cells, seed), _begun(tree().ticks()) {
-    Tuning::set_value("god_mode", true); // some damage doesn't come as an attack, and monsters ignore a dead hero
+    Tuning::set_value("god_mode", true);  // some damage doesn't come as an attack, and monsters ignore a dead hero
     hero = place(new Target, middle());
     Combat::player = hero;
 }

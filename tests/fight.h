@@ -9,8 +9,8 @@ class Target : public Player {
 public:
     struct Hit {
         double ratio;
-        Id by, in;                          // the monster, and its state
-        bool announced;                     // a warning had covered this position until that moment
+        Id by, in;       // the monster, and its state
+        bool announced;  // a warning had covered this position until that moment
     };
     std::vector<Hit> hits;
     double taken = 0;
@@ -19,12 +19,12 @@ public:
     void hurt(const Strike& strike) override;
 
 private:
-    struct Lane {                           // warning line of a charge, which strikes after the line has disappeared
+    struct Lane {  // warning line of a charge, which strikes after the line has disappeared
         Vec2 from, dir;
         double length, width;
     };
     bool _announced(const Monster* by) const;
-    void _frame(double delta) override;     // checks the warnings on the ground
+    void _frame(double delta) override;  // checks the warnings on the ground
     std::vector<Lane> _lanes;
 };
 
@@ -35,13 +35,13 @@ struct Fight : Arena {
 
     Monster* beside(Id kind, double px, int level = 10) { return monster(kind, middle() + Vec2(px, 0), level); }
     Boss* boss(Id kind, double px = 120) { return static_cast<Boss*>(beside(kind, px)); }
-    void dance(const Monster* monster);     // each tick: moves the hero away from a monster and back to it
-    bool threatens() const;                 // an attack warning is on the ground
-    void leave();                           // removes the level for a second and brings it back
+    void dance(const Monster* monster);  // each tick: moves the hero away from a monster and back to it
+    bool threatens() const;              // an attack warning is on the ground
+    void leave();                        // removes the level for a second and brings it back
     static bool until(double seconds, const std::function<bool()>& so);
 
 private:
-    int64_t _begun;                         // tick number, which continues over all tests
+    int64_t _begun;  // tick number, which continues over all tests
 };
 
 // Whether nothing remains of the monster's last action: it is visible, can be hit, and blocks bodies.

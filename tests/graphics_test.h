@@ -9,7 +9,7 @@
 // drawn. Skips the test if there are no graphics.
 class GraphicsTest : public testing::Test {
 protected:
-    int width = 640, height = 360;              // px
+    int width = 640, height = 360;  // px
 
     void SetUp() override {
         std::string error;
@@ -23,7 +23,9 @@ protected:
     void TearDown() override { App::stop(); }
 
     template <class T>
-    static T* add(T* node) { return tree().root()->add_child(node); }
+    static T* add(T* node) {
+        return tree().root()->add_child(node);
+    }
     static Picture seen() {
         App::step();
         return Renderer::get().read_screen();

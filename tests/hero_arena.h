@@ -21,12 +21,12 @@ struct HeroArena : Arena {
         gear.crit = 0;
         wear({});
     }
-    void wear(std::initializer_list<Dict::Entry> effects) {       // powers of gear and their levels
+    void wear(std::initializer_list<Dict::Entry> effects) {  // powers of gear and their levels
         gear.effects = Dict(effects);
         hero->apply_stats(gear);
     }
     void teach(Id skill, int level = 1) { SaveManager::get().current.open_dict("skills")[skill] = level; }
-    Monster* foe(Vec2 off, double life = 10000) {                 // stands still, even in a crowd, and attacks nobody
+    Monster* foe(Vec2 off, double life = 10000) {  // stands still, even in a crowd, and attacks nobody
         struct Post : Monster {
             Vec2 _separation() override { return {}; }
         };

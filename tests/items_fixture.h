@@ -36,7 +36,7 @@ protected:
         return sum;
     }
 
-    Land land;                                  // the land in which items drop
+    Land land;  // the land in which items drop
     Random rng{1};
 };
 

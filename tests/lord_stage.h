@@ -29,7 +29,7 @@ struct LordStage : HeroArena {
         }
         lord = static_cast<StageBoss*>(MonsterDefs::create(record.id("stage_boss"_id)));
         place(lord, spot("center"));
-        lord->end_cast();                               // the boss rests, and the test chooses what he does next
+        lord->end_cast();  // the boss rests, and the test chooses what he does next
         hero->set_position(spot("spawn"));
     }
     Vec2 spot(Id name) const { return level->stage->spot(name); }
@@ -56,7 +56,8 @@ struct LordStage : HeroArena {
         return so();
     }
     bool until(Id state, double seconds, const std::function<void()>& each = nullptr) {
-        return until(seconds, [&] { return lord->state == state; }, each);
+        return until(
+            seconds, [&] { return lord->state == state; }, each);
     }
     // As through a town portal and back: the level is parked for a second while the hero is elsewhere.
     void leave() {

@@ -15,7 +15,7 @@
 struct ScriptedPlatform : GamePlatform {
     bool known = false;
     Dict who{{"openid"_id, "a1"}, {"name"_id, "阿夜"}};
-    std::string asked;                               // the requests it received, one word each
+    std::string asked;  // the requests it received, one word each
     bool logged_in() override { return known; }
     void log_in(bool) override { asked += "in "; }
     void log_out() override { asked += "out "; }
@@ -45,8 +45,13 @@ struct ScriptedPlatform : GamePlatform {
         _answer(3015, 3016, [this] {
             List list;
             for (const Copy& one : cloud())
-                list.add(Dict{{"name", "yongyemojun"}, {"uuid", one.uuid}, {"fileId", one.uuid}, {"modifiedTime", one.modified}, {"extra", one.extra},
-                              {"playtime", one.playtime}, {"summary", one.summary}});
+                list.add(Dict{{"name", "yongyemojun"},
+                              {"uuid", one.uuid},
+                              {"fileId", one.uuid},
+                              {"modifiedTime", one.modified},
+                              {"extra", one.extra},
+                              {"playtime", one.playtime},
+                              {"summary", one.summary}});
             return json::write(Dict{{"list", list}});
         });
     }

@@ -42,7 +42,7 @@ struct Play {
         hero->set_position(world->level->grid->nearest_walkable(at));
         Arena::step(2);
     }
-    void wait(double seconds) {                     // he is invulnerable meanwhile
+    void wait(double seconds) {  // he is invulnerable meanwhile
         for (int i = 0; i < seconds * 60; i++) {
             hero->life = hero->max_life;
             Arena::step();
@@ -97,7 +97,7 @@ struct Play {
                 box->finished.emit();
             Arena::step(2);
         }
-        world->popups->close();                       // a shop or workshop that the person opened
+        world->popups->close();  // a shop or workshop that the person opened
     }
     void talk(Id npc) {
         TownNpc* who = world->level->npc(npc);

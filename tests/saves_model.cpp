@@ -116,7 +116,7 @@ bool SavesModel::find_owner(const std::string& account, const Alternatives& back
         return false;
     if (account.empty())
         wrong("nobody's saves any more");
-    if (here.owner.empty()) { // the first account that logs in owns the saves on the phone
+    if (here.owner.empty()) {  // the first account that logs in owns the saves on the phone
         for (auto& [thing, whose] : _whose)
             if (whose.empty())
                 whose = account;
@@ -140,7 +140,7 @@ Belongings SavesModel::_sure(Belongings belongings) {
 void SavesModel::find_here(const Belongings& here, bool surprises) {
     Belongings now = phone().now;
     if (std::exchange(_taken, {}) == here)
-        _writers[_taken_stamp].insert(at);                   // from now on the phone treats that copy as its own
+        _writers[_taken_stamp].insert(at);  // from now on the phone treats that copy as its own
     std::string all;
     bool known = false;
     for (const Belongings& one : phone().saved) {
@@ -166,8 +166,8 @@ void SavesModel::find_backups(const Alternatives& backups) {
     here.backups = backups;
 }
 
-void SavesModel::find_cloud(const std::string& account, const std::vector<ScriptedPlatform::Copy>& copies, const Alternatives& backups,
-                            const std::string& seen) {
+void SavesModel::find_cloud(const std::string& account, const std::vector<ScriptedPlatform::Copy>& copies,
+                            const Alternatives& backups, const std::string& seen) {
     std::vector<ScriptedPlatform::Copy> before = std::exchange(_clouds[account], copies);
     auto is_old = [&](const ScriptedPlatform::Copy& copy) {
         return std::any_of(before.begin(), before.end(),
@@ -184,8 +184,8 @@ void SavesModel::find_cloud(const std::string& account, const std::vector<Script
 
 // A new copy in the cloud must consist of saves that were on this phone. The copy that it replaced
 // must have been seen by the player or come from this phone, and none of it may be lost.
-void SavesModel::_look_at_new(const ScriptedPlatform::Copy& copy, const std::vector<ScriptedPlatform::Copy>& before, const Alternatives& backups,
-                              const std::string& seen) {
+void SavesModel::_look_at_new(const ScriptedPlatform::Copy& copy, const std::vector<ScriptedPlatform::Copy>& before,
+                              const Alternatives& backups, const std::string& seen) {
     Belongings now = belongings_of(CloudBundle::read(copy.bytes));
     _writers[copy.extra].insert(at);
     if (!has(phone().were, now))

@@ -16,6 +16,7 @@
 #include <array>
 #include <cmath>
 
+// clang-format off
 const std::vector<SavesPlayer::Deed> SavesPlayer::DEEDS = {
     {3, PLAYING,  &SavesPlayer::_find},
     {2, PLAYING,  &SavesPlayer::_put_into_chest},
@@ -39,6 +40,7 @@ const std::vector<SavesPlayer::Deed> SavesPlayer::DEEDS = {
     {1, CHOOSING, &SavesPlayer::_file_breaks},
     {1, ANYWHERE, &SavesPlayer::_folder_hides},
 };
+// clang-format on
 
 namespace {
 
@@ -57,7 +59,7 @@ std::vector<SavesPlayer::Step> SavesPlayer::any_steps(uint64_t seed, int count) 
         Step step{chance.pick(deeds), uint64_t(chance.whole(0, 1 << 30)), Step::NONE, 0};
         if (chance.chance(0.2)) {
             step.trouble = Step::Trouble(chance.whole(Step::KILL, Step::ONCE));
-            step.at = int(std::pow(chance.range(1, 7), 2)) - 1;      // mostly early
+            step.at = int(std::pow(chance.range(1, 7), 2)) - 1;  // mostly early
         }
         steps.push_back(step);
     }
@@ -123,7 +125,7 @@ bool SavesPlayer::_go_to(Place place) {
     if (place == ANYWHERE)
         return true;
     if (SaveSwap::stuck())
-        _start_app();                                        // the game told him to restart
+        _start_app();  // the game told him to restart
     if (!_chooses)
         _log_in_as(_platform.who.text("openid"_id));
     if (!_chooses || SaveSwap::stuck())
@@ -200,7 +202,7 @@ void SavesPlayer::_pass(double seconds, double at_once) {
     _model.may_be_saved(_now());
     for (double t = 0; t < seconds && !_is_dead(); t += at_once) {
         Clock::pass(at_once);
-        _saves().flush();                                    // the disk thread doesn't follow the simulated clock
+        _saves().flush();  // the disk thread doesn't follow the simulated clock
         if (!_is_dead())
             tree().frame(at_once);
         _saves().flush();
@@ -277,7 +279,7 @@ void SavesPlayer::_play_on() {
     story += "time passes";
     if (!_hero.empty())
         _saves().mark_dirty();
-    _pass(_chance.chance(0.3) ? 130 : 31, 2);                // long enough for an upload, or only for a save
+    _pass(_chance.chance(0.3) ? 130 : 31, 2);  // long enough for an upload, or only for a save
 }
 
 // --- actions in the list of heroes
@@ -324,7 +326,7 @@ void SavesPlayer::_upload() {
         return;
     Belongings here = _now();
     story += "uploads over " + words(belongings_of(_seen->bundle));
-    _pass(61, 2);                                            // an earlier upload would be refused
+    _pass(61, 2);  // an earlier upload would be refused
     std::string said = _ask([&](CloudSave::Said then) { _cloud().upload_now(*_seen, std::move(then)); });
     story += " " + said;
     if (said != CloudSave::SAY_UPLOADED)
@@ -337,9 +339,9 @@ void SavesPlayer::_upload() {
 }
 
 ScriptedPlatform::Copy SavesPlayer::_newest() {
-    const std::vector<ScriptedPlatform::Copy>& copies = _platform.cloud();       // two copies, if a list came late
-    auto newest = std::max_element(copies.begin(), copies.end(),
-                                   [](auto& a, auto& b) { return a.modified < b.modified; });
+    const std::vector<ScriptedPlatform::Copy>& copies = _platform.cloud();  // two copies, if a list came late
+    auto newest =
+        std::max_element(copies.begin(), copies.end(), [](auto& a, auto& b) { return a.modified < b.modified; });
     return newest == copies.end() ? ScriptedPlatform::Copy() : *newest;
 }
 
@@ -421,7 +423,7 @@ void SavesPlayer::_file_breaks() {
     bool gone = _chance.chance(0.3);
     story += "the file of " + (who.empty() ? "the chest" : short_id(who)) + (gone ? " is gone" : " is damaged");
     gone ? files::remove(file) : files::write(file, files::read_or(file).substr(0, 100));
-    if (_chance.chance(0.3)) { // additionally, the backup can only be read by rescuing its text
+    if (_chance.chance(0.3)) {  // additionally, the backup can only be read by rescuing its text
         std::string backup = files::read_or(file + ".bak");
         files::write(file + ".bak", backup.replace(10, 1, 1, char(backup[10] ^ 1)));
     }
@@ -477,7 +479,7 @@ void SavesPlayer::_clock_jumps() {
 void SavesPlayer::_folder_hides() {
     SavesModel::Phone& phone = _model.phone();
     List known = SavedFile::read("profile.json").record.list("char_ids"_id);
-    for (const auto& [who, things] : phone.now)              // from now on only heroes that the profile lists are found
+    for (const auto& [who, things] : phone.now)  // from now on only heroes that the profile lists are found
         if (!who.empty() && !known.has(who))
             return;
     phone.hides = !phone.hides;

@@ -12,22 +12,22 @@ class SavesPlayer {
 public:
     // Everything random in a step depends on its `chance`, so it does the same when earlier steps are left out.
     struct Step {
-        int deed;                                            // index in DEEDS
+        int deed;  // index in DEEDS
         uint64_t chance;
         // The app is killed; every write fails from then on; a single operation fails.
         enum Trouble { NONE, KILL, FULL, ONCE } trouble;
-        int at;                                              // number of the disk operation at which that happens
+        int at;  // number of the disk operation at which that happens
     };
     static std::vector<Step> any_steps(uint64_t seed, int count);
 
     explicit SavesPlayer(const std::string& folder);
     ~SavesPlayer();
-    void play(const std::vector<Step>& steps);               // stops at the first fault
+    void play(const std::vector<Step>& steps);  // stops at the first fault
     const std::string& fault() const { return _model.fault; }
-    std::string story;                                       // what he did, one line for each step
+    std::string story;  // what he did, one line for each step
 
 private:
-    enum Place { PLAYING, CHOOSING, ANYWHERE };              // in the game; in the list of heroes; anywhere
+    enum Place { PLAYING, CHOOSING, ANYWHERE };  // in the game; in the list of heroes; anywhere
     struct Deed {
         int often;
         Place place;
@@ -41,7 +41,7 @@ private:
     void _sell() { _hand_over(_hero, SOLD, "sells "); }
     void _save();
     void _play_on();
-    void _leave() {}                                         // going to the list of heroes is all that this needs
+    void _leave() {}  // going to the list of heroes is all that this needs
     void _create();
     void _delete();
     void _look_into_cloud();
@@ -89,8 +89,8 @@ private:
     SavesModel _model;
     Step _step{};
     Random _chance{1};
-    std::string _hero;                                       // id of the hero who is played; "": none
-    bool _chooses = false;                                   // the title screen is behind him
-    bool _began_anew = false;                                // the app was restarted, so unsaved changes may be lost
-    std::optional<CloudSave::Fetched> _seen;                 // what he last saw in the cloud, since the app started
+    std::string _hero;                        // id of the hero who is played; "": none
+    bool _chooses = false;                    // the title screen is behind him
+    bool _began_anew = false;                 // the app was restarted, so unsaved changes may be lost
+    std::optional<CloudSave::Fetched> _seen;  // what he last saw in the cloud, since the app started
 };

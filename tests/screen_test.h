@@ -41,7 +41,7 @@ protected:
             Layout::settle();
         }
     }
-    static void look() { step(0.25); }               // waits until new controls accept touches
+    static void look() { step(0.25); }  // waits until new controls accept touches
     static void touch(InputEvent::Kind kind, Vec2 at) {
         InputEvent event;
         event.kind = kind;

@@ -30,7 +30,7 @@ char ladder(Deck from, Deck to) {
 
 // Whether the golden arrow, which marks the target of a quest, points to that position.
 bool beckons(Vec2 at) {
-    constexpr double BESIDE = 40;                          // px
+    constexpr double BESIDE = 40;  // px
     return std::ranges::any_of(tree().group_now("quest_targets"_id), [at](Node* node) {
         return static_cast<Node2D*>(node)->position().distance_to(at) < BESIDE;
     });
@@ -79,7 +79,7 @@ Vec2 ship_errand() {
 }
 
 Vec2 past_ladders(Vec2 here, Vec2 dir) {
-    constexpr double AHEAD = 44, ASIDE = 22, THERE = 24;     // px
+    constexpr double AHEAD = 44, ASIDE = 22, THERE = 24;  // px
     ShipCurse* ship = ShipCurse::current;
     if (!ship || dir == Vec2())
         return dir;
@@ -96,7 +96,7 @@ Vec2 past_ladders(Vec2 here, Vec2 dir) {
 
 // During the escape from the sinking ship: the way to the beach, around skeletons and away from falling rocks.
 Vec2 ship_flight(const Player& hero) {
-    constexpr double LOOKS = 100, ARM = 64, ROCK = RockShadow::RADIUS + 14;        // px
+    constexpr double LOOKS = 100, ARM = 64, ROCK = RockShadow::RADIUS + 14;  // px
     Vec2 here = hero.position() + hero.velocity * 0.25, goal = ship_errand();
     std::vector<Vec2> path = Land::here().grid->find_path(here, goal);
     auto next = std::ranges::find_if(path, [&](Vec2 point) { return point.distance_to(here) > LOOKS; });

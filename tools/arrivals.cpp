@@ -13,7 +13,7 @@
 // where he is hurt. `arrivals mage act5` does so with a mage, on the maps whose id begins with "act5".
 namespace {
 
-constexpr double LOOKS = 10;                       // s
+constexpr double LOOKS = 10;  // s
 
 // Returns what hurt him, or "" if nothing did.
 std::string stand_still(World* world) {
@@ -40,7 +40,7 @@ bool arrivals = Commands::add("arrivals", [](const Words& words) -> std::string 
         if (RegionDefs::is_town(region) || range.empty() || !region.text().starts_with(only))
             continue;
         if (!(*Commands::find("hero"))({cls, std::to_string(range.min), region.text()}).empty())
-            continue;                              // nobody can travel there yet
+            continue;  // nobody can travel there yet
         (*Commands::find("gear"))({"1"});
         World* world = played_world();
         world->player->life = world->player->max_life;

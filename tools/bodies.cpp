@@ -63,7 +63,7 @@ public:
     }
     Picture picture() { return _view->read(); }
     Actor* body = new Actor;
-    int cell;                                       // px: width and height of a frame, with room for its movements
+    int cell;  // px: width and height of a frame, with room for its movements
 
 private:
     LandLayers _land;
@@ -71,10 +71,11 @@ private:
 };
 
 struct Act {
-    double every;                                   // s between two frames
+    double every;  // s between two frames
     std::function<void(Actor* body, int moment)> play;
 };
 const std::vector<Act>& acts() {
+    // clang-format off
     static const std::vector<Act> ACTS = {
         {0.15, [](Actor*, int) {}},
         {1 / 30.0, [](Actor* body, int) { body->anim->move_ratio = 1; }},
@@ -87,6 +88,7 @@ const std::vector<Act>& acts() {
         {1 / 30.0, [](Actor* body, int) { body->anim->move_ratio = 1; body->bob->set_scale(1.2); body->set_facing(-1); }},
         {1 / 30.0, [](Actor* body, int moment) { body->anim->move_ratio = 1; body->body->set_input("wade", moment); }},
     };
+    // clang-format on
     return ACTS;
 }
 
@@ -122,7 +124,8 @@ void save(const Picture& sheet, const std::string& name) {
 const bool known = Commands::add("bodies", [](const Words& words) -> std::string {
     bool steps = !words.empty() && words[0] == "steps";
     if (words.size() < 1 + size_t(steps))
-        return "bodies NAME ..., of monsters, heroes or townsfolk; bodies steps NAME ... for one sheet of how they walk";
+        return "bodies NAME ..., of monsters, heroes or townsfolk; bodies steps NAME ... for one sheet of how they "
+               "walk";
     for (size_t i = steps; i < words.size(); i++)
         if (!ClassDefs::has(words[i]) && !MonsterDefs::defs().has(words[i]) && !Texture::exists(townsman(words[i])))
             return "nobody is called " + words[i];

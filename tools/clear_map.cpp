@@ -73,10 +73,10 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
     double most = words.number(0, 600), time = 0, lowest = 1, hurt = 0, life = hero->life;
     for (; time < most && !level->cleared && !hero->dead; time += 0.1) {
         if (std::string error; world->popups->shown())
-            Driver::tap("跳过", error);            // he doesn't read dialogue
+            Driver::tap("跳过", error);  // he doesn't read dialogue
         Vec2 errand = cold_errand(world);
         if (errand.finite() && errand.distance_to(hero->position()) > 6) {
-            hold_buttons(!Combat::in_circle(hero->position(), 30).empty());        // an enemy is in his way
+            hold_buttons(!Combat::in_circle(hero->position(), 30).empty());  // an enemy is in his way
             steer(next_step(*level, hero->position(), errand));
         } else if (errand.finite()) {
             hold_buttons(foe(*level, hero->position()));
@@ -84,9 +84,9 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
         } else if (Monster* target = foe(*level, hero->position())) {
             hold_buttons(true);
             double away = target->position().distance_to(hero->position());
-            steer(away > (shooter ? 190 : 45)   ? next_step(*level, hero->position(), target->position())
-                  : shooter && away < 110 ? hero->position() - target->position()
-                                          : Vec2());
+            steer(away > (shooter ? 190 : 45) ? next_step(*level, hero->position(), target->position())
+                  : shooter && away < 110     ? hero->position() - target->position()
+                                              : Vec2());
         } else {
             hold_buttons(false);
             steer(next_step(*level, hero->position(), goal(*level)));
@@ -102,11 +102,13 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
     }
     steer({});
     hold_buttons(false);
-    std::printf(
-        "%s after %.0f s: %d kills, %d potions, %.0f damage taken, lowest life %.0f%%, now level %d with %d gold, route %d/%zu\n",
-        hero->dead ? ("died (" + hero->death_cause + ")").c_str() : level->cleared ? "cleared" : "not done",
-        time, record.dict("stats").whole("kills") - kills, potions, hurt, lowest * 100, record.whole("level"),
-        record.whole("gold"), level->route_i + 1, level->grid->route.size());
+    std::printf("%s after %.0f s: %d kills, %d potions, %.0f damage taken, lowest life %.0f%%, now level %d with %d "
+                "gold, route %d/%zu\n",
+                hero->dead       ? ("died (" + hero->death_cause + ")").c_str()
+                : level->cleared ? "cleared"
+                                 : "not done",
+                time, record.dict("stats").whole("kills") - kills, potions, hurt, lowest * 100, record.whole("level"),
+                record.whole("gold"), level->route_i + 1, level->grid->route.size());
     return "";
 });
 

@@ -26,12 +26,12 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
         return best;
     };
     if (!storm->off && storm->state() != Blizzard::CALM) {
-        static Vec2 ice; // keep running to the same shelter, also when he slides past others
+        static Vec2 ice;  // keep running to the same shelter, also when he slides past others
         if (storm->reaches(ice) || ice.distance_to(here) > 300)
             ice = storm->shelter_near(here);
         Vec2 fire = nearest([](Campfire* fire) { return fire->owned; });
         if (frost->by_fire() || !storm->reaches(hero->position()))
-            return here;                                   // his reactions are slow enough to bring him well inside
+            return here;  // his reactions are slow enough to bring him well inside
         return !fire.finite() || (ice.finite() && ice.distance_to(here) < fire.distance_to(here)) ? ice : fire;
     }
     // Fires in its arena aren't guarded: a child lies beside them, or a wolf hides from them.
@@ -57,7 +57,7 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
 }
 
 Vec2 fire_for(Vec2 frozen) {
-    constexpr double BESIDE = 200;                         // px
+    constexpr double BESIDE = 200;  // px
     Vec2 best = NOWHERE;
     if (Frost::current)
         for (Campfire* fire : Frost::current->fires)
@@ -101,8 +101,7 @@ const bool lee = Commands::add("lee", [](const Words&) -> std::string {
     return "";
 });
 
-const bool calm = Conditions::add("calm", [](const Words&) {
-    return !Blizzard::current || Blizzard::current->state() == Blizzard::CALM;
-});
+const bool calm = Conditions::add(
+    "calm", [](const Words&) { return !Blizzard::current || Blizzard::current->state() == Blizzard::CALM; });
 
 }  // namespace

@@ -19,7 +19,7 @@ void name_only(void* name, uintptr_t, const char* symbol, uintptr_t, uintptr_t) 
 }
 
 int frame(void*, uintptr_t at, const char* file, int line, const char* function) {
-    if (!function)                                  // no debug information: use the symbol name
+    if (!function)  // no debug information: use the symbol name
         backtrace_syminfo(state, at, name_only, nullptr, &function);
     if (!function)
         return 0;

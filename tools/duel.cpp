@@ -30,7 +30,7 @@
 // `strength [CLASS] [QUALITY]` prints his damage and life relative to the reference hero, level by level.
 namespace {
 
-constexpr double MOST = 180;                       // s
+constexpr double MOST = 180;  // s
 
 std::string word(const Words& words, size_t i, const char* fallback) { return i < words.size() ? words[i] : fallback; }
 
@@ -89,7 +89,7 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
     if (!dodges)
         Shop::add_potions(-Shop::POTION_MAX);
     else if (dynamic_cast<StageBoss*>(foe.get()))
-        Shop::add_potions(Shop::POTION_MAX);           // players always enter these fights with potions
+        Shop::add_potions(Shop::POTION_MAX);  // players always enter these fights with potions
     (*Commands::find("put"))({"boss"});
 
     Bot bot;
@@ -101,10 +101,10 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
     else if (foe->kind == "furnace_lord"_id && how == "dodge")
         bot.rule = [hero] { return hero ? furnace_rule(*hero) : Bot::Order(NOWHERE); };
     double time = 0, lost = 0, life = hero->life, left = 1, lowest = 1;
-    auto struck = std::make_shared<double>(0.01);      // sum of the damage numbers shown, as a share of the boss's life
+    auto struck = std::make_shared<double>(0.01);  // sum of the damage numbers shown, as a share of the boss's life
     foe->damaged.connect(hero->add_child(new Node),
                          [struck, life = foe->max_life](double damage) { *struck += damage / life; });
-    std::map<std::string, double> moves;               // share of the hero's life that each move cost
+    std::map<std::string, double> moves;  // share of the hero's life that each move cost
     bool over = bot.play(MOST, [&] {
         time += 0.1;
         double hurt = std::max(life - hero->life, 0.0);
@@ -125,10 +125,10 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
                                        : "not over";
     for (auto& [move, cost] : moves)
         seen += " " + move + (cost > 0.005 ? " " + std::to_string(int(100 * cost + 0.5)) + "%" : "");
-    std::printf(
-        "%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left, blows count %.0f%%; moves:%s%s\n",
-        boss.c_str(), cls.c_str(), strength(hero), end.c_str(), time, 100 * lost / hero->max_life, lowest * 100,
-        100 * (1 - (foe && !foe->dead ? left : 0)) / *struck, seen.c_str(), hero->death_cause.c_str());
+    std::printf("%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left, blows "
+                "count %.0f%%; moves:%s%s\n",
+                boss.c_str(), cls.c_str(), strength(hero), end.c_str(), time, 100 * lost / hero->max_life, lowest * 100,
+                100 * (1 - (foe && !foe->dead ? left : 0)) / *struck, seen.c_str(), hero->death_cause.c_str());
     std::fflush(stdout);
     return "";
 }

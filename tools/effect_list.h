@@ -79,7 +79,7 @@ struct EffectRecipe {
     const char* family;
     const char* name;
     std::function<void(const EffectStage&)> play;
-    double seconds = 0.65;                          // time after which it is drawn for the last time
+    double seconds = 0.65;  // time after which it is drawn for the last time
 };
 
 // A projectile from the hero past the monster, which ends at the edge of the image.
@@ -95,7 +95,10 @@ inline void shoot(const EffectStage& s, Projectile::Kind kind, bool friendly) {
 // Every effect of the game, sorted by family. Tools and tests use the list to draw all effects, to
 // time them, and to check that they end. Add new effects here.
 inline const std::vector<EffectRecipe>& effect_list() {
-#define SHOW(family, name, ...) {family, name, [](const EffectStage& s) { __VA_ARGS__; }}
+#define SHOW(family, name, ...)                                                                                        \
+    {                                                                                                                  \
+        family, name, [](const EffectStage& s) { __VA_ARGS__; }                                                        \
+    }
     static const std::vector<EffectRecipe> all = {
         SHOW("hits", "hit fire", FxArt::hit(s.target, "fire", s.dir)),
         SHOW("hits", "hit cold heavy", FxArt::hit(s.target, "cold", s.dir, true)),

@@ -17,8 +17,8 @@
 // on the sheet are printed with the names of the effects.
 namespace {
 
-constexpr int WIDTH = 208, HEIGHT = 144, ROOM = 2;          // px of an image; space between images
-constexpr double MOMENTS[] = {0.11, 0.4, 1};                // shares of the effect's time
+constexpr int WIDTH = 208, HEIGHT = 144, ROOM = 2;  // px of an image; space between images
+constexpr double MOMENTS[] = {0.11, 0.4, 1};        // shares of the effect's time
 
 // Draws the ground of a land below the effects, to show what glows and what darkens.
 class Floor : public Node2D {
@@ -27,7 +27,7 @@ public:
 
 protected:
     void _draw(Canvas& canvas) override {
-        Texture tiles = Texture::load("assets/tiles/wilds/wilds_tiles.png");      // grass and earth
+        Texture tiles = Texture::load("assets/tiles/wilds/wilds_tiles.png");  // grass and earth
         for (int x = 0; x < WIDTH; x += 32)
             for (int y = 0; y < HEIGHT; y += 32)
                 canvas.region(tiles, {x, y, 32, 32}, {(x * 3 + y) % 256, number % 2 * 32, 32, 32});
@@ -62,7 +62,8 @@ public:
     }
     EffectStage cast() {
         return {_body("assets/placeholder/characters/berserker.png", {WIDTH / 2 - 36, 88}, 1),
-                _body(MonsterDefs::texture_path("skeleton"), {WIDTH / 2 + 36, 88}, -1), {WIDTH / 2, 92}};
+                _body(MonsterDefs::texture_path("skeleton"), {WIDTH / 2 + 36, 88}, -1),
+                {WIDTH / 2, 92}};
     }
     Picture picture() { return _view->read(); }
 

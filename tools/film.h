@@ -9,11 +9,11 @@
 class Film {
 public:
     static constexpr int WIDTH = 280, HEIGHT = 190;
-    static void step(bool draw = false);            // runs one frame of the game
+    static void step(bool draw = false);  // runs one frame of the game
     void row() { _rows.emplace_back(); }
-    void take(const Node2D* near, Vec2 middle);     // adds an image of the area around `middle` to the current row
+    void take(const Node2D* near, Vec2 middle);  // adds an image of the area around `middle` to the current row
     int rows() const { return int(_rows.size()); }
-    void save(const std::string& name) const;       // saves the sheet in build/pictures and prints its path
+    void save(const std::string& name) const;  // saves the sheet in build/pictures and prints its path
 
 private:
     std::vector<std::vector<Picture>> _rows;

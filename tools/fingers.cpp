@@ -40,8 +40,8 @@
 namespace {
 
 constexpr int FINGERS = 4;
-constexpr int LONGEST = 60; // s of CPU time for one move; if it takes longer, the game hangs
-constexpr double AWAY = 20; // s that it may stay in the title and the camp before it returns to the game
+constexpr int LONGEST = 60;  // s of CPU time for one move; if it takes longer, the game hangs
+constexpr double AWAY = 20;  // s that it may stay in the title and the camp before it returns to the game
 constexpr Vec2 WINDOWS[] = {{1280, 720}, {1600, 720}, {2400, 1080}, {1024, 768}, {640, 360}, {720, 1280}, {200, 90}};
 const std::vector<Id> KEYS = {"w",     "a",    "s",    "d",     "j", "k",      "l", "u",   "i",     "o",
                               "space", "w",    "a",    "s",     "d", "escape", "m", "tab", "enter", "backspace",
@@ -127,7 +127,7 @@ std::string Fingers::get_on() {
     for (int tries = 0; tries < 80; tries++) {
         World* world = played_world();
         if (!world || App::quitting())
-            return "";                               // title or camp: a new game can start from there
+            return "";  // title or camp: a new game can start from there
         if (Control* popup = world->popups->shown()) {
             if (tries % 3 < 2)
                 App::notice(Notice::BACK);
@@ -137,9 +137,9 @@ std::string Fingers::get_on() {
             continue;
         }
         if (world->hud->big_map->visible() || tries % 10 == 9)
-            App::notice(Notice::BACK);               // closes the big map, or a question shown above the land
+            App::notice(Notice::BACK);  // closes the big map, or a question shown above the land
         if (tries % 20 == 19)
-            run("slay", {});                         // monsters may have surrounded him
+            run("slay", {});  // monsters may have surrounded him
         Vec2 from = world->player->position();
         Id region = world->level->region;
         _stick(_random.range(0, TAU), 0.5);
@@ -148,7 +148,7 @@ std::string Fingers::get_on() {
         if (!world)
             return "";
         if (world->level->region != region || world->player->position().distance_to(from) > 6) {
-            Driver::wait(5);                             // time for unfinished actions, or for a login
+            Driver::wait(5);  // time for unfinished actions, or for a login
             return played_world() ? run("look_round", {}) : "";
         }
     }
@@ -215,7 +215,7 @@ void Fingers::_move() {
             Driver::wait(3.3);
         }
     } else if (what < 95) {
-        run("put", {_random.pick(PLACES)});          // fails if the place doesn't exist here
+        run("put", {_random.pick(PLACES)});  // fails if the place doesn't exist here
     } else if (what < 97) {
         if (std::vector<Node*> foes = tree().group("enemies"); !foes.empty())
             world->player->set_position(
@@ -257,7 +257,7 @@ void Fingers::_let_go() {
     _keys_up();
     _mend_disk();
     App::resize(1280, 720);
-    if (Node* screens = tree().root()->find("screens")) { // a screen that was opened by name would cover everything
+    if (Node* screens = tree().root()->find("screens")) {  // a screen that was opened by name would cover everything
         screens->queue_free();
         if (World* world = played_world())
             world->hud->set_blocked(world->popups->shown());
@@ -269,7 +269,7 @@ void Fingers::_mend_disk() {
     if (!_disk_is_bad)
         return;
     run("disk", {"free"});
-    SaveManager::get().flush();                          // unfinished saves may still fail
+    SaveManager::get().flush();  // unfinished saves may still fail
     _disk_is_bad = false;
 }
 
@@ -279,7 +279,7 @@ static const bool known = Commands::add("fingers", [](Words words) -> std::strin
         words.pop_back();
     if (words.number(0) <= 0)
         return "fingers SECONDS [CLASS|again REGION] [SEED] [stay]";
-    std::signal(SIGVTALRM, [](int) { std::abort(); });   // a hang is reported like any crash
+    std::signal(SIGVTALRM, [](int) { std::abort(); });  // a hang is reported like any crash
     bool comes = words.size() > 2;
     std::printf("%s\n", text::join(words, " ").c_str());
     Fingers fingers(words.size() % 2 ? 1 : int(words.number(words.size() - 1)));

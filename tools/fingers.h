@@ -15,24 +15,24 @@ class Fingers {
 public:
     explicit Fingers(int seed);
     ~Fingers();
-    bool stays = false;                              // disables the ways out of the game in its menu
+    bool stays = false;  // disables the ways out of the game in its menu
 
     // These functions return an error message, or "" if all went well.
-    std::string arrive(Id cls, Id region);           // creates a hero of suitable level, with skills and gear
+    std::string arrive(Id cls, Id region);  // creates a hero of suitable level, with skills and gear
     // Continues with the last hero and checks that he is as he was saved; without a region he stays
     // where he wakes up.
     std::string come_back(Id region);
     std::string play(double seconds);
-    std::string get_on();                            // closes everything that is open and walks a few steps
+    std::string get_on();  // closes everything that is open and walks a few steps
 
-    std::string told() const;                        // summary for the report
+    std::string told() const;  // summary for the report
 
 private:
-    std::string _camp();                             // goes to the camp, through the title if necessary
+    std::string _camp();  // goes to the camp, through the title if necessary
     std::string _enter(const Dict& hero, Id region, bool is_new);
     void _furnish(World* world, Id region);
     void _move();
-    void _begin(World* world);                       // starts something that takes a while
+    void _begin(World* world);  // starts something that takes a while
     void _visit(World* world);
     void _open(World* world);
     void _tap_in(Node* in);
@@ -43,10 +43,10 @@ private:
     std::string _fault();
 
     Random _random;
-    std::vector<Id> _held;                           // keys that are down
+    std::vector<Id> _held;  // keys that are down
     bool _disk_is_bad = false;
     std::mutex _lock;
-    std::string _logged;                             // first unexpected warning or error
+    std::string _logged;  // first unexpected warning or error
     double _seconds = 0;
     int _lands = 0, _begun = 0, _deaths = 0;
 };

@@ -32,7 +32,7 @@ namespace {
 
 const std::vector<std::string> THINGS = {"altar", "sealed", "waypoint", "portal", "exit", "side", "back"};
 const std::vector<Id> WORKPLACES = {"merchant", "alchemy", "stash", "gamble", "waypoint"};
-constexpr const char* MARKS = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";      // letters on the map of the ghost ship
+constexpr const char* MARKS = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";  // letters on the map of the ghost ship
 
 template <class T>
 T* find(Node* in) {
@@ -66,14 +66,14 @@ std::string Fingers::_camp() {
         world->to_char_select.emit();
         Driver::wait(0.1);
     } else {
-        SaveManager::get().deselect(); // a menu may have been opened by its name before there was a land
+        SaveManager::get().deselect();  // a menu may have been opened by its name before there was a land
     }
     for (int i = 0; i < 400 && !find<CharSelect>(tree().root()); i++) {
         if (!TapLogin::allowed())
             TapLogin::request_login();
         else if (auto* title = find<TitleScreen>(tree().root()))
             title->start_pressed.emit();
-        Driver::wait(i ? 1 : 0.1);                       // a phone first asks its cloud
+        Driver::wait(i ? 1 : 0.1);  // a phone first asks its cloud
     }
     return find<CharSelect>(tree().root()) ? "" : "there is no way into the camp";
 }
@@ -83,7 +83,7 @@ std::string Fingers::_enter(const Dict& hero, Id region, bool is_new) {
     Driver::wait(0.1);
     World* world = played_world();
     if (!world)
-        return TapLogin::allowed() ? "he didn't come into the land" : "";      // his playing time has just run out
+        return TapLogin::allowed() ? "he didn't come into the land" : "";  // his playing time has just run out
     Witness::watch();
     if (is_new)
         _furnish(world, region);
@@ -103,14 +103,14 @@ std::string Fingers::arrive(Id cls, Id region) {
     Dict record = saves.new_character("阿莱", cls);
     Witness::forget(SaveManager::id_of(record));
     if (region == "town"_id && _random.chance(0.5))
-        return _enter(record, {}, false);                // starts with the first night of a new hero
+        return _enter(record, {}, false);  // starts with the first night of a new hero
     int tier = _random.chance(0.3) ? _random.whole(1, 2 * Tiers::ABYSS) : 0;
     if (_random.chance(0.1))
         tier = Tiers::ABYSS + _random.whole(0, Tiers::ABYSS_MAX);
     record["tier"] = record["tier_open"] = tier;
-    record["level"] = std::clamp(std::max(RegionDefs::level_range(region, tier).min,
-                                          RegionDefs::level_range(region).min),
-                                 12, Progression::MAX_LEVEL);
+    record["level"] =
+        std::clamp(std::max(RegionDefs::level_range(region, tier).min, RegionDefs::level_range(region).min), 12,
+                   Progression::MAX_LEVEL);
     record["intro_done"] = true;
     record["gold"] = 100000;
     return _enter(record, region, true);
@@ -131,7 +131,7 @@ std::string Fingers::come_back(Id region) {
             std::fflush(stdout);
             return trouble.empty() ? _enter(hero.dict(), region, false) : trouble;
         }
-    return arrive(_random.pick(ClassDefs::ids()), region ? region : Id("town"));     // he was deleted
+    return arrive(_random.pick(ClassDefs::ids()), region ? region : Id("town"));  // he was deleted
 }
 
 // Puts the hero into a random state of the story in which he can be there, and gives him skills,
@@ -172,15 +172,15 @@ void Fingers::_begin(World* world) {
         _visit(world);
     } else if (what < 50) {
         _open(world);
-    } else if (what < 70) {                              // goes to enemies and attacks
+    } else if (what < 70) {  // goes to enemies and attacks
         run("put", {_random.chance(0.5) ? "boss" : "last"});
         run("hold_skills", {SkillDefs::basic_id(ClassDefs::id_of()).text()});
         Driver::wait(_random.range(1, 12));
         run("hold_skills", {});
     } else if (what < 78) {
-        world->go_to(_random.pick(lands()));             // regardless of what is happening
+        world->go_to(_random.pick(lands()));  // regardless of what is happening
     } else if (what < 84) {
-        if (world->level->town) { // another state of the story
+        if (world->level->town) {  // another state of the story
             _random.pick(StoryState::all(2)).begin(*world);
         } else if (world->level->drawn) {
             run("aboard", {std::string(1, MARKS[_random.whole(0, 25)])});
@@ -188,7 +188,7 @@ void Fingers::_begin(World* world) {
             run("seal", {});
         }
     } else if (what < 90) {
-        Driver::wait(_random.range(5, 30));              // the player puts the phone down
+        Driver::wait(_random.range(5, 30));  // the player puts the phone down
     } else if (what < 94) {
         _random.chance(0.5) ? run("fall", {}) : run("record", {"potions", "1"});
     } else if (what < 97) {

@@ -14,9 +14,9 @@
 // runs it first and times it separately, together with the first frame after it. Use it to find stutters.
 namespace {
 
-struct Took {                                       // ms
+struct Took {  // ms
     double wall, all, main;
-    double at = 0;                                  // s since the measurement began
+    double at = 0;  // s since the measurement began
 };
 
 Took now() {
@@ -50,12 +50,12 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
     if (seconds <= 0)
         return "frames SECONDS [drawn] [COMMAND]";
     App::draws = words[1] == "drawn";
-    static bool warm = false; // shaders are compiled beforehand, as in the game while its title is shown
+    static bool warm = false;  // shaders are compiled beforehand, as in the game while its title is shown
     if (App::draws && !std::exchange(warm, true)) {
         print("warm up", timed([] {
-            App::step();
-            while (Renderer::get().warm_up()) {}
-        }));
+                  App::step();
+                  while (Renderer::get().warm_up()) {}
+              }));
         std::printf("; ");
     }
     Words rest = words.from(1 + App::draws);

@@ -34,7 +34,7 @@ bool show = Commands::add("show", [](const Words& words) -> std::string {
         shown->offer_ad("再拿一份深渊之力", 30, nullptr, Hud::OFFER_POWER);
     } else if (what == "replay")
         shown->offer_replay("复活雇佣兵（1,200 金币）");
-    else if (what == "marks") {                      // effects on every monster, and some on the hero
+    else if (what == "marks") {  // effects on every monster, and some on the hero
         for (Monster* monster : tree().group<Monster>("enemies")) {
             monster->ignite(3, 0.1, 9);
             monster->chill(0.3, 7);

@@ -57,7 +57,7 @@ public:
 
     Place(const std::string& name, Color ambient) : folder("assets/tiles/" + name + "/") {
         map = json::parse(files::read_or(folder + "map.json")).value.dict();
-        for (Node* node : tree().root()->children_now())        // removes the title screen meanwhile
+        for (Node* node : tree().root()->children_now())  // removes the title screen meanwhile
             _parked.push_back(tree().root()->remove_child(node));
         _layer = tree().root()->add_child(new Layer(-1));
         _layer->add_child(new ViewBox(view))->fill_parent();
@@ -102,8 +102,8 @@ public:
     }
     Actor* body(Id kind, Vec2 at, const Material::Shared& material = BodyAnimator::material()) {
         auto actor = new Actor;
-        Texture art = Texture::load(kind ? MonsterDefs::texture_path(kind)
-                                         : "assets/placeholder/characters/berserker.png");
+        Texture art =
+            Texture::load(kind ? MonsterDefs::texture_path(kind) : "assets/placeholder/characters/berserker.png");
         actor->build_body(art, art.height(), art.width() * 0.45);
         actor->body->material = material;
         actor->anim->aura = 20;
@@ -118,12 +118,12 @@ private:
     std::vector<Node*> _parked;
 };
 
-using Go = std::function<void(double t)>;               // called before each frame, t seconds after the start
+using Go = std::function<void(double t)>;  // called before each frame, t seconds after the start
 struct Scene {
     const char* name;
     const char* stage;
     Color ambient;
-    std::vector<double> moments;                        // s
+    std::vector<double> moments;  // s
     std::function<Go(Place&)> begin;
 };
 
@@ -133,9 +133,8 @@ std::string act7(const std::string& picture) { return "assets/placeholder/monste
 BasinWater* fill_basin(Place& at) {
     int i = 0;
     for (const Value& fall : at.map.list("falls"_id))
-        at.moving(
-              at.view->add_after(new Waterfall(Texture::load(at.folder + "fall.png"), fall.list()[2].num(), 1.7 * i++),
-                                 at.ground))
+        at.moving(at.view->add_after(
+                      new Waterfall(Texture::load(at.folder + "fall.png"), fall.list()[2].num(), 1.7 * i++), at.ground))
             ->set_position({fall.list()[0].num(), fall.list()[1].num()});
     return at.moving(at.view->add_after(new BasinWater(at.under->texture), at.under));
 }
@@ -167,7 +166,11 @@ HallDarkness* darken(Place& at) {
 
 const std::vector<Scene>& scenes() {
     static const std::vector<Scene> all = {
-        {"fire", "scorched_land", WHITE, {0.4, 0.8, 1.2, 1.6}, [](Place& at) -> Go {
+        {"fire",
+         "scorched_land",
+         WHITE,
+         {0.4, 0.8, 1.2, 1.6},
+         [](Place& at) -> Go {
              at.look({830, 300});
              at.living_ground(smoulder_material());
              for (auto [x, y, w, h] :
@@ -180,7 +183,11 @@ const std::vector<Scene>& scenes() {
              at.body({}, {800, 440});
              return [](double) {};
          }},
-        {"demon", "scorched_land", WHITE, {0.8, 2, 4, 5.5}, [](Place& at) -> Go {
+        {"demon",
+         "scorched_land",
+         WHITE,
+         {0.8, 2, 4, 5.5},
+         [](Place& at) -> Go {
              at.look({830, 440});
              at.living_ground(smoulder_material());
              Vec2 here{830, 500};
@@ -210,7 +217,11 @@ const std::vector<Scene>& scenes() {
              });
              return [](double) {};
          }},
-        {"flood", "basin", WHITE, {0.5, 2.2, 4, 6}, [](Place& at) -> Go {
+        {"flood",
+         "basin",
+         WHITE,
+         {0.5, 2.2, 4, 6},
+         [](Place& at) -> Go {
              at.look({640, 440});
              auto water = fill_basin(at);
              auto edge = shore(at);
@@ -221,13 +232,21 @@ const std::vector<Scene>& scenes() {
                  hero->body->set_input("wade"_id, 3 + 13 * edge->level);
              };
          }},
-        {"rush", "basin", WHITE, {0.8, 1.7, 2.3, 2.9}, [](Place& at) -> Go {
+        {"rush",
+         "basin",
+         WHITE,
+         {0.8, 1.7, 2.3, 2.9},
+         [](Place& at) -> Go {
              at.look({800, 400});
              fill_basin(at);
              Combat::add_ground(new WaterRush({{388, 244}, {824, 394}}), {800, 440});
              return [](double) {};
          }},
-        {"water_lord", "basin", WHITE, {0.35, 0.7, 1.6, 3.2}, [](Place& at) -> Go {
+        {"water_lord",
+         "basin",
+         WHITE,
+         {0.35, 0.7, 1.6, 3.2},
+         [](Place& at) -> Go {
              at.look({800, 400});
              fill_basin(at);
              auto lord = at.body("water_lord", {800, 470}, water_body(Texture::load(act7("water_lord_flow"))));
@@ -240,7 +259,11 @@ const std::vector<Scene>& scenes() {
                  fiend->body->set_input("solidity"_id, 1 - ramp(t, 0.2, 1) + ramp(t, 2, 2.5));
              };
          }},
-        {"spirit", "ancient_field", WHITE, {0.2, 1.2, 2.4, 3.2}, [](Place& at) -> Go {
+        {"spirit",
+         "ancient_field",
+         WHITE,
+         {0.2, 1.2, 2.4, 3.2},
+         [](Place& at) -> Go {
              at.look(at.spot("center") - Vec2(0, 40));
              auto him = at.body("ancient_berserker", at.spot("center"), spirit_body());
              him->anim->poses["spirit"_id] = Texture::load("assets/placeholder/monsters/ancient_berserker_spirit.png");
@@ -250,13 +273,21 @@ const std::vector<Scene>& scenes() {
                  him->body->modulate.a = t > 2 ? 0.88f : 1;
              };
          }},
-        {"throat", "eye_throat", Color(0.84, 0.72, 0.8), {0.5, 1.75, 3, 4.25}, [](Place& at) -> Go {
+        {"throat",
+         "eye_throat",
+         Color(0.84, 0.72, 0.8),
+         {0.5, 1.75, 3, 4.25},
+         [](Place& at) -> Go {
              at.look(at.spot("center"));
              at.living_ground(breathing_material(at.spot("center"), 4));
              at.body({}, at.spot("spawn"));
              return [](double) {};
          }},
-        {"madness", "eye_throat", Color(0.84, 0.72, 0.8), {0.1, 0.5, 0.9, 3.6}, [](Place& at) -> Go {
+        {"madness",
+         "eye_throat",
+         Color(0.84, 0.72, 0.8),
+         {0.1, 0.5, 0.9, 3.6},
+         [](Place& at) -> Go {
              at.look(at.spot("spawn"));
              at.body("elder_eye", at.spot("center"));
              Ref<Player> hero = at.bodies->add_child(new Player);
@@ -268,7 +299,11 @@ const std::vector<Scene>& scenes() {
                      EyeMadness::start(hero.get(), 2.5);
              };
          }},
-        {"hall", "shadow_hall", Color(0.3, 0.3, 0.42), {0.4, 1.6, 2.6, 3.4}, [](Place& at) -> Go {
+        {"hall",
+         "shadow_hall",
+         Color(0.3, 0.3, 0.42),
+         {0.4, 1.6, 2.6, 3.4},
+         [](Place& at) -> Go {
              at.look({800, 420});
              auto dark = darken(at);
              auto hero = at.body({}, {738, 430});
@@ -280,14 +315,22 @@ const std::vector<Scene>& scenes() {
                      dark->lights[i].radius = 96 * (i == 1 ? 1 : 1 - dark->tide);
              };
          }},
-        {"shadow", "shadow_hall", Color(0.3, 0.3, 0.42), {0.5, 1.6, 2.2, 2.8}, [](Place& at) -> Go {
+        {"shadow",
+         "shadow_hall",
+         Color(0.3, 0.3, 0.42),
+         {0.5, 1.6, 2.2, 2.8},
+         [](Place& at) -> Go {
              at.look({806, 290});
              darken(at);
              auto demon = at.body("shadow_demon", {780, 330}, shadow_body());
              at.body("shadow_clone", {868, 316}, shadow_body())->set_facing(-1);
              return [=](double t) { demon->body->set_input("burn"_id, ramp(t, 1, 3)); };
          }},
-        {"brood", "brood_nest", Color(0.84, 0.74, 0.7), {0.7, 2, 3.4, 5}, [](Place& at) -> Go {
+        {"brood",
+         "brood_nest",
+         Color(0.84, 0.74, 0.7),
+         {0.7, 2, 3.4, 5},
+         [](Place& at) -> Go {
              at.look(at.spot("center") - Vec2(0, 40));
              at.living_ground(breathing_material(at.spot("center"), 2, 6));
              auto material = brood_body();
@@ -316,7 +359,7 @@ void draw(const Scene& scene) {
             App::draws = ++frame % 12 == 0 || time + 1.5 * Tree::TICK > scene.moments[i];
             App::step();
         }
-        Picture seen = Renderer::get().read_screen();   // each pixel of the game covers two on the screen
+        Picture seen = Renderer::get().read_screen();  // each pixel of the game covers two on the screen
         for (int y = 0; y < 360; y++)
             for (int x = 0; x < 640; x++)
                 sheet.set(int(i % 2) * 644 + x, int(i / 2) * 364 + y, seen.at(x * 2, y * 2));
@@ -330,7 +373,7 @@ void draw(const Scene& scene) {
 // CPU time (ms) of a frame, for all threads.
 double work(int frames) {
     auto now = [] {
-        Renderer::get().read_screen();                  // waits until everything is drawn
+        Renderer::get().read_screen();  // waits until everything is drawn
         timespec time{};
         clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
         return double(time.tv_sec) * 1000 + double(time.tv_nsec) / 1e6;
@@ -350,7 +393,7 @@ void weigh(const Scene& scene) {
         App::step();
     }
     std::vector<double> with, without;
-    for (int i = 0; i < 7; i++)                         // alternate, because the machine may be busy for a while
+    for (int i = 0; i < 7; i++)  // alternate, because the machine may be busy for a while
         for (bool on : {true, false}) {
             for (auto& turn : place.switches)
                 turn(on);

@@ -61,61 +61,73 @@ const std::vector<Rule> RULES = {
     {"the buttons are gone or don't answer",
      [](World& world, Level&, Player&) { return world.hud->visible && !world.hud->input_blocked; }},
     {"nobody sees him", [](World&, Level&, Player& hero) { return hero.visible() && hero.modulate.a > 0.9; }},
-    {"he is in another land", [](World& world, Level& level, Player& hero) { return hero.parent() == level.actors && count<Level>(&world) == 1; }},
-    {"he stands in a wall or in the air", [](World&, Level& level, Player& hero) {
+    {"he is in another land", [](World& world, Level& level,
+                                 Player& hero) { return hero.parent() == level.actors && count<Level>(&world) == 1; }},
+    {"he stands in a wall or in the air",
+     [](World&, Level& level, Player& hero) {
          return hero.riding || (hero.on_foot() && level.grid->walkable_at(hero.position()));
      }},
     {"nothing can harm him", [](World&, Level&, Player& hero) { return !hero.invulnerable; }},
 
     // --- nobody is missing, and nobody exists twice
-    {"his mercenary", [](World&, Level&, Player&) {
+    {"his mercenary",
+     [](World&, Level&, Player&) {
          Dict contract = MercDefs::current();
-         return std::ranges::count_if(Combat::allies, [](const auto& ally) { return dynamic_cast<Merc*>(&*ally) && !ally->dead; }) ==
-                (!contract.empty() && !contract.flag("down"));
+         return std::ranges::count_if(Combat::allies, [](const auto& ally) {
+                    return dynamic_cast<Merc*>(&*ally) && !ally->dead;
+                }) == (!contract.empty() && !contract.flag("down"));
      }},
 
     // --- the HUD and his stats are up to date
-    {"the boss's bar", [](World& world, Level& level, Player&) { return world.hud->boss_bar->visible() == fights_boss(level); }},
-    {"the tracker is old", [](World& world, Level&, Player&) {
+    {"the boss's bar",
+     [](World& world, Level& level, Player&) { return world.hud->boss_bar->visible() == fights_boss(level); }},
+    {"the tracker is old",
+     [](World& world, Level&, Player&) {
          std::string told = world.hud->bars->quest_text;
          world.tracker->refresh();
          return told == world.hud->bars->quest_text;
      }},
-    {"his strength isn't what he wears and knows", [](World& world, Level&, Player& hero) {
+    {"his strength isn't what he wears and knows",
+     [](World& world, Level&, Player& hero) {
          std::vector<double> was = strength(hero);
          world.blessings->refresh_stats();
          return std::ranges::equal(was, strength(hero), [](double a, double b) { return std::abs(a - b) < 0.01; });
      }},
 
     // --- only the special rules of this land are active
-    {"another land's weather", [](World&, Level& level, Player&) {
+    {"another land's weather",
+     [](World&, Level& level, Player&) {
          return Frost::current == level.frost.get() && !Blizzard::current == !level.part<Blizzard>() &&
                 (!Tide::current || Tide::current == level.tide.get());
      }},
-    {"another land's music", [](World&, Level& level, Player&) {
+    {"another land's music",
+     [](World&, Level& level, Player&) {
          Id plays = Music::current();
-         bool fought = level.boss && !level.boss->dead;      // it may have died a moment ago
-         if (!fought && !level.town) // a town that the hero entered by a portal keeps the music of the land he left
+         bool fought = level.boss && !level.boss->dead;  // it may have died a moment ago
+         if (!fought && !level.town)  // a town that the hero entered by a portal keeps the music of the land he left
              Music::play(land_music(level.region));
          return Music::current() == plays;
      }},
 
     // --- the way out is open
-    {"the way out of a cleared land", [](World&, Level& level, Player&) {
-         return level.town || (RegionDefs::is_side(level.region) && !RegionDefs::get_def(level.region).has("next")) || level.cleared == bool(level.clear_portal);
+    {"the way out of a cleared land",
+     [](World&, Level& level, Player&) {
+         return level.town || (RegionDefs::is_side(level.region) && !RegionDefs::get_def(level.region).has("next")) ||
+                level.cleared == bool(level.clear_portal);
      }},
 };
 
 }  // namespace
 
-static const bool known = Commands::add("look_round", in_world([](const Words&) -> std::string {
-    for (int i = 0; i < 120 && tree().time_scale() != 1; i++)
-        Driver::wait(1 / 60.0); // a strong hit stops the game for a moment, and an enraged boss slows it down
-    World& world = *played_world();
-    if (world.popups->busy())
-        return "";                                       // he can't move freely at the moment
-    for (const Rule& rule : RULES)
-        if (!rule.holds(world, *world.level, *world.player))
-            return text::format("%s, in %s", {rule.broken, world.level->region.text()});
-    return Witness::trouble();
-}));
+static const bool known = Commands::add(
+    "look_round", in_world([](const Words&) -> std::string {
+        for (int i = 0; i < 120 && tree().time_scale() != 1; i++)
+            Driver::wait(1 / 60.0);  // a strong hit stops the game for a moment, and an enraged boss slows it down
+        World& world = *played_world();
+        if (world.popups->busy())
+            return "";  // he can't move freely at the moment
+        for (const Rule& rule : RULES)
+            if (!rule.holds(world, *world.level, *world.player))
+                return text::format("%s, in %s", {rule.broken, world.level->region.text()});
+        return Witness::trouble();
+    }));

@@ -28,9 +28,9 @@
 namespace {
 
 const std::pair<Id, Color> MARKER_COLORS[] = {
-    {"Spawn", {0.9, 0.2, 0.2}}, {"Elite", {1, 0.75, 0.2}}, {"Chest", {0.95, 0.85, 0.3}}, {"Waypoint", {0.4, 0.7, 1}},
-    {"Exit", {0.3, 1, 0.5}},    {"Quest", {1, 0.5, 1}},    {"Boss", {1, 0.1, 0.4}},       {"Deco", {0.6, 0.6, 0.6}},
-    {"Prop", {0.8, 0.6, 0.4}}};
+    {"Spawn", {0.9, 0.2, 0.2}},  {"Elite", {1, 0.75, 0.2}}, {"Chest", {0.95, 0.85, 0.3}},
+    {"Waypoint", {0.4, 0.7, 1}}, {"Exit", {0.3, 1, 0.5}},   {"Quest", {1, 0.5, 1}},
+    {"Boss", {1, 0.1, 0.4}},     {"Deco", {0.6, 0.6, 0.6}}, {"Prop", {0.8, 0.6, 0.4}}};
 
 // Draws markers and other things that are invisible in the game.
 class Notes : public Node2D {
@@ -79,7 +79,8 @@ Picture smaller(const Picture& from, int times) {
 struct Order {
     Id region;
     bool markers = false, night = false;
-    bool part = false; // draw one screen around `at`; if only `at.x` was given, it is the index of a block of the route
+    bool part =
+        false;  // draw one screen around `at`; if only `at.x` was given, it is the index of a block of the route
     Cell at{0, -1};
 };
 
@@ -97,8 +98,8 @@ void paint_drawn(std::shared_ptr<CurseMap> map, Node* level, Node2D* actors, Nod
 
 Picture draw(const Order& order, int64_t seed) {
     const Dict& record = RegionDefs::get_def(order.region);
-    std::shared_ptr<CurseMap> drawn = RegionDefs::is_curse(order.region) ? CurseMap::load(record.text("curse_map"))
-                                                                         : nullptr;
+    std::shared_ptr<CurseMap> drawn =
+        RegionDefs::is_curse(order.region) ? CurseMap::load(record.text("curse_map")) : nullptr;
     std::shared_ptr<MapGrid> grid = drawn ? drawn->grid : MapGenerator::generate(order.region, seed);
     if (!grid)
         return {};
@@ -108,8 +109,8 @@ Picture draw(const Order& order, int64_t seed) {
                       ? order.at
                       : grid->route[size_t((order.at.x % way + way) % way)] * MapGrid::BLOCK + Cell{8, 8};
     Vec2 eye = order.at == Cell{0, -1} && way ? grid->start : MapGrid::center(middle);
-    Rect part = order.part ? Rect(eye - Vec2(320, 180), {640, 360})
-                           : Rect({-64, -64}, grid->size_px() + Vec2(128, 128));
+    Rect part =
+        order.part ? Rect(eye - Vec2(320, 180), {640, 360}) : Rect({-64, -64}, grid->size_px() + Vec2(128, 128));
     view->size = part.size;
     view->canvas_transform = Transform::make(-part.position);
     auto actors = view->add_child(new Node2D), glows = view->add_child(new Node2D);

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int COLUMNS = 9;
-constexpr double EVERY = 0.15, MOST = 70;                   // s between two frames; s of the whole fight
+constexpr double EVERY = 0.15, MOST = 70;  // s between two frames; s of the whole fight
 
 // Moves the hero nearer and farther, because moves need different distances. He never goes so far
 // up or down that the monster leaves the screen.
@@ -27,7 +27,7 @@ void dance(Player* hero, const Monster* monster, int turn) {
 
 // The centre of the image: between the two, but with the whole monster and anything it raises over its head.
 Vec2 middle(const Player* hero, const Monster* monster) {
-    constexpr double ROOM = 36;                             // px
+    constexpr double ROOM = 36;  // px
     constexpr Vec2 HALF(Film::WIDTH / 2, Film::HEIGHT / 2);
     Vec2 feet = monster->position(), between = (feet + hero->position()) / 2 - Vec2(0, 16);
     double beside = HALF.x - monster->span / 2, lowest = feet.y - monster->body_height - ROOM + HALF.y;

@@ -13,19 +13,16 @@
 
 namespace {
 
-constexpr double POWER = 1.1; // factor of his worth for each power of gear, which adds about a tenth
-constexpr double ENOUGH = 1.01;                          // a smaller gain isn't worth a change
+constexpr double POWER = 1.1;    // factor of his worth for each power of gear, which adds about a tenth
+constexpr double ENOUGH = 1.01;  // a smaller gain isn't worth a change
 
 // Share of his worth that he keeps with powers that have a drawback, for example one that forbids potions.
 struct Price {
     Id effect;
     double left;
 };
-const Price PRICES[] = {{"auto_form", 0.3},
-                        {"blood_cast", 0.5},
-                        {"bone_body", 0.5},
-                        {"bloodthirst", 0.5},
-                        {"rage_debt", 0.5}};
+const Price PRICES[] = {
+    {"auto_form", 0.3}, {"blood_cast", 0.5}, {"bone_body", 0.5}, {"bloodthirst", 0.5}, {"rage_debt", 0.5}};
 
 // Items that a hero finds up to a level, by quality: magic, rare, legendary, set. Measured with tools/road.
 struct Found {
@@ -96,8 +93,8 @@ void outfit::as_found(int level) {
         const Found &from = FOUND[i - 1], &to = FOUND[i];
         int last = std::min(to.level, level);
         for (int quality = 1; quality <= 4; quality++) {
-            int count = (to.counts[quality - 1] - from.counts[quality - 1]) * (last - from.level) /
-                        (to.level - from.level);
+            int count =
+                (to.counts[quality - 1] - from.counts[quality - 1]) * (last - from.level) / (to.level - from.level);
             for (int n = 0; n < count; n++) {
                 int ilvl = from.level + 2 + (last - from.level) * n / std::max(count, 1);
                 ItemRef item = Loot::make_item(ilvl, {}, 0, random, quality);

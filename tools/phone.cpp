@@ -45,10 +45,10 @@ protected:
 private:
     void _frame(double delta) override {
         _silence -= delta;
-        if (_silence > 0 || !_random.chance(delta))        // answers about once a second
+        if (_silence > 0 || !_random.chance(delta))  // answers about once a second
             return;
         if (_random.chance(0.004))
-            _silence = _random.range(5, 200);              // longer than any timeout
+            _silence = _random.range(5, 200);  // longer than any timeout
         platform.moods.assign(1, _random.chance(0.6) ? ScriptedPlatform::WELL
                                                      : ScriptedPlatform::Mood(_random.whole(0, ScriptedPlatform::CUT)));
         platform.answer_late();
@@ -78,12 +78,12 @@ private:
         }
     }
 
-    static inline const std::vector<std::vector<int>> WAYS =
-        {{201, 203, 202}, {201, 203, 207, 202}, {201, 202}, {201, 202, 203}, {201, 206, 202}, {204}, {}};
+    static inline const std::vector<std::vector<int>> WAYS = {
+        {201, 203, 202}, {201, 203, 207, 202}, {201, 202}, {201, 202, 203}, {201, 206, 202}, {204}, {}};
     // Logged out, another account, not now, no playing time left.
     static inline const std::vector<int> INTERRUPTIONS = {1000, 1001, 1030, 1050, 9002};
     Random _random;
-    double _silence = 0;                                   // s during which the platform doesn't answer
+    double _silence = 0;  // s during which the platform doesn't answer
 };
 
 const bool phone = Commands::add("phone", [](const Words& words) -> std::string {

@@ -28,7 +28,7 @@ int main(int count, char** arguments) {
             pictures = arguments[++i];
         else if (!std::strcmp(arguments[i], "--watch"))
             watch = true;
-        else if (option("--after-kill"))           // line to continue from
+        else if (option("--after-kill"))  // line to continue from
             line = std::atoi(arguments[++i]);
         else if (option("--time"))
             script.options.unix_start = std::atof(arguments[++i]);
@@ -62,8 +62,9 @@ int main(int count, char** arguments) {
     script.pictures = pictures;
     script.kill = [&](int next_line) {
         std::string next = std::to_string(next_line), time = std::to_string(Clock::unix_time());
-        std::vector<const char*> words = {arguments[0], "--after-kill", next.c_str(), "--time", time.c_str(),
-                                          "--pictures", pictures.c_str(), keep ? "--user" : "--scratch", user.c_str()};
+        std::vector<const char*> words = {arguments[0], "--after-kill", next.c_str(),     "--time",
+                                          time.c_str(), "--pictures",   pictures.c_str(), keep ? "--user" : "--scratch",
+                                          user.c_str()};
         if (watch)
             words.push_back("--watch");
         words.push_back(path.c_str());

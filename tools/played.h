@@ -41,4 +41,4 @@ bool tide_lies_by(Vec2 here);
 Vec2 ship_errand();
 // Turns the stick direction to pass a ladder that he doesn't want to climb.
 Vec2 past_ladders(Vec2 here, Vec2 dir);
-Vec2 ship_flight(const Player& hero);                      // while the ship sinks
+Vec2 ship_flight(const Player& hero);  // while the ship sinks

@@ -38,7 +38,7 @@ int line_about(Id quest) {
             return int(i);
     bool near = RegionDefs::side_home(Quests::line_target(quest, world->level->region).region) == world->level->region;
     for (size_t i = 0; i < lines.size(); i++)
-        if (near && text::begins(lines[i], "支线「")) // the line is hidden, but he knows that the quest is here
+        if (near && text::begins(lines[i], "支线「"))  // the line is hidden, but he knows that the quest is here
             return int(i);
     return -1;
 }
@@ -68,10 +68,10 @@ std::string talk_to(TownNpc* npc) {
     std::string mark = Quests::npc_mark(npc->id);
     if (mark != "!" && mark != "?")
         return "there is no mark over " + npc->title;
-    std::string name = npc->title; // a copy: the person may be left behind before he has finished
+    std::string name = npc->title;  // a copy: the person may be left behind before he has finished
     Walker::log(name + " " + mark);
     world->hud->world_tapped.emit(npc->rect().center());
-    Ref<Level> from = world->level;                        // what he reads before may already take him elsewhere
+    Ref<Level> from = world->level;  // what he reads before may already take him elsewhere
     if (!Driver::wait_until(
             [&] { return world->popups->shown() || world->level != from.get() || world->townsfolk->gathering(); }, 40))
         return "he can't reach " + name;
@@ -120,7 +120,7 @@ std::string look_round(Id quest) {
 }
 
 std::string step(Id quest) {
-    while (world->level->town && world->townsfolk->gathering()) {        // he stays until the end
+    while (world->level->town && world->townsfolk->gathering()) {  // he stays until the end
         Driver::wait(0.5);
         Walker::listen();
     }
@@ -129,20 +129,20 @@ std::string step(Id quest) {
     int line = line_about(quest);
     TownNpc* waits = line < 0 ? world->level->npc(Quests::line_target(quest, world->level->region).npc) : nullptr;
     if (waits && waits->visible() && Quests::npc_mark(waits->id) == "?")
-        return talk_to(waits);                             // the marker is visible over the person's head
+        return talk_to(waits);  // the marker is visible over the person's head
     if (line < 0 && Quests::def(quest).id("kind") == "chain"_id)
         return look_round(quest);
     if (line < 0 && Quests::is_side(quest)) {
         if (!Quests::state(quest))
             return ask_round(quest);
-        for (Id other : Quests::open_quests()) // the tracker shows two side quests: first do those that it shows
+        for (Id other : Quests::open_quests())  // the tracker shows two side quests: first do those that it shows
             if (Quests::is_side(other) && line < 0)
                 line = line_about(other);
     }
-    if (line < 0) { // the tracker has no room for this quest: follow its marker on the map, if it is in this land
+    if (line < 0) {  // the tracker has no room for this quest: follow its marker on the map, if it is in this land
         Vec2 mark = world->hud->minimap->quest_target();
-        bool here = Quests::state(quest) &&
-                    Quests::line_target(quest, world->level->region).region == world->level->region;
+        bool here =
+            Quests::state(quest) && Quests::line_target(quest, world->level->region).region == world->level->region;
         return here && mark.finite() && !world->level->town ? Walker::visit(mark) : Walker::go_on();
     }
     Walker::log(text::split(world->hud->bars->quest_text, "\n")[size_t(line)]);
@@ -159,7 +159,7 @@ std::string step(Id quest) {
         return talk_to(npc);
     }
     if (Quests::is_side(quest) && reply.find("任务要去") != reply.npos && reply.find("往前走") == reply.npos) {
-        Id first = Quests::current(); // the way there is still closed: continue the main story first
+        Id first = Quests::current();  // the way there is still closed: continue the main story first
         std::string stuck;
         for (int i = 0; i < 40 && stuck.empty() && !Quests::done(first); i++)
             stuck = step(first);
@@ -218,7 +218,7 @@ bool follow = Commands::add("follow", [](const Words& words) -> std::string {
     Walker::tells = true;
     auto over = [&] { return town ? !Gates::next_map(what) : Quests::done(what); };
     world->player->invulnerable = true;
-    Driver::wait(0.2);                                     // some people only appear a moment after the start
+    Driver::wait(0.2);  // some people only appear a moment after the start
     for (int i = 0; i < (most ? most : 150) && !over(); i++) {
         std::string stuck;
         if (restless && !world->level->town)

@@ -82,7 +82,8 @@ protected:
         SpecialPick pick = Items::pick_special(4, 40, rng, "weapon");
         ItemRef piece = Items::make(pick.base, 4, 40, rng, {.set_piece = pick.set_piece});
         detail->show_item(piece, {first, second},
-                          {{"穿上", nullptr}, {"上锁", nullptr}, {"分解", nullptr, false}, {"给雇佣兵", nullptr}}, {"提示在这里"});
+                          {{"穿上", nullptr}, {"上锁", nullptr}, {"分解", nullptr, false}, {"给雇佣兵", nullptr}},
+                          {"提示在这里"});
     }
 
 private:
@@ -115,7 +116,8 @@ CanvasItem* boxes() {
     auto* all = new Control;
     all->filter = Control::IGNORE;
     all->fill_parent();
-    UiKit::notice(all, "旧友来信", "修道院的钟已经三年没有响过。昨夜它响了，一共十三下。守夜人说，敲钟的绳子早就烂光了。");
+    UiKit::notice(all, "旧友来信",
+                  "修道院的钟已经三年没有响过。昨夜它响了，一共十三下。守夜人说，敲钟的绳子早就烂光了。");
     UiKit::flash(all, "材料不够：还差 3 个精华", 60);
     return all;
 }
@@ -135,10 +137,12 @@ CanvasItem* talk() {
     box->speaker = "莉娅";
     box->face = "lia";
     box->role = "村长的女儿";
-    box->lines = {"灯油只够三夜。你要是往北走，顺路看看磨坊还亮不亮。", "门闩我换了新的。旧的那根让人从外面敲断了——敲了四下。",
-                  "学人的东西数不到三。敲三下的是人，你记着。"};
+    box->lines = {"灯油只够三夜。你要是往北走，顺路看看磨坊还亮不亮。",
+                  "门闩我换了新的。旧的那根让人从外面敲断了——敲了四下。", "学人的东西数不到三。敲三下的是人，你记着。"};
     box->menu = [] { return std::vector<DialogBox::Option>{{"交谈 !"}, {"任务"}}; };
-    box->history = [] { return std::vector<List>{{"那天早上我在晒被单。", "晒到一半，太阳没了。"}, {"我爹说等天亮。"}}; };
+    box->history = [] {
+        return std::vector<List>{{"那天早上我在晒被单。", "晒到一半，太阳没了。"}, {"我爹说等天亮。"}};
+    };
     return box;
 }
 
@@ -146,9 +150,11 @@ CanvasItem* talk() {
 CanvasItem* long_talk() {
     auto* box = static_cast<DialogBox*>(talk());
     box->role = "补网的女人 · 城主的女儿";
-    box->lines = {"打倒了不算完，他散成四块。十五个数以内，把头、身子、腿都砸了。漏下一块，他就爬起来。漏得越多，命越长。"};
+    box->lines = {
+        "打倒了不算完，他散成四块。十五个数以内，把头、身子、腿都砸了。漏下一块，他就爬起来。漏得越多，命越长。"};
     box->menu = [] {
-        return std::vector<DialogBox::Option>{{"交谈 !"}, {"任务"}, {"交易"}, {"炼金"}, {"赌博"}, {"21点"}, {"记录"}, {"排行榜"}, {"雇佣"}, {"复活"}};
+        return std::vector<DialogBox::Option>{{"交谈 !"}, {"任务"}, {"交易"},   {"炼金"}, {"赌博"},
+                                              {"21点"},   {"记录"}, {"排行榜"}, {"雇佣"}, {"复活"}};
     };
     return box;
 }
@@ -171,7 +177,8 @@ CanvasItem* with_goods() {
                 Items::bag_add(item, i < 90 ? 0 : 1);
         }
         for (Id slot : {"weapon", "offhand", "helm", "armor", "ring"})
-            if (ItemRef item = Loot::make_item(26, "echo", 0, random, 2, slot); item && Items::usable_by(*item, "berserker") && !item->two_hand)
+            if (ItemRef item = Loot::make_item(26, "echo", 0, random, 2, slot);
+                item && Items::usable_by(*item, "berserker") && !item->two_hand)
                 state.equipped.set(slot == "ring" ? "ring1"_id : slot, item);
         for (Id id : {"rune_ember", "rune_frost", "rune_thunder", "ess_magic", "ess_rare", "ess_legend"})
             Items::add_material(id, random.whole(2, 9));
@@ -205,6 +212,7 @@ struct Entry {
     std::string name;
     std::function<CanvasItem*()> make;
 };
+// clang-format off
 const std::vector<Entry> SCREENS = {
     {"settings",      [] { return new SettingsScreen; }},
     {"layout_editor", [] { return new ButtonLayoutEditor; }},
@@ -231,6 +239,7 @@ const std::vector<Entry> SCREENS = {
     {"new_hero",      [] { return new CharCreate; }},
     {"number_pad",    [] { auto* all = new Control; all->filter = Control::IGNORE; all->fill_parent(); NumberPad::open(all, "深渊层数", "最深到 120 层", 35, 0, 120, nullptr); return all; }},
 };
+// clang-format on
 
 bool added = Commands::add("screen", [](const Words& words) -> std::string {
     std::string names;
@@ -248,7 +257,7 @@ bool added = Commands::add("screen", [](const Words& words) -> std::string {
         CanvasItem* made = layer->add_child(entry.make());
         Ref<Hud> hud = played_world() ? played_world()->hud : nullptr;
         if (hud)
-            hud->set_blocked(true);              // as if the world had opened it
+            hud->set_blocked(true);  // as if the world had opened it
         if (auto* screen = dynamic_cast<UiScreen*>(made))
             screen->closed.connect(screen, [screen, hud] {
                 screen->queue_free();
@@ -270,7 +279,9 @@ ItemSlot* cell_of(Node* in, Id kind) {
         if (ItemSlot* found = cell_of(*child, kind))
             return found;
     auto* cell = dynamic_cast<ItemSlot*>(in);
-    return cell && cell->item() && (!kind || cell->item()->base_id == kind || cell->item()->unique_id == kind) ? cell : nullptr;
+    return cell && cell->item() && (!kind || cell->item()->base_id == kind || cell->item()->unique_id == kind)
+               ? cell
+               : nullptr;
 }
 
 // `tap_item axe_1` taps the cell that holds such an item, `tap_item` the topmost cell.

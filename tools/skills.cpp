@@ -21,8 +21,8 @@
 // build/pictures/skills/mage_1.png. `skills leap meteor` draws only these.
 namespace {
 
-constexpr double MOMENTS[] = {0.12, 0.22, 0.35, 0.6, 1.1, 1.25, 1.6, 2.2};       // s after the button was pressed
-constexpr double HELD = 1.15;                               // s
+constexpr double MOMENTS[] = {0.12, 0.22, 0.35, 0.6, 1.1, 1.25, 1.6, 2.2};  // s after the button was pressed
+constexpr double HELD = 1.15;                                               // s
 constexpr Vec2 FOES[] = {{52, 0}, {78, -22}, {84, 18}, {112, -4}, {-58, 14}}, BODIES[] = {{70, 44}, {30, -46}};
 
 void wait(double seconds) {
@@ -49,7 +49,7 @@ void arrange(Player* hero, Vec2 middle) {
         monster->life = 0;
         monster->die();
     }
-    wait(0.9);                                              // until their bodies lie on the ground
+    wait(0.9);  // until their bodies lie on the ground
     for (Vec2 place : FOES) {
         Monster* monster = add(hero, middle + place);
         monster->life = monster->max_life = 1e6;
@@ -94,7 +94,7 @@ const bool known = Commands::add("skills", [](const Words& words) -> std::string
     auto* hero = dynamic_cast<Player*>(Combat::player.get());
     if (!hero)
         return "skills [ID ...], in the land";
-    Tuning::set_value("god_mode", true);                    // some skills make him vulnerable again when they end
+    Tuning::set_value("god_mode", true);  // some skills make him vulnerable again when they end
     Vec2 middle = hero->position();
     int page = 0, drawn = 0;
     for (const SkillDefs::Page& one : SkillDefs::pages()) {
@@ -109,7 +109,7 @@ const bool known = Commands::add("skills", [](const Words& words) -> std::string
                 continue;
             SaveManager::get().current.open_dict("skills")[id] = 10;
             clear();
-            wait(3);                                        // wait until lasting effects have faded
+            wait(3);  // wait until lasting effects have faded
             arrange(hero, middle);
             use(hero, id, film);
         }

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int AFTER = 2; // a diligent hero has done a side quest this many main quests after it became available
+constexpr int AFTER = 2;  // a diligent hero has done a side quest this many main quests after it became available
 
 // Fulfils all requirements of a quest: items, flags and bosses.
 void fulfil(Id quest) {
@@ -124,7 +124,7 @@ void StoryState::tell() const {
             hold_pieces(chain);
         }
     for (const Act& act : RegionDefs::acts())
-        if (reached(act) && act.entry != act.town) // no story leads to the last two towns, so he hasn't seen them yet
+        if (reached(act) && act.entry != act.town)  // no story leads to the last two towns, so he hasn't seen them yet
             saves.activate_waypoint(act.town);
     Quests::auto_accept();
 }
@@ -133,7 +133,7 @@ void StoryState::begin(World& world) const {
     tell();
     if (RegionDefs::in_list(world.level->region))
         SaveManager::get().activate_waypoint(world.level->region);
-    world.blessings->refresh_stats();                      // permanent bonuses from quests
+    world.blessings->refresh_stats();  // permanent bonuses from quests
     world.quest_update();
 }
 

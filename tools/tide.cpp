@@ -10,18 +10,18 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
-static constexpr double CROSSES = 6.5, LEAVES = 4.5; // s before the flood: he no longer enters the ford; he leaves it
+static constexpr double CROSSES = 6.5, LEAVES = 4.5;  // s before the flood: he no longer enters the ford; he leaves it
 
 static Cell cell_at(Vec2 at) { return MapGrid::cell_of(at); }
 
 // The nearest heap of salt, which protects from the tidal wave. Only from shortly before the wave
 // arrives until it has passed.
 static Vec2 heap_errand(const TideFront& front, Vec2 here) {
-    constexpr double PASSES = TideFront::BAND / TideFront::SPEED + 0.4, GOES = 6;      // s
+    constexpr double PASSES = TideFront::BAND / TideFront::SPEED + 0.4, GOES = 6;  // s
     int row = cell_at(here).y;
     if (front.until_hits(row) > GOES && front.until_hits(row) < TideFront::LEAST_PERIOD - PASSES)
         return NOWHERE;
-    double least = 1e9;                                    // px of the path, including detours
+    double least = 1e9;  // px of the path, including detours
     Vec2 best = NOWHERE;
     for (Cell stack : front.stacks()) {
         Vec2 at = Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE;
@@ -54,7 +54,7 @@ static bool in_patch(const World* world, Cell cell) {
 // stands well already.
 template <class Wet>
 static Vec2 off_the_shore(Vec2 here, Wet wet) {
-    constexpr int APART = 2, REACH = 12;                   // cells
+    constexpr int APART = 2, REACH = 12;  // cells
     auto dry = [&](Cell cell, int by) {
         for (int y = -by; y <= by; y++)
             for (int x = -by; x <= by; x++)
@@ -68,7 +68,7 @@ static Vec2 off_the_shore(Vec2 here, Wet wet) {
     if (nearest.x < 0)
         return NOWHERE;
     int far = std::max(std::abs(nearest.x - cell_at(here).x), std::abs(nearest.y - cell_at(here).y));
-    for (int by = APART; by > 0; by--)                     // a position farther from the water is worth a step or two
+    for (int by = APART; by > 0; by--)  // a position farther from the water is worth a step or two
         if (Cell cell = first_around(cell_at(here), far + by, [&](Cell c) { return dry(c, by); }); cell.x >= 0)
             return MapGrid::center(cell);
     return far > 0 ? MapGrid::center(nearest) : NOWHERE;
@@ -86,7 +86,7 @@ Vec2 tide_errand(const World* world) {
 }
 
 bool one_step_kills(const World* world) {
-    constexpr double COMES = 1.2, PASSES = 1.1;            // s
+    constexpr double COMES = 1.2, PASSES = 1.1;  // s
     if (auto* front = world->level->part<TideFront>()) {
         double hits = front->until_hits(cell_at(world->player->position()).y);
         return hits < COMES || hits > TideFront::LEAST_PERIOD - PASSES;
@@ -95,13 +95,13 @@ bool one_step_kills(const World* world) {
 }
 
 bool tide_lies_by(Vec2 here) {
-    constexpr int LEAP = 5;                                // cells
+    constexpr int LEAP = 5;  // cells
     const World* world = played_world();
     return first_around(cell_at(here), LEAP, [&](Cell cell) { return in_patch(world, cell); }).x >= 0;
 }
 
 bool tide_bars(Vec2 here, Vec2 dir) {
-    constexpr double AHEAD = 44, ASIDE = 8;                // px
+    constexpr double AHEAD = 44, ASIDE = 8;  // px
     Tide* tide = Tide::current;
     World* world = played_world();
     if (dir == Vec2())

@@ -44,7 +44,7 @@ Vec2 coming_to(const MapGrid& grid, Vec2 place, const std::vector<Vec2>& foes, d
 
 // Below the boss, where no button covers it; if there is no ground, on the way to it.
 Vec2 before_boss(const MapGrid& grid, Vec2 boss) {
-    constexpr double MEETS = 130;                  // px
+    constexpr double MEETS = 130;  // px
     Vec2 below = boss + Vec2(0, MEETS);
     return grid.line_clear(boss, below, true) ? below : coming_to(grid, boss, {boss}, MEETS);
 }
@@ -70,7 +70,7 @@ Vec2 place_in(const Level& level, const std::string& room) {
     if (room == "last" && grid.boss_pos.finite())
         return before_boss(grid, grid.boss_pos);
     if (grid.route.empty()) {
-        constexpr double HIS = 60;                 // px
+        constexpr double HIS = 60;  // px
         Vec2 middle = grid.size_px() / 2;
         bool meets = level.boss && (room == "last" || level.boss->position().distance_to(middle) < HIS);
         return meets ? before_boss(grid, level.boss->position()) : middle;
@@ -87,7 +87,7 @@ Vec2 place_in(const Level& level, const std::string& room) {
 
 // Moves the hero out of props, and in front of those that hide him.
 Vec2 before_things(const MapGrid& grid, Vec2 at) {
-    constexpr double BESIDE = 32, FRONT = 10;      // px
+    constexpr double BESIDE = 32, FRONT = 10;  // px
     auto hides = [&at](Node* node) {
         auto* prop = dynamic_cast<PropSprite*>(node);
         Vec2 off = prop ? at - prop->global_position() : Vec2();
@@ -110,7 +110,7 @@ Vec2 before_things(const MapGrid& grid, Vec2 at) {
 
 // Waits until the first monster has reached the hero, for at most MOST seconds.
 void wait_for_foes(const Player* hero) {
-    constexpr double LEAST = 0.5, MOST = 1.5, STEP = 0.1, CLOSE = 50;       // s, px
+    constexpr double LEAST = 0.5, MOST = 1.5, STEP = 0.1, CLOSE = 50;  // s, px
     Driver::wait(LEAST);
     for (double t = LEAST; t < MOST; t += STEP) {
         if (std::ranges::any_of(Combat::enemies(),
@@ -153,20 +153,20 @@ private:
 
 std::string draw(const View& view, size_t number, const std::string& folder, Sheet& sheet) {
     int level = std::max(1, RegionDefs::level_range(view.region, 0).min);
-    std::string fault = (*Commands::find("hero"))(
-        {CLASSES[number % CLASSES.size()], std::to_string(level), view.region.text()});
+    std::string fault =
+        (*Commands::find("hero"))({CLASSES[number % CLASSES.size()], std::to_string(level), view.region.text()});
     if (!fault.empty())
         return fault;
     (*Commands::find("gear"))({"found"});
     (*Commands::find("safe"))({});
     World* world = played_world();
     Driver::draw_every = 0;
-    Driver::wait(4);                               // until the name of the land has been shown
+    Driver::wait(4);  // until the name of the land has been shown
     if (const MapGrid* grid = world->level->grid.get(); view.room != "first" && grid) {
         world->player->set_position(before_things(*grid, grid->nearest_walkable(place_in(*world->level, view.room))));
     }
     wait_for_foes(world->player);
-    for (const char* word : {"跳过", "知道了", "知道了", "知道了"})         // dialogue and tips would cover the land
+    for (const char* word : {"跳过", "知道了", "知道了", "知道了"})  // dialogue and tips would cover the land
         if (std::string fault; Driver::tap(word, fault))
             Driver::wait(0.5);
     Driver::draw_every = 1;
@@ -186,11 +186,11 @@ bool views = Commands::add("views", [](const Words& words) -> std::string {
     std::vector<View> chosen;
     bool lot = words.size() == 2 && words[0] == "lot";
     for (auto& [region, record] : RegionDefs::regions())
-        if (region == "trial_ground"_id)           // players never come there
+        if (region == "trial_ground"_id)  // players never come there
             continue;
         else if (lot || words.empty() || std::ranges::find(words, region.text()) != words.end())
             for (const std::string& room : ROOMS)
-                if (room == "first" || !RegionDefs::is_curse(region))        // the ship has no rooms
+                if (room == "first" || !RegionDefs::is_curse(region))  // the ship has no rooms
                     chosen.push_back({region, room});
     if (lot) {
         Random random(uint64_t(words.number(1)));

@@ -57,13 +57,13 @@ std::string Walker::get_to(Vec2 there) {
         return "";
     }
     there = land->grid->nearest_walkable(there);
-    bool over = land->cleared;                             // when the last monster dies, the portal opens and he stops
+    bool over = land->cleared;  // when the last monster dies, the portal opens and he stops
     Vec2 before = NOWHERE;
     for (int patience = 15; patience && world->level == land && !world->popups->shown() && land->cleared == over;
          patience--) {
         Vec2 here = world->player->position();
         if (here.distance_to(there) < MapGrid::TILE * 1.5) {
-            stand(there);                                  // a player would take the last step with the stick
+            stand(there);  // a player would take the last step with the stick
             return "";
         }
         if (!before.finite() || here.distance_to(before) > 8)
@@ -111,7 +111,7 @@ bool Walker::listen() {
     return !world->popups->shown();
 }
 
-bool Walker::press(const std::string& words) { // a button, because a monster's name may be the same text
+bool Walker::press(const std::string& words) {  // a button, because a monster's name may be the same text
     for (const Driver::Shown& shown : Driver::texts())
         if (shown.text == words && dynamic_cast<Button*>(shown.item.get())) {
             Driver::tap_seen(shown.place.center());
@@ -125,7 +125,7 @@ std::string Walker::pass(Vec2 door) {
     stand(door + Vec2(0, 24));
     std::string told = answer_to(world, [&] {
         world->hud->world_tapped.emit(door);
-        std::string none; // the game asks before he enters a floor that can't be visited again
+        std::string none;  // the game asks before he enters a floor that can't be visited again
         Driver::wait_until([&] { return world->level != from.get() || Driver::tap("上楼", none); }, 10);
     });
     if (!Driver::wait_until([from] { return world->level != from.get(); }, 10))
@@ -150,11 +150,11 @@ std::string Walker::go_on() {
     if (level->town) {
         if (!world->hud->minimap->quest_target().finite() &&
             Driver::wait_until([] { return bool(world->popups->shown()); }, 12))
-            return "";                              // the people of the town gathered to talk to him
+            return "";  // the people of the town gathered to talk to him
         std::string wrong = by_story ? arrow_misleads(level->grid->exit_pos) : "";
         return wrong.empty() ? pass(level->grid->exit_pos) : wrong;
     }
-    Vec2 opened = NOWHERE;                                 // the portal may already have been open
+    Vec2 opened = NOWHERE;  // the portal may already have been open
     bool boss = bool(level->boss);
     for (int i = 0; i < 60 && !level->cleared; i++) {
         Vec2 next = level->boss ? level->boss->position() + Vec2(0, 60) : world->hud->minimap->next_spot;
@@ -185,7 +185,7 @@ std::string Walker::go_on() {
         Driver::wait(0.6);
         slay();
     }
-    if (boss) {                                            // some bosses speak a moment after their death
+    if (boss) {  // some bosses speak a moment after their death
         Driver::wait(4);
         listen();
         if (world->level != level)
@@ -206,10 +206,10 @@ std::string Walker::go_on() {
 std::string Walker::visit(Vec2 there) {
     if (Tide* tide = world->level->tide; tide && tide->has_cell(MapGrid::cell_of(there))) {
         Driver::wait_until([tide] { return tide->phase() == Tide::DRY && tide->until_flood() > 4; }, 30);
-        world->player->set_position(there);                // quickly, while the ford is dry
+        world->player->set_position(there);  // quickly, while the ford is dry
     } else if (std::string stuck = get_to(world->level->grid->walkable_at(there) ? there : there + Vec2(0, 20));
                !stuck.empty()) {
-        return stuck;                                      // in front of a solid object
+        return stuck;  // in front of a solid object
     }
     Driver::wait(0.3);
     slay();
@@ -221,7 +221,7 @@ std::string Walker::visit(Vec2 there) {
 
 std::string Walker::cast_portal() {
     auto home = [] { return world->level->town; };
-    for (int i = 0; i < 4 && !home(); i++) {               // a dialogue may interrupt him
+    for (int i = 0; i < 4 && !home(); i++) {  // a dialogue may interrupt him
         world->hud->portal_pressed.emit();
         Driver::wait_until([home] { return home() || world->popups->shown(); }, 5);
         listen();
@@ -231,10 +231,10 @@ std::string Walker::cast_portal() {
 
 std::string Walker::travel() {
     Ref<Level> from = world->level;
-    if (!press("传送") && listen()) // instead of the waypoint list, a dialogue about something he had found was open
+    if (!press("传送") && listen())  // instead of the waypoint list, a dialogue about something he had found was open
         return "";
     Driver::wait(0.3);
-    listen();                                              // an act begins with a dialogue
+    listen();  // an act begins with a dialogue
     return Driver::wait_until([from] { return world->level != from.get(); }, 5) ? "" : "the waypoint leads nowhere";
 }
 

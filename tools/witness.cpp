@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr int KEPT = 40;                                   // notes kept for each hero
+constexpr int KEPT = 40;  // notes kept for each hero
 const std::string FOLDER = "witness";
 const std::vector<Id> SHARED = {"stash", "ads", "codex"};  // entries of the profile
 
@@ -84,11 +84,11 @@ std::string differences(const Dict& was, const Dict& is, const std::string& of) 
 
 class Notes : public Node {
 public:
-    std::string unsaved;                                   // changes that should have been saved long ago
+    std::string unsaved;  // changes that should have been saved long ago
 
     Notes() {
         name = "Witness";
-        priority = 1001;                                   // after the saves of this frame
+        priority = 1001;  // after the saves of this frame
         set_mode(ALWAYS);
     }
 
@@ -96,10 +96,10 @@ protected:
     void _enter() override {
         std::error_code ignored;
         std::filesystem::create_directories(files::absolute(FOLDER), ignored);
-        SaveManager::get().refused.connect(this, [this] { _changed = -60; });       // the save will be tried again
+        SaveManager::get().refused.connect(this, [this] { _changed = -60; });  // the save will be tried again
         tree().notice.connect(this, [this](Notice notice) {
             _look();
-            if (notice == Notice::APP_PAUSED && !_hero.empty())      // what is on the disk now must never be lost
+            if (notice == Notice::APP_PAUSED && !_hero.empty())  // what is on the disk now must never be lost
                 write(path_of(_id(), "safe"),
                       text::number(SaveManager::_read_json("char_" + _id() + ".json").whole("save_n"_id)));
         });
@@ -113,7 +113,7 @@ private:
             return;
         Items::write_back();
         std::string changed = differences(_saved, _hero, "") + differences(_saved_profile, _profile, "shared ");
-        bool due = !changed.empty() && changed != "shared seen_tips "; // a tip that was shown is no reason to save
+        bool due = !changed.empty() && changed != "shared seen_tips ";  // a tip that was shown is no reason to save
         _changed = !due || _saved.empty() ? 0 : _changed + _since_look;
         _since_look = 0;
         if (_changed > SaveManager::AUTOSAVE + 15)
@@ -124,15 +124,15 @@ private:
     void _look() {
         SaveManager& saves = SaveManager::get();
         if (TapLogin::on_phone && !std::exchange(_shared, saves.profile).same(saves.profile))
-            Witness::forget("");                           // older saves may have come from the cloud
-        if (saves.playing()) { // otherwise this is the last save of a hero who has just left
+            Witness::forget("");  // older saves may have come from the cloud
+        if (saves.playing()) {    // otherwise this is the last save of a hero who has just left
             bool another = !_hero.same(saves.current);
             _hero = saves.current;
             _profile = saves.profile;
             if (another) {
                 _number = _hero.whole("save_n"_id);
                 _saved = Dict();
-                forget_from(_id(), std::max(_number - 3, 0));      // his first saves in this run weren't noted
+                forget_from(_id(), std::max(_number - 3, 0));  // his first saves in this run weren't noted
             }
         }
         int number = _hero.whole("save_n"_id);
@@ -151,7 +151,7 @@ private:
     Dict _hero, _profile, _saved, _saved_profile;
     Dict _shared = SaveManager::get().profile;
     int _number = 0;
-    double _since_look = 0, _changed = 0; // s since the last look; s that the hero has differed from his last save
+    double _since_look = 0, _changed = 0;  // s since the last look; s that the hero has differed from his last save
 };
 
 // Returns the place of a number that isn't finite, or "".
@@ -207,7 +207,7 @@ std::string Witness::trouble() {
     std::string found;
     if (auto* notes = tree().root()->find<Notes>("Witness"); notes && !notes->unsaved.empty())
         found = "nobody saves his " + notes->unsaved;
-    std::map<std::string, std::string> seen;               // item id → where it is
+    std::map<std::string, std::string> seen;  // item id → where it is
     auto see = [&](const ItemRef& item, const std::string& where) {
         if (item && !item->uid.empty())
             if (auto [there, fresh] = seen.emplace(item->uid, where); !fresh)

@@ -34,7 +34,11 @@ std::string shifted(std::string_view shapes, double dx, double dy) {
 }
 
 Biped::Biped(Sprite& sprite, const Build& b, const Pose& p)
-    : build(b), pose(p), _s(sprite), _x(sprite.width() / 2), _y(sprite.height()) {
+    : build(b),
+      pose(p),
+      _s(sprite),
+      _x(sprite.width() / 2),
+      _y(sprite.height()) {
     double tall = b.height - 1;
     hip = {p.body.x * 0.5, -1 - tall * b.legs + p.body.y * 0.6};
     neck = {p.body.x, hip.y - tall * b.trunk + p.body.y * 0.4};
@@ -74,8 +78,12 @@ void Biped::leg(bool right, std::string_view trousers, std::string_view boots, i
     if (boots.empty())
         return;
     double f = r * 0.95;
-    _s.form(boots, level - dim, text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x(foot.x - f), y(top), x(foot.x + f), y(top), x(foot.x + f), y(foot.y - 1.8), x(foot.x + f + 1.3), y(foot.y - 1.2),
-                                     x(foot.x + f + 1.3), y(foot.y), x(foot.x - f), y(foot.y)), 2, 0).as(limb);
+    _s.form(boots, level - dim,
+            text("p:{},{} {},{} {},{} {},{} {},{} {},{}", x(foot.x - f), y(top), x(foot.x + f), y(top), x(foot.x + f),
+                 y(foot.y - 1.8), x(foot.x + f + 1.3), y(foot.y - 1.2), x(foot.x + f + 1.3), y(foot.y), x(foot.x - f),
+                 y(foot.y)),
+            2, 0)
+        .as(limb);
 }
 
 void Biped::arm(bool right, std::string_view skin, std::string_view sleeve, double share, int level,
@@ -83,7 +91,7 @@ void Biped::arm(bool right, std::string_view skin, std::string_view sleeve, doub
     Spot a = right ? right_shoulder : left_shoulder, h = right ? pose.hand : pose.other, e = _elbow(a, h, right);
     double r = build.arm;
     int dim = right ? 1 : 0;
-    Limb limb = right ? Limb::BODY : Limb::ARM;           // the right arm holds the weapon, so it moves with the body
+    Limb limb = right ? Limb::BODY : Limb::ARM;  // the right arm holds the weapon, so it moves with the body
     _s.form(skin, level - dim,
             text("l:{},{},{} {},{},{} {},{},{}", x(a.x), y(a.y), r * 1.15, x(e.x), y(e.y), r, x(h.x), y(h.y), r * 0.85),
             2)
@@ -144,4 +152,4 @@ void Biped::head(const Sprite& head, double chin) {
     _s.put_over(head, int(std::lround(hx)), int(std::lround(hy)));
 }
 
-}
+}  // namespace painter

@@ -16,21 +16,21 @@ struct Spot {
 
 // The measures of a two-legged figure in pixels. Widths are half of the whole.
 struct Build {
-    double height = 26;                     // from the soles to the top of the head, without a hat
+    double height = 26;  // from the soles to the top of the head, without a hat
     double shoulder = 4.6, waist = 3.2, hip = 3.4;
-    double arm = 1.5, leg = 1.7;            // radii
-    double legs = 0.34, trunk = 0.32;       // shares of the height
-    double reach = 0.35;                    // length of an arm, also as a share of the height
-    double head_x = 1;                      // px that the head is moved to the right, because figures look to the right
+    double arm = 1.5, leg = 1.7;       // radii
+    double legs = 0.34, trunk = 0.32;  // shares of the height
+    double reach = 0.35;               // length of an arm, also as a share of the height
+    double head_x = 1;                 // px that the head is moved to the right, because figures look to the right
 };
 
 struct Pose {
-    Spot hand{8, -11};                      // the hand on the right side of the image, which holds the weapon
+    Spot hand{8, -11};  // the hand on the right side of the image, which holds the weapon
     Spot other{-7, -9};
-    Spot body;                              // how far trunk and head have moved
-    Spot head;                              // additional movement of the head
-    double stride = 0;                      // px that the feet are farther apart
-    bool draws = false;                     // the elbow of the other arm points up and back, as when drawing a bow
+    Spot body;           // how far trunk and head have moved
+    Spot head;           // additional movement of the head
+    double stride = 0;   // px that the feet are farther apart
+    bool draws = false;  // the elbow of the other arm points up and back, as when drawing a bow
 };
 
 constexpr Limb leg(bool left) { return left ? Limb::LEFT_LEG : Limb::RIGHT_LEG; }
@@ -72,4 +72,4 @@ private:
 // Moves all points of a text of shapes.
 std::string shifted(std::string_view shapes, double dx, double dy);
 
-}
+}  // namespace painter

@@ -7,7 +7,7 @@ namespace {
 
 void eye(Sprite& s, const Face& f, double x, double y, bool left) {
     int i = int(x), j = int(y + f.lids * 0.5);
-    double in = left ? 1 : -1;              // towards the nose
+    double in = left ? 1 : -1;  // towards the nose
     // Eye socket, white, iris, lid, brow.
     s.part(f.skin, 2, text("e:{},{},4,2.8", x + 0.5, y + 0.4), 0);
     s.part("white", 3, text("r:{},{},5,2", i - 2, j), 0).tone(4, text("r:{},{},2,2", i - 2, j));
@@ -18,7 +18,7 @@ void eye(Sprite& s, const Face& f, double x, double y, bool left) {
     s.part(f.skin, 2, text("k:{},{} {},{}", i - 2, j + 2, i + 2, j + 2), 0);
     if (f.lids > 0)
         s.part(f.skin, 3, text("k:{},{} {},{}", i - 2, j - 2, i + 2, j - 2), 0);
-    if (f.lips)                             // lashes
+    if (f.lips)  // lashes
         s.part(f.skin, 0, text("d:{},{}", left ? i - 4 : i + 4, j - 1), 0);
     if (f.old)
         s.part(f.skin, 2, text("k:{},{} {},{}|d:{},{}", i - 2, j + 4, i + 1, j + 4, left ? i - 4 : i + 4, j + 1), 0);
@@ -29,7 +29,7 @@ void eye(Sprite& s, const Face& f, double x, double y, bool left) {
            0);
 }
 
-}
+}  // namespace
 
 void paint_face(Sprite& s, const Face& f) {
     double cy = 33 + f.tilt, a = f.wide, b = f.tall, j = f.jaw;
@@ -75,4 +75,4 @@ void paint_face(Sprite& s, const Face& f) {
                           39, int(cy + 7), 40, int(cy + 11), int(cy - 10), int(cy - 10), int(cy - 12), int(cy - 12)));
 }
 
-}
+}  // namespace painter

@@ -8,15 +8,17 @@
 
 namespace painter {
 
-Sprite dressed(int width, int height, const Build& build, const Pose& pose, const Outfit& o,
-               const Sprite& head, double chin,
-               const Extra& behind, const Extra& before_head, const Extra& front) {
+Sprite dressed(int width, int height, const Build& build, const Pose& pose, const Outfit& o, const Sprite& head,
+               double chin, const Extra& behind, const Extra& before_head, const Extra& front) {
     Sprite s(width, height);
     Biped b(s, build, pose);
     double h = build.height;
     if (*o.cape)
-        s.form(o.cape, 2, b.on_body(text("{},{} {},{} {},{}! {},{} {},{} {},{}!", -build.shoulder, b.neck.y + 1, build.shoulder, b.neck.y + 1, build.shoulder + 2, -3, 2, -2,
-                                         -3, -3.4, -build.shoulder - 3, -2)), 5).as(Limb::CLOTH);
+        s.form(o.cape, 2,
+               b.on_body(text("{},{} {},{} {},{}! {},{} {},{} {},{}!", -build.shoulder, b.neck.y + 1, build.shoulder,
+                              b.neck.y + 1, build.shoulder + 2, -3, 2, -2, -3, -3.4, -build.shoulder - 3, -2)),
+               5)
+            .as(Limb::CLOTH);
     if (behind)
         behind(s, b);
     if (o.legs) {
@@ -47,7 +49,7 @@ Sprite dressed(int width, int height, const Build& build, const Pose& pose, cons
 
 Sprite nape(const Sprite& head, std::string_view skin) {
     int face = ramp_of(skin), ink = ramp_of("ink");
-    auto rows = [&](auto see) {                     // only rows that contain face, not hat, beard or neck
+    auto rows = [&](auto see) {  // only rows that contain face, not hat, beard or neck
         for (int y = 0; y < head.height(); y++) {
             int bare = 0, wide = 0;
             for (int x = 0; x < head.width(); x++) {
@@ -100,4 +102,4 @@ Sprite standing(const Sprite& s) {
     return s.crop(side, top, s.width() - 2 * side, s.height() - top);
 }
 
-}
+}  // namespace painter

@@ -10,13 +10,13 @@ namespace painter {
 struct Outfit {
     const char* skin = "skin";
     const char* trunk = "canvas";
-    const char* sleeve = "";                // empty: bare arms
-    double sleeved = 1;                     // share of the arm that the sleeve covers
+    const char* sleeve = "";  // empty: bare arms
+    double sleeved = 1;       // share of the arm that the sleeve covers
     const char* glove = "";
     const char* trousers = "earth";
     const char* boots = "leath";
-    const char* skirt = "";                 // a robe, a skirt or the tails of a coat
-    double hem = 2, wide = 6;               // px above the ground; half the width there
+    const char* skirt = "";    // a robe, a skirt or the tails of a coat
+    double hem = 2, wide = 6;  // px above the ground; half the width there
     const char* belt = "";
     const char* cape = "";
     const char* apron = "";
@@ -42,4 +42,4 @@ Sprite standing(const Sprite& sprite);
 // A crouching figure: removes `rows` rows from row `from` on, and lowers everything above them.
 Sprite sunk(const Sprite& sprite, int from, int rows);
 
-}
+}  // namespace painter

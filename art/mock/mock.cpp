@@ -21,7 +21,7 @@ enum Kind { GROUND_A = 1, GROUND_B, WALL, LOW };
 
 struct Scene {
     std::string folder;
-    Picture atlas, out{W * TILE, H * TILE};
+    Picture atlas, out{W * TILE, H*TILE};
     bool flat = false;
     Kind cells[H][W];
     Dice dice;
@@ -179,7 +179,7 @@ struct Scene {
     }
 };
 
-}
+}  // namespace
 
 int main(int argc, char** argv) {
     if (argc < 4)

@@ -28,7 +28,7 @@ double seam(const Wave& wave) {
 
 // The longest silence in seconds. In a fight, players would think that it is over.
 double silence(const Ring& ring) {
-    constexpr double HUSHED = 3e-4;                    // 20 dB below the whole piece
+    constexpr double HUSHED = 3e-4;  // 20 dB below the whole piece
     const size_t block = size_t(MUSIC_RATE / 10);
     LoudnessWeight left(MUSIC_RATE), right(MUSIC_RATE);
     size_t now = 0, most = 0;
@@ -118,7 +118,7 @@ int main(int argc, char** argv) {
         channel.insert(channel.end(), start.begin(), start.end());
     }
     if (!write_ogg(packed + "/" + file, channels, int(MUSIC_RATE), OGG_QUALITY))
-        return std::fprintf(stderr, "%s can't be written\n", file.c_str()), 1; // the next build tries again
+        return std::fprintf(stderr, "%s can't be written\n", file.c_str()), 1;  // the next build tries again
     for (const std::string& complaint : complaints(read_back(packed + "/" + file)))
         faults.push_back(complaint);
     for (std::string& fault : faults)

@@ -13,7 +13,7 @@ struct Heard {
     const Part* part;
     const Note* note;
     double end;
-    bool moves_on;                         // moves by a step, or stays as a tone of the next chord
+    bool moves_on;  // moves by a step, or stays as a tone of the next chord
 };
 
 std::vector<Heard> all_heard(const Score& score) {
@@ -84,8 +84,8 @@ std::vector<std::string> find_jumps(const Score& score) {
                 continue;
             char text[120];
             std::snprintf(text, sizeof text, "bar %d: %s jumps from %s to %s, one of them needs its octave",
-                          int(to.beat / score.bar) + 1,
-                          part.name.c_str(), name_of(from.midi).c_str(), name_of(to.midi).c_str());
+                          int(to.beat / score.bar) + 1, part.name.c_str(), name_of(from.midi).c_str(),
+                          name_of(to.midi).c_str());
             jumps.push_back(text);
         }
     return jumps;

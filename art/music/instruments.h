@@ -39,4 +39,4 @@ struct Shape {
     double hz, q, db;
 };
 void shape(Ring& ring, const std::vector<Shape>& shapes);
-const std::vector<Shape>& body_of(const std::string& instrument);      // resonance of the instrument's body
+const std::vector<Shape>& body_of(const std::string& instrument);  // resonance of the instrument's body

@@ -38,7 +38,7 @@ void blow(Wave& side, Dice& dice, double q, Tune tune) {
     Filter band, air;
     float gain = 0, wanted = 0;
     long size = long(side.size());
-    for (long step = -long(RATE); step < size; step++) {           // begins one second early, with the end of the loop
+    for (long step = -long(RATE); step < size; step++) {  // begins one second early, with the end of the loop
         size_t i = size_t(step < 0 ? step + size : step);
         if (step % STEP == 0) {
             auto [hz, level] = tune(double(i) / RATE);
@@ -62,7 +62,7 @@ void wind(Ring& ring, Dice& dice) {
     double loop = double(ring.length()) / RATE;
     Tide gusts(loop, 17, dice), swirl(loop, 5, dice);
     for (Wave* side : {&ring.left, &ring.right}) {
-        double late = side == &ring.left ? 0 : 0.7;                 // a gust moves from one side to the other
+        double late = side == &ring.left ? 0 : 0.7;  // a gust moves from one side to the other
         auto force = [&](double at) { return 0.15 + 0.7 * gusts.at(at - late) + 0.25 * swirl.at(at - late); };
         blow(*side, dice, 0.8, [&](double at) {
             return Blown{260 * std::exp2(1.5 * force(at)), std::pow(force(at), 1.6)};
@@ -168,11 +168,8 @@ void fire(Ring& ring, Dice& dice) {
         });
 }
 
-const std::map<std::string, void (*)(Ring&, Dice&)> SOUNDS = {{"wind", wind},
-                                                              {"sea", sea},
-                                                              {"stream", stream},
-                                                              {"drip", drip},
-                                                              {"fire", fire}};
+const std::map<std::string, void (*)(Ring&, Dice&)> SOUNDS = {
+    {"wind", wind}, {"sea", sea}, {"stream", stream}, {"drip", drip}, {"fire", fire}};
 
 }  // namespace
 

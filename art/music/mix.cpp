@@ -3,7 +3,7 @@
 namespace {
 
 constexpr double RATE = MUSIC_RATE;
-constexpr double PRESSED_AT = -18;         // LUFS of the signal that enters the compressor
+constexpr double PRESSED_AT = -18;  // LUFS of the signal that enters the compressor
 
 void scale(Ring& ring, double gain) {
     for (Wave* wave : {&ring.left, &ring.right})
@@ -16,7 +16,7 @@ Tone humanise(const Score& score, const Part& part, const Note& note, Dice& dice
     Family family = family_of(part.instrument);
     double spread = family == Family::SUSTAINED ? 0.007 : family == Family::DRUM ? 0.0035 : 0.006;
     double end = note.beat + note.beats;
-    if (family == Family::PLUCKED) {                   // plucked strings ring until the chord changes
+    if (family == Family::PLUCKED) {  // plucked strings ring until the chord changes
         const Chord& chord = score.chord_at(note.beat);
         end = std::max(end, chord.beat + chord.beats);
     }

@@ -25,8 +25,8 @@ public:
 
 private:
     Score _score;
-    std::set<std::string> _rewritten;      // parts whose lines were replaced in this section
-    size_t _inherited = 0;                 // number of sections taken from the score in `like`
+    std::set<std::string> _rewritten;  // parts whose lines were replaced in this section
+    size_t _inherited = 0;             // number of sections taken from the score in `like`
     bool _own_form = false;
 
     void _read_file(const std::string& path) {
@@ -107,12 +107,19 @@ private:
         Part part{.name = words[1], .instrument = words[2]};
         for (size_t i = 3; i < words.size(); i++) {
             auto next = [&] { return ++i < words.size() ? words[i] : (give_up(words[i - 1] + " lacks a value"), ""); };
-            if (words[i] == "lead") part.leads = true;
-            else if (words[i] == "db") part.db = number(next());
-            else if (words[i] == "pan") part.pan = number(next());
-            else if (words[i] == "room") part.room = number(next());
-            else if (words[i] == "range") { part.low = midi_of(next()); part.high = midi_of(next()); }
-            else give_up("a part knows no \"" + words[i] + "\"");
+            if (words[i] == "lead")
+                part.leads = true;
+            else if (words[i] == "db")
+                part.db = number(next());
+            else if (words[i] == "pan")
+                part.pan = number(next());
+            else if (words[i] == "room")
+                part.room = number(next());
+            else if (words[i] == "range") {
+                part.low = midi_of(next());
+                part.high = midi_of(next());
+            } else
+                give_up("a part knows no \"" + words[i] + "\"");
         }
         int known = _score.find_part(part.name);
         if (known < 0)
@@ -161,10 +168,11 @@ private:
             std::erase_if(section.lines, [&](const Line& line) { return line.part == part; });
             section.lines.push_back({part, {}, ScorePlace::line});
         }
-        Words& all = section.lines.back().part == part ? section.lines.back().words
-            : std::find_if(section.lines.begin(), section.lines.end(), [&](const Line& line) {
-                return line.part == part;
-            })->words;
+        Words& all = section.lines.back().part == part
+                         ? section.lines.back().words
+                         : std::find_if(section.lines.begin(), section.lines.end(), [&](const Line& line) {
+                               return line.part == part;
+                           })->words;
         all.insert(all.end(), words.begin(), words.end());
     }
 };

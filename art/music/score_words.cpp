@@ -4,6 +4,7 @@
 
 namespace {
 
+// clang-format off
 const std::map<std::string, std::vector<int>> MODES = {
     {"aeolian",    {0, 2, 3, 5, 7, 8, 10}},
     {"dorian",     {0, 2, 3, 5, 7, 9, 10}},
@@ -21,6 +22,7 @@ const std::map<std::string, std::vector<int>> CHORDS = {
     {"6",     {0, 4, 7, 9}},  {"add9", {0, 4, 7, 2}},  {"madd9", {0, 3, 7, 2}},    {"7b9",   {0, 4, 7, 10, 1}},
     {"aug",   {0, 4, 8}},     {"mb9",  {0, 3, 7, 1}},  {"mb6",  {0, 3, 7, 8}},
 };
+// clang-format on
 
 const std::map<std::string, float> DYNAMICS = {{"PP", 0.25f}, {"P", 0.36f}, {"MP", 0.49f},
                                                {"MF", 0.62f}, {"F", 0.78f}, {"FF", 0.95f}};

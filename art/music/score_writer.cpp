@@ -99,9 +99,8 @@ void ScoreWriter::_write(const Section& section, const Line& line) {
         give_up(part.name + " has nothing to play in section " + section.name);
     std::string kind = words[0];
     if (kind == "hold")
-        _held.push_back({index, words.size() > 1 ? int(number(words[1])) : 3,
-                         section.start, section.start + section.beats,
-                         swell.from, swell.to, low, high});
+        _held.push_back({index, words.size() > 1 ? int(number(words[1])) : 3, section.start,
+                         section.start + section.beats, swell.from, swell.to, low, high});
     else if (kind == "roots")
         _write_roots(section, part, low, swell);
     else if (kind == "hit")
@@ -131,8 +130,11 @@ void ScoreWriter::_write_hits(const Section& section, Part& part, const Words& w
                 give_up("a hit is X, x, o or a point");
             double beat = section.start + (bar + double(i) / double(signs.size())) * _score.bar;
             if (weight > 0)
-                part.notes.push_back({.beat = beat, .beats = _score.bar / double(signs.size()), .midi = low,
-                                      .strength = std::min(1.0f, swell.at(beat) * weight), .accent = signs[i] == 'X'});
+                part.notes.push_back({.beat = beat,
+                                      .beats = _score.bar / double(signs.size()),
+                                      .midi = low,
+                                      .strength = std::min(1.0f, swell.at(beat) * weight),
+                                      .accent = signs[i] == 'X'});
         }
     }
 }
@@ -144,7 +146,7 @@ int ScoreWriter::_pattern_tone(char sign, const Chord& chord, int low, int high)
         return root;
     if (sign == 'o')
         return root + 12;
-    if (sign == 'f') {                             // the fifth, or the chord tone closest to it
+    if (sign == 'f') {  // the fifth, or the chord tone closest to it
         int best = -1;
         for (int tone : chord.tones) {
             int midi = lowest(tone, root + 5);
@@ -170,7 +172,7 @@ void ScoreWriter::_write_pattern(const Section& section, Part& part, const Words
     std::vector<Words> bars(1);
     for (size_t i = 2; i < words.size(); i++)
         words[i] == "|" ? bars.push_back({}) : bars.back().push_back(words[i]);
-    size_t sounding = 0;                           // index of the first note of the last step
+    size_t sounding = 0;  // index of the first note of the last step
     bool any = false;
     for (int bar = 0; bar * _score.bar < section.beats - HAIR; bar++) {
         const Words& signs = bars[size_t(bar) % bars.size()];
@@ -190,9 +192,12 @@ void ScoreWriter::_write_pattern(const Section& section, Part& part, const Words
                 for (char sign : signs[i]) {
                     int midi = _pattern_tone(sign, _score.chord_at(beat), low, high);
                     if (midi >= 0)
-                        part.notes.push_back({.beat = beat, .beats = step, .midi = midi,
+                        part.notes.push_back({.beat = beat,
+                                              .beats = step,
+                                              .midi = midi,
                                               .strength = swell.at(beat) * (accent ? 1.2f : 1),
-                                              .accent = accent, .cut = signs[i].find('^') != std::string::npos});
+                                              .accent = accent,
+                                              .cut = signs[i].find('^') != std::string::npos});
                 }
             }
         }
@@ -224,10 +229,14 @@ void ScoreWriter::_write_motif(Part& part, const std::string& word, double& beat
         char* end = nullptr;
         double value = std::strtod(word.c_str() + at, &end);
         at = size_t(end - word.c_str());
-        if (sign == '+' || sign == '-') up += int(sign == '+' ? value : -value);
-        else if (sign == '*') slower = value;
-        else if (sign == '/') slower = 1 / value;
-        else give_up("a motif can't be changed by \"" + word + "\"");
+        if (sign == '+' || sign == '-')
+            up += int(sign == '+' ? value : -value);
+        else if (sign == '*')
+            slower = value;
+        else if (sign == '/')
+            slower = 1 / value;
+        else
+            give_up("a motif can't be changed by \"" + word + "\"");
     }
     int axis = motif->second[0].degree;
     for (const Step& step : motif->second) {
@@ -244,7 +253,7 @@ void ScoreWriter::_write_melody(const Section& section, Part& part, const Words&
     struct Mark {
         double beat;
         float strength;
-        bool moves;                                // changes gradually until the next mark
+        bool moves;  // changes gradually until the next mark
     };
     std::vector<Mark> marks = {{section.start, swell.from, swell.moves}};
     double beats = 1, beat = section.start;
@@ -327,7 +336,7 @@ void ScoreWriter::_shape_phrases(Part& part, size_t first) {
         double start = part.notes[from].beat, beats = part.notes[to - 1].beat + part.notes[to - 1].beats - start;
         for (; from < to; from++)
             if (beats >= _score.bar)
-                part.notes[from].strength *= float(
-                    0.93 + 0.13 * std::sin(PI * std::min(1.0, (part.notes[from].beat - start) / beats * 1.15)));
+                part.notes[from].strength *=
+                    float(0.93 + 0.13 * std::sin(PI * std::min(1.0, (part.notes[from].beat - start) / beats * 1.15)));
     }
 }

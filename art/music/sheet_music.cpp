@@ -12,8 +12,8 @@ using painter::Picture;
 namespace {
 
 constexpr int WIDTH = 1500, ROLL = 300, WAVE = 60;
-constexpr uint8_t COLOURS[10][3] = {{255, 90, 80}, {90, 220, 255}, {140, 255, 120}, {255, 220, 80}, {200, 140, 255},
-                                    {255, 150, 60}, {160, 160, 160}, {80, 120, 255}, {255, 120, 200}, {220, 255, 200}};
+constexpr uint8_t COLOURS[10][3] = {{255, 90, 80},  {90, 220, 255},  {140, 255, 120}, {255, 220, 80},  {200, 140, 255},
+                                    {255, 150, 60}, {160, 160, 160}, {80, 120, 255},  {255, 120, 200}, {220, 255, 200}};
 
 void fill(Picture& picture, double x0, double x1, int y, int height, const uint8_t* colour) {
     for (int x = int(x0); x < std::max(int(x0) + 1, int(x1)); x++)
@@ -60,8 +60,8 @@ void tell_lead(const Score& score, const std::vector<Ring>& parts, size_t index)
         return;
     std::sort(clear.begin(), clear.end());
     std::printf("  lead %-6s %.1f dB above the rest, a tenth of its notes under %.1f; weak in bars%s\n",
-                score.parts[index].name.c_str(),
-                clear[clear.size() / 2], clear[clear.size() / 10], weak.empty() ? ": none" : weak.c_str());
+                score.parts[index].name.c_str(), clear[clear.size() / 2], clear[clear.size() / 10],
+                weak.empty() ? ": none" : weak.c_str());
 }
 
 }  // namespace
@@ -92,8 +92,8 @@ int main(int argc, char** argv) {
     for (size_t p = 0; p < score.parts.size(); p++)
         for (const Note& note : score.parts[p].notes)
             fill(sheet, score.seconds(note.beat) / seconds * WIDTH,
-                 score.seconds(note.beat + note.beats) / seconds * WIDTH - 1,
-                 ROLL - (note.midi - 22) * 4, 3, COLOURS[p % 10]);
+                 score.seconds(note.beat + note.beats) / seconds * WIDTH - 1, ROLL - (note.midi - 22) * 4, 3,
+                 COLOURS[p % 10]);
     const uint8_t bar[3] = {60, 55, 80};
     for (const Section& section : score.sections)
         fill(sheet, score.seconds(section.start) / seconds * WIDTH, 0, 0, ROLL, bar);

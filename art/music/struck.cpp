@@ -8,21 +8,24 @@ namespace {
 constexpr double RATE = MUSIC_RATE;
 
 struct String {
-    double t60, bright, place, cents; // s at g3; 0 to 1; position where it is plucked; cents between its two strings
+    double t60, bright, place, cents;  // s at g3; 0 to 1; position where it is plucked; cents between its two strings
 };
+// clang-format off
 const std::map<std::string, String> STRINGS = {
     {"lute",   {2.6, .44, .15, 2.5}},
     {"harp",   {4.2, .28, .28, 1.2}},
     {"zither", {3.6, .52, .11, 4.0}},
 };
+// clang-format on
 
 struct Mode {
     double ratio, level, t60;
 };
 struct Body {
     std::vector<Mode> modes;
-    double beat, click, soft, attack;      // Hz; ; how much duller when played softly; s
+    double beat, click, soft, attack;  // Hz; ; how much duller when played softly; s
 };
+// clang-format off
 const std::map<std::string, Body> BODIES = {
     {"bell", {{{.5, .55, 7}, {1, .9, 5}, {1.189, .42, 3.6}, {1.5, .22, 2.4}, {2, .85, 2.8}, {2.51, .22, 1.2}, {2.66, .2, 1.1}, {3.01, .28, .9}, {4.16, .18, .5}, {5.43, .12, .3}},
               .35, .03, .5, .0012}},
@@ -31,12 +34,14 @@ const std::map<std::string, Body> BODIES = {
               .8, .01, .9, .03}},
     {"anvil", {{{1, .8, 1.1}, {2.756, 1, .9}, {5.404, .7, .6}, {8.933, .35, .3}}, 3, .08, .3, .0006}},
 };
+// clang-format on
 
 struct Skin {
-    double hz, drop, drop_s, t60;          // Hz; how far and how fast the pitch falls; length
+    double hz, drop, drop_s, t60;  // Hz; how far and how fast the pitch falls; length
     double noise, noise_hz, noise_s;
     double stick, stick_hz, drive;
 };
+// clang-format off
 const std::map<std::string, Skin> SKINS = {
     {"taiko", {62,  .55, .035, .95, .55, 420,  .060, .25, 1900, 1.8}},
     {"frame", {98,  .16, .030, .42, .50, 900,  .045, .20, 2600, 1.1}},
@@ -44,6 +49,7 @@ const std::map<std::string, Skin> SKINS = {
     {"rim",   {330, .05, .010, .06, .80, 1900, .022, .60, 3800, 1.2}},
     {"shake", {0,   0,   .010, .01, 1.0, 5200, .050, 0,   5000, 1}},
 };
+// clang-format on
 
 float loudness(float strength, float power = 1.6f) { return std::pow(strength / 0.62f, power); }
 
@@ -54,8 +60,8 @@ void pluck(const String& string, const Tone& tone, Dice& dice, Ring& ring) {
     Wave wave(length);
     for (int twin = 0; twin < 2; twin++) {
         double own = hz * std::exp2((twin ? 1 : -1) * string.cents / 2400);
-        double loss = (0.5 - 0.32 * string.bright - 0.1 * tone.strength * string.bright) *
-                      std::min(1.0, std::pow(200 / hz, 0.8));
+        double loss =
+            (0.5 - 0.32 * string.bright - 0.1 * tone.strength * string.bright) * std::min(1.0, std::pow(200 / hz, 0.8));
         double period = RATE / own - loss;
         int line = int(period - 0.4);
         double part = period - line;
@@ -200,12 +206,13 @@ void beat(const Skin& skin, const Tone& tone, Dice& dice, Ring& ring) {
             x += float(skin.stick) * stick.band * tap * strength * 2;
         }
         float drive = float(skin.drive);
-        wave[i] = soft(x * drive) / drive * gain * std::min(1.0f, float(i) / 18) *
-                  std::min(1.0f, float(length - i) / 1500);
+        wave[i] =
+            soft(x * drive) / drive * gain * std::min(1.0f, float(i) / 18) * std::min(1.0f, float(length - i) / 1500);
     }
     ring.add(tone.at, wave, wave);
 }
 
+// clang-format off
 const std::map<std::string, std::vector<Shape>> BODY_SHAPES = {
     {"viol",    {{'h', 170, .7, 0}, {'p', 280, 2.2, 4}, {'p', 460, 2.5, 4.5}, {'p', 1150, 1.1, -5}, {'p', 2500, 1.2, 3.5}, {'l', 12000, .6, 0}}},
     {"cello",   {{'h', 60, .7, 0}, {'p', 110, 2, 3}, {'p', 220, 2, 3.5}, {'p', 420, 2, 2}, {'p', 1000, 1.1, -4}, {'p', 2000, 1.3, 2}, {'l', 9000, .6, 0}}},
@@ -230,6 +237,7 @@ const std::map<std::string, std::vector<Shape>> BODY_SHAPES = {
     {"gong",    {{'h', 40, .7, 0}}},
     {"anvil",   {{'h', 300, .7, 0}}},
 };
+// clang-format on
 
 Biquad filter_of(const Shape& shape) {
     double turn = 2 * PI * shape.hz / RATE, c = std::cos(turn), alpha = std::sin(turn) / (2 * shape.q),
@@ -280,16 +288,19 @@ void Ring::add(const Ring& other, double gain) {
 }
 
 Family family_of(const std::string& instrument) {
-    return is_sustained(instrument) ? Family::SUSTAINED : STRINGS.count(instrument) ? Family::PLUCKED
-         : BODIES.count(instrument) ? Family::STRUCK : SKINS.count(instrument) ? Family::DRUM : Family::UNKNOWN;
+    return is_sustained(instrument)    ? Family::SUSTAINED
+           : STRINGS.count(instrument) ? Family::PLUCKED
+           : BODIES.count(instrument)  ? Family::STRUCK
+           : SKINS.count(instrument)   ? Family::DRUM
+                                       : Family::UNKNOWN;
 }
 
 void play_tone(const std::string& instrument, const Tone& tone, Dice dice, Ring& ring) {
     switch (family_of(instrument)) {
-        case Family::PLUCKED: return pluck(STRINGS.at(instrument), tone, dice, ring);
-        case Family::STRUCK: return strike(BODIES.at(instrument), tone, dice, ring);
-        case Family::DRUM: return beat(SKINS.at(instrument), tone, dice, ring);
-        default: return;
+    case Family::PLUCKED: return pluck(STRINGS.at(instrument), tone, dice, ring);
+    case Family::STRUCK: return strike(BODIES.at(instrument), tone, dice, ring);
+    case Family::DRUM: return beat(SKINS.at(instrument), tone, dice, ring);
+    default: return;
     }
 }
 

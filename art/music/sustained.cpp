@@ -7,19 +7,20 @@
 namespace {
 
 constexpr double RATE = MUSIC_RATE;
-constexpr int BLOCK = 16;                  // samples between two updates of slowly changing values
+constexpr int BLOCK = 16;  // samples between two updates of slowly changing values
 
 enum Kind { VIOL, CELLO, STRINGS, MARCATO, CHOIR, BRASS, FLUTE, REED, GLASS, ORGAN };
 
 struct Manner {
     Kind kind;
-    double attack, release, glide;         // s
+    double attack, release, glide;  // s
     double vibrato_hz, vibrato_cents, vibrato_after;
-    double dip, swell;                     // reduction between two notes; rise during a long one
+    double dip, swell;  // reduction between two notes; rise during a long one
     int players;
     double cents, width;
 };
 
+// clang-format off
 const std::map<std::string, Manner> MANNERS = {
     //                   attack release glide  vibrato          dip   swell players cents width
     {"viol",    {VIOL,    .075, .16, .028,  5.3, 17, .30,  .28, .16,  2,  3, .15}},
@@ -33,6 +34,7 @@ const std::map<std::string, Manner> MANNERS = {
     {"glass",   {GLASS,   .30,  .90, .004,  3.1,  2, .20,  .05, .10,  3,  4, .8}},
     {"organ",   {ORGAN,   .05,  .22, .002,  0,    0, 1.0,  .15, .00,  3,  3, .7}},
 };
+// clang-format on
 
 // A table for sines, of which millions are needed.
 struct SineTable {
@@ -64,9 +66,9 @@ float saw(double& phase, double step) {
     return float(2 * phase - 1 - bend);
 }
 
-struct Course {                            // values of a phrase, for each sample
+struct Course {  // values of a phrase, for each sample
     std::vector<float> midi, strength, vibrato;
-    double start = 0;                      // s
+    double start = 0;  // s
     size_t length() const { return midi.size(); }
 };
 
@@ -120,8 +122,8 @@ void add_player(const Manner& manner, const Course& course, int index, Dice& dic
     double phase = dice.real(), second_phase = phase + 0.31, sway = dice.real(), tremble = dice.real();
     second_phase -= std::floor(second_phase);
     double hz = manner.vibrato_hz * (1 + 0.08 * dice.both()), drift = 0, drift_to = 0;
-    double cents = players > 1 ? manner.cents * (2.0 * index / (players - 1) - 1) + dice.both() * manner.cents * 0.25
-                               : 0;
+    double cents =
+        players > 1 ? manner.cents * (2.0 * index / (players - 1) - 1) + dice.both() * manner.cents * 0.25 : 0;
     double side = players > 1
                       ? manner.width * (2.0 * ((index * 2 + index / ((players + 1) / 2)) % players) / (players - 1) - 1)
                       : 0;
@@ -209,86 +211,84 @@ private:
 
     void _set(double hz, double strength) {
         switch (_kind) {
-            case VIOL: case CELLO: case STRINGS: case MARCATO: {
-                double open = _kind == STRINGS ? 700 + hz * 1.5 + 4600 * strength * strength
-                            : _kind == MARCATO ? 500 + hz * 2 + 5200 * strength * strength
-                            : 900 + hz * 2 + 6000 * strength * strength;
-                _f[0].set(open, 0.65, RATE);
-                _noise.set(_kind == STRINGS ? 1500 : 2300, 0.8, RATE);
-                break;
-            }
-            case CHOIR: {                              // from "oo" to "ah" as it gets louder
-                double ah = std::clamp((strength - 0.25) / 0.5, 0.0, 1.0);
-                _f[0].set(340 + 330 * ah, 4.5, RATE);
-                _f[1].set(780 + 340 * ah, 7, RATE);
-                _f[2].set(2450 + 150 * ah, 13, RATE);
-                _f[3].set(3300, 14, RATE);
-                _f[4].set(420, 0.6, RATE);
-                const double gains[4] = {1.5, -(0.55 + 0.65 * ah), 0.30 + 0.35 * ah, -(0.18 + 0.2 * ah)};
-                std::copy(gains, gains + 4, _gains);
-                break;
-            }
-            case BRASS: {
-                double open = hz * 1.3 + 220 + 4600 * std::pow(strength, 2.3);
-                _f[0].set(open, 0.9, RATE);
-                _f[1].set(open * 1.5, 0.6, RATE);
-                _f[2].set(750, 0.6, RATE);
-                break;
-            }
-            case FLUTE:
-                _noise.set(hz * 1.02, 5, RATE);
-                _air.set(std::min(3800.0, hz * 2.6), 1.1, RATE);
-                _f[0].set(std::min(5200.0, hz * 5), 0.7, RATE);
-                break;
-            case REED:
-                _f[0].set(1100 + hz * 1.5 + 3000 * strength, 0.7, RATE);
-                break;
-            case ORGAN:
-                _noise.set(hz * 4, 3, RATE);
-                break;
-            case GLASS:
-                break;
+        case VIOL:
+        case CELLO:
+        case STRINGS:
+        case MARCATO: {
+            double open = _kind == STRINGS   ? 700 + hz * 1.5 + 4600 * strength * strength
+                          : _kind == MARCATO ? 500 + hz * 2 + 5200 * strength * strength
+                                             : 900 + hz * 2 + 6000 * strength * strength;
+            _f[0].set(open, 0.65, RATE);
+            _noise.set(_kind == STRINGS ? 1500 : 2300, 0.8, RATE);
+            break;
+        }
+        case CHOIR: {  // from "oo" to "ah" as it gets louder
+            double ah = std::clamp((strength - 0.25) / 0.5, 0.0, 1.0);
+            _f[0].set(340 + 330 * ah, 4.5, RATE);
+            _f[1].set(780 + 340 * ah, 7, RATE);
+            _f[2].set(2450 + 150 * ah, 13, RATE);
+            _f[3].set(3300, 14, RATE);
+            _f[4].set(420, 0.6, RATE);
+            const double gains[4] = {1.5, -(0.55 + 0.65 * ah), 0.30 + 0.35 * ah, -(0.18 + 0.2 * ah)};
+            std::copy(gains, gains + 4, _gains);
+            break;
+        }
+        case BRASS: {
+            double open = hz * 1.3 + 220 + 4600 * std::pow(strength, 2.3);
+            _f[0].set(open, 0.9, RATE);
+            _f[1].set(open * 1.5, 0.6, RATE);
+            _f[2].set(750, 0.6, RATE);
+            break;
+        }
+        case FLUTE:
+            _noise.set(hz * 1.02, 5, RATE);
+            _air.set(std::min(3800.0, hz * 2.6), 1.1, RATE);
+            _f[0].set(std::min(5200.0, hz * 5), 0.7, RATE);
+            break;
+        case REED: _f[0].set(1100 + hz * 1.5 + 3000 * strength, 0.7, RATE); break;
+        case ORGAN: _noise.set(hz * 4, 3, RATE); break;
+        case GLASS: break;
         }
     }
 
     float _one(float x, float strength, float noise, size_t i) {
         switch (_kind) {
-            case VIOL: case CELLO: case STRINGS: case MARCATO:
-                _noise.run(noise);
-                _f[0].run(x + _noise.band * (_kind == STRINGS ? 0.05f : 0.07f) *
-                                  (0.6f + 0.6f * std::max(0.0f, strength - 0.2f)));
-                return _f[0].low;
-            case CHOIR: {
-                float in = x + noise * 0.055f * (0.4f + strength), sum = 0;
-                for (int k = 0; k < 4; k++) {
-                    _f[k].run(in);
-                    sum += _gains[k] * _f[k].band;
-                }
-                _f[4].run(in);
-                return sum + 0.38f * _f[4].low;
+        case VIOL:
+        case CELLO:
+        case STRINGS:
+        case MARCATO:
+            _noise.run(noise);
+            _f[0].run(x + _noise.band * (_kind == STRINGS ? 0.05f : 0.07f) *
+                              (0.6f + 0.6f * std::max(0.0f, strength - 0.2f)));
+            return _f[0].low;
+        case CHOIR: {
+            float in = x + noise * 0.055f * (0.4f + strength), sum = 0;
+            for (int k = 0; k < 4; k++) {
+                _f[k].run(in);
+                sum += _gains[k] * _f[k].band;
             }
-            case BRASS: {
-                _f[2].run(x);
-                _f[0].run(x + 3.2f * strength * strength * (_f[2].high + 0.5f * _f[2].band));
-                _f[1].run(_f[0].low);
-                float drive = 1.1f + 1.6f * strength;
-                return soft(drive * _f[1].low) / drive * 1.3f;
-            }
-            case FLUTE:
-                _noise.run(noise);
-                _air.run(noise);
-                _f[0].run(_air.band);
-                _chiff += ((i < size_t(0.07 * RATE) ? 1.0f : 0.0f) - _chiff) * 0.00165f;
-                return x * 0.7f + _noise.band * (0.20f + 0.6f * _chiff) + _f[0].low * (0.05f + 0.16f * _chiff);
-            case REED:
-                _f[0].run(x);
-                return _f[0].low;
-            case ORGAN:
-                _noise.run(noise);
-                _chiff += ((i < size_t(0.05 * RATE) ? 1.0f : 0.0f) - _chiff) * 0.002f;
-                return x * 0.6f + _noise.band * (0.03f + 0.35f * _chiff);
-            case GLASS:
-                return x;
+            _f[4].run(in);
+            return sum + 0.38f * _f[4].low;
+        }
+        case BRASS: {
+            _f[2].run(x);
+            _f[0].run(x + 3.2f * strength * strength * (_f[2].high + 0.5f * _f[2].band));
+            _f[1].run(_f[0].low);
+            float drive = 1.1f + 1.6f * strength;
+            return soft(drive * _f[1].low) / drive * 1.3f;
+        }
+        case FLUTE:
+            _noise.run(noise);
+            _air.run(noise);
+            _f[0].run(_air.band);
+            _chiff += ((i < size_t(0.07 * RATE) ? 1.0f : 0.0f) - _chiff) * 0.00165f;
+            return x * 0.7f + _noise.band * (0.20f + 0.6f * _chiff) + _f[0].low * (0.05f + 0.16f * _chiff);
+        case REED: _f[0].run(x); return _f[0].low;
+        case ORGAN:
+            _noise.run(noise);
+            _chiff += ((i < size_t(0.05 * RATE) ? 1.0f : 0.0f) - _chiff) * 0.002f;
+            return x * 0.6f + _noise.band * (0.03f + 0.35f * _chiff);
+        case GLASS: return x;
         }
         return x;
     }
@@ -310,7 +310,7 @@ void play_phrase(const std::string& instrument, const std::vector<Tone>& phrase,
     for (Wave* wave : {&left, &right})
         for (float& x : *wave)
             x *= norm;
-    Timbre(manner.kind, course).run(left, dice);       // the same breath noise on both sides
+    Timbre(manner.kind, course).run(left, dice);  // the same breath noise on both sides
     Timbre(manner.kind, course).run(right, dice);
     ring.add(course.start, left, right);
 }

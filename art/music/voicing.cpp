@@ -9,7 +9,7 @@
 // from one arrangement to the next. The cheapest path around the whole loop is used.
 namespace {
 
-using Layout = std::vector<int>;           // notes, from low to high
+using Layout = std::vector<int>;  // notes, from low to high
 
 struct Choices {
     const Chord* chord;
@@ -42,8 +42,12 @@ double own_price(const Layout& layout, const Choices& at, const std::vector<Note
             continue;
         for (int midi : layout) {
             int distance = std::abs(midi - note.midi);
-            price += common * (distance == 1 ? 6 : distance == 2 ? 2 : midi > note.midi ? 1.5 : distance == 0 ? 0.5
-                               : distance % 12 == 1 || distance % 12 == 11 ? 1.5 : 0);
+            price += common * (distance == 1                               ? 6
+                               : distance == 2                             ? 2
+                               : midi > note.midi                          ? 1.5
+                               : distance == 0                             ? 0.5
+                               : distance % 12 == 1 || distance % 12 == 11 ? 1.5
+                                                                           : 0);
         }
     }
     return price;
@@ -58,11 +62,11 @@ double step_price(const Layout& from, const Layout& to, int bass_from, int bass_
         for (size_t k = i + 1; k < from.size(); k++) {
             int before = (from[k] - from[i]) % 12, after = (to[k] - to[i]) % 12;
             if (before == after && (before == 7 || before == 0) && from[i] != to[i])
-                price += 6;                            // parallel fifths and octaves
+                price += 6;  // parallel fifths and octaves
         }
         int before = (from[i] - bass_from + 120) % 12, after = (to[i] - bass_to + 120) % 12;
-        if (before == after && (before == 7 || before == 0) && from[i] != to[i] && bass_from != bass_to
-            && (to[i] > from[i]) == (bass_to > bass_from))
+        if (before == after && (before == 7 || before == 0) && from[i] != to[i] && bass_from != bass_to &&
+            (to[i] > from[i]) == (bass_to > bass_from))
             price += 3;
     }
     return price;
@@ -113,8 +117,8 @@ std::vector<size_t> cheapest_way(const std::vector<Choices>& steps) {
             const Choices& before = steps[(i - 1) % count];
             double best = 1e9;
             for (size_t k = 0; k < before.layouts.size(); k++) {
-                double all = price[i - 1][k] +
-                             step_price(before.layouts[k], to.layouts[j], before.chord->bass, to.chord->bass);
+                double all =
+                    price[i - 1][k] + step_price(before.layouts[k], to.layouts[j], before.chord->bass, to.chord->bass);
                 if (all < best) {
                     best = all;
                     from[i][j] = k;
@@ -147,18 +151,18 @@ void voice_held_chords(Score& score, const std::vector<Held>& held) {
         if (steps.empty())
             continue;
         std::vector<size_t> way = cheapest_way(steps);
-        std::vector<int> last(12, -1);                 // last note of each voice
+        std::vector<int> last(12, -1);  // last note of each voice
         for (size_t i = 0; i < steps.size(); i++) {
             const Chord& chord = *steps[i].chord;
             const Held& span = *steps[i].held;
-            float strength = span.start +
-                             (span.end - span.start) * float((chord.beat - span.from) / (span.to - span.from));
+            float strength =
+                span.start + (span.end - span.start) * float((chord.beat - span.from) / (span.to - span.from));
             const Layout& layout = steps[i].layouts[way[i]];
             for (size_t voice = 0; voice < layout.size(); voice++) {
-                if (last[voice] >= 0) {                // a tone that both chords have is held
+                if (last[voice] >= 0) {  // a tone that both chords have is held
                     Note& before = part.notes[size_t(last[voice])];
-                    if (before.midi == layout[voice] && std::fabs(before.beat + before.beats - chord.beat) < 1e-6
-                        && before.beats < 2.1 * score.bar && std::fabs(before.strength - strength) < 0.12) {
+                    if (before.midi == layout[voice] && std::fabs(before.beat + before.beats - chord.beat) < 1e-6 &&
+                        before.beats < 2.1 * score.bar && std::fabs(before.strength - strength) < 0.12) {
                         before.beats += chord.beats;
                         continue;
                     }

@@ -94,7 +94,7 @@ std::string bake_all(const std::string& packed, std::set<std::string>& done, std
     return complaints;
 }
 
-}
+}  // namespace
 
 Declared::Declared(std::function<void()> declare) { declarations().push_back(std::move(declare)); }
 
@@ -128,7 +128,7 @@ void add_strip(std::string path, int width, int height, int frames, PaintFrame p
     add_picture(std::move(path), width * frames, height, all, origin);
 }
 
-}
+}  // namespace painter
 
 // bake GROUP PACKED: paints the images of the group into the packed folder. Faults are written to
 // .baked/GROUP.faults, which the build reads at its end, so a fault in one group doesn't stop the others.
@@ -144,8 +144,8 @@ int main(int argc, char** argv) {
     std::string complaints = painter::bake_all(packed, done, full);
     std::fputs(complaints.c_str(), stderr);
     if (full)
-        return 1;                                   // the next build tries again
-    for (const std::string& path : before) {        // an image that was moved to another group must not be deleted
+        return 1;                             // the next build tries again
+    for (const std::string& path : before) {  // an image that was moved to another group must not be deleted
         bool others = false;
         for (const auto& entry : std::filesystem::directory_iterator(packed + "/.baked", ignored))
             others |= entry.path().extension() == ".list" && entry.path() != notes + ".list" &&

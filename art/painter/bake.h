@@ -53,21 +53,23 @@ struct Declared {
     explicit Declared(std::function<void()> declare);
 };
 
-}
+}  // namespace painter
 
 #define PAINTER_JOIN2(a, b) a##b
 #define PAINTER_JOIN(a, b) PAINTER_JOIN2(a, b)
-#define PAINTER_PICTURE(path, width, height, n)                                                              \
-    static painter::Picture PAINTER_JOIN(paint_, n)();                                                       \
-    static const painter::Declared PAINTER_JOIN(declared_, n)(                                               \
-        [] { painter::add_picture(path, width, height, PAINTER_JOIN(paint_, n), {__FILE__, __LINE__}); });   \
+#define PAINTER_PICTURE(path, width, height, n)                                                                        \
+    static painter::Picture PAINTER_JOIN(paint_, n)();                                                                 \
+    static const painter::Declared PAINTER_JOIN(declared_, n)([] {                                                     \
+        painter::add_picture(path, width, height, PAINTER_JOIN(paint_, n), {__FILE__, __LINE__});                      \
+    });                                                                                                                \
     static painter::Picture PAINTER_JOIN(paint_, n)()
-#define PAINTER_STRIP(path, width, height, frames, n)                                                        \
-    static painter::Picture PAINTER_JOIN(paint_, n)(int frame);                                              \
-    static const painter::Declared PAINTER_JOIN(declared_, n)(                                               \
-        [] { painter::add_strip(path, width, height, frames, PAINTER_JOIN(paint_, n), {__FILE__, __LINE__}); }); \
+#define PAINTER_STRIP(path, width, height, frames, n)                                                                  \
+    static painter::Picture PAINTER_JOIN(paint_, n)(int frame);                                                        \
+    static const painter::Declared PAINTER_JOIN(declared_, n)([] {                                                     \
+        painter::add_strip(path, width, height, frames, PAINTER_JOIN(paint_, n), {__FILE__, __LINE__});                \
+    });                                                                                                                \
     static painter::Picture PAINTER_JOIN(paint_, n)([[maybe_unused]] int frame)
-#define PAINTER_PICTURES(n)                                                                                  \
-    static void PAINTER_JOIN(declare_, n)();                                                                 \
-    static const painter::Declared PAINTER_JOIN(declared_, n)(PAINTER_JOIN(declare_, n));                    \
+#define PAINTER_PICTURES(n)                                                                                            \
+    static void PAINTER_JOIN(declare_, n)();                                                                           \
+    static const painter::Declared PAINTER_JOIN(declared_, n)(PAINTER_JOIN(declare_, n));                              \
     static void PAINTER_JOIN(declare_, n)()

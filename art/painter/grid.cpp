@@ -64,4 +64,4 @@ Sprite mirrored(const Sprite& left, bool shared, int darker) {
     return out;
 }
 
-}
+}  // namespace painter

@@ -23,4 +23,4 @@ Sprite figure(std::string_view rows, const std::vector<std::string_view>& ramps)
 // `shared` the last column is the middle and isn't doubled.
 Sprite mirrored(const Sprite& left, bool shared = false, int darker = 1);
 
-}
+}  // namespace painter

@@ -33,4 +33,4 @@ double ordered(int x, int y) {
     return (PATTERN[y & 3][x & 3] + .5) / 16;
 }
 
-}
+}  // namespace painter

@@ -8,7 +8,10 @@ namespace painter {
 // A random generator with a fixed seed, so that an image only changes when its source does.
 class Dice {
 public:
-    explicit Dice(uint64_t seed) : _state(seed * 0x9e3779b97f4a7c15 + 0x1234567) { next(); next(); }
+    explicit Dice(uint64_t seed) : _state(seed * 0x9e3779b97f4a7c15 + 0x1234567) {
+        next();
+        next();
+    }
 
     uint32_t next();
     int below(int n) { return n > 0 ? int(next() % uint32_t(n)) : 0; }
@@ -16,7 +19,9 @@ public:
     double real(double low = 0, double high = 1) { return low + (high - low) * (next() / 4294967296.0); }
     bool chance(double p) { return real() < p; }
     template <class T>
-    const T& pick(const std::vector<T>& list) { return list[below(int(list.size()))]; }
+    const T& pick(const std::vector<T>& list) {
+        return list[below(int(list.size()))];
+    }
     template <class T>
     void shuffle(std::vector<T>& list) {
         for (int i = int(list.size()) - 1; i > 0; i--)
@@ -34,4 +39,4 @@ double hills(double x, double y, int period, int seed = 0);
 // Threshold of a 4 x 4 ordered dither pattern, 0 to 1: paint a pixel where `value > ordered(x, y)`.
 double ordered(int x, int y);
 
-}
+}  // namespace painter

@@ -12,8 +12,7 @@
 
 namespace painter {
 
-Picture::Picture(int width, int height, Colour fill)
-    : _w(width), _h(height), _px(size_t(width) * height, fill) {}
+Picture::Picture(int width, int height, Colour fill) : _w(width), _h(height), _px(size_t(width) * height, fill) {}
 
 Picture::Picture(const Sprite& sprite) : Picture(sprite.width(), sprite.height()) {
     for (int y = 0; y < _h; y++)
@@ -143,4 +142,4 @@ bool read_png(Picture& picture, const std::string& path) {
     return png_image_finish_read(&image, nullptr, picture.pixels().data(), 0, nullptr);
 }
 
-}
+}  // namespace painter

@@ -22,7 +22,10 @@ public:
     bool inside(int x, int y) const { return x >= 0 && y >= 0 && x < _w && y < _h; }
 
     Colour get(int x, int y) const { return inside(x, y) ? _px[size_t(y) * _w + x] : Colour{}; }
-    void set(int x, int y, Colour c) { if (inside(x, y)) _px[size_t(y) * _w + x] = c; }
+    void set(int x, int y, Colour c) {
+        if (inside(x, y))
+            _px[size_t(y) * _w + x] = c;
+    }
     void blend(int x, int y, Colour c);
 
     // Draws another image on top of this one.
@@ -49,4 +52,4 @@ Picture strip(const std::vector<Picture>& frames);
 bool write_png(const Picture& picture, const std::string& path);
 bool read_png(Picture& picture, const std::string& path);
 
-}
+}  // namespace painter

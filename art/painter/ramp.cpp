@@ -15,6 +15,7 @@ struct Ramp {
     std::array<uint32_t, LEVELS> colours;
 };
 
+// clang-format off
 const std::vector<Ramp> RAMPS = {
     // bodies
     {"skin",   {0x2a1220, 0x5c2a30, 0x8f4a3c, 0xc07a52, 0xe5ab78, 0xf9d8a4}},
@@ -137,14 +138,13 @@ const std::vector<Ramp> RAMPS = {
     {"glowr",  {0x3a0616, 0x7a1024, 0xc01c2c, 0xf03c38, 0xff8460, 0xffd0a0}},
     {"smoke",  {0x120e18, 0x231c29, 0x3a3040, 0x574a56, 0x7a6a70, 0xa09088}},
 };
+// clang-format on
 
 thread_local std::string t_faults;
 
-}
+}  // namespace
 
-Tone Tone::lighter(int steps) const {
-    return {ramp, int8_t(std::clamp(level + steps, 0, LEVELS - 1)), limb};
-}
+Tone Tone::lighter(int steps) const { return {ramp, int8_t(std::clamp(level + steps, 0, LEVELS - 1)), limb}; }
 
 Colour Tone::colour() const {
     if (clear())
@@ -184,8 +184,6 @@ void fault(std::string text) {
     t_faults += text;
 }
 
-std::string take_faults() {
-    return std::exchange(t_faults, {});
-}
+std::string take_faults() { return std::exchange(t_faults, {}); }
 
-}
+}  // namespace painter

@@ -47,4 +47,4 @@ void fault(std::string text);
 // Returns the errors reported on this thread since the last call.
 std::string take_faults();
 
-}
+}  // namespace painter

@@ -11,7 +11,7 @@
 namespace painter {
 namespace {
 
-constexpr int FINE = 8;   // subpixels along one side of a pixel
+constexpr int FINE = 8;  // subpixels along one side of a pixel
 
 struct Point {
     double x = 0, y = 0, r = 0;
@@ -104,8 +104,10 @@ std::vector<Point> smooth(const std::vector<Point>& p, bool closed, int steps) {
 class FineGrid {
 public:
     FineGrid(int width, int height, double x0, double y0, double x1, double y1)
-        : _x0(std::clamp(int(std::floor(x0)), 0, width)), _y0(std::clamp(int(std::floor(y0)), 0, height)),
-          _w(std::clamp(int(std::ceil(x1)), 0, width) - _x0), _h(std::clamp(int(std::ceil(y1)), 0, height) - _y0) {
+        : _x0(std::clamp(int(std::floor(x0)), 0, width)),
+          _y0(std::clamp(int(std::floor(y0)), 0, height)),
+          _w(std::clamp(int(std::ceil(x1)), 0, width) - _x0),
+          _h(std::clamp(int(std::ceil(y1)), 0, height) - _y0) {
         _w = std::max(_w, 0);
         _h = std::max(_h, 0);
         _fine.assign(size_t(_w) * _h * FINE * FINE, 0);
@@ -208,7 +210,7 @@ void line(Mask& mask, const std::vector<Point>& points, const Turn& turn) {
     }
 }
 
-}
+}  // namespace
 
 Mask& Mask::operator|=(const Mask& o) {
     for (size_t i = 0; i < _bits.size(); i++)
@@ -229,8 +231,13 @@ Mask& Mask::operator-=(const Mask& o) {
 }
 
 Turn::Turn(double degrees, double fx, double fy, double tx, double ty, double k)
-    : cos(k * std::cos(degrees * std::numbers::pi / 180)), sin(k * std::sin(degrees * std::numbers::pi / 180)),
-      from_x(fx), from_y(fy), to_x(tx), to_y(ty), scale(k) {}
+    : cos(k * std::cos(degrees * std::numbers::pi / 180)),
+      sin(k * std::sin(degrees * std::numbers::pi / 180)),
+      from_x(fx),
+      from_y(fy),
+      to_x(tx),
+      to_y(ty),
+      scale(k) {}
 
 void Turn::apply(double& x, double& y) const {
     double dx = x - from_x, dy = y - from_y;
@@ -258,36 +265,36 @@ Mask draw_shapes(int width, int height, std::string_view shapes, const Turn& tur
         }
         Mask one(width, height);
         switch (kind) {
-            case 'c': fill(one, smooth(read_points(shape), true, 8), turn, covered, false); break;
-            case 'p': fill(one, read_points(shape), turn, covered, false); break;
-            case 'l': fill(one, smooth(read_points(shape), false, 12), turn, covered, true); break;
-            case 'k': line(one, read_points(shape), turn); break;
-            case 'd':
-                for (const Point& p : read_points(shape))
-                    line(one, {p}, turn);
-                break;
-            case 'r':
-                if (std::vector<double> n = read_numbers(shape); n.size() == 4)
-                    fill(one, {{n[0], n[1]}, {n[0] + n[2], n[1]}, {n[0] + n[2], n[1] + n[3]}, {n[0], n[1] + n[3]}},
-                         turn, covered, false);
-                else
-                    fault("a rectangle needs x,y,width,height");
-                break;
-            case 'e':
-                if (std::vector<double> n = read_numbers(shape); n.size() >= 4) {
-                    double lean = n.size() > 4 ? n[4] * std::numbers::pi / 180 : 0;
-                    std::vector<Point> ring;
-                    for (int i = 0; i < 64; i++) {
-                        double u = i * 2 * std::numbers::pi / 64, x = n[2] * std::cos(u), y = n[3] * std::sin(u);
-                        ring.push_back({n[0] + x * std::cos(lean) - y * std::sin(lean),
-                                        n[1] + x * std::sin(lean) + y * std::cos(lean)});
-                    }
-                    fill(one, ring, turn, covered, false);
-                } else {
-                    fault("an ellipse needs x,y,rx,ry");
+        case 'c': fill(one, smooth(read_points(shape), true, 8), turn, covered, false); break;
+        case 'p': fill(one, read_points(shape), turn, covered, false); break;
+        case 'l': fill(one, smooth(read_points(shape), false, 12), turn, covered, true); break;
+        case 'k': line(one, read_points(shape), turn); break;
+        case 'd':
+            for (const Point& p : read_points(shape))
+                line(one, {p}, turn);
+            break;
+        case 'r':
+            if (std::vector<double> n = read_numbers(shape); n.size() == 4)
+                fill(one, {{n[0], n[1]}, {n[0] + n[2], n[1]}, {n[0] + n[2], n[1] + n[3]}, {n[0], n[1] + n[3]}}, turn,
+                     covered, false);
+            else
+                fault("a rectangle needs x,y,width,height");
+            break;
+        case 'e':
+            if (std::vector<double> n = read_numbers(shape); n.size() >= 4) {
+                double lean = n.size() > 4 ? n[4] * std::numbers::pi / 180 : 0;
+                std::vector<Point> ring;
+                for (int i = 0; i < 64; i++) {
+                    double u = i * 2 * std::numbers::pi / 64, x = n[2] * std::cos(u), y = n[3] * std::sin(u);
+                    ring.push_back({n[0] + x * std::cos(lean) - y * std::sin(lean),
+                                    n[1] + x * std::sin(lean) + y * std::cos(lean)});
                 }
-                break;
-            default: fault(std::string("no shape is called '") + kind + "'");
+                fill(one, ring, turn, covered, false);
+            } else {
+                fault("an ellipse needs x,y,rx,ry");
+            }
+            break;
+        default: fault(std::string("no shape is called '") + kind + "'");
         }
         if (cut)
             whole -= one;
@@ -297,4 +304,4 @@ Mask draw_shapes(int width, int height, std::string_view shapes, const Turn& tur
     return whole;
 }
 
-}
+}  // namespace painter

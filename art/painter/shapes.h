@@ -14,7 +14,10 @@ public:
     int width() const { return _w; }
     int height() const { return _h; }
     bool at(int x, int y) const { return x >= 0 && y >= 0 && x < _w && y < _h && _bits[size_t(y) * _w + x]; }
-    void set(int x, int y, bool on = true) { if (x >= 0 && y >= 0 && x < _w && y < _h) _bits[size_t(y) * _w + x] = on; }
+    void set(int x, int y, bool on = true) {
+        if (x >= 0 && y >= 0 && x < _w && y < _h)
+            _bits[size_t(y) * _w + x] = on;
+    }
 
     Mask& operator|=(const Mask& o);
     Mask& operator&=(const Mask& o);
@@ -50,4 +53,4 @@ struct Turn {
 // Shapes are drawn at eight times the size. A pixel is kept if at least `covered` of it is filled.
 Mask draw_shapes(int width, int height, std::string_view shapes, const Turn& turn = {}, double covered = 0.5);
 
-}
+}  // namespace painter

@@ -67,7 +67,7 @@ std::vector<std::string> files_of(const std::string& what, const std::string& pa
     return files;
 }
 
-}
+}  // namespace
 
 // sheet PACKED GROUP-OR-FOLDER OUT.png [PART-OF-NAME] [TIMES]
 int main(int argc, char** argv) {

@@ -50,9 +50,7 @@ void Sprite::turn(double degrees, double from_x, double from_y, double to_x, dou
     _turn = Turn(degrees, from_x, from_y, to_x, to_y, scale);
 }
 
-Mask Sprite::mask(std::string_view shapes, double covered) const {
-    return draw_shapes(_w, _h, shapes, _turn, covered);
-}
+Mask Sprite::mask(std::string_view shapes, double covered) const { return draw_shapes(_w, _h, shapes, _turn, covered); }
 
 Part Sprite::part(std::string_view ramp, int level, std::string_view shapes, int sink, double covered) {
     return part(ramp, level, mask(shapes, covered), sink);
@@ -106,9 +104,9 @@ Part Sprite::form(std::string_view ramp, int level, std::string_view shapes, dou
         return std::sqrt(std::max(0.0, radius * radius - (radius - in) * (radius - in)));
     };
     auto smooth = [&](int x, int y) {
-        return (4 * height(x, y) +
-                2 * (height(x - 1, y) + height(x + 1, y) + height(x, y - 1) + height(x, y + 1)) + height(x - 1, y - 1) +
-                height(x + 1, y - 1) + height(x - 1, y + 1) + height(x + 1, y + 1)) / 16;
+        return (4 * height(x, y) + 2 * (height(x - 1, y) + height(x + 1, y) + height(x, y - 1) + height(x, y + 1)) +
+                height(x - 1, y - 1) + height(x + 1, y - 1) + height(x - 1, y + 1) + height(x + 1, y + 1)) /
+               16;
     };
     for (int y = 0; y < _h; y++)
         for (int x = 0; x < _w; x++) {
@@ -201,9 +199,7 @@ Sprite Sprite::crop(int x, int y, int w, int h) const {
     return out;
 }
 
-Sprite Sprite::moved(int dx, int dy) const {
-    return crop(-dx, -dy, _w, _h);
-}
+Sprite Sprite::moved(int dx, int dy) const { return crop(-dx, -dy, _w, _h); }
 
 Sprite Sprite::doubled() const {
     Sprite out(_w * 2, _h * 2);
@@ -289,4 +285,4 @@ Sprite& Sprite::outline(int lit) {
     return *this;
 }
 
-}
+}  // namespace painter

@@ -45,7 +45,10 @@ public:
     int width() const { return _w; }
     int height() const { return _h; }
     Tone get(int x, int y) const { return x >= 0 && y >= 0 && x < _w && y < _h ? _px[size_t(y) * _w + x] : Tone{}; }
-    void set(int x, int y, Tone t) { if (x >= 0 && y >= 0 && x < _w && y < _h) _px[size_t(y) * _w + x] = t; }
+    void set(int x, int y, Tone t) {
+        if (x >= 0 && y >= 0 && x < _w && y < _h)
+            _px[size_t(y) * _w + x] = t;
+    }
 
     // --- shapes (shapes.h describes their syntax)
 
@@ -62,7 +65,10 @@ public:
     // towards its border over `round` px (small: flat with soft edges; large: a ball).
     Part form(std::string_view ramp, int level, std::string_view shapes, double round = 4, int sink = 1);
     // Lights the following forms from that direction: 1,0 is a lamp to the right.
-    void lit_from(double x, double y) { _light_x = -x; _light_y = -y; }
+    void lit_from(double x, double y) {
+        _light_x = -x;
+        _light_y = -y;
+    }
     // Shapes that don't form a part, such as eyes and sparks.
     void dots(std::string_view ramp, int level, std::string_view pixels);
     void erase(std::string_view shapes);
@@ -103,7 +109,7 @@ public:
 
 private:
     friend class Part;
-    void _recolour(int x, int y, Tone t);           // keeps the limb of the pixel
+    void _recolour(int x, int y, Tone t);  // keeps the limb of the pixel
 
     int _w, _h;
     std::vector<Tone> _px;
@@ -111,4 +117,4 @@ private:
     double _light_x = .5, _light_y = .62;
 };
 
-}
+}  // namespace painter

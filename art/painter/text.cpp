@@ -10,4 +10,4 @@ std::string as_text(double n) {
     return buffer;
 }
 
-}
+}  // namespace painter

@@ -30,4 +30,4 @@ std::string text(std::string_view pattern, const Values&... values) {
     return out += pattern;
 }
 
-}
+}  // namespace painter

@@ -10,11 +10,11 @@
 // reported with file and line; all other sounds are still rendered.
 namespace {
 
-constexpr double WAV_SECONDS = 0.7;        // longer sounds are packed as ogg
+constexpr double WAV_SECONDS = 0.7;  // longer sounds are packed as ogg
 constexpr double OGG_QUALITY = 0.3;
 constexpr double MOST_SECONDS = 6;
 
-constexpr double MOST_SQUEEZED = 6;        // dB; more is audible as distortion
+constexpr double MOST_SQUEEZED = 6;  // dB; more is audible as distortion
 
 std::string complaint(const Family& family, const Patch& patch, const Rendered& made) {
     Measured m = measure(made.wave);
@@ -43,8 +43,8 @@ int main(int argc, char** argv) {
     std::vector<std::string> made, faults = family.problems;
     for (const Patch& patch : family.patches) {
         for (int variant = 0; variant < patch.variants && !patch.shape; variant++) {
-            std::string file = "assets/sfx/" + patch.name +
-                               (patch.variants > 1 ? "_" + std::to_string(variant + 1) : "");
+            std::string file =
+                "assets/sfx/" + patch.name + (patch.variants > 1 ? "_" + std::to_string(variant + 1) : "");
             Rendered sound = render(patch, variant);
             const Wave& wave = sound.wave;
             std::string wrong = complaint(family, patch, sound);

@@ -28,13 +28,13 @@ public:
         for (int i = 0; i < 4; i++)
             real();
     }
-    double real() {                                    // [0, 1)
+    double real() {  // [0, 1)
         _state ^= _state << 13;
         _state ^= _state >> 7;
         _state ^= _state << 17;
         return double(_state >> 11) * (1.0 / 9007199254740992.0);
     }
-    double both() { return 2 * real() - 1; }           // [-1, 1)
+    double both() { return 2 * real() - 1; }  // [-1, 1)
     // About a normal distribution with deviation 1.
     double bell() { return (real() + real() + real() + real() - 2) * 1.73; }
 
@@ -60,7 +60,7 @@ struct Filter {
         _s1 = 2 * v1 - _s1;
         _s2 = 2 * v2 - _s2;
         low = v2;
-        band = _k * v1;                                // peak gain 1
+        band = _k * v1;  // peak gain 1
         high = x - band - v2;
     }
 
@@ -71,7 +71,7 @@ private:
 // A filter with fixed coefficients, for shelves, peaks and the loudness weighting.
 struct Biquad {
     double b0 = 1, b1 = 0, b2 = 0, a1 = 0, a2 = 0;
-    double z1 = 0, z2 = 0;             // state of the filter
+    double z1 = 0, z2 = 0;  // state of the filter
 
     double run(double x) {
         double y = b0 * x + z1;

@@ -12,9 +12,9 @@
 // PATH.png, and prints the loudness second by second and how clearly each sound stood out.
 namespace {
 
-constexpr double STEP = 0.02, LONGEST = 0.4;       // s: time resolution; the longest part of a sound that is examined
-constexpr float DEPTH = 12;                        // dB below its loudest moment, up to which a sound counts
-constexpr size_t FROM_ROW = 24; // row of the spectrum for 210 Hz, the lowest frequency that a phone plays
+constexpr double STEP = 0.02, LONGEST = 0.4;  // s: time resolution; the longest part of a sound that is examined
+constexpr float DEPTH = 12;                   // dB below its loudest moment, up to which a sound counts
+constexpr size_t FROM_ROW = 24;               // row of the spectrum for 210 Hz, the lowest frequency that a phone plays
 
 struct Started {
     double at = 0, db = 0, pitch = 1;
@@ -197,6 +197,5 @@ int main(int argc, char** argv) {
     std::printf("\n%-22s times  at dB  heard at  clear  least  cut short\n", "");
     for (auto& [name, tally] : tallies)
         std::printf("%-22s %5d %6.1f %9.1f %6.1f %6.1f %10d\n", name.c_str(), tally.count, tally.db / tally.count,
-                    tally.loud / tally.count,
-                    tally.clear / tally.count, tally.least, tally.cut);
+                    tally.loud / tally.count, tally.clear / tally.count, tally.least, tally.cut);
 }

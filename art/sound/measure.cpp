@@ -97,7 +97,7 @@ Measured measure(const Wave& wave) {
     for (double& band : m.bands)
         band /= all;
     m.centre_hz /= all;
-    for (double low = 300; low < 10000; low *= 1.5) {      // how evenly the energy is distributed inside narrow bands
+    for (double low = 300; low < 10000; low *= 1.5) {  // how evenly the energy is distributed inside narrow bands
         double mean = 0, log_mean = 0;
         int count = 0;
         for (size_t i = size_t(low * SIZE / SYNTH_RATE); i < size_t(low * 1.5 * SIZE / SYNTH_RATE); i++, count++) {

@@ -34,8 +34,8 @@ const std::map<std::string, Layer::Kind> KINDS = {
     {"noise", Layer::NOISE}, {"tone", Layer::TONE}, {"struck", Layer::STRUCK}, {"voice", Layer::VOICE}};
 
 // Settings that all layers have, then those of each kind.
-const std::set<std::string> COMMON = {"gain", "f", "d", "a", "ap", "h", "e", "at", "x", "sp", "sw", "fx", "gx", "gd",
-                                      "ch", "st", "fl", "am", "cm", "cf", "dr", "hp", "lp", "in"};
+const std::set<std::string> COMMON = {"gain", "f",  "d",  "a",  "ap", "h",  "e",  "at", "x",  "sp", "sw", "fx",
+                                      "gx",   "gd", "ch", "st", "fl", "am", "cm", "cf", "dr", "hp", "lp", "in"};
 const std::set<std::string> OWN[] = {
     {"q", "den"},
     {"i", "r", "u"},
@@ -158,15 +158,24 @@ private:
             double value = 0;
             if (!_number(text, value))
                 return;
-            if (key == "n") _patch.variants = int(value);
-            else if (key == "var") _patch.pitch_spread = value;
-            else if (key == "dr") _patch.drive = value;
-            else if (key == "tilt") _patch.tilt = value;
-            else if (key == "wav") _patch.as_wav = value > 0;
-            else if (key == "pi") _patch.pitch *= value;
-            else if (key == "ti") time = value;
-            else if (key == "sz") size = value;
-            else return _fail("a sound knows no \"" + key + "\"");
+            if (key == "n")
+                _patch.variants = int(value);
+            else if (key == "var")
+                _patch.pitch_spread = value;
+            else if (key == "dr")
+                _patch.drive = value;
+            else if (key == "tilt")
+                _patch.tilt = value;
+            else if (key == "wav")
+                _patch.as_wav = value > 0;
+            else if (key == "pi")
+                _patch.pitch *= value;
+            else if (key == "ti")
+                time = value;
+            else if (key == "sz")
+                size = value;
+            else
+                return _fail("a sound knows no \"" + key + "\"");
         }
         if (_patch.variants < 1 || _patch.variants > 8)
             return _fail("a sound has 1 to 8 variants");
@@ -235,6 +244,7 @@ private:
 
 }  // namespace
 
+// clang-format off
 const std::map<std::string, std::vector<double>> MATERIALS = {
     {"bar",   {1, 2.756, 5.404, 8.933, 13.34, 18.64}},
     {"disc",  {1, 1.68, 2.32, 3.83, 4.08, 6.18, 6.57, 7.18, 8.6, 9.3}},
@@ -247,6 +257,7 @@ const std::map<std::string, std::vector<double>> MATERIALS = {
     {"plate", plate()},
     {"blade", blade()},
 };
+// clang-format on
 
 bool Curve::read(const std::string& text, Curve& curve) {
     curve.points.clear();

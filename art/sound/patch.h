@@ -8,7 +8,7 @@
 // A value that changes over time, written "200,.05:800,.3:150": 200 at the start, 800 after 0.05 s.
 // Between two positive points it changes exponentially, because pitch and loudness are perceived that way.
 struct Curve {
-    std::vector<std::pair<double, double>> points;     // s, value
+    std::vector<std::pair<double, double>> points;  // s, value
 
     static bool read(const std::string& text, Curve& curve);
     double at(double seconds) const;
@@ -36,15 +36,15 @@ struct Layer {
 struct Patch {
     std::string name;
     int line = 0;
-    double loudness = -16;         // K-weighted, of the loudest 125 ms
+    double loudness = -16;  // K-weighted, of the loudest 125 ms
     char room = '-';
     int variants = 1;
-    double pitch_spread = 5;       // % between variants, which also changes their length and throat size
-    double drive = 0;              // dB of saturation, applied to the mix of all layers
-    double tilt = 0;               // dB above 1.2 kHz
-    double pitch = 1;              // pitch factor, for a sound derived from another one
+    double pitch_spread = 5;  // % between variants, which also changes their length and throat size
+    double drive = 0;         // dB of saturation, applied to the mix of all layers
+    double tilt = 0;          // dB above 1.2 kHz
+    double pitch = 1;         // pitch factor, for a sound derived from another one
     bool as_wav = false;
-    bool shape = false;            // not written to a file; other sounds are derived from it
+    bool shape = false;  // not written to a file; other sounds are derived from it
     std::vector<Layer> layers;
 };
 
@@ -52,12 +52,13 @@ struct Patch {
 struct Family {
     std::string name;
     double loudness = -16;
-    bool quick = false;            // starts immediately, because it answers a touch or a hit
+    bool quick = false;  // starts immediately, because it answers a touch or a hit
     std::vector<Patch> patches;
-    std::vector<std::string> used; // other files whose shapes it uses
-    std::vector<std::string> problems;   // "file:line: reason"; these sounds are left out
+    std::vector<std::string> used;      // other files whose shapes it uses
+    std::vector<std::string> problems;  // "file:line: reason"; these sounds are left out
 };
 
 Family read_family(const std::string& path);
 
-extern const std::map<std::string, std::vector<double>> MATERIALS; // partials of each material, as ratios to the lowest
+extern const std::map<std::string, std::vector<double>>
+    MATERIALS;  // partials of each material, as ratios to the lowest

@@ -82,7 +82,7 @@ bool write_ogg(const std::string& path, const std::vector<Wave>& channels, int r
             for (size_t c = 0; c < channels.size(); c++)
                 std::copy_n(channels[c].begin() + long(at), count, to[c]);
         }
-        vorbis_analysis_wrote(&state, int(count));         // 0 closes the stream
+        vorbis_analysis_wrote(&state, int(count));  // 0 closes the stream
         while (vorbis_analysis_blockout(&state, &block) == 1) {
             vorbis_analysis(&block, nullptr);
             vorbis_bitrate_addblock(&block);
@@ -106,7 +106,7 @@ bool write_ogg(const std::string& path, const std::vector<Wave>& channels, int r
 
 bool read_sound(const std::string& path, std::vector<Wave>& channels, int& rate) {
     channels.clear();
-    if (path.ends_with(".wav")) { // only our own files: a header of 44 bytes, 16 bits per sample
+    if (path.ends_with(".wav")) {  // only our own files: a header of 44 bytes, 16 bits per sample
         std::ifstream file(path, std::ios::binary);
         std::string bytes((std::istreambuf_iterator<char>(file)), {});
         if (bytes.size() < 46)

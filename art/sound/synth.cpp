@@ -37,9 +37,12 @@ void pass(Wave& wave, double hz, bool high) {
 class Envelope {
 public:
     explicit Envelope(const Layer& layer)
-        : _attack(layer.num("a", 0.001)), _bend(layer.num("ap", 1)), _hold(layer.num("h", 0)),
+        : _attack(layer.num("a", 0.001)),
+          _bend(layer.num("ap", 1)),
+          _hold(layer.num("h", 0)),
           _fall(layer.num("d", 0.1)),
-          _free(layer.curve("e", 1)), _moves(layer.has("e")) {}
+          _free(layer.curve("e", 1)),
+          _moves(layer.has("e")) {}
 
     double seconds() const {
         double all = _attack + _hold + _fall * 1.25;
@@ -63,24 +66,23 @@ private:
 class NoiseSource {
 public:
     NoiseSource(const Layer& layer, Dice& dice)
-        : _dice(dice), _colour(layer.colour[0]), _chance(layer.num("den", 800) / RATE) {
+        : _dice(dice),
+          _colour(layer.colour[0]),
+          _chance(layer.num("den", 800) / RATE) {
         if (layer.colour == "brown")
             _colour = 'r';
     }
     double next() {
         double white = _dice.both();
         switch (_colour) {
-            case 'p':
-                _b0 = 0.99765 * _b0 + white * 0.0990460;
-                _b1 = 0.963 * _b1 + white * 0.2965164;
-                _b2 = 0.57 * _b2 + white * 1.0526913;
-                return 0.25 * (_b0 + _b1 + _b2 + white * 0.1848);
-            case 'r':
-                return _b0 = 0.995 * _b0 + white * 0.08;
-            case 'c':
-                return _dice.real() < _chance ? (white < 0 ? -1 : 1) * std::pow(_dice.real(), 3) : 0;
-            default:
-                return white;
+        case 'p':
+            _b0 = 0.99765 * _b0 + white * 0.0990460;
+            _b1 = 0.963 * _b1 + white * 0.2965164;
+            _b2 = 0.57 * _b2 + white * 1.0526913;
+            return 0.25 * (_b0 + _b1 + _b2 + white * 0.1848);
+        case 'r': return _b0 = 0.995 * _b0 + white * 0.08;
+        case 'c': return _dice.real() < _chance ? (white < 0 ? -1 : 1) * std::pow(_dice.real(), 3) : 0;
+        default: return white;
         }
     }
 
@@ -98,7 +100,7 @@ Wave noise(const Layer& layer, Dice& dice, double pitch) {
     Curve hz = layer.curve("f", 1000);
     double q = layer.num("q", 0.8), level = 0, next = envelope.at(0);
     for (size_t i = 0; i < out.size(); i++) {
-        if (i % 8 == 0) {                              // both change slowly enough to be updated every 8 samples
+        if (i % 8 == 0) {  // both change slowly enough to be updated every 8 samples
             filter.set(hz.at(double(i) / RATE) * pitch, q, RATE);
             level = next;
             next = envelope.at(double(i + 8) / RATE);
@@ -202,8 +204,9 @@ Wave voice(const Layer& layer, Dice& dice, double pitch) {
             strength = (1 - 0.25 * dice.real() * std::min(1.0, jitter * 10)) * (odd ? 1 : 1 - weak);
         }
         double rise = open * 0.7, shut = open * 0.3;
-        double flow = phase < rise ? 0.5 - 0.5 * std::cos(PI * phase / rise)
-                    : phase < open ? std::cos(PI / 2 * (phase - rise) / shut) : 0;
+        double flow = phase < rise   ? 0.5 - 0.5 * std::cos(PI * phase / rise)
+                      : phase < open ? std::cos(PI / 2 * (phase - rise) / shut)
+                                     : 0;
         flow *= strength;
         double source = (flow - last) * 14 + breath * dice.both() * (0.3 + flow);
         last = flow;
@@ -301,12 +304,15 @@ Wave make_layer(const Layer& layer, Dice& dice, double pitch) {
 }
 
 struct Room {
-    double level;      // dB relative to the dry sound
-    double t60;        // s
-    double cut;        // Hz
+    double level;  // dB relative to the dry sound
+    double t60;    // s
+    double cut;    // Hz
 };
-const std::map<char, Room> ROOMS = {
-    {'a', {-20, 0.3, 2500}}, {'b', {-17, 0.5, 3000}}, {'c', {-14, 0.9, 2600}}, {'d', {-12, 1.4, 4500}}, {'e', {-18, 0.5, 6000}}};
+const std::map<char, Room> ROOMS = {{'a', {-20, 0.3, 2500}},
+                                    {'b', {-17, 0.5, 3000}},
+                                    {'c', {-14, 0.9, 2600}},
+                                    {'d', {-12, 1.4, 4500}},
+                                    {'e', {-18, 0.5, 6000}}};
 
 Wave echo(const Wave& wave, const Room& room) {
     constexpr int LINES = 8;

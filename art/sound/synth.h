@@ -10,6 +10,6 @@ double loudness(const Wave& wave);
 // with their gains, so a gain is the difference you hear.
 struct Rendered {
     Wave wave;
-    double squeezed_db = 0;        // dB by which the highest peak had to be reduced
+    double squeezed_db = 0;  // dB by which the highest peak had to be reduced
 };
 Rendered render(const Patch& patch, int variant);

@@ -29,16 +29,16 @@ SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 bool ends = false, stays = false;
 bool minimised = false;
-volatile std::sig_atomic_t hung_up = 0;             // set when the terminal that started the game closes
+volatile std::sig_atomic_t hung_up = 0;  // set when the terminal that started the game closes
 
-std::unordered_map<int, Vec2> fingers;              // fingers on the screen, and their positions
+std::unordered_map<int, Vec2> fingers;  // fingers on the screen, and their positions
 std::unordered_map<SDL_FingerID, int> finger_numbers;
-constexpr int MOUSE = 0;                            // finger number of the mouse
+constexpr int MOUSE = 0;  // finger number of the mouse
 
-bool cold = true;                                   // some materials aren't ready yet
+bool cold = true;  // some materials aren't ready yet
 
 double second = 0, frames = 0, shown_fps = 60;
-int display_rate = 60;                              // Hz
+int display_rate = 60;  // Hz
 
 // Chooses a refresh rate that is a multiple of 60, if the screen has one. At 60 frames a second, each frame
 // is then visible for the same time.
@@ -52,8 +52,7 @@ void ask_for_even_rate() {
         return;
     for (int i = 0; i < SDL_GetNumDisplayModes(display); i++)
         if (SDL_GetDisplayMode(display, i, &mode) == 0 && mode.w == now.w && mode.h == now.h &&
-            mode.refresh_rate % 60 == 0 &&
-            mode.refresh_rate > best.refresh_rate)
+            mode.refresh_rate % 60 == 0 && mode.refresh_rate > best.refresh_rate)
             best = mode;
     if (best.refresh_rate)
         SDL_SetWindowDisplayMode(window, &best);
@@ -85,14 +84,14 @@ void show_pointer() {
         return;
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(large.bytes(), large.width(), large.height(), 32,
                                                               large.width() * 4, SDL_PIXELFORMAT_RGBA32);
-    SDL_SetCursor(SDL_CreateColorCursor(surface, 2, 2));          // SDL frees the cursor at the end
+    SDL_SetCursor(SDL_CreateColorCursor(surface, 2, 2));  // SDL frees the cursor at the end
     SDL_FreeSurface(surface);
 }
 
 bool start_graphics(std::string& error) {
     if (chosen.off_screen) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // signals end the process, without asking the player
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // signals end the process, without asking the player
     }
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -127,7 +126,7 @@ void start_anew() {
     context = SDL_GL_GetCurrentContext();
     std::string error;
     if (!Renderer::get().start_anew(error)) {
-        Log::error(error);                          // without graphics the game can't be played
+        Log::error(error);  // without graphics the game can't be played
         App::notice(Notice::CLOSE_ASKED);
         App::quit();
     }
@@ -175,7 +174,7 @@ void finger_event(const SDL_TouchFingerEvent& event) {
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);
     InputEvent::Kind kind = event.type == SDL_FINGERDOWN ? InputEvent::TOUCH_DOWN
-                          : event.type == SDL_FINGERUP   ? InputEvent::TOUCH_UP
+                            : event.type == SDL_FINGERUP ? InputEvent::TOUCH_UP
                                                          : InputEvent::TOUCH_MOVE;
     int number = found->second;
     if (kind == InputEvent::TOUCH_UP)
@@ -196,7 +195,7 @@ void key_event(const SDL_KeyboardEvent& event) {
     InputEvent key{.kind = event.type == SDL_KEYDOWN ? InputEvent::KEY_DOWN : InputEvent::KEY_UP,
                    .key = key_name(event.keysym.scancode)};
     if (event.repeat)
-        Layout::key(key);                           // only text fields use repeated keys
+        Layout::key(key);  // only text fields use repeated keys
     else
         App::input(key);
 }
@@ -213,7 +212,7 @@ void window_event(const SDL_WindowEvent& event) {
         screen_changed();
         App::notice(Notice::SIZE_CHANGED);
         break;
-    case SDL_WINDOWEVENT_EXPOSED: screen_changed(); break;      // the window's content is lost
+    case SDL_WINDOWEVENT_EXPOSED: screen_changed(); break;  // the window's content is lost
     case SDL_WINDOWEVENT_MINIMIZED: put_away(); break;
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_MAXIMIZED:
@@ -232,7 +231,7 @@ void lead_writing() {
     static Ref<Control> last;
     Ref<Control> field = Layout::text_focus();
     bool writes = SDL_IsTextInputActive();
-    if (field && field == last && !writes) {            // the player has put the keyboard away
+    if (field && field == last && !writes) {  // the player has put the keyboard away
         field->drop_text_focus();
         field = nullptr;
     }
@@ -256,22 +255,22 @@ void take_events() {
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
         case SDL_QUIT: App::notice(Notice::CLOSE_ASKED); break;
-        case SDL_APP_TERMINATING:                       // the system ends the app: save without asking the player
+        case SDL_APP_TERMINATING:  // the system ends the app: save without asking the player
             App::notice(Notice::APP_PAUSED);
             App::quit();
             break;
         case SDL_APP_WILLENTERBACKGROUND: put_away(); break;
         case SDL_APP_DIDENTERFOREGROUND:
-            minimised = false;                          // SDL may not report this for the window
-            screen_changed();                           // the window may be new: draw everything again
+            minimised = false;  // SDL may not report this for the window
+            screen_changed();   // the window may be new: draw everything again
             App::notice(Notice::APP_RESUMED);
             break;
-        case SDL_RENDER_DEVICE_RESET: start_anew(); break;        // the phone took the graphics context away
+        case SDL_RENDER_DEVICE_RESET: start_anew(); break;  // the phone took the graphics context away
         case SDL_AUDIODEVICEREMOVED:
         case SDL_AUDIODEVICEADDED: sound::follow_device(); break;
         case SDL_DISPLAYEVENT:
             if (event.display.event == SDL_DISPLAYEVENT_ORIENTATION)
-                App::notice(Notice::SIZE_CHANGED);      // when the phone is upside down, the notch is elsewhere
+                App::notice(Notice::SIZE_CHANGED);  // when the phone is upside down, the notch is elsewhere
             break;
         case SDL_WINDOWEVENT: window_event(event.window); break;
         case SDL_FINGERDOWN:
@@ -293,8 +292,10 @@ void take_events() {
         case SDL_MOUSEWHEEL: {
             int x = 0, y = 0;
             SDL_GetMouseState(&x, &y);
-            App::input({.kind = InputEvent::WHEEL, .position = from_window(x, y),
-                        .relative = {event.wheel.preciseX, event.wheel.preciseY}, .from_mouse = true});
+            App::input({.kind = InputEvent::WHEEL,
+                        .position = from_window(x, y),
+                        .relative = {event.wheel.preciseX, event.wheel.preciseY},
+                        .from_mouse = true});
             break;
         }
         case SDL_KEYDOWN:
@@ -328,9 +329,9 @@ bool App::start(const Options& options, std::string& error) {
         Clock::drive(options.unix_start);
         Random::seed_all(options.seed);
     } else {
-        Random::seed_all(std::random_device()());   // different each time
+        Random::seed_all(std::random_device()());  // different each time
     }
-    bool played = !options.off_screen && !options.by_hand;      // by a person, not by a script
+    bool played = !options.off_screen && !options.by_hand;  // by a person, not by a script
     bool first = !played || files::claim_user_folder();
     if (!first)
         error = "游戏已经开着了。\n两个一起开会互相盖掉存档，先关掉另一个。";
@@ -338,7 +339,7 @@ bool App::start(const Options& options, std::string& error) {
         !Renderer::get().start(options.no_graphics ? Renderer::COUNTING : Renderer::GRAPHICS, error)) {
         if (played) {
             std::setlocale(LC_ALL, "");
-            if (MB_CUR_MAX < 4)                     // not UTF-8: the box couldn't show Chinese text
+            if (MB_CUR_MAX < 4)  // not UTF-8: the box couldn't show Chinese text
                 setenv("LC_ALL", "C.UTF-8", 1);
             SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, options.title.c_str(), error.c_str(), nullptr);
         }
@@ -371,17 +372,17 @@ void App::stop() {
 }
 
 void App::run(std::function<void()> fill_tree) {
-    struct sigaction hang_up{};
+    struct sigaction hang_up {};
     // An ignored signal stays ignored: the game was then started to outlive the terminal.
     if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)
         std::signal(SIGHUP, [](int) { hung_up = 1; });
-    std::signal(SIGPIPE, [](int) {});               // if the reader of our log is gone, the game must not die unsaved
+    std::signal(SIGPIPE, [](int) {});  // if the reader of our log is gone, the game must not die unsaved
     fill_tree();
     cold = true;
     double last = now(), next = last, owed = 0;
     while (!quitting()) {
         take_events();
-        if (minimised) {                                // the game and its music stop until the window is back
+        if (minimised) {  // the game and its music stop until the window is back
             sound::pause(true);
             for (; minimised && !quitting(); take_events())
                 SDL_WaitEventTimeout(nullptr, 100);
@@ -414,7 +415,7 @@ void App::step(double seconds) {
     sound::step(seconds);
     Layout::settle();
     if (draws) {
-        if (Renderer::get().draw() && window)       // off screen, wait as well: unfinished frames would fill the memory
+        if (Renderer::get().draw() && window)  // off screen, wait as well: unfinished frames would fill the memory
             chosen.off_screen ? Renderer::get().finish() : SDL_GL_SwapWindow(window);
     }
     second += seconds;
@@ -431,21 +432,21 @@ void App::input(InputEvent event) {
         if (event.kind == InputEvent::TOUCH_DOWN)
             fingers[event.finger] = event.position;
         else if (place == fingers.end())
-            return;                                 // this finger isn't down
+            return;  // this finger isn't down
         else
             event.relative = event.position - std::exchange(place->second, event.position);
         if (event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL)
             fingers.erase(event.finger);
     }
     if (event.kind >= InputEvent::KEY_DOWN && Layout::text_focus()) {
-        Layout::key(event);                         // typing a text mustn't move the hero
+        Layout::key(event);  // typing a text mustn't move the hero
         if (event.taken)
             return;
     }
     Keys::handle(event);
     tree().input(event);
     if (event.pressed("escape") && !event.taken)
-        return notice(Notice::BACK);                // like the back button of a phone
+        return notice(Notice::BACK);  // like the back button of a phone
 
     bool ends_touch = event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL;
     if (event.kind >= InputEvent::KEY_DOWN) {
@@ -453,7 +454,7 @@ void App::input(InputEvent event) {
             Layout::key(event);
     } else if (!event.taken) {
         Layout::pointer(event);
-    } else if (ends_touch) {                        // a press that began on a control is cancelled
+    } else if (ends_touch) {  // a press that began on a control is cancelled
         event.kind = InputEvent::TOUCH_CANCEL;
         event.taken = false;
         Layout::pointer(event);
@@ -483,7 +484,7 @@ void App::lose_graphics() {
 void App::resize(int width, int height) {
     chosen.width = width;
     chosen.height = height;
-    if (window && chosen.off_screen) {              // an off-screen window can't change its size
+    if (window && chosen.off_screen) {  // an off-screen window can't change its size
         SDL_Window* old = window;
         std::string error;
         if (!open_window(error))

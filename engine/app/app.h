@@ -12,19 +12,19 @@ class App {
 public:
     struct Options {
         std::string title = "game";
-        int width = 1280, height = 720;             // device pixels
+        int width = 1280, height = 720;  // device pixels
         // Image of the mouse cursor, with its tip at the upper left; empty: the system's cursor.
         std::string pointer;
-        bool off_screen = false;                    // no visible window; frames can be read back
-        bool by_hand = false;                       // time passes only through step()
-        bool no_graphics = false;                   // draws nothing, but counts draw calls; see `Renderer::COUNTING`
+        bool off_screen = false;   // no visible window; frames can be read back
+        bool by_hand = false;      // time passes only through step()
+        bool no_graphics = false;  // draws nothing, but counts draw calls; see `Renderer::COUNTING`
         bool silent = false;
-        uint64_t seed = 1;                          // with by_hand: seed of all random generators
-        double unix_start = 1'700'000'000;          // with by_hand: the time at the start, in seconds since 1970
+        uint64_t seed = 1;                  // with by_hand: seed of all random generators
+        double unix_start = 1'700'000'000;  // with by_hand: the time at the start, in seconds since 1970
     };
 
-    static bool start(const Options& options, std::string& error);     // error: a message for the player
-    static void run(std::function<void()> fill_tree);                  // returns after quit()
+    static bool start(const Options& options, std::string& error);  // error: a message for the player
+    static void run(std::function<void()> fill_tree);               // returns after quit()
     static void quit();
     static bool quitting();
     static void stop();
@@ -36,8 +36,8 @@ public:
     static void resize(int width, int height);
     // For tests: replaces the graphics context with a new one, as a phone may do while the app is in the background.
     static void lose_graphics();
-    static bool draws;                              // false: step() draws nothing, which makes scripts faster
-    static int frame_cap;                           // most frames drawn in a second
-    static double fps();                            // frames drawn in the last second
+    static bool draws;     // false: step() draws nothing, which makes scripts faster
+    static int frame_cap;  // most frames drawn in a second
+    static double fps();   // frames drawn in the last second
     static const Options& options();
 };

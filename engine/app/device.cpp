@@ -58,10 +58,10 @@ int64_t Device::memory() {
 void Device::roomy_heap() {
 #ifdef __GLIBC__
     constexpr int MB = 1 << 20;
-    mallopt(M_ARENA_MAX, 1);                      // one heap for all: the main thread frees what others have read
+    mallopt(M_ARENA_MAX, 1);  // one heap for all: the main thread frees what others have read
     mallopt(M_TOP_PAD, 8 * MB);
     mallopt(M_TRIM_THRESHOLD, 64 * MB);
-    mallopt(M_MMAP_THRESHOLD, 4 * MB);            // larger blocks, e.g. a large image, are returned when freed
+    mallopt(M_MMAP_THRESHOLD, 4 * MB);  // larger blocks, e.g. a large image, are returned when freed
 #endif
 }
 

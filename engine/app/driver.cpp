@@ -18,8 +18,8 @@ bool Driver::hasty = false;
 
 namespace {
 
-std::map<int, Vec2> down;              // positions of the fingers on the screen
-int undrawn = 0;                       // frames since the last one that was drawn
+std::map<int, Vec2> down;  // positions of the fingers on the screen
+int undrawn = 0;           // frames since the last one that was drawn
 
 void frame() {
     App::draws = Driver::draw_every > 0 && ++undrawn >= Driver::draw_every;
@@ -227,7 +227,7 @@ bool Driver::sees(const std::string& text) {
     gather(tree().root(), {Vec2(), Renderer::get().base_size()}, all);
     if (std::any_of(all.begin(), all.end(), says))
         return true;
-    all = all_texts();                              // slower: prepares a whole frame to find all texts in it
+    all = all_texts();  // slower: prepares a whole frame to find all texts in it
     return std::any_of(all.begin(), all.end(), says);
 }
 

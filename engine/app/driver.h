@@ -13,39 +13,39 @@ struct Driver {
     // Time. Only every `draw_every`-th frame is drawn; with 0, none.
     static int draw_every;
     static void wait(double seconds);
-    static bool wait_until(const std::function<bool()>& come, double most_seconds);    // false: `come` stayed false
+    static bool wait_until(const std::function<bool()>& come, double most_seconds);  // false: `come` stayed false
 
     // Touches.
-    static bool by_mouse;                                                  // finger 0 acts as the mouse
+    static bool by_mouse;  // finger 0 acts as the mouse
     // Sends each tap twice within one frame, as happens after a stutter.
     static bool hasty;
     static void press(Vec2 at, int finger = 0);
-    static void drag(Vec2 to, double seconds = 0.2, int finger = 0);       // moves a finger that is down
+    static void drag(Vec2 to, double seconds = 0.2, int finger = 0);  // moves a finger that is down
     static void release(int finger = 0);
     static void release_all();
     static void tap(Vec2 at, int finger = 0);
     // Like tap(), but first waits until controls accept presses at this point, see Layout::ready().
     static void tap_seen(Vec2 at);
-    static bool tap(const std::string& text, std::string& error);          // tap_seen() on the control with this text
-    static void hover(Vec2 at);                                            // moves the mouse without a button held
+    static bool tap(const std::string& text, std::string& error);  // tap_seen() on the control with this text
+    static void hover(Vec2 at);                                    // moves the mouse without a button held
     static void wheel(Vec2 at, double turns);
 
     // Keys, named by their position on the keyboard: "w", "left_shift".
     static void key_down(Id key);
     static void key_up(Id key);
-    static void key(Id key);                                               // presses and releases it
+    static void key(Id key);  // presses and releases it
     static void type(const std::string& text);
 
     // What is on the screen.
     struct Shown {
         std::string text;
-        Rect place;                     // the visible part; empty if scrolled out of sight
-        Ref<CanvasItem> item;           // null if the text doesn't belong to a control
+        Rect place;            // the visible part; empty if scrolled out of sight
+        Ref<CanvasItem> item;  // null if the text doesn't belong to a control
     };
-    static std::vector<Shown> texts();                                     // by upper edge, also those out of sight
-    static bool sees(const std::string& text);                             // is it in any visible text?
+    static std::vector<Shown> texts();          // by upper edge, also those out of sight
+    static bool sees(const std::string& text);  // is it in any visible text?
     // Prefers a text that matches completely, then a visible one, then the one that is drawn last.
     static bool find(const std::string& text, Shown& shown);
-    static bool picture(const std::string& absolute_path);                 // saves a screenshot
-    static std::string on_screen();                                        // all texts with their positions, one a line
+    static bool picture(const std::string& absolute_path);  // saves a screenshot
+    static std::string on_screen();                         // all texts with their positions, one a line
 };

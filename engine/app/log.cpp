@@ -20,7 +20,7 @@ void tell(Log::Level level, const std::string& text, const char* file, int line)
     if (level == Log::INFO)
         return;
     std::scoped_lock held(lock);
-    static bool telling = false;                   // the hook isn't called for its own messages
+    static bool telling = false;  // the hook isn't called for its own messages
     if (telling)
         return;
     telling = true;

@@ -10,7 +10,7 @@
 
 namespace {
 
-std::string at_work;                                // file and line that are being played
+std::string at_work;  // file and line that are being played
 
 template <class Function>
 std::map<std::string, Function>& table() {
@@ -51,9 +51,7 @@ Words words_of(const std::string& line) {
     return words;
 }
 
-bool is_number(const std::string& word) {
-    return !word.empty() && word.find_first_not_of("0123456789.-") == word.npos;
-}
+bool is_number(const std::string& word) { return !word.empty() && word.find_first_not_of("0123456789.-") == word.npos; }
 
 Vec2 place(const Words& words, size_t at) { return {words.number(at), words.number(at + 1)}; }
 
@@ -79,11 +77,13 @@ std::string wait_until(Words words) {
         words.pop_back();
     }
     std::string error;
-    bool came = Driver::wait_until([&] {
-        bool true_now = false;
-        error = holds(words, true_now);
-        return true_now || !error.empty();
-    }, most);
+    bool came = Driver::wait_until(
+        [&] {
+            bool true_now = false;
+            error = holds(words, true_now);
+            return true_now || !error.empty();
+        },
+        most);
     if (!error.empty())
         return error;
     return came ? "" : "it didn't come about";
@@ -205,7 +205,7 @@ std::string Script::_do(const Words& words) {
     } else if (what == "lose_graphics") {
         App::lose_graphics();
     } else if (what == "close") {
-        App::notice(Notice::CLOSE_ASKED);           // the app quits, unless a listener calls App::stay()
+        App::notice(Notice::CLOSE_ASKED);  // the app quits, unless a listener calls App::stay()
         Driver::wait(0.05);
     } else if (what == "kill") {
         if (!kill)

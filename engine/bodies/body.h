@@ -10,21 +10,21 @@
 class Body : public Node2D {
 public:
     struct Contact {
-        Vec2 normal;                    // points away from the obstacle
-        bool fixed;                     // a wall, not a body
+        Vec2 normal;  // points away from the obstacle
+        bool fixed;   // a wall, not a body
         Ref<Node> other;
     };
 
-    double radius = 8;                  // px
-    uint32_t layer = 1, mask = 1;       // layer 0: nothing collides with it; mask 0: it collides with nothing
-    Vec2 velocity;                      // px/s; a move removes what was directed into obstacles
+    double radius = 8;             // px
+    uint32_t layer = 1, mask = 1;  // layer 0: nothing collides with it; mask 0: it collides with nothing
+    Vec2 velocity;                 // px/s; a move removes what was directed into obstacles
 
-    void move_and_slide(double delta);  // moves by `velocity`
-    Vec2 real_velocity() const { return _real; }                     // px/s that the last move really achieved
-    const std::vector<Contact>& contacts() const { return _contacts; }      // of the last move
+    void move_and_slide(double delta);                                  // moves by `velocity`
+    Vec2 real_velocity() const { return _real; }                        // px/s that the last move really achieved
+    const std::vector<Contact>& contacts() const { return _contacts; }  // of the last move
 
 protected:
-    void _enter() override;             // overrides must call the versions of `Body`
+    void _enter() override;  // overrides must call the versions of `Body`
     void _exit() override;
 
 private:
@@ -45,7 +45,7 @@ public:
     void add_outline(std::span<const Vec2> points, bool closed = true);
     // Sets a grid of width x height cells: solid[y * width + x]. `cell` is the size of a cell in px.
     void set_cells(int width, int height, double cell, const std::vector<uint8_t>& solid);
-    void set_cell(Cell at, bool solid);             // changes one of these cells
+    void set_cell(Cell at, bool solid);  // changes one of these cells
 
 protected:
     void _enter() override;

@@ -46,7 +46,7 @@ void GridPath::_find_rooms() const {
         return;
     _rooms_known = true;
     std::fill(_room.begin(), _room.end(), -1);
-    std::vector<int32_t>& queue = _from;           // every search overwrites `_from`, so it is free to use
+    std::vector<int32_t>& queue = _from;  // every search overwrites `_from`, so it is free to use
     for (int start = 0; start < int(_room.size()); start++) {
         if (_solid[size_t(start)] || _room[size_t(start)] >= 0)
             continue;
@@ -105,7 +105,7 @@ float GridPath::_search_way(Cell from, Cell to) const {
         if (at == to)
             return cost;
         if (best.way > cost)
-            continue;                              // outdated: a shorter path to this cell was found
+            continue;  // outdated: a shorter path to this cell was found
         for (Cell step : STEPS) {
             Cell next = at + step;
             if (solid(next))

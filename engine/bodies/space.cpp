@@ -1,8 +1,8 @@
 #include "engine/bodies/space.h"
 
 namespace {
-constexpr double TOUCH = 1e-3;         // px; a smaller overlap is no collision
-constexpr double PARTING = 60;         // px/s at which overlapping bodies are moved apart
+constexpr double TOUCH = 1e-3;  // px; a smaller overlap is no collision
+constexpr double PARTING = 60;  // px/s at which overlapping bodies are moved apart
 
 struct Point {
     double x, y;
@@ -221,8 +221,14 @@ Space::Hit Space::_deepest(double x, double y, double radius, double from_x, dou
                 double out[] = {x - left, right - x, y - top, bottom - y};
                 int side = int(std::min_element(out, out + 4) - out);
                 if (out[side] + radius > best.depth)
-                    best = {out[side] + radius, side == 0 ? -1.0 : side == 1 ? 1.0 : 0.0,
-                            side == 2 ? -1.0 : side == 3 ? 1.0 : 0.0, &near};
+                    best = {out[side] + radius,
+                            side == 0   ? -1.0
+                            : side == 1 ? 1.0
+                                        : 0.0,
+                            side == 2   ? -1.0
+                            : side == 3 ? 1.0
+                                        : 0.0,
+                            &near};
                 continue;
             }
             px = std::clamp(x, left, right);
@@ -245,8 +251,8 @@ Space::Hit Space::_deepest(double x, double y, double radius, double from_x, dou
                 best = {least + radius, (out.x - x) / least, (out.y - y) / least, &near};
             continue;
         } else {
-            double side = double(piece->b.x - piece->a.x) * (y - piece->a.y) -
-                          double(piece->b.y - piece->a.y) * (x - piece->a.x);
+            double side =
+                double(piece->b.x - piece->a.x) * (y - piece->a.y) - double(piece->b.y - piece->a.y) * (x - piece->a.x);
             if (piece->kind == Piece::SIDE_OF_AREA && side > 0)
                 continue;
             Point point = nearest_on_line(piece->a, piece->b, x, y);
@@ -259,7 +265,7 @@ Space::Hit Space::_deepest(double x, double y, double radius, double from_x, dou
         double distance = std::sqrt(square);
         if (reach - distance <= best.depth)
             continue;
-        if (distance < 1e-6) {                      // the centre is exactly on the obstacle: push the body back
+        if (distance < 1e-6) {  // the centre is exactly on the obstacle: push the body back
             dx = from_x - px;
             dy = from_y - py;
             double length = std::hypot(dx, dy);
@@ -278,7 +284,7 @@ Space::Hit Space::_deepest(double x, double y, double radius, double from_x, dou
 
 void Space::move(Body& body, double delta) {
     if (delta <= 0)
-        return;                                     // during a hit stop, contacts and velocity stay as they are
+        return;  // during a hit stop, contacts and velocity stay as they are
     if (_stale)
         _rebuild();
     body._contacts.clear();
@@ -321,7 +327,7 @@ void Space::move(Body& body, double delta) {
                 body._contacts.push_back({normal, hit.near->reach == 0, hit.near->owner});
         }
         if (tries == TRIES && _deepest(x, y, body.radius, from_x, from_y, true).depth > 0.5) {
-            x = from_x;                             // stuck in a narrow corner: stay there
+            x = from_x;  // stuck in a narrow corner: stay there
             y = from_y;
             break;
         }

@@ -16,22 +16,22 @@ public:
 private:
     // The grid repeats in all directions, so that a level may have any size and position. Pieces that only
     // share a square because of this are told apart by their bounds.
-    static constexpr int SIDE = 64;                 // squares in each direction, a power of two
-    static constexpr double SQUARE = 64;            // px
+    static constexpr int SIDE = 64;       // squares in each direction, a power of two
+    static constexpr double SQUARE = 64;  // px
 
     struct Piece {
         enum Kind : uint8_t { RECT, EDGE, SIDE_OF_AREA, AREA } kind;
-        Vec2 a, b;                                  // corners, or ends of an edge with the inside on its right
+        Vec2 a, b;  // corners, or ends of an edge with the inside on its right
         Rect bounds;
         Walls* owner;
-        int first = 0, count = 0;                   // of an area: its corners in `_points`
+        int first = 0, count = 0;  // of an area: its corners in `_points`
         uint32_t seen = 0;
     };
-    struct Near {                                   // an obstacle that the current move may touch
-        const Piece* piece;                         // null: another body, or a cell of a grid
+    struct Near {            // an obstacle that the current move may touch
+        const Piece* piece;  // null: another body, or a cell of a grid
         Node* owner;
-        double x, y, right, bottom;                 // edges of the cell; of a body: its position in x, y
-        double reach;                               // of a body: px that both centres must be apart; otherwise 0
+        double x, y, right, bottom;  // edges of the cell; of a body: its position in x, y
+        double reach;                // of a body: px that both centres must be apart; otherwise 0
     };
     struct Hit {
         double depth = 0, nx = 0, ny = 0;
@@ -47,7 +47,7 @@ private:
     std::vector<Walls*> _walls, _grids;
     std::vector<Piece> _pieces;
     std::vector<Vec2> _points;
-    std::vector<int> _start, _listed;               // square i: _listed[_start[i]] to _listed[_start[i + 1] - 1]
+    std::vector<int> _start, _listed;  // square i: _listed[_start[i]] to _listed[_start[i + 1] - 1]
     std::vector<Near> _near;
     uint32_t _search = 0;
     bool _stale = false;

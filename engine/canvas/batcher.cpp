@@ -12,13 +12,11 @@ inline Vec2 apply(const Transform& t, Vec2 p) {
     return r;
 }
 
-inline float whole(float v) {           // rounds to the nearest whole number
+inline float whole(float v) {  // rounds to the nearest whole number
     return v > -16000 && v < 16000 ? float(int(v + 16384.5f) - 16384) : std::floor(v + 0.5f);
 }
 
-inline int16_t packed(float v) {
-    return int16_t(std::min(std::max(v, 0.f) * 2047.9375f + 0.5f, 32767.f));
-}
+inline int16_t packed(float v) { return int16_t(std::min(std::max(v, 0.f) * 2047.9375f + 0.5f, 32767.f)); }
 
 // Premultiplies a colour by its opacity. With additive blending its own opacity is 0, so it hides nothing.
 inline void pack(int16_t* to, Color c, bool add) {
@@ -37,9 +35,7 @@ inline Color times(Color a, Color b) {
     return c;
 }
 
-bool upright_axes(const Transform& t) {
-    return t.x.y == 0 && t.y.x == 0;
-}
+bool upright_axes(const Transform& t) { return t.x.y == 0 && t.y.x == 0; }
 
 // Corners of a quad while it is cut to a rectangle. Their positions in px are known; everything else is
 // interpolated along the edges.
@@ -98,16 +94,15 @@ void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid, bo
         // A few plain quads between others with a shader join their batch, so that it needn't end: a ring
         // around a champion, a health bar above each body.
         if (!pen.code && last.material && !alone && !letters && !own && !last.own && !multiply && !last.multiply &&
-            !solid && quads <= FEW &&
-            _guests + quads <= MOST_GUESTS) {
+            !solid && quads <= FEW && _guests + quads <= MOST_GUESTS) {
             _guests += quads;
             pen.host = last.material;
             return;
         }
     }
     _guests = 0;
-    _pass->batches.push_back({uint32_t(vertices.size()), 0, own, pen.code, multiply, solid, letters,
-                              pen.code ? pen.code->version : 0});
+    _pass->batches.push_back(
+        {uint32_t(vertices.size()), 0, own, pen.code, multiply, solid, letters, pen.code ? pen.code->version : 0});
     if (own && own->view)
         _pass->uses.push_back(own->view);
     if (pen.code)
@@ -115,7 +110,7 @@ void Batcher::_open(Texture::Body* own, Pen& pen, uint32_t quads, bool solid, bo
             if (Texture::Body* texture = input.texture.body(); texture && texture->view)
                 _pass->uses.push_back(texture->view);
             else if (texture)
-                pages::place(*texture);                 // uploads it again if the graphics context has been replaced
+                pages::place(*texture);  // uploads it again if the graphics context has been replaced
 }
 
 bool Batcher::_in_sight(const Transform& at, Vec2 low, Vec2 high) const {
@@ -140,9 +135,14 @@ bool Batcher::_beside(const Vec2* px) const {
 }
 
 void Batcher::draw(const Drawing& drawing) {
-    Pen pen{drawing.at, drawing.tint, drawing.material ? drawing.material->body() : nullptr,
+    Pen pen{drawing.at,
+            drawing.tint,
+            drawing.material ? drawing.material->body() : nullptr,
             drawing.material ? drawing.material->blend : Blend::NORMAL,
-            drawing.clip ? &clips[drawing.clip] : nullptr, nullptr, nullptr, drawing.item};
+            drawing.clip ? &clips[drawing.clip] : nullptr,
+            nullptr,
+            nullptr,
+            drawing.item};
     CanvasItem& item = *drawing.item;
     if (item.self_modulate != WHITE)
         pen.tint = times(pen.tint, item.self_modulate);
@@ -219,7 +219,10 @@ void Batcher::_sprite(const Sprite& sprite, Pen& pen) {
         a.x = whole(a.x);
         a.y = whole(a.y);
     }
-    union { int16_t parts[4]; uint64_t all; } color;
+    union {
+        int16_t parts[4];
+        uint64_t all;
+    } color;
     pack(color.parts, pen.tint, pen.blend == Blend::ADD);
     auto* to = reinterpret_cast<Vertex*>(vertices.add(4 * sizeof(Vertex)));
     auto corner = [&](Vertex& vertex, float px, float py, uint16_t u, uint16_t v) {
@@ -330,7 +333,7 @@ void Batcher::_plain(const Canvas::Body::Run& run, const Corner* quad, const Pen
     uint32_t seen = 0;
     int16_t color[4];
     for (uint32_t i = 0; i < run.count; i++, quad += 4) {
-        if (run.flat && quad->color.a * pen.tint.a <= 0)        // transparent: it changes nothing
+        if (run.flat && quad->color.a * pen.tint.a <= 0)  // transparent: it changes nothing
             continue;
         Vec2 at[4] = {apply(pen.at, quad[0].at), apply(pen.at, quad[1].at), apply(pen.at, quad[2].at),
                       apply(pen.at, quad[3].at)};
@@ -473,7 +476,7 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
             region[1] = (float(std::min(quad[0].v, quad[2].v)) - own[1]) / own[3];
             region[2] = std::fabs(float(quad[0].u) - float(quad[2].u)) / own[2];
             region[3] = std::fabs(float(quad[0].v) - float(quad[2].v)) / own[3];
-        } else {                           // a plain shape: white; uv covers the whole drawing
+        } else {  // a plain shape: white; uv covers the whole drawing
             own[0] = float(quad->u) - 16;
             own[1] = float(quad->v) - 16;
             own[2] = own[3] = 32;
@@ -510,7 +513,7 @@ void Batcher::_write(const Corner* quad, const Pen& pen, bool upright) {
             at = apply(pen.at, corner.at + out);
             vertex.x = snap ? whole(at.x) : at.x;
             vertex.y = snap ? whole(at.y) : at.y;
-            if (snap)                       // uv follows the rounded corner, or the image would tremble
+            if (snap)  // uv follows the rounded corner, or the image would tremble
                 out += Vec2((vertex.x - at.x) / pen.at.x.x, (vertex.y - at.y) / pen.at.y.y);
             local = corner.at + out;
             rich.uv[0] += out.x / float(texture->width) * (quad[1].u >= quad[0].u ? 1.f : -1.f);

@@ -91,12 +91,10 @@ private:
 
 // The number of corners for a circle. Up to a radius of 256 px, its sides are at most about a seventh of a pixel away
 // from the true circle.
-int steps_of(double radius) {
-    return std::clamp(int(std::sqrt(std::max(radius, 0.0)) * 6) / 2 * 2, 8, 96);
-}
+int steps_of(double radius) { return std::clamp(int(std::sqrt(std::max(radius, 0.0)) * 6) / 2 * 2, 8, 96); }
 
 // Small discs are drawn as an image. As polygons, they would be a third of everything that is drawn in a fight.
-constexpr double SMALL_DISC = 32;       // px; the edge of larger ones would show steps
+constexpr double SMALL_DISC = 32;  // px; the edge of larger ones would show steps
 const Texture& disc_picture() {
     static const auto* disc = new Texture([] {
         constexpr int SIZE = 4 * int(SMALL_DISC);
@@ -142,7 +140,7 @@ std::vector<std::array<int, 3>> cut_ears(std::span<const Vec2> points) {
             if (free)
                 ear = i;
         }
-        if (ear == left.size())              // the polygon crosses itself: cut anywhere
+        if (ear == left.size())  // the polygon crosses itself: cut anywhere
             ear = 1;
         size_t size = left.size();
         result.push_back({left[(ear + size - 1) % size], left[ear], left[(ear + 1) % size]});
@@ -167,9 +165,7 @@ void Canvas::set_blend(Blend blend) {
     _body->has_blend = true;
 }
 
-void Canvas::rect(Rect area, Color color) {
-    Shapes(*_body, 1, true, true).box(area, color);
-}
+void Canvas::rect(Rect area, Color color) { Shapes(*_body, 1, true, true).box(area, color); }
 
 void Canvas::frame(Rect area, Color color, double width) {
     float w = float(std::min({width, area.size.x / 2.0, area.size.y / 2.0}));
@@ -244,7 +240,7 @@ void Canvas::ring(Vec2 center, double radius, Color color, double width, int poi
 void Canvas::circle(Vec2 center, double radius, Color color, int points) {
     if (radius <= 0)
         return;
-    constexpr int ROUND = 16;                // a polygon with fewer points is meant to show its corners
+    constexpr int ROUND = 16;  // a polygon with fewer points is meant to show its corners
     if (radius <= SMALL_DISC && (points <= 2 || points >= ROUND))
         return Shapes(*_body, 1, true, false).disc(disc_picture(), center, radius, color);
     int count = points > 2 ? points : steps_of(radius);
@@ -375,7 +371,9 @@ void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color ti
     float b = float(border);
     Vec2 inner = texture.size() - Vec2(2 * b, 2 * b);
     float left = std::min(b, to.size.x / 2), top = std::min(b, to.size.y / 2);
-    struct Span { float to, size, from, length; };
+    struct Span {
+        float to, size, from, length;
+    };
     // Divides a side into a corner, whole tiles, a part of a tile, and a corner.
     auto spans = [&](float start, float length, float corner, float tile, float full, bool plain) {
         std::vector<Span> result{{start, corner, 0, corner}};

@@ -15,10 +15,10 @@ public:
     // Moves, rotates and scales everything that is drawn afterwards.
     void set_transform(Vec2 at, double rotation = 0, Vec2 scale = {1, 1});
     void set_transform(const Transform& transform);
-    void set_blend(Blend blend);                             // for what is drawn afterwards, instead of the item's own
+    void set_blend(Blend blend);  // for what is drawn afterwards, instead of the item's own
 
     void rect(Rect area, Color color);
-    void frame(Rect area, Color color, double width = 1);    // outline, inside the area
+    void frame(Rect area, Color color, double width = 1);  // outline, inside the area
     void line(Vec2 from, Vec2 to, Color color, double width = 1);
     void polyline(std::span<const Vec2> points, Color color, double width = 1, bool closed = false);
     void arc(Vec2 center, double radius, double from, double to, int points, Color color, double width = 1);
@@ -40,10 +40,10 @@ public:
     void text(Vec2 at, std::string_view text, double size, Color color, double outline = 0,
               Color outline_color = BLACK);
     // Aligns the text within `width`. `at` is the left end of this space, on the baseline.
-    void text(Vec2 at, double width, Align align, std::string_view text, double size, Color color,
-              double outline = 0, Color outline_color = BLACK);
+    void text(Vec2 at, double width, Align align, std::string_view text, double size, Color color, double outline = 0,
+              Color outline_color = BLACK);
 
-    struct Body;                                             // defined in engine/canvas/graphics.h
+    struct Body;  // defined in engine/canvas/graphics.h
     Canvas();
     ~Canvas();
     Body& body() const { return *_body; }

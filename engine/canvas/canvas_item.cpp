@@ -89,7 +89,6 @@ Transform CanvasItem::screen_transform() const {
         node = node->parent();
     if (!node)
         return global_transform();
-    return (node->_look == VIEW ? static_cast<View*>(node)->screen_transform()
-                                : static_cast<Layer*>(node)->transform) *
+    return (node->_look == VIEW ? static_cast<View*>(node)->screen_transform() : static_cast<Layer*>(node)->transform) *
            global_transform();
 }

@@ -18,14 +18,14 @@
 namespace {
 
 const char* const FONT_PATH = "assets/font/text.ttc";
-constexpr double LINE = 1.2, ASCENT = 0.95;      // for size 1; Chinese characters reach 0.88 above the baseline
+constexpr double LINE = 1.2, ASCENT = 0.95;  // for size 1; Chinese characters reach 0.88 above the baseline
 
 struct Face {
     MappedFile file{FONT_PATH};
     FT_Library library = nullptr;
     FT_Face face = nullptr;
     std::unordered_map<uint32_t, float> advances;
-    std::mutex lock;                         // two threads use the font
+    std::mutex lock;  // two threads use the font
 
     Face() {
         if (FT_Init_FreeType(&library))
@@ -44,7 +44,7 @@ Face& font() {
     return *one;
 }
 
-bool is_chinese(uint32_t c) {               // true for full-width punctuation, too: a line may break beside it
+bool is_chinese(uint32_t c) {  // true for full-width punctuation, too: a line may break beside it
     return c >= 0x2E80;
 }
 
@@ -143,8 +143,8 @@ bool Font::has_glyph(uint32_t character) {
 
 std::vector<std::string> Font::wrap(std::string_view text, double size, double width) {
     std::vector<std::string> lines;
-    std::string line;                    // the part of this line that is final
-    std::string word;                    // what follows and can't be broken
+    std::string line;  // the part of this line that is final
+    std::string word;  // what follows and can't be broken
     double line_width = 0, word_width = 0;
     double most = width / size + 1e-4;
     uint32_t last = 0;
@@ -173,7 +173,7 @@ std::vector<std::string> Font::wrap(std::string_view text, double size, double w
             settle();
         double advance = glyph_advance(c);
         if (c != ' ' && line_width + word_width + advance > most) {
-            if (line.empty())            // a word longer than a line: break it at the line's end
+            if (line.empty())  // a word longer than a line: break it at the line's end
                 settle();
             if (!line.empty())
                 end_line();

@@ -12,13 +12,13 @@ enum class Align : uint8_t { LEFT, CENTER, RIGHT };
 // device, so that small Chinese text stays sharp.
 struct Font {
     static double width(std::string_view text, double size);
-    static double height(double size);                       // of a line
-    static double ascent(double size);                       // from the top of a line to its baseline
+    static double height(double size);  // of a line
+    static double ascent(double size);  // from the top of a line to its baseline
     static bool has_glyph(uint32_t character);
     // Returns true if a line may end between these two characters: between words and between Chinese characters, but
     // not before closing or after opening punctuation.
     static bool may_break(uint32_t before, uint32_t after);
     // Breaks a text into lines no wider than `width`.
     static std::vector<std::string> wrap(std::string_view text, double size, double width);
-    static std::string fit(std::string_view text, double size, double width);    // shortens it with … if it is too wide
+    static std::string fit(std::string_view text, double size, double width);  // shortens it with … if it is too wide
 };

@@ -5,15 +5,15 @@
 // `behind_parent`, `y_sort` and `z`.
 class FrameBuilder {
 public:
-    struct Inherited {              // what the children of an item get from it
+    struct Inherited {  // what the children of an item get from it
         Transform at;
         Color tint;
         const Material* material = nullptr;
         int z = 0;
         int clip = 0;
     };
-    Vec2 target;                    // px
-    const std::function<bool(const CanvasItem&)>* leaves_out = nullptr;      // see `View::leaves_out`
+    Vec2 target;                                                         // px
+    const std::function<bool(const CanvasItem&)>* leaves_out = nullptr;  // see `View::leaves_out`
     Batcher batcher;
     std::vector<Drawing> drawings;
     std::vector<View*> views;
@@ -53,12 +53,12 @@ public:
     }
 
 private:
-    struct Unit {                   // an item or tile that is sorted by y
+    struct Unit {  // an item or tile that is sorted by y
         float y;
         int order;
         CanvasItem* item;
-        size_t state;               // index in `_states` of what it inherits
-        int part;                   // index of a tile; -1: an item with its children, -2: without
+        size_t state;  // index in `_states` of what it inherits
+        int part;      // index of a tile; -1: an item with its children, -2: without
     };
 
     bool _seen(const CanvasItem& item) const { return item._visible && !(leaves_out && (*leaves_out)(item)); }

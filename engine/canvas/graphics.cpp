@@ -18,21 +18,21 @@ int page_room = 0;
 GLuint screen_copy = 0;
 int copy_width = 0, copy_height = 0;
 bool copy_of_view = false;
-struct Beside {                                // the screen is drawn here while a material reads all of it
+struct Beside {  // the screen is drawn here while a material reads all of it
     GLuint texture = 0, frame_buffer = 0;
     int width = 0, height = 0;
 } besides[2];
-Program* plain = nullptr;                      // for items without a shader
-Program* written = nullptr;                    // the same, for batches with letters
-struct LetterSheet {                           // used in turns, because the last frame may still be drawn from one
+Program* plain = nullptr;    // for items without a shader
+Program* written = nullptr;  // the same, for batches with letters
+struct LetterSheet {         // used in turns, because the last frame may still be drawn from one
     GLuint texture = 0;
     int height = 0;
-    std::vector<bool> behind;                  // bands that haven't been uploaded to it yet
+    std::vector<bool> behind;  // bands that haven't been uploaded to it yet
 } letter_sheets[2];
-std::vector<View::Body*> views;                // the views that have a frame buffer
-int late = 0;                                  // number of shaders compiled while drawing
+std::vector<View::Body*> views;  // the views that have a frame buffer
+int late = 0;                    // number of shaders compiled while drawing
 
-constexpr int MOST_QUADS = 16384;              // limit of 16-bit indices
+constexpr int MOST_QUADS = 16384;  // limit of 16-bit indices
 
 void make_room_for_pages(int count) {
     if (count <= page_room)
@@ -120,10 +120,22 @@ void set_inputs(Program::Made& made, const Material::Body& body) {
             glUniform1i(place, unit++);
             break;
         }
-        case Material::Body::Input::FLOAT: if (changed) glUniform1f(place, input.value[0]); break;
-        case Material::Body::Input::VEC2: if (changed) glUniform2fv(place, 1, input.value); break;
-        case Material::Body::Input::VEC3: if (changed) glUniform3fv(place, 1, input.value); break;
-        case Material::Body::Input::VEC4: if (changed) glUniform4fv(place, 1, input.value); break;
+        case Material::Body::Input::FLOAT:
+            if (changed)
+                glUniform1f(place, input.value[0]);
+            break;
+        case Material::Body::Input::VEC2:
+            if (changed)
+                glUniform2fv(place, 1, input.value);
+            break;
+        case Material::Body::Input::VEC3:
+            if (changed)
+                glUniform3fv(place, 1, input.value);
+            break;
+        case Material::Body::Input::VEC4:
+            if (changed)
+                glUniform4fv(place, 1, input.value);
+            break;
         }
     }
 }
@@ -344,7 +356,7 @@ void graphics::set_letters(int width, int height, const uint8_t* cover, const st
         glBindTexture(GL_TEXTURE_2D, sheet.texture);
         glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, nullptr);
         set_filter(false);
-        std::fill_n(sheet.behind.begin(), sheet.height / letters::BAND, true);          // all that the smaller one had
+        std::fill_n(sheet.behind.begin(), sheet.height / letters::BAND, true);  // all that the smaller one had
         sheet.height = height;
     }
     glBindTexture(GL_TEXTURE_2D, sheet.texture);
@@ -375,7 +387,7 @@ void graphics::begin(const VertexStore& vertices) {
 }
 
 void graphics::draw(Pass& pass, double time) {
-    bool flipped = !pass.view;                 // a view begins with its upper row, the screen with its lower one
+    bool flipped = !pass.view;  // a view begins with its upper row, the screen with its lower one
     auto made_of = [](Program& program, const Batch& batch) -> Program::Made& {
         Program::Made& made = batch.own ? program.alone : program.on_pages;
         if (!made.tried) {
@@ -389,7 +401,7 @@ void graphics::draw(Pass& pass, double time) {
         return program && program->reads_whole_screen && made_of(*program, batch).id;
     };
     long readers = std::count_if(pass.batches.begin(), pass.batches.end(), reads_all);
-    auto aim = [&] {                           // after each batch that reads the whole screen, the target changes
+    auto aim = [&] {  // after each batch that reads the whole screen, the target changes
         if (pass.view)
             bind_view(*pass.view);
         else if (readers)
@@ -414,7 +426,7 @@ void graphics::draw(Pass& pass, double time) {
         int stride = batch.material ? program->stride() : int(sizeof(Vertex));
         Program::Made* made = &made_of(*program, batch);
         bool broken = !made->id;
-        if (broken)                            // it couldn't be compiled (see the log): draw it plainly
+        if (broken)  // it couldn't be compiled (see the log): draw it plainly
             made = &made_of(*plain, batch);
         if (made != in_use) {
             in_use = made;
@@ -439,7 +451,7 @@ void graphics::draw(Pass& pass, double time) {
             } else if (program->reads_screen) {
                 copy_screen(pass.width, pass.height, pass.view);
             }
-            own = 0;                           // other textures were bound for the material
+            own = 0;  // other textures were bound for the material
             array = false;
         }
         if (batch.own && (own != batch.own->own || !own)) {
@@ -502,7 +514,7 @@ std::string graphics::name() {
 struct First {
     // Size of the texture. Some drivers treat powers of two differently; most textures have other sizes.
     int size = 5;
-    bool smooth = false, on_screen = false;    // on_screen: else into a view
+    bool smooth = false, on_screen = false;  // on_screen: else into a view
 };
 static void draw_first(Program& program, Program::Made& made, const Material::Body* material, First kind) {
     GLuint own = graphics::make_texture(kind.size, kind.size, nullptr, kind.smooth);
@@ -513,7 +525,7 @@ static void draw_first(Program& program, Program::Made& made, const Material::Bo
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target, 0);
     }
     glViewport(0, 0, kind.size, kind.size);
-    static VertexStore nothing;                // never freed
+    static VertexStore nothing;  // never freed
     nothing.cut(0);
     std::memset(nothing.add(size_t(program.stride()) * 4), 0, size_t(program.stride()) * 4);
     graphics::begin(nothing);
@@ -549,9 +561,9 @@ void graphics::compile(const Material::Body& material) {
 
 void graphics::compile_plain() {
     constexpr First KINDS[] = {
-        {.size = 8},                           // ground of the lands
-        {.size = 5},                           // ground of the bosses' painted arenas
-        {.smooth = true, .on_screen = true},   // red edge of the screen when the hero is hit
+        {.size = 8},                          // ground of the lands
+        {.size = 5},                          // ground of the bosses' painted arenas
+        {.smooth = true, .on_screen = true},  // red edge of the screen when the hero is hit
     };
     for (First kind : KINDS)
         if (running)

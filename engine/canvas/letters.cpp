@@ -12,8 +12,8 @@
 
 namespace {
 
-constexpr int WIDTH = PageRoom::SIZE;                          // px
-constexpr int HEIGHT = 2 * WIDTH, MOST_HEIGHT = 4 * WIDTH;     // px; a full sheet grows up to MOST_HEIGHT
+constexpr int WIDTH = PageRoom::SIZE;                       // px
+constexpr int HEIGHT = 2 * WIDTH, MOST_HEIGHT = 4 * WIDTH;  // px; a full sheet grows up to MOST_HEIGHT
 // Small letters rendered at once in a frame, enough for hits and counters. The thread renders the others.
 constexpr int NEW_IN_A_FRAME = 16;
 
@@ -29,11 +29,11 @@ struct Sheet {
     std::vector<uint8_t> cover;
     PageRoom room;
     std::unordered_map<uint64_t, Glyph> glyphs;
-    std::unordered_set<uint64_t> asked;         // requested from the thread
+    std::unordered_set<uint64_t> asked;  // requested from the thread
     uint32_t generation = 1, uploaded = 0;
     int64_t frame = 1;
-    int made = 0;                       // work done in this frame, as a number of small letters
-    std::vector<bool> changed;          // bands that have changed since the last upload
+    int made = 0;               // work done in this frame, as a number of small letters
+    std::vector<bool> changed;  // bands that have changed since the last upload
     bool missing = false, full = false;
 
     Sheet() { grow(HEIGHT); }
@@ -49,7 +49,7 @@ struct Sheet {
             return forget(frame);
         grow(height * 2);
     }
-    void forget(int64_t before) {       // removes letters that no frame since `before` has used
+    void forget(int64_t before) {  // removes letters that no frame since `before` has used
         std::erase_if(glyphs, [&](auto& entry) {
             const Glyph& glyph = entry.second;
             if (glyph.drawn >= before)
@@ -114,8 +114,8 @@ const Glyph* add(uint64_t key, const GlyphPicture& picture) {
         PageSpot spot = find_room(picture.width + 2, picture.height + 2);
         if (spot.page < 0)
             return nullptr;
-        glyph = {spot.x + 1, spot.page * WIDTH + spot.y + 1, float(picture.left), float(picture.top),
-                 float(picture.width), float(picture.height)};
+        glyph = {spot.x + 1,         spot.page * WIDTH + spot.y + 1, float(picture.left),
+                 float(picture.top), float(picture.width),           float(picture.height)};
         if (graphics::on())
             put(picture, glyph.x, glyph.y);
     }
@@ -141,7 +141,7 @@ const Glyph* letters::find(uint32_t character, int pixels, int edge) {
         if (!s.asked.erase(key) || !scribe().take(key, picture))
             picture = draw(key);
         s.made += small_ones(pixels, edge);
-    } else {                                    // only counting: the size is enough
+    } else {  // only counting: the size is enough
         picture.width = picture.height = character == ' ' ? 0 : pixels;
         picture.top = pixels;
     }

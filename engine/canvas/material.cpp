@@ -84,7 +84,7 @@ Material::Shared Material::make(const Code& code, Blend blend) {
     program->inputs = int(program->per_item.size() + 3) / 4 * 4;
     read_inputs(*program, *material->_body);
     static const std::regex VERTEX(R"(void\s+vertex\s*\()"), OWN(R"(\btexture\s*\(\s*tex\s*,)"),
-                            SCREEN(R"(\btexture\s*\(\s*screen\s*,)"), TIME(R"(\btime\b)");
+        SCREEN(R"(\btexture\s*\(\s*screen\s*,)"), TIME(R"(\btime\b)");
     program->reads_time = std::regex_search(program->source, TIME);
     program->has_vertex = std::regex_search(program->source, VERTEX);
     program->source = std::regex_replace(program->source, OWN, "_tex(");

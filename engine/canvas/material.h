@@ -27,33 +27,33 @@ enum class Blend : uint8_t { NORMAL, ADD, MULTIPLY };
 class Material {
 public:
     struct Code {
-        std::string name;                       // for the log: "actor_body"
-        std::string source;                     // GLSL as above, with `uniform` lines for inputs
+        std::string name;    // for the log: "actor_body"
+        std::string source;  // GLSL as above, with `uniform` lines for inputs
         std::vector<Id> per_item;
-        bool reads_screen = false;              // copies it first, which is slow
+        bool reads_screen = false;  // copies it first, which is slow
         // The same without a copy. Only for items that cover the whole screen and are opaque.
         bool reads_whole_screen = false;
-        bool opaque = false;                    // its textures have no transparent pixels, which saves a division
-        bool large = false;                     // its textures don't fit on pages; `early` compiles only that variant
+        bool opaque = false;  // its textures have no transparent pixels, which saves a division
+        bool large = false;   // its textures don't fit on pages; `early` compiles only that variant
     };
     using Shared = std::shared_ptr<Material>;
 
     static Shared make(const Code& code, Blend blend = Blend::NORMAL);
-    static Shared blend_only(Blend blend);      // without a shader; the same object for everybody
-    Shared copy() const;                        // same shader, separate inputs
+    static Shared blend_only(Blend blend);  // without a shader; the same object for everybody
+    Shared copy() const;                    // same shader, separate inputs
 
     // Compiles a material's shader while the title screen is shown, instead of when it is first needed in a fight.
     //     static const bool early = Material::early([] { return smoulder_material(); });
     static bool early(Shared (*make)());
 
-    void set(Id input, double value);           // unknown inputs are ignored
+    void set(Id input, double value);  // unknown inputs are ignored
     void set(Id input, Vec2 value);
     void set(Id input, Color value);
     void set(Id input, const Texture& value);
 
     Blend blend = Blend::NORMAL;
 
-    struct Body;                                // defined in engine/canvas/graphics.h; null: no shader
+    struct Body;  // defined in engine/canvas/graphics.h; null: no shader
     Body* body() const { return _body.get(); }
 
 private:

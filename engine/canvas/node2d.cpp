@@ -1,8 +1,6 @@
 #include "engine/canvas/node2d.h"
 
-Vec2 Node2D::global_position() const {
-    return global_transform().origin;
-}
+Vec2 Node2D::global_position() const { return global_transform().origin; }
 
 void Node2D::set_global_position(Vec2 position) {
     if (top_level)

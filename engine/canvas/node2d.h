@@ -7,9 +7,19 @@ public:
     Vec2 position() const { return _transform.origin; }
     void set_position(Vec2 position) { _transform.origin = position; }
     double rotation() const { return _rotation; }
-    void set_rotation(double radians) { if (_rotation != float(radians)) { _rotation = float(radians); _turn(); } }
+    void set_rotation(double radians) {
+        if (_rotation != float(radians)) {
+            _rotation = float(radians);
+            _turn();
+        }
+    }
     Vec2 scale() const { return _scale; }
-    void set_scale(Vec2 scale) { if (_scale != scale) { _scale = scale; _turn(); } }
+    void set_scale(Vec2 scale) {
+        if (_scale != scale) {
+            _scale = scale;
+            _turn();
+        }
+    }
     void set_scale(double scale) { set_scale(Vec2(scale, scale)); }
 
     Vec2 global_position() const;
@@ -20,7 +30,7 @@ public:
 
 private:
     void _turn() { _transform = Transform::make(_transform.origin, _rotation, _scale); }
-    Transform _transform;                        // always up to date, because drawing reads it in each frame
+    Transform _transform;  // always up to date, because drawing reads it in each frame
     Vec2 _scale{1, 1};
     float _rotation = 0;
 };

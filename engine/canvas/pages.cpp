@@ -8,13 +8,13 @@ namespace {
 struct Pages {
     PageRoom room;
     uint32_t generation = 1;
-    std::vector<Texture::Body*> waiting;        // to be uploaded before the next frame is drawn
-    std::vector<Texture::Body*> expected;       // being read in the background
-    bool others = false;                        // the next upload may change what earlier frames show
+    std::vector<Texture::Body*> waiting;   // to be uploaded before the next frame is drawn
+    std::vector<Texture::Body*> expected;  // being read in the background
+    bool others = false;                   // the next upload may change what earlier frames show
     Texture white;
 };
 
-constexpr int AHEAD_IN_A_FRAME = 256 * 1024;    // px that are uploaded in a frame before they are needed
+constexpr int AHEAD_IN_A_FRAME = 256 * 1024;  // px that are uploaded in a frame before they are needed
 
 Pages& all() {
     static auto* one = new Pages;
@@ -38,7 +38,7 @@ PageSpot find_place(int width, int height) {
 
 // Premultiplies colours by their opacity, as OpenGL needs them.
 void multiply(uint8_t* pixel, const uint8_t* end) {
-    constexpr uint64_t COVERS = 0xff000000ff000000;             // opacity of two pixels at once: most are opaque
+    constexpr uint64_t COVERS = 0xff000000ff000000;  // opacity of two pixels at once: most are opaque
     while (pixel != end) {
         uint64_t two = 0;
         if (end - pixel >= 8)
@@ -59,7 +59,7 @@ void multiply(uint8_t* pixel, const uint8_t* end) {
 // Makes an image ready to be uploaded. On a page it gets a rim that repeats its edge, so that a rotated
 // sprite doesn't show its neighbour. The result is valid until the next call.
 const uint8_t* prepared(const Picture& picture, int rim) {
-    static std::vector<uint8_t> room;                           // reused, because allocating takes longer than the work
+    static std::vector<uint8_t> room;  // reused, because allocating takes longer than the work
     size_t from_row = size_t(picture.width()) * 4, row = from_row + size_t(rim) * 8,
            size = row * size_t(picture.height() + 2 * rim);
     room.resize(std::max(room.size(), size));
@@ -102,8 +102,8 @@ void upload_one(Texture::Body& body) {
             Picture part(int(area.size.x), int(area.size.y));
             if (!part.empty()) {
                 part.paste(body.picture, area, {0, 0});
-                graphics::change_texture(body.own, int(area.position.x), int(area.position.y),
-                                         part.width(), part.height(), part.width(), prepared(part, 0));
+                graphics::change_texture(body.own, int(area.position.x), int(area.position.y), part.width(),
+                                         part.height(), part.width(), prepared(part, 0));
             }
         }
         if (body.input) {
@@ -190,9 +190,9 @@ bool pages::upload() {
         return false;
     }
     int left = AHEAD_IN_A_FRAME;
-    std::vector<Texture> ready;                                 // kept in use: making room for one mustn't free another
+    std::vector<Texture> ready;  // kept in use: making room for one mustn't free another
     std::erase_if(p.expected, [&](Texture::Body* body) {
-        if (body->generation == p.generation)                   // it was needed earlier and has its place
+        if (body->generation == p.generation)  // it was needed earlier and has its place
             return true;
         if (left <= 0 || !read_ahead().ready(body->path))
             return false;

@@ -8,12 +8,12 @@
 #include <cstdio>
 #include <cstring>
 
-static uint8_t byte(float share) {
-    return uint8_t(std::clamp(share, 0.f, 1.f) * 255 + 0.5f);
-}
+static uint8_t byte(float share) { return uint8_t(std::clamp(share, 0.f, 1.f) * 255 + 0.5f); }
 
 Picture::Picture(int width, int height, Color fill)
-    : _width(std::max(0, width)), _height(std::max(0, height)), _pixels(size_t(_width) * size_t(_height) * 4) {
+    : _width(std::max(0, width)),
+      _height(std::max(0, height)),
+      _pixels(size_t(_width) * size_t(_height) * 4) {
     if (fill != CLEAR)
         this->fill({0, 0, _width, _height}, fill);
 }

@@ -11,12 +11,14 @@ struct Renderer::Body {
     int width = 1280, height = 720;
     Figures figures;
     FrameBuilder builder;
-    std::vector<Pass> passes;               // that of the screen comes last
-    std::vector<Pass> last_passes;          // those of the last frame
+    std::vector<Pass> passes;       // that of the screen comes last
+    std::vector<Pass> last_passes;  // those of the last frame
     VertexStore last_vertices;
-    bool sent = false;                      // the vertices of this frame have been uploaded
-    size_t warm = 0;                        // number of early materials that are compiled
-    struct Part { size_t first, end, pass; };
+    bool sent = false;  // the vertices of this frame have been uploaded
+    size_t warm = 0;    // number of early materials that are compiled
+    struct Part {
+        size_t first, end, pass;
+    };
     std::vector<Part> parts;
     double time = 0;
     int64_t last = 0;
@@ -42,7 +44,7 @@ bool Renderer::start(Kind kind, std::string& error) {
         return false;
     _body->running = true;
     _body->warm = 0;
-    _body->time = 0;                        // materials start their animations again
+    _body->time = 0;  // materials start their animations again
     _body->last = Clock::us();
     return true;
 }
@@ -162,15 +164,14 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
 // The views that it shows have been compared before. If only the time of a material has changed, as on water,
 // it is drawn about 20 times a second.
 bool Renderer::Body::stands(Pass& pass) const {
-    constexpr double FLOWS = 0.045;         // s
+    constexpr double FLOWS = 0.045;  // s
     if (!pass.clears ||
         (pass.view && (!pass.view->body().frame_buffer || pass.view->body().smooth != pass.view->smooth)))
         return false;
-    auto last = std::find_if(last_passes.begin(), last_passes.end(),
-                             [&](const Pass& one) { return one.view == pass.view; });
+    auto last =
+        std::find_if(last_passes.begin(), last_passes.end(), [&](const Pass& one) { return one.view == pass.view; });
     if (last == last_passes.end() || last->width != pass.width || last->height != pass.height ||
-        last->clear != pass.clear ||
-        !(last->world == pass.world) || last->batches.size() != pass.batches.size() ||
+        last->clear != pass.clear || !(last->world == pass.world) || last->batches.size() != pass.batches.size() ||
         last->end - last->first != pass.end - pass.first)
         return false;
     bool flowed = std::fabs(time - last->time) > FLOWS;
@@ -178,8 +179,8 @@ bool Renderer::Body::stands(Pass& pass) const {
         const Batch &now = pass.batches[i], &then = last->batches[i];
         if (now.offset - pass.first != then.offset - last->first || now.quads != then.quads || now.own != then.own ||
             now.material != then.material || now.version != then.version || now.multiply != then.multiply ||
-            now.solid != then.solid ||
-            now.letters != then.letters || (now.material && now.material->program->reads_time && flowed))
+            now.solid != then.solid || now.letters != then.letters ||
+            (now.material && now.material->program->reads_time && flowed))
             return false;
     }
     const uint8_t* vertices = builder.batcher.vertices.data();
@@ -256,7 +257,7 @@ bool Renderer::draw() {
 }
 
 void Renderer::draw_anew() {
-    constexpr int MOST = 50;                // tries; more letters than the sheet can hold would always be missing
+    constexpr int MOST = 50;  // tries; more letters than the sheet can hold would always be missing
     for (int i = 0; i == 0 || (letters::missing() && i < MOST); i++) {
         _body->last_passes.clear();
         draw();
@@ -272,9 +273,7 @@ std::vector<Renderer::Words> Renderer::words() {
     return result;
 }
 
-Picture Renderer::read_screen() {
-    return graphics::read(nullptr, _body->width, _body->height);
-}
+Picture Renderer::read_screen() { return graphics::read(nullptr, _body->width, _body->height); }
 
 void Renderer::finish() { graphics::finish(); }
 

@@ -78,7 +78,8 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
             "#else\n"
             "    vec4 c = texture(u_tex, at);\n"
             "#endif\n"
-            "    return " + std::string(program.opaque ? "c" : "c.a > 0.0 ? vec4(c.rgb / c.a, c.a) : c") + ";\n}\n";
+            "    return " +
+            std::string(program.opaque ? "c" : "c.a > 0.0 ? vec4(c.rgb / c.a, c.a) : c") + ";\n}\n";
     if (program.reads_screen)
         text += "uniform sampler2D u_screen;\n"
                 "vec4 _screen(vec2 at) {"
@@ -101,7 +102,7 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
             text += "layout(location=" + std::to_string(INPUTS + i) + ") in vec4 a_in" + std::to_string(i) + ";\n";
         if (program.has_vertex)
             text += "#define dFdx(x) (x)\n#define dFdy(x) (x)\n#define fwidth(x) (x)\n#define discard\n#line 1\n" +
-                program.source + "\n";
+                    program.source + "\n";
         text += "void main() {\n    v_uv_place = a_uv_place;\n    v_own = a_own * (65535.0 / 32768.0);\n"
                 "    v_region = a_region * (65535.0 / 32768.0);\n    v_page_add = vec2(a_page, a_add);\n"
                 "    v_color = a_color * 15.99951;\n    vec2 at = a_at;\n"
@@ -114,12 +115,12 @@ std::string rich(const Program& program, bool on_pages, bool vertex) {
                             "    at += a_basis.xy * by.x + a_basis.zw * by.y;\n";
         text += "    gl_Position = vec4(at * u_view.xy + u_view.zw, 0.0, 1.0);\n}\n";
     } else {
-        text += "out vec4 o_color;\n#line 1\n" + program.source +
-                "\nvoid main() {\n" + known +
+        text += "out vec4 o_color;\n#line 1\n" + program.source + "\nvoid main() {\n" + known +
                 "    screen_uv = gl_FragCoord.xy / u_size;\n"
                 "    screen_uv.y = mix(screen_uv.y, 1.0 - screen_uv.y, u_flip);\n"
                 "    vec4 color = _tex(uv) * v_color;\n" +
-                (program.reads_screen ? "" : "    if (v_page_add.y < 1.5)\n") + "        fragment(color);\n"
+                (program.reads_screen ? "" : "    if (v_page_add.y < 1.5)\n") +
+                "        fragment(color);\n"
                 "    o_color = vec4(color.rgb * color.a, color.a * (1.0 - mod(v_page_add.y, 2.0)));\n}\n";
     }
     return text;
@@ -139,7 +140,7 @@ GLuint compile_one(GLenum kind, const std::string& source, const std::string& na
     // "0:12(5): error: what" becomes "line 12: what"
     std::string what = log;
     size_t first = what.find("error");
-    first = first == std::string::npos ? 0 : what.rfind('\n', first) + 1;       // warnings may come before it
+    first = first == std::string::npos ? 0 : what.rfind('\n', first) + 1;  // warnings may come before it
     what = what.substr(first, what.find('\n', first) - first);
     if (size_t colon = what.find(':'); colon != std::string::npos) {
         int line = std::atoi(what.c_str() + colon + 1);
@@ -157,14 +158,14 @@ void shaders::make(Program& program, Program::Made& made, bool on_pages) {
     made = {};
     made.tried = true;
     bool bare = program.bare;
-    GLuint vertex = compile_one(GL_VERTEX_SHADER,
-                                bare ? head(program, on_pages, true) + PLAIN_VERTEX : rich(program, on_pages, true),
-                                program.name);
-    GLuint fragment = vertex ? compile_one(GL_FRAGMENT_SHADER,
-                                           bare ? head(program, on_pages, false) + PLAIN_FRAGMENT
-                                                : rich(program, on_pages, false),
-                                           program.name)
-                             : 0;
+    GLuint vertex =
+        compile_one(GL_VERTEX_SHADER,
+                    bare ? head(program, on_pages, true) + PLAIN_VERTEX : rich(program, on_pages, true), program.name);
+    GLuint fragment =
+        vertex ? compile_one(GL_FRAGMENT_SHADER,
+                             bare ? head(program, on_pages, false) + PLAIN_FRAGMENT : rich(program, on_pages, false),
+                             program.name)
+               : 0;
     if (!vertex || !fragment) {
         glDeleteShader(vertex);
         return;

@@ -9,7 +9,9 @@ public:
     struct Margin {
         Margin(double all = 0) : Margin(all, all, all) {}
         Margin(double sides, double above, double below)
-            : sides(float(sides)), above(float(above)), below(float(below)) {}
+            : sides(float(sides)),
+              above(float(above)),
+              below(float(below)) {}
         float sides, above, below;
     };
 
@@ -19,14 +21,14 @@ public:
 
     // Fields may change at any time: they are read at every drawing.
     Texture texture;
-    Rect region;                        // of the texture; empty: all of it
-    Vec2 offset;                        // moves the image, but not the node
+    Rect region;  // of the texture; empty: all of it
+    Vec2 offset;  // moves the image, but not the node
     bool centered = true;
     bool flip_h = false, flip_v = false;
-    int columns = 1, rows = 1, frame = 0;        // the texture is a sheet of equal frames
+    int columns = 1, rows = 1, frame = 0;  // the texture is a sheet of equal frames
     Margin margin;
 
-    Rect shown() const;                 // the visible part of the texture, px
+    Rect shown() const;  // the visible part of the texture, px
     Vec2 frame_size() const { return shown().size; }
-    Rect rect() const;                  // the area it covers, in its own coordinates
+    Rect rect() const;  // the area it covers, in its own coordinates
 };

@@ -11,14 +11,14 @@ static std::unordered_map<std::string, Texture>& known() {
 }
 
 static int scene = 0;
-static bool left_one = false;                           // the scene has changed since the last frame
+static bool left_one = false;  // the scene has changed since the last frame
 
 template <class Test>
 static bool forget(Test test) {
     return std::erase_if(known(), [&](auto& entry) {
-        const Texture& texture = entry.second;
-        return texture && texture.unheld() && test(*texture.body());
-    }) > 0;
+               const Texture& texture = entry.second;
+               return texture && texture.unheld() && test(*texture.body());
+           }) > 0;
 }
 
 void Texture::change_scene() {
@@ -27,7 +27,7 @@ void Texture::change_scene() {
 }
 
 void Texture::forget_left() {
-    constexpr int STAY = 3, LARGE_STAY = 0;             // scenes; LARGE_STAY: for images that aren't on a page
+    constexpr int STAY = 3, LARGE_STAY = 0;  // scenes; LARGE_STAY: for images that aren't on a page
     if (!std::exchange(left_one, false))
         return;
     for (auto& [path, texture] : known())
@@ -120,9 +120,7 @@ const Picture& Texture::picture() const {
     return _body->picture;
 }
 
-void Texture::update(const Picture& picture) {
-    update(picture, {0, 0, picture.width(), picture.height()});
-}
+void Texture::update(const Picture& picture) { update(picture, {0, 0, picture.width(), picture.height()}); }
 
 void Texture::update(const Picture& picture, Rect area) {
     if (!_body || _body->view)

@@ -2,16 +2,14 @@
 
 #include "engine/values/random.h"
 
-TileLayer::TileLayer() : _body(std::make_unique<Body>()) {
-    _look = TILES;
-}
+TileLayer::TileLayer() : _body(std::make_unique<Body>()) { _look = TILES; }
 
 TileLayer::~TileLayer() = default;
 
 void TileLayer::Body::include(Cell cell) {
     if (at(cell.x, cell.y))
         return;
-    constexpr int STEP = 16;            // cells by which it grows
+    constexpr int STEP = 16;  // cells by which it grows
     auto down = [](int n) { return (n >= 0 ? n / STEP : -((-n + STEP - 1) / STEP)) * STEP; };
     int new_left = width ? std::min(left, down(cell.x)) : down(cell.x);
     int new_top = height ? std::min(top, down(cell.y)) : down(cell.y);

@@ -10,11 +10,11 @@ public:
     TileLayer();
     ~TileLayer() override;
 
-    int cell = 32;                      // px
+    int cell = 32;  // px
     Texture atlas;
 
-    void make_room(Cell first, Cell last);     // allocates all cells between both at once
-    void set(Cell at, Cell tile, int turn = PLAIN);           // tile: its column and row in the atlas
+    void make_room(Cell first, Cell last);           // allocates all cells between both at once
+    void set(Cell at, Cell tile, int turn = PLAIN);  // tile: its column and row in the atlas
     void erase(Cell at);
     void clear();
     bool has(Cell at) const;
@@ -28,7 +28,7 @@ public:
     void sort_row(int atlas_row, double px);
     bool sorted = false;  // draws each tile in the order of its y, among the other children of a y-sorted parent
 
-    struct Body;                        // defined in engine/canvas/tiles.h
+    struct Body;  // defined in engine/canvas/tiles.h
     Body& body() const { return *_body; }
 
 private:

@@ -2,9 +2,7 @@
 
 #include "engine/canvas/graphics.h"
 
-View::View() : _body(std::make_unique<Body>()) {
-    _look = VIEW;
-}
+View::View() : _body(std::make_unique<Body>()) { _look = VIEW; }
 
 View::~View() {
     if (_body->texture.body())
@@ -38,6 +36,4 @@ Transform View::screen_transform() const {
     return box->screen_transform() * Transform::make({}, 0, enlarged) * canvas_transform;
 }
 
-Picture View::read() {
-    return graphics::read(_body.get(), _body->width, _body->height);
-}
+Picture View::read() { return graphics::read(_body.get(), _body->width, _body->height); }

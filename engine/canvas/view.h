@@ -7,18 +7,18 @@
 // backgrounds. To show the result, draw texture() or put a `ViewBox` on a screen layer.
 class View : public Node {
 public:
-    enum Update : uint8_t { ALWAYS_DRAWN, ONCE, NEVER };      // ONCE turns into NEVER after the next drawing
+    enum Update : uint8_t { ALWAYS_DRAWN, ONCE, NEVER };  // ONCE turns into NEVER after the next drawing
 
     View();
     ~View() override;
 
-    Vec2 size{640, 360};                // px of the texture; may change
-    Transform canvas_transform;         // the camera: from the world to the texture
+    Vec2 size{640, 360};         // px of the texture; may change
+    Transform canvas_transform;  // the camera: from the world to the texture
     Color clear = BLACK;
     bool clears = true;
     bool opaque = true;
-    bool snap = true;                   // draws items at whole pixels
-    bool smooth = false;                // enlarged with smooth filtering
+    bool snap = true;     // draws items at whole pixels
+    bool smooth = false;  // enlarged with smooth filtering
     Update update = ALWAYS_DRAWN;
 
     // For a second camera: if `land` is set, the view draws the children of that node instead of its own. It leaves
@@ -27,14 +27,14 @@ public:
     std::function<bool(const CanvasItem&)> leaves_out;
 
     Texture texture();
-    Rect world_rect() const;            // the visible part of the world
+    Rect world_rect() const;  // the visible part of the world
     // From the world to base coordinates of the screen, through the `ViewBox` that shows the view.
     Transform screen_transform() const;
     Vec2 to_screen(Vec2 world) const { return screen_transform() * world; }
     Vec2 to_world(Vec2 screen) const { return screen_transform().inverse() * screen; }
-    Picture read();                     // reads its pixels back; slow, for tests and tools
+    Picture read();  // reads its pixels back; slow, for tests and tools
 
-    struct Body;                        // defined in engine/canvas/graphics.h
+    struct Body;  // defined in engine/canvas/graphics.h
     Body& body() const { return *_body; }
     CanvasItem* shown_by() const { return _shown_by; }
 
@@ -51,5 +51,5 @@ public:
     explicit Layer(int number = 0) : number(number) { _look = LAYER; }
     int number;
     bool visible = true;
-    Transform transform;                // of everything in the layer
+    Transform transform;  // of everything in the layer
 };

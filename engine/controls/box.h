@@ -16,12 +16,12 @@ struct Sides {
 // The look of a box: a tiled image, or a plain fill with a border and round corners.
 struct Box {
     Texture texture;
-    double border = 0;                              // px at the edges of the image that aren't tiled
-    Color tint;                                     // of the image
+    double border = 0;  // px at the edges of the image that aren't tiled
+    Color tint;         // of the image
     Color fill = CLEAR, line = CLEAR;
     double line_width = 0, radius = 0;
-    Sides inset;                                    // distance from the edge to the content
-    Sides outset;                                   // how far it is drawn beyond its area
+    Sides inset;   // distance from the edge to the content
+    Sides outset;  // how far it is drawn beyond its area
     void draw(Canvas& canvas, Rect area) const;
     static Box plain(Color fill, Color line = CLEAR, double line_width = 0, double radius = 0, Sides inset = {});
     static Box picture(const std::string& path, double border, Sides inset, Color tint = WHITE);

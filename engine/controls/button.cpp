@@ -86,9 +86,7 @@ void Button::_pointer(PointerEvent& event) {
     }
 }
 
-void Button::_exit() {
-    release();
-}
+void Button::_exit() { release(); }
 
 void Button::_visibility_changed() {
     if (!visible())
@@ -131,6 +129,6 @@ void Button::_draw(Canvas& canvas) {
     // No outline when disabled, because it would hide the pale text.
     if (!_text.empty())
         canvas.text({left, top + (room - Font::height(look.font_size)) / 2 + Font::ascent(look.font_size)},
-                    right - left, align, _text,
-                    look.font_size, color, _disabled ? 0 : look.outline, look.outline_color);
+                    right - left, align, _text, look.font_size, color, _disabled ? 0 : look.outline,
+                    look.outline_color);
 }

@@ -11,32 +11,32 @@ public:
     void set_text(const std::string& text);
     bool disabled() const { return _disabled; }
     void set_disabled(bool disabled);
-    bool held() const { return _held; }             // it is being pressed
-    void release();                                 // ends the current press without a click
+    bool held() const { return _held; }  // it is being pressed
+    void release();                      // ends the current press without a click
     bool toggles = false;
     bool on() const { return _on; }
-    void set_on(bool on);                           // doesn't emit `toggled`
+    void set_on(bool on);  // doesn't emit `toggled`
 
     struct Look {
         Box normal, hover, down, disabled, on;
         Color color, color_hover, color_down, color_disabled{0.5, 0.5, 0.5}, color_on;
         double font_size = 10;
-        double sink = 1;                            // px that the text sinks when pressed
+        double sink = 1;  // px that the text sinks when pressed
         double outline = 0;
         Color outline_color = BLACK;
     };
     const Look& look() const { return *_look; }
     void set_look(std::shared_ptr<const Look> look);
-    Texture icon;                                   // left of the text, or in the middle if there is no text
+    Texture icon;  // left of the text, or in the middle if there is no text
     Align align = Align::CENTER;
 
     // A press may begin up to REACH px beside the button, or farther away if `Layout` assigns it to the
     // button. It may be released REACH px farther away than it began.
-    static constexpr double REACH = 3;              // px
+    static constexpr double REACH = 3;  // px
     bool has_point(Vec2 point) const override { return Rect(Vec2(), size()).grow(REACH + _beside).has(point); }
     bool touchable() const override { return true; }
 
-    Signal<> pressed;                               // clicked
+    Signal<> pressed;  // clicked
     Signal<> button_down, button_up;
     Signal<bool> toggled;
 
@@ -52,5 +52,5 @@ private:
     std::string _text;
     std::shared_ptr<const Look> _look;
     bool _disabled = false, _held = false, _on = false, _inside = false;
-    double _beside = 0;                             // px between the button and the point where the current press began
+    double _beside = 0;  // px between the button and the point where the current press began
 };

@@ -92,9 +92,7 @@ void Row::_arrange() {
 
 // ---- Column ----
 
-double Column::_least_width() {
-    return _widest();
-}
+double Column::_least_width() { return _widest(); }
 
 double Column::_least_height(double width) {
     std::vector<double> heights;
@@ -136,9 +134,7 @@ std::vector<double> Grid::_heights(const std::vector<Control*>& members, const s
     return heights;
 }
 
-double Grid::_least_width() {
-    return total(_widths(_members(), 0), spacing.x);
-}
+double Grid::_least_width() { return total(_widths(_members(), 0), spacing.x); }
 
 double Grid::_least_height(double width) {
     auto members = _members();
@@ -196,23 +192,15 @@ double WrapRow::_flow(double width, bool place) {
     return y;
 }
 
-double WrapRow::_least_width() {
-    return _widest();
-}
+double WrapRow::_least_width() { return _widest(); }
 
-double WrapRow::_least_height(double width) {
-    return _flow(width, false);
-}
+double WrapRow::_least_height(double width) { return _flow(width, false); }
 
-void WrapRow::_arrange() {
-    _flow(size().x, true);
-}
+void WrapRow::_arrange() { _flow(size().x, true); }
 
 // ---- Margin, Center ----
 
-double Margin::_least_width() {
-    return _widest() + sides.left + sides.right;
-}
+double Margin::_least_width() { return _widest() + sides.left + sides.right; }
 
 double Margin::_least_height(double width) {
     double height = 0;
@@ -227,9 +215,7 @@ void Margin::_arrange() {
         _place(child, room);
 }
 
-double Center::_least_width() {
-    return _widest();
-}
+double Center::_least_width() { return _widest(); }
 
 double Center::_least_height(double width) {
     double height = 0;

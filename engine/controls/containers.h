@@ -8,7 +8,7 @@ class Row : public Control {
 public:
     explicit Row(double spacing = 4) : spacing(spacing) { filter = PASS; }
     double spacing;
-    Fit align = BEGIN;                              // of all children together, if none of them expands
+    Fit align = BEGIN;  // of all children together, if none of them expands
 
 protected:
     double _least_width() override;
@@ -52,7 +52,7 @@ class WrapRow : public Control {
 public:
     explicit WrapRow(Vec2 spacing = {4, 4}) : spacing(spacing) { filter = PASS; }
     Vec2 spacing;
-    Fit align = BEGIN;                              // of each line
+    Fit align = BEGIN;  // of each line
 
 protected:
     double _least_width() override;
@@ -60,7 +60,7 @@ protected:
     void _arrange() override;
 
 private:
-    double _flow(double width, bool place);         // positions the children if `place` is set; returns the height
+    double _flow(double width, bool place);  // positions the children if `place` is set; returns the height
 };
 
 class Margin : public Control {

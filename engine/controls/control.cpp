@@ -5,17 +5,11 @@
 // Rounds a minimum size up to whole pixels, but ignores a tiny excess.
 static double whole_up(double length) { return std::ceil(length - 1e-3); }
 
-Control::~Control() {
-    Layout::_unlist(this);
-}
+Control::~Control() { Layout::_unlist(this); }
 
-Control* Control::_above() const {
-    return dynamic_cast<Control*>(parent());
-}
+Control* Control::_above() const { return dynamic_cast<Control*>(parent()); }
 
-void Control::set_position(Vec2 position) {
-    _position = position;
-}
+void Control::set_position(Vec2 position) { _position = position; }
 
 void Control::set_size(Vec2 size) {
     if (size == _wanted && _by == FREE)

@@ -76,9 +76,7 @@ const std::vector<std::string>& Label::_lines(double width) const {
     return _wrapped;
 }
 
-int Label::line_count(double width) const {
-    return int(_lines(width).size());
-}
+int Label::line_count(double width) const { return int(_lines(width).size()); }
 
 double Label::_least_width() {
     if (ellipsis || _text.empty())

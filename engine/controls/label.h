@@ -12,9 +12,9 @@ public:
     Color color() const { return _color; }
 
     // Set before the first layout, or call queue_layout and queue_redraw.
-    bool wraps = false;                             // breaks lines between words and between Chinese characters
-    bool at_spaces = false;                         // breaks lines only at spaces, unless that takes more lines
-    bool ellipsis = false;                          // shortens the text with … if too wide; its minimum width is 0
+    bool wraps = false;      // breaks lines between words and between Chinese characters
+    bool at_spaces = false;  // breaks lines only at spaces, unless that takes more lines
+    bool ellipsis = false;   // shortens the text with … if too wide; its minimum width is 0
     Align align = Align::LEFT;
     Fit align_v = BEGIN;
     double outline = 0;
@@ -32,6 +32,6 @@ private:
     std::string _text;
     double _font_size;
     Color _color;
-    mutable std::vector<std::string> _wrapped;      // the lines for a width of `_wrapped_for`
+    mutable std::vector<std::string> _wrapped;  // the lines for a width of `_wrapped_for`
     mutable double _wrapped_for = -1;
 };

@@ -10,30 +10,30 @@ namespace {
 
 struct Pointer {
     int finger = -1;
-    std::vector<Ref<Control>> chain;     // the controls that got the press, from the inside out
+    std::vector<Ref<Control>> chain;  // the controls that got the press, from the inside out
     Vec2 began, last;
-    Vec2 rests;                          // where the finger lies still
-    int64_t still = 0;                   // ms, since when it lies still
+    Vec2 rests;         // where the finger lies still
+    int64_t still = 0;  // ms, since when it lies still
     Vec2 mouse = NOWHERE;
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
-    struct {                             // quick taps on one place
-        Ref<Control> on;                 // the control that the first one was meant for
-        bool below = true;               // the first one was meant for the game below all controls
+    struct {                // quick taps on one place
+        Ref<Control> on;    // the control that the first one was meant for
+        bool below = true;  // the first one was meant for the game below all controls
         std::string text;
-        Rect area;                       // taps in this area belong together; base coordinates
-        int64_t ended = 0;               // ms, end of the last tap
-        int64_t heard = 0;               // ms, last tap that counted
+        Rect area;          // taps in this area belong together; base coordinates
+        int64_t ended = 0;  // ms, end of the last tap
+        int64_t heard = 0;  // ms, last tap that counted
     } taps;
-    int64_t ms = 0;                      // ms that the player had for looking; slow frames count only in part
-    int64_t clock = 0;                   // `Clock::ms()` when `ms` was last increased
-    int64_t shown = -Layout::QUICK;      // value of `ms` when something last came over the screen
+    int64_t ms = 0;                  // ms that the player had for looking; slow frames count only in part
+    int64_t clock = 0;               // `Clock::ms()` when `ms` was last increased
+    int64_t shown = -Layout::QUICK;  // value of `ms` when something last came over the screen
 
     bool go_on(Vec2 screen) const { return ms - taps.ended < Layout::QUICK && taps.area.has(screen); }
 };
 
 Pointer& pointer_state() {
-    static Pointer* one = new Pointer;   // never destroyed: controls may be deleted after static objects
+    static Pointer* one = new Pointer;  // never destroyed: controls may be deleted after static objects
     return *one;
 }
 
@@ -68,13 +68,11 @@ void find_layers(Node* node, std::vector<Layer*>& layers) {
 
 }  // namespace
 
-void Layout::_forget_pointer() {
-    pointer_state() = {};
-}
+void Layout::_forget_pointer() { pointer_state() = {}; }
 
 void Layout::_follow_mouse() {
     Pointer& p = pointer_state();
-    constexpr int64_t SLOW = 70;         // ms; at 15 frames a second, the player still sees everything
+    constexpr int64_t SLOW = 70;  // ms; at 15 frames a second, the player still sees everything
     p.ms += std::clamp<int64_t>(Clock::ms() - std::exchange(p.clock, Clock::ms()), 0, SLOW);
     if (!p.mouse_moved || p.finger >= 0)
         return;
@@ -103,7 +101,7 @@ Control* Layout::at(Vec2 screen) {
         for (size_t i = children.size(); i-- > 0 && !found;)
             found = pick(children[i], point, screen);
     };
-    bool root_seen = false;              // controls outside of all layers are drawn like layer 0
+    bool root_seen = false;  // controls outside of all layers are drawn like layer 0
     for (size_t i = layers.size(); i-- > 0 && !found;) {
         if (layers[i]->number < 0 && !root_seen) {
             root_seen = true;
@@ -163,11 +161,11 @@ static bool counts(Control* there, Vec2 screen) {
 }
 
 bool Layout::begins(Control* there, Vec2 screen) {
-    constexpr int64_t SURE = 600;        // ms
+    constexpr int64_t SURE = 600;  // ms
     Pointer& p = pointer_state();
     bool heard = counts(there, screen);
     if (!p.go_on(screen)) {
-        Control* on = heard ? there : nullptr;       // a press that doesn't count was meant for the game below
+        Control* on = heard ? there : nullptr;  // a press that doesn't count was meant for the game below
         Rect area = Rect(screen, {}).grow(2 * BLUNT), all = on ? on->screen_rect() : area;
         p.taps = {on, !on, text_on(on), area.cut(all.grow(all.distance_to(screen) + 1))};
     }
@@ -175,21 +173,15 @@ bool Layout::begins(Control* there, Vec2 screen) {
     if (heard)
         p.taps.heard = p.ms;
     else if (!there || p.ms - std::max(p.taps.heard, p.shown) >= SURE)
-        p.taps = {};                     // by now the player has seen what is there, so the next tap counts
+        p.taps = {};  // by now the player has seen what is there, so the next tap counts
     return heard;
 }
 
-bool Layout::ready(Vec2 screen) {
-    return counts(meant(screen), screen);
-}
+bool Layout::ready(Vec2 screen) { return counts(meant(screen), screen); }
 
-void Layout::wants_a_look() {
-    pointer_state().shown = pointer_state().ms;
-}
+void Layout::wants_a_look() { pointer_state().shown = pointer_state().ms; }
 
-bool Layout::seen() {
-    return pointer_state().ms - pointer_state().shown >= QUICK;
-}
+bool Layout::seen() { return pointer_state().ms - pointer_state().shown >= QUICK; }
 
 void Layout::_send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken) {
     Transform back = to->screen_transform().inverse();
@@ -238,7 +230,7 @@ bool Layout::_give_way(Vec2 next) {
 }
 
 void Layout::_begin_press(InputEvent& event) {
-    settle();                            // an earlier tap in this frame may have opened something here
+    settle();  // an earlier tap in this frame may have opened something here
     Pointer& p = pointer_state();
     Ref<Control> to = event.from_mouse ? at(event.position) : meant(event.position);
     if (to && !begins(to, event.position))
@@ -273,16 +265,16 @@ void Layout::_go_on_with_press(InputEvent& event) {
     Pointer& p = pointer_state();
     Vec2 moved = event.position - p.last;
     p.last = event.position;
-    constexpr double STIR = 2;           // px; smaller movements of a resting finger don't count
+    constexpr double STIR = 2;  // px; smaller movements of a resting finger don't count
     if (event.position.distance_to(p.rests) > STIR) {
         p.rests = event.position;
         p.still = p.ms;
     }
     if (event.position.distance_to(p.began) > BLUNT)
-        p.taps = {};                     // a swipe, not a tap: the next press may follow at once
+        p.taps = {};  // a swipe, not a tap: the next press may follow at once
     auto chain = p.chain;
     bool moves = event.kind == InputEvent::TOUCH_MOVE, taken = false;
-    if (!moves) {                        // before the handlers, which may begin or cancel a press
+    if (!moves) {  // before the handlers, which may begin or cancel a press
         p.finger = -1;
         p.chain.clear();
     }
@@ -318,13 +310,9 @@ void Layout::key(InputEvent& event) {
         focus->_key(event);
 }
 
-Control* Layout::hovered() {
-    return pointer_state().hovered;
-}
+Control* Layout::hovered() { return pointer_state().hovered; }
 
-Control* Layout::text_focus() {
-    return pointer_state().focus;
-}
+Control* Layout::text_focus() { return pointer_state().focus; }
 
 void Control::grab_text_focus() {
     Ref<Control>& focus = pointer_state().focus;
@@ -340,6 +328,4 @@ void Control::drop_text_focus() {
     queue_redraw();
 }
 
-bool Control::has_text_focus() const {
-    return pointer_state().focus.get() == this;
-}
+bool Control::has_text_focus() const { return pointer_state().focus.get() == this; }

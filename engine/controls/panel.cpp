@@ -7,6 +7,4 @@ void Panel::set_box(const Box& box) {
     queue_redraw();
 }
 
-void Panel::_draw(Canvas& canvas) {
-    _box.draw(canvas, {Vec2(), size()});
-}
+void Panel::_draw(Canvas& canvas) { _box.draw(canvas, {Vec2(), size()}); }

@@ -10,9 +10,9 @@ public:
         filter = PASS;
     }
     Texture texture;
-    Rect region;                                    // the part of the texture to show; empty: all of it
+    Rect region;  // the part of the texture to show; empty: all of it
     Mode mode;
-    bool whole_steps = false;                       // FITTED and COVERED enlarge only by whole factors
+    bool whole_steps = false;  // FITTED and COVERED enlarge only by whole factors
     bool flip_h = false;
     Color tint;
 

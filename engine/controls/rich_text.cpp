@@ -76,9 +76,7 @@ const std::vector<RichText::Line>& RichText::_lines(double width) {
     return _wrapped;
 }
 
-double RichText::_least_width() {
-    return _runs.empty() ? 0 : font_size;
-}
+double RichText::_least_width() { return _runs.empty() ? 0 : font_size; }
 
 double RichText::_least_height(double width) {
     if (_runs.empty())

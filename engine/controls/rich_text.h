@@ -5,11 +5,11 @@
 class RichText : public Control {
 public:
     struct Run {
-        std::string text;                           // "\n" ends a line
+        std::string text;  // "\n" ends a line
         Color color;
-        bool struck = false;                        // crossed out
-        double size = 0;                            // 0: `font_size`
-        bool whole = false;                         // never broken into two lines
+        bool struck = false;  // crossed out
+        double size = 0;      // 0: `font_size`
+        bool whole = false;   // never broken into two lines
     };
     explicit RichText(double size = 10) : font_size(size) { filter = PASS; }
     double font_size;
@@ -37,6 +37,6 @@ private:
     double _size_of(const Run& run) const { return run.size > 0 ? run.size : font_size; }
     const std::vector<Line>& _lines(double width);
     std::vector<Run> _runs;
-    std::vector<Line> _wrapped;                     // the lines for a width of `_wrapped_for`
+    std::vector<Line> _wrapped;  // the lines for a width of `_wrapped_for`
     double _wrapped_for = -1;
 };

@@ -2,9 +2,7 @@
 
 #include "engine/controls/layout.h"
 
-double Scroll::_least_width() {
-    return horizontal ? 0 : _widest() + (show_bar && vertical ? BAR : 0);
-}
+double Scroll::_least_width() { return horizontal ? 0 : _widest() + (show_bar && vertical ? BAR : 0); }
 
 double Scroll::_least_height(double width) {
     if (vertical)
@@ -55,7 +53,7 @@ void Scroll::set_offset(Vec2 offset) {
         return;
     Vec2 by = _offset - offset;
     _offset = offset;
-    for (Control* child : _members())    // no size changes, so no new layout is needed
+    for (Control* child : _members())  // no size changes, so no new layout is needed
         child->set_position(child->position() + by);
     queue_redraw();
     scrolled.emit();
@@ -76,7 +74,7 @@ void Scroll::bring_into_view(Control* inside) {
 }
 
 void Scroll::_pointer(PointerEvent& event) {
-    constexpr double STEP = 30;          // px for each turn
+    constexpr double STEP = 30;  // px for each turn
     if (event.kind != PointerEvent::WHEEL)
         return;
     Vec2 before = _offset;

@@ -4,15 +4,18 @@
 // Shows a part of its child, which may be larger. The child moves by whole pixels.
 class Scroll : public Control {
 public:
-    Scroll() { clip = true; filter = PASS; }
+    Scroll() {
+        clip = true;
+        filter = PASS;
+    }
     bool horizontal = false, vertical = true;
-    bool show_bar = false;                          // shows a bar at the right, BAR px wide, if the child can scroll
+    bool show_bar = false;  // shows a bar at the right, BAR px wide, if the child can scroll
     static constexpr double BAR = 5;
     double offset_h() const { return _offset.x; }
     double offset_v() const { return _offset.y; }
-    void set_offset(Vec2 offset);                   // clamped to reach()
+    void set_offset(Vec2 offset);  // clamped to reach()
     Vec2 offset() const { return _offset; }
-    Vec2 reach() const;                             // the largest offset
+    Vec2 reach() const;  // the largest offset
     void bring_into_view(Control* inside);
     Signal<> scrolled;
     Signal<> range_changed;
@@ -21,7 +24,7 @@ protected:
     double _least_width() override;
     double _least_height(double width) override;
     void _arrange() override;
-    void _pointer(PointerEvent& event) override;    // scrolls when the wheel turns
+    void _pointer(PointerEvent& event) override;  // scrolls when the wheel turns
     void _draw(Canvas& canvas) override;
 
 private:

@@ -6,9 +6,7 @@ double Slider::_snapped(double value) const {
     return std::clamp(value, low, high);
 }
 
-double Slider::_knob_width() const {
-    return knob ? knob.width() : 8;
-}
+double Slider::_knob_width() const { return knob ? knob.width() : 8; }
 
 void Slider::set_value(double value) {
     _value = _snapped(value);
@@ -22,7 +20,7 @@ void Slider::release() {
 
 // A slider may be part of a list: swiping along the list mustn't move it.
 void Slider::_pointer(PointerEvent& event) {
-    constexpr double SURE = 4;                       // px
+    constexpr double SURE = 4;  // px
     if (event.kind == PointerEvent::DOWN) {
         _held = true;
         _slides = false;

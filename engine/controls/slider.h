@@ -7,13 +7,13 @@ public:
     Slider() { filter = PASS; }
     double low = 0, high = 100, step = 1;
     double value() const { return _value; }
-    void set_value(double value);                   // rounded to a step; doesn't emit `changed`
-    void release();                                 // ends the current press
+    void set_value(double value);  // rounded to a step; doesn't emit `changed`
+    void release();                // ends the current press
     Box track = Box::plain(Color::hex(0x1a1410), Color::hex(0x5a3a2a), 1);
-    Box fill = Box::plain(Color::hex(0xa87c34));    // from the left end to the knob
-    Color fill_edge = CLEAR;                        // the lowest row of the fill
-    Texture knob, knob_down;                        // empty: a plain rectangle
-    Signal<double> changed;                         // only by the player, not by set_value()
+    Box fill = Box::plain(Color::hex(0xa87c34));  // from the left end to the knob
+    Color fill_edge = CLEAR;                      // the lowest row of the fill
+    Texture knob, knob_down;                      // empty: a plain rectangle
+    Signal<double> changed;                       // only by the player, not by set_value()
     Signal<> drag_ended;
     bool touchable() const override { return true; }
 

@@ -3,9 +3,7 @@
 #include "engine/input/input_event.h"
 #include "engine/values/text.h"
 
-double TextField::_least_height(double width) {
-    return Font::height(font_size) + box.inset.top + box.inset.bottom + 4;
-}
+double TextField::_least_height(double width) { return Font::height(font_size) + box.inset.top + box.inset.bottom + 4; }
 
 void TextField::_pointer(PointerEvent& event) {
     if (event.kind == PointerEvent::DOWN)
@@ -20,7 +18,7 @@ void TextField::_key(InputEvent& event) {
             text = text::cut(text, 0, most);
         event.take();
     } else if (event.kind == InputEvent::KEY_DOWN) {
-        event.take();                    // during typing, keys do nothing else
+        event.take();  // during typing, keys do nothing else
         if (event.key == "backspace") {
             text = text::cut(text, 0, std::max(0, text::length(text) - 1));
         } else if (event.key == "enter" || event.key == "return") {
@@ -45,7 +43,7 @@ void TextField::_draw(Canvas& canvas) {
     double base = std::round((size().y - Font::height(font_size)) / 2) + Font::ascent(font_size);
     if (text.empty() && !has_text_focus())
         return canvas.text({left, base}, Font::fit(placeholder, font_size, room), font_size, Color::hex(0x8a7f6c));
-    std::string seen = text;             // if it is too long, only its end is visible
+    std::string seen = text;  // if it is too long, only its end is visible
     while (!seen.empty() && Font::width(seen, font_size) > room - 2)
         seen = text::cut(seen, 1);
     canvas.text({left, base}, seen, font_size, Color::hex(0xe8dcc0));

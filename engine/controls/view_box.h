@@ -7,7 +7,7 @@ class View;
 class ViewBox : public Control {
 public:
     explicit ViewBox(View* view = nullptr);
-    void set_view(View* view);                      // the view becomes its child; the old one is freed
+    void set_view(View* view);  // the view becomes its child; the old one is freed
     View* view() const { return _view; }
 
 protected:

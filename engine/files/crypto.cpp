@@ -76,7 +76,7 @@ std::string random_bytes(size_t count) {
 }
 
 std::string base64(std::string_view bytes) {
-    std::string out(bytes.size() / 3 * 4 + 5, '\0');        // a zero is written after the text
+    std::string out(bytes.size() / 3 * 4 + 5, '\0');  // a zero is written after the text
     size_t size = 0;
     mbedtls_base64_encode(bytes_of(out), out.size(), &size, bytes_of(bytes), bytes.size());
     out.resize(size);

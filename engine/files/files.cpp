@@ -126,7 +126,7 @@ bool read(const std::string& path, std::string& content) {
     int file = real.empty() ? -1 : ::open(real.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0)
         return false;
-    struct stat about{};
+    struct stat about {};
     if (::fstat(file, &about) != 0 || S_ISDIR(about.st_mode) || about.st_size > MOST) {
         ::close(file);
         return false;
@@ -212,12 +212,12 @@ bool remove_folder(const std::string& path) {
 }
 
 int64_t size(const std::string& path) {
-    struct stat about{};
+    struct stat about {};
     return ::stat(absolute(path).c_str(), &about) == 0 ? int64_t(about.st_size) : -1;
 }
 
 double modified(const std::string& path) {
-    struct stat about{};
+    struct stat about {};
     return ::stat(absolute(path).c_str(), &about) == 0
                ? double(about.st_mtim.tv_sec) + double(about.st_mtim.tv_nsec) * 1e-9
                : 0;
@@ -239,7 +239,7 @@ const std::string& user_folder() { return user(); }
 bool claim_user_folder() {
     static int file = -1;
     if (file >= 0)
-        ::close(file);                           // a phone may restart the app in the same process
+        ::close(file);  // a phone may restart the app in the same process
     make_folder("");
     file = ::open((user() + "/.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
     // If the lock file can't be made, no save can be written either, so there is nothing to protect.

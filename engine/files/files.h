@@ -10,13 +10,13 @@
 // disk.
 namespace files {
 
-constexpr int64_t MOST = 64 << 20;                                    // bytes; larger files aren't read
+constexpr int64_t MOST = 64 << 20;  // bytes; larger files aren't read
 
 bool exists(const std::string& path);
-bool read(const std::string& path, std::string& content);             // false if it can't be read completely
-bool read_head(const std::string& path, void* to, size_t bytes);      // the first `bytes` bytes; false if it has fewer
-std::string read_or(const std::string& path, const std::string& fallback = "");      // `fallback` if read() fails
-bool write(const std::string& path, std::string_view content);        // the whole file, flushed to disk
+bool read(const std::string& path, std::string& content);         // false if it can't be read completely
+bool read_head(const std::string& path, void* to, size_t bytes);  // the first `bytes` bytes; false if it has fewer
+std::string read_or(const std::string& path, const std::string& fallback = "");  // `fallback` if read() fails
+bool write(const std::string& path, std::string_view content);                   // the whole file, flushed to disk
 bool append(const std::string& path, std::string_view content);
 // Overwrites a file without flushing it, so that no frame waits for the disk. The data survives a crash of
 // the app, but not one of the machine.
@@ -24,22 +24,22 @@ bool overwrite(const std::string& path, std::string_view content);
 // Replaces a file by writing a temporary one beside it and renaming that. After a crash, either the old or
 // the new file is there, never a part of one.
 bool replace(const std::string& path, std::string_view content);
-bool rename(const std::string& from, const std::string& to);          // replaces `to` if it exists
+bool rename(const std::string& from, const std::string& to);  // replaces `to` if it exists
 bool copy(const std::string& from, const std::string& to);
 bool remove(const std::string& path);
 bool make_folder(const std::string& path);
-bool remove_folder(const std::string& path);                          // with everything in it
-int64_t size(const std::string& path);                                // -1 when missing
-double modified(const std::string& path);                             // unix seconds, 0 when missing
-std::vector<std::string> list(const std::string& folder);             // names of the files in it, sorted
+bool remove_folder(const std::string& path);               // with everything in it
+int64_t size(const std::string& path);                     // -1 when missing
+double modified(const std::string& path);                  // unix seconds, 0 when missing
+std::vector<std::string> list(const std::string& folder);  // names of the files in it, sorted
 std::vector<std::string> list_folders(const std::string& folder);
-bool can_list(const std::string& folder);                             // false if the folder exists, but can't be read
+bool can_list(const std::string& folder);  // false if the folder exists, but can't be read
 
-void set_user_folder(const std::string& absolute);                    // scripts and tests set a temporary folder
+void set_user_folder(const std::string& absolute);  // scripts and tests set a temporary folder
 const std::string& user_folder();
 // Locks the folder until this process ends. Returns false if another process has locked it.
 bool claim_user_folder();
-bool can_write();                                                     // false if the user folder is read-only
+bool can_write();  // false if the user folder is read-only
 // Replaces the home folder by "~", because its path contains the login name.
 std::string without_home(const std::string& text);
 const std::string& packed_folder();

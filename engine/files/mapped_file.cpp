@@ -9,7 +9,7 @@
 
 MappedFile::MappedFile(const std::string& path) {
     int file = ::open(files::absolute(path).c_str(), O_RDONLY | O_CLOEXEC);
-    struct stat about{};
+    struct stat about {};
     if (file >= 0 && ::fstat(file, &about) == 0 && S_ISREG(about.st_mode) && about.st_size > 0) {
         void* start = ::mmap(nullptr, size_t(about.st_size), PROT_READ, MAP_PRIVATE, file, 0);
         if (start != MAP_FAILED) {

@@ -11,7 +11,7 @@ public:
     MappedFile(const MappedFile&) = delete;
     MappedFile& operator=(const MappedFile&) = delete;
 
-    std::string_view bytes() const { return _bytes; }       // empty if it can't be read
+    std::string_view bytes() const { return _bytes; }  // empty if it can't be read
 
 private:
     std::string_view _bytes;

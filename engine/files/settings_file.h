@@ -8,7 +8,7 @@
 // share a file. Saving never leaves a partly written file: see files::replace().
 class SettingsFile {
 public:
-    bool load(const std::string& path);      // false when missing or unreadable
+    bool load(const std::string& path);  // false when missing or unreadable
     bool save(const std::string& path) const;
 
     Value get(const std::string& section, const std::string& key, const Value& fallback = {}) const;
@@ -20,7 +20,7 @@ public:
 
 private:
     struct Line {
-        std::string key, value;              // a line without a key, such as a comment, is kept as it is
+        std::string key, value;  // a line without a key, such as a comment, is kept as it is
     };
     struct Section {
         std::string name;

@@ -15,11 +15,11 @@ struct InputEvent {
     Kind kind = TOUCH_DOWN;
     int finger = 0;
     Vec2 position;
-    Vec2 relative;             // moved since the finger's last event; for the wheel: its turns
+    Vec2 relative;  // moved since the finger's last event; for the wheel: its turns
     bool from_mouse = false;
-    Id key;                    // named by its position on the keyboard: "w", "space", "escape", "left_shift", "f1"
-    std::string text;          // typed characters
-    bool taken = false;        // handled: no other code gets it
+    Id key;              // named by its position on the keyboard: "w", "space", "escape", "left_shift", "f1"
+    std::string text;    // typed characters
+    bool taken = false;  // handled: no other code gets it
 
     void take() { taken = true; }
     bool is_touch() const { return kind <= TOUCH_CANCEL; }

@@ -7,7 +7,7 @@
 namespace {
 constexpr int BUFFERS = 4;
 constexpr double BUFFER_SECONDS = 0.08;
-}
+}  // namespace
 
 void MusicPlayer::make_source() {
     alGenSources(1, &source);

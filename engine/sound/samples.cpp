@@ -49,8 +49,9 @@ struct OggLoop::File {
     }
     static int seek(void* self, ogg_int64_t offset, int whence) {
         File& file = *static_cast<File*>(self);
-        int64_t to = offset +
-                     (whence == SEEK_CUR ? int64_t(file.at) : whence == SEEK_END ? int64_t(file.bytes.size()) : 0);
+        int64_t to = offset + (whence == SEEK_CUR   ? int64_t(file.at)
+                               : whence == SEEK_END ? int64_t(file.bytes.size())
+                                                    : 0);
         if (to < 0 || to > int64_t(file.bytes.size()))
             return -1;
         file.at = size_t(to);
@@ -99,7 +100,7 @@ void OggLoop::read(int frames, std::vector<int16_t>& data) {
         if (got > 0)
             continue;
         if (_at <= blend || ov_pcm_seek(&_file->ogg, blend / channels()) != 0)
-            return;                        // shorter than BLEND, or broken: the rest stays silent
+            return;  // shorter than BLEND, or broken: the rest stays silent
         _at = blend;
     }
 }

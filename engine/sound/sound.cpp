@@ -26,23 +26,23 @@
 namespace {
 
 constexpr int RATE = sound::Tape::RATE;
-constexpr int BLOCK = 1024;                // audio frames per call, 21 ms
-constexpr double HEADROOM = 4;             // a source's gain can't exceed 1, so 1 stands for +12 dB
-constexpr double CENTRE = 1.414;           // makes up for the 3 dB that a mono source loses on each side
-constexpr double CEILING = 0.944;          // -0.5 dB
+constexpr int BLOCK = 1024;        // audio frames per call, 21 ms
+constexpr double HEADROOM = 4;     // a source's gain can't exceed 1, so 1 stands for +12 dB
+constexpr double CENTRE = 1.414;   // makes up for the 3 dB that a mono source loses on each side
+constexpr double CEILING = 0.944;  // -0.5 dB
 
 struct Clip {
     std::string path;
-    ALuint buffer = 0;                     // 0 while silent, and until it has been decoded
-    double seconds = 0;                    // 0 until it is known
-    bool asked = false;                    // its decoding was requested
+    ALuint buffer = 0;   // 0 while silent, and until it has been decoded
+    double seconds = 0;  // 0 until it is known
+    bool asked = false;  // its decoding was requested
 };
 
 struct Voice {
     ALuint source = 0;
-    double left = 0;                       // s until it ends
+    double left = 0;  // s until it ends
     double db = 0, pitch = 1;
-    int awaited = 0;                       // the clip that starts when it has been decoded; 0: none
+    int awaited = 0;  // the clip that starts when it has been decoded; 0: none
 };
 
 struct BusState {
@@ -51,19 +51,19 @@ struct BusState {
     double gain() const { return mute ? 0 : volume; }
 };
 
-std::mutex lock;                           // guards everything below
-ALCdevice* mixer = nullptr;                // null while silent
+std::mutex lock;             // guards everything below
+ALCdevice* mixer = nullptr;  // null while silent
 ALCcontext* context = nullptr;
-SDL_AudioDeviceID device = 0;              // 0 while silent, or if the device is gone and there is no other
+SDL_AudioDeviceID device = 0;  // 0 while silent, or if the device is gone and there is no other
 bool on_hold = false;
 std::vector<Clip> clips;
-std::deque<int> undecoded;                 // clips to be decoded; 0 ends the thread
+std::deque<int> undecoded;  // clips to be decoded; 0 ends the thread
 std::condition_variable asked;
-std::thread* decoder = nullptr;            // null while silent
+std::thread* decoder = nullptr;  // null while silent
 Voice voices[sound::VOICES];
 MusicPlayer players[sound::PLAYERS];
 BusState buses[sound::BUSES];
-std::unique_ptr<sound::Tape> tape;         // null unless the sound is recorded
+std::unique_ptr<sound::Tape> tape;  // null unless the sound is recorded
 
 double linear(double db) { return db <= sound::SILENCE_DB ? 0 : std::pow(10, db / 20); }
 
@@ -183,8 +183,17 @@ void end_decoder() {
 }
 
 bool open_mixer() {
-    const ALCint wanted[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
-                             ALC_FREQUENCY, RATE, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, ALC_HRTF_SOFT, ALC_FALSE, 0};
+    const ALCint wanted[] = {ALC_FORMAT_CHANNELS_SOFT,
+                             ALC_STEREO_SOFT,
+                             ALC_FORMAT_TYPE_SOFT,
+                             ALC_FLOAT_SOFT,
+                             ALC_FREQUENCY,
+                             RATE,
+                             ALC_OUTPUT_LIMITER_SOFT,
+                             ALC_TRUE,
+                             ALC_HRTF_SOFT,
+                             ALC_FALSE,
+                             0};
     mixer = alcLoopbackOpenDeviceSOFT(nullptr);
     context = mixer ? alcCreateContext(mixer, wanted) : nullptr;
     return context && alcMakeContextCurrent(context);
@@ -265,7 +274,7 @@ void sound::quit() {
     tape.reset();
     end_decoder();
     if (device)
-        SDL_CloseAudioDevice(device);      // waits until the mixing thread has ended
+        SDL_CloseAudioDevice(device);  // waits until the mixing thread has ended
     if (SDL_WasInit(SDL_INIT_AUDIO))
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     device = 0;
@@ -281,7 +290,7 @@ void sound::quit() {
         clip.asked = false;
     }
     if (mixer)
-        close_mixer();                     // also deletes the sources and buffers
+        close_mixer();  // also deletes the sources and buffers
 }
 
 bool sound::is_silent() { return !mixer; }
@@ -342,7 +351,7 @@ void sound::play(int voice, int clip, double db, double pitch) {
     if (!mixer || played.buffer)
         return start(to, played);
     to.awaited = clip;
-    to.left = 1;                           // counts as playing while it is decoded
+    to.left = 1;  // counts as playing while it is decoded
     if (std::exchange(played.asked, true))
         return;
     undecoded.push_back(clip);

@@ -18,10 +18,10 @@ enum Bus { MASTER, SFX, MUSIC, BUSES };
 void init(bool silent);
 void quit();
 bool is_silent();
-void pause(bool on);                                 // stops all sounds, or lets them continue where they stopped
+void pause(bool on);  // stops all sounds, or lets them continue where they stopped
 // Call it when a sound device was added or removed. If the current one is gone, the sounds continue on another.
 void follow_device();
-void step(double seconds);                           // real time; once a frame, also in pause
+void step(double seconds);  // real time; once a frame, also in pause
 
 void set_volume(Bus bus, double linear);
 void set_mute(Bus bus, bool mute);
@@ -30,7 +30,7 @@ void set_mute(Bus bus, bool mute);
 
 // Returns the number of a wav or ogg file, or 0 if it is missing. It is decoded when it is first played.
 int load(const std::string& path);
-void play(int voice, int clip, double db, double pitch);   // replaces what the voice was playing
+void play(int voice, int clip, double db, double pitch);  // replaces what the voice was playing
 void stop(int voice);
 bool is_playing(int voice);
 
@@ -47,17 +47,17 @@ double music_db(int player);
 // Records the sound instead of playing it: step() then mixes into a `Tape`, as fast as it is called.
 // start_tape() ends all sounds, like init().
 struct Started {
-    double at = 0;                                   // s from the start of the tape
+    double at = 0;  // s from the start of the tape
     int voice = 0;
     std::string path;
     double db = 0, pitch = 1;
 };
 struct Tape {
     static constexpr int RATE = 48000;
-    std::vector<float> samples;                      // left and right channel interleaved
-    std::vector<Started> started;                    // every short sound that was started
+    std::vector<float> samples;    // left and right channel interleaved
+    std::vector<Started> started;  // every short sound that was started
 };
 bool start_tape();
-Tape take_tape();                                    // returns the recording; afterwards the game is silent
+Tape take_tape();  // returns the recording; afterwards the game is silent
 
 }  // namespace sound

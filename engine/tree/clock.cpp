@@ -15,9 +15,7 @@ int64_t Clock::us() {
     return std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::steady_clock::now() - START).count();
 }
 
-int64_t Clock::ms() {
-    return us() / 1000;
-}
+int64_t Clock::ms() { return us() / 1000; }
 
 double Clock::unix_time() {
     if (by_hand)
@@ -25,15 +23,13 @@ double Clock::unix_time() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
-std::string Clock::date() {
-    return date_time().substr(0, 10);
-}
+std::string Clock::date() { return date_time().substr(0, 10); }
 
 std::string Clock::date_time(double unix_seconds) {
     std::time_t time = std::time_t(unix_seconds);
     std::tm parts{};
     if (!by_hand)
-        tzset();                        // the time zone may have changed during a journey
+        tzset();  // the time zone may have changed during a journey
     by_hand ? gmtime_r(&time, &parts) : localtime_r(&time, &parts);
     char text[32];
     return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &parts)};
@@ -45,10 +41,6 @@ void Clock::drive(double start) {
     passed = 0;
 }
 
-void Clock::pass(double seconds) {
-    passed += seconds;
-}
+void Clock::pass(double seconds) { passed += seconds; }
 
-bool Clock::driven() {
-    return by_hand;
-}
+bool Clock::driven() { return by_hand; }

@@ -4,13 +4,13 @@
 
 // The only source of time in the game. In scripts and tests the time is simulated: see drive().
 struct Clock {
-    static int64_t ms();                // since the start of the app; runs on while paused
+    static int64_t ms();  // since the start of the app; runs on while paused
     static int64_t us();
-    static double unix_time();          // seconds since 1970, with a fraction
-    static std::string date();          // "2026-12-31", local
-    static std::string date_time(double unix_seconds = unix_time());       // "2026-12-31 23:59:59", local
+    static double unix_time();                                        // seconds since 1970, with a fraction
+    static std::string date();                                        // "2026-12-31", local
+    static std::string date_time(double unix_seconds = unix_time());  // "2026-12-31 23:59:59", local
 
-    static void drive(double unix_start = 1'700'000'000);      // from now on only pass() advances the time
+    static void drive(double unix_start = 1'700'000'000);  // from now on only pass() advances the time
     static void pass(double seconds);
     static bool driven();
 };

@@ -126,7 +126,7 @@ void Node::_exit_all() {
         return;
     _exit();
     _in_tree = false;
-    for (Node* late : children_now())           // added by an `_exit` meanwhile
+    for (Node* late : children_now())  // added by an `_exit` meanwhile
         if (late->_in_tree)
             late->_exit_all();
     tree()._left(this);
@@ -216,18 +216,14 @@ bool Node::in_group(Id group) const {
     return _extras && std::find(_extras->groups.begin(), _extras->groups.end(), group) != _extras->groups.end();
 }
 
-void Node::set_mark(Id mark, const Value& value) {
-    _more().marks.set(mark, value);
-}
+void Node::set_mark(Id mark, const Value& value) { _more().marks.set(mark, value); }
 
 const Value& Node::mark(Id mark) const {
     static const Value NOTHING;
     return _extras ? _extras->marks.get(mark) : NOTHING;
 }
 
-bool Node::has_mark(Id mark) const {
-    return _extras && _extras->marks.has(mark);
-}
+bool Node::has_mark(Id mark) const { return _extras && _extras->marks.has(mark); }
 
 void Node::clear_mark(Id mark) {
     if (_extras)

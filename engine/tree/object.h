@@ -13,7 +13,7 @@ public:
     virtual ~Object() { _cut(); }
 
 protected:
-    void lose_refs() {                      // every `Ref` to this object becomes null, including those made later
+    void lose_refs() {  // every `Ref` to this object becomes null, including those made later
         _cut();
         _link = &NOTHING;
         _link->holders++;
@@ -30,7 +30,7 @@ private:
                 delete this;
         }
     };
-    static Link NOTHING;                    // for refs that are made after lose_refs()
+    static Link NOTHING;  // for refs that are made after lose_refs()
     void _cut() {
         if (_link) {
             _link->object = nullptr;
@@ -54,20 +54,26 @@ public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T* to) : _to(to), _link(to ? static_cast<Object*>(to)->_hold() : nullptr) {}
-    Ref(const Ref& o) : _to(o._to), _link(o._link) { if (_link) _link->holders++; }
+    Ref(const Ref& o) : _to(o._to), _link(o._link) {
+        if (_link)
+            _link->holders++;
+    }
     Ref(Ref&& o) noexcept : _to(std::exchange(o._to, nullptr)), _link(std::exchange(o._link, nullptr)) {}
     Ref& operator=(Ref o) noexcept {
         std::swap(_to, o._to);
         std::swap(_link, o._link);
         return *this;
     }
-    ~Ref() { if (_link) _link->release(); }
+    ~Ref() {
+        if (_link)
+            _link->release();
+    }
 
     T* get() const { return _link && _link->object ? _to : nullptr; }
     T* operator->() const { return get(); }
     T& operator*() const { return *get(); }
     operator T*() const { return get(); }
-    bool held() const { return _link; }      // an object was assigned; it may be gone by now
+    bool held() const { return _link; }  // an object was assigned; it may be gone by now
 
 private:
     T* _to = nullptr;
@@ -81,7 +87,7 @@ public:
     bool has(const T* object) const {
         return object && std::any_of(_all.begin(), _all.end(), [&](const Ref<T>& r) { return r.get() == object; });
     }
-    bool add(T* object) {                    // false if it was already in the set
+    bool add(T* object) {  // false if it was already in the set
         if (has(object))
             return false;
         _all.push_back(object);
@@ -95,7 +101,7 @@ public:
         return int(std::count_if(_all.begin(), _all.end(), [](const Ref<T>& r) { return r.get() != nullptr; }));
     }
     bool empty() const { return size() == 0; }
-    std::vector<T*> all() const {            // a copy, without destroyed objects
+    std::vector<T*> all() const {  // a copy, without destroyed objects
         std::vector<T*> result;
         for (const Ref<T>& r : _all)
             if (T* object = r.get())

@@ -31,8 +31,7 @@ public:
                 Handler([receiver, method](Args... args) { (receiver->*method)(args...); }), once);
     }
     template <class T, class Base>
-        requires(sizeof...(Args) > 0)
-    void connect(T* receiver, void (Base::*method)(), bool once = false) {
+    requires(sizeof...(Args) > 0) void connect(T* receiver, void (Base::*method)(), bool once = false) {
         connect(static_cast<Object*>(receiver), Handler([receiver, method](Args...) { (receiver->*method)(); }), once);
     }
     void once(Object* receiver, Handler handler) { connect(receiver, std::move(handler), true); }
@@ -59,10 +58,10 @@ public:
     }
 
     void emit(Args... args) const {
-        auto slots = _slots;                               // survives if a handler frees the emitter
+        auto slots = _slots;  // survives if a handler frees the emitter
         if (!slots)
             return;
-        size_t count = slots->all.size();                  // handlers connected from now on wait for the next emit()
+        size_t count = slots->all.size();  // handlers connected from now on wait for the next emit()
         slots->depth++;
         for (size_t i = 0; i < count; i++) {
             auto slot = slots->all[i];
@@ -85,8 +84,10 @@ private:
     };
     struct Slots {
         std::vector<std::shared_ptr<Slot>> all;
-        int depth = 0;                                     // emit() calls that are running
-        void tidy() { std::erase_if(all, [](auto& slot) { return !slot->open(); }); }
+        int depth = 0;  // emit() calls that are running
+        void tidy() {
+            std::erase_if(all, [](auto& slot) { return !slot->open(); });
+        }
     };
     void _tidy() {
         if (_slots && _slots->depth == 0)

@@ -124,7 +124,7 @@ const std::vector<Steps::Step>& Steps::all() {
     if (!std::exchange(_changed, false))
         return _all;
     _all.clear();
-    std::vector<Step> late;                 // nodes with a priority; there are few
+    std::vector<Step> late;  // nodes with a priority; there are few
     for (Node* node = _first; node; node = node->_next_step)
         (node->priority ? late : _all).push_back({node, node->_always});
     std::stable_sort(late.begin(), late.end(),

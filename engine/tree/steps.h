@@ -9,22 +9,22 @@ class Steps {
 public:
     struct Step {
         Node* node;
-        bool always;                        // runs in pause, too
+        bool always;  // runs in pause, too
     };
 
-    void add(Node* node);                   // only this node; those below it are added separately
+    void add(Node* node);  // only this node; those below it are added separately
     void remove(Node* node);
-    void remove_all(Node* top);             // with all nodes below it
-    void settle(Node* top);                 // lists `top` and all nodes below it anew, after a change of mode or order
-    void learn(Node* node);                 // notes, for all nodes of its class, which update functions the class lacks
+    void remove_all(Node* top);  // with all nodes below it
+    void settle(Node* top);      // lists `top` and all nodes below it anew, after a change of mode or order
+    void learn(Node* node);      // notes, for all nodes of its class, which update functions the class lacks
 
-    const std::vector<Step>& all();         // in the order of the updates: by priority, then in tree order
-    bool somebody_slept() const { return _slept; }      // a node may have been disabled since the last all()
+    const std::vector<Step>& all();                 // in the order of the updates: by priority, then in tree order
+    bool somebody_slept() const { return _slept; }  // a node may have been disabled since the last all()
 
 private:
     Node* _before(const Node* node) const;
 
-    std::vector<Step> _all;                 // the list, as of the last all()
-    Node* _first = nullptr;                 // head of the linked list, which continues in `Node::_next_step`
+    std::vector<Step> _all;  // the list, as of the last all()
+    Node* _first = nullptr;  // head of the linked list, which continues in `Node::_next_step`
     bool _changed = false, _slept = false;
 };

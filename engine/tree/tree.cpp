@@ -3,13 +3,11 @@
 #include "engine/input/input_event.h"
 
 Tree& Tree::get() {
-    static Tree* one = new Tree;          // never destroyed, because destructors of static objects may still use it
+    static Tree* one = new Tree;  // never destroyed, because destructors of static objects may still use it
     return *one;
 }
 
-Tree::Tree() {
-    reset();
-}
+Tree::Tree() { reset(); }
 
 void Tree::reset() {
     _deferred.clear();
@@ -21,7 +19,7 @@ void Tree::reset() {
     _scales.clear();
     _scale = 1;
     _left_over = 0;
-    _frames = 0;                    // `_ticks` runs on: results cached for a tick must not match a later tick by chance
+    _frames = 0;  // `_ticks` runs on: results cached for a tick must not match a later tick by chance
     paused = false;
     _root = new Node;
     _root->name = "root";
@@ -66,7 +64,7 @@ void Tree::tick() {
     _ticks++;
     double delta = TICK * _scale;
     _game_time += paused ? 0 : delta;
-    for (const Steps::Step& step : std::vector(_steps.all())) {       // a copy, because `_tick` may change the list
+    for (const Steps::Step& step : std::vector(_steps.all())) {  // a copy, because `_tick` may change the list
         Node* node = step.node;
         if (node->_no_tick || !_runs(step))
             continue;
@@ -94,7 +92,7 @@ void Tree::frame(double real_seconds) {
 // Each tick is followed by its own `_frame`, even if the phone draws fewer frames. Otherwise projectiles and
 // waves, which move in `_frame`, would jump over their targets.
 void Tree::advance(double real_seconds) {
-    constexpr int MOST = 4;               // ticks at once; after a longer stop the game doesn't catch up
+    constexpr int MOST = 4;  // ticks at once; after a longer stop the game doesn't catch up
     _left_over += real_seconds;
     int due = std::min(int(_left_over / TICK + 1e-6), MOST), steps = std::max(due, 1);
     double passed = std::min(real_seconds, MOST * TICK) / steps;
@@ -160,9 +158,7 @@ void Tree::_flush() {
         delete node;
 }
 
-std::vector<Node*> Tree::group(Id name) const {
-    return group_now(name);
-}
+std::vector<Node*> Tree::group(Id name) const { return group_now(name); }
 
 const std::vector<Node*>& Tree::group_now(Id name) const {
     static const std::vector<Node*> NOBODY;
@@ -177,9 +173,7 @@ Node* Tree::first_in_group(Id name) const {
     return nullptr;
 }
 
-void Tree::defer(std::function<void()> what) {
-    _deferred.push_back(std::move(what));
-}
+void Tree::defer(std::function<void()> what) { _deferred.push_back(std::move(what)); }
 
 void Tree::_list_listeners(Node* node, bool always) {
     if (node->_mode == Node::DISABLED || node->_freeing)
@@ -204,7 +198,7 @@ void Tree::input(InputEvent& event) {
         node->_input(event);
         if (node->_no_input) {
             _steps.learn(node);
-            _new_listeners = true;                         // rebuild the list: `_left` won't do it for this node
+            _new_listeners = true;  // rebuild the list: `_left` won't do it for this node
         }
     }
 }

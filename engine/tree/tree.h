@@ -14,14 +14,14 @@ public:
     static constexpr double TICK = 1.0 / 60;
 
     static Tree& get();
-    void reset();                                    // deletes all nodes, for a restart or a new test
+    void reset();  // deletes all nodes, for a restart or a new test
 
     Node* root() const { return _root; }
 
     bool paused = false;
 
     // Each owner can ask for a time scale under its own name. The slowest one applies.
-    void set_time_scale(Id owner, double scale);     // 1 withdraws the request
+    void set_time_scale(Id owner, double scale);  // 1 withdraws the request
     double time_scale() const { return _scale; }
 
     // Runs the ticks that are due, each followed by a frame(), and at least one frame(). The app passes the
@@ -33,10 +33,10 @@ public:
     int64_t frames() const { return _frames; }       // calls of frame() so far, also those in pause
     double game_time() const { return _game_time; }  // s; stops in pause, follows the time scale
 
-    std::vector<Node*> group(Id name) const;                 // a copy
-    const std::vector<Node*>& group_now(Id name) const;      // the list itself: it mustn't change during a loop
+    std::vector<Node*> group(Id name) const;             // a copy
+    const std::vector<Node*>& group_now(Id name) const;  // the list itself: it mustn't change during a loop
     template <class T>
-    std::vector<T*> group(Id name) const {                   // a copy, without nodes that are about to be deleted
+    std::vector<T*> group(Id name) const {  // a copy, without nodes that are about to be deleted
         std::vector<T*> result;
         for (Node* node : group_now(name))
             if (!node->is_freeing())
@@ -45,8 +45,8 @@ public:
     }
     Node* first_in_group(Id name) const;
 
-    void defer(std::function<void()> what);          // calls `what` at the end of the frame, in order of the requests
-    void input(InputEvent& event);                   // calls `_input` of the nodes until one takes the event
+    void defer(std::function<void()> what);  // calls `what` at the end of the frame, in order of the requests
+    void input(InputEvent& event);           // calls `_input` of the nodes until one takes the event
 
     Signal<Notice> notice;
     int node_count() const { return _count; }
@@ -56,7 +56,7 @@ private:
     Tree();
     void _came(Node* node);
     void _left(Node* node);
-    void _moved(Node* node);                         // its mode or its position among the siblings has changed
+    void _moved(Node* node);  // its mode or its position among the siblings has changed
     void _list_listeners(Node* node, bool always);
     bool _runs(const Steps::Step& step) const;
     void _run_timers(double game, double real);
@@ -65,7 +65,7 @@ private:
     Node* _root = nullptr;
     std::unordered_map<Id, std::vector<Node*>> _groups;
     Steps _steps;
-    std::vector<Steps::Step> _listeners;             // nodes that may have an `_input`, in tree order
+    std::vector<Steps::Step> _listeners;  // nodes that may have an `_input`, in tree order
     std::vector<Node*> _timed, _dying, _graveyard;
     std::vector<std::function<void()>> _deferred;
     std::vector<std::pair<Id, double>> _scales;

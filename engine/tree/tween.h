@@ -8,10 +8,18 @@
 
 enum class Ease {
     LINEAR,
-    IN_QUAD, OUT_QUAD, IN_OUT_QUAD,
-    IN_CUBIC, OUT_CUBIC, IN_OUT_CUBIC,
-    IN_SINE, OUT_SINE, IN_OUT_SINE,
-    IN_BACK, OUT_BACK, IN_OUT_BACK,      // overshooting
+    IN_QUAD,
+    OUT_QUAD,
+    IN_OUT_QUAD,
+    IN_CUBIC,
+    OUT_CUBIC,
+    IN_OUT_CUBIC,
+    IN_SINE,
+    OUT_SINE,
+    IN_OUT_SINE,
+    IN_BACK,
+    OUT_BACK,
+    IN_OUT_BACK,  // overshooting
 };
 double eased(Ease ease, double t);
 
@@ -26,7 +34,8 @@ public:
     Tween& to(double seconds, Step step, Ease ease = Ease::LINEAR);
     template <class T, class Set>
     Tween& value(T from, T to, double seconds, Set set, Ease ease = Ease::LINEAR) {
-        return this->to(seconds, [=](double t) { set(T(from + (to - from) * t)); }, ease);
+        return this->to(
+            seconds, [=](double t) { set(T(from + (to - from) * t)); }, ease);
     }
     Tween& wait(double seconds) { return to(seconds, nullptr); }
     Tween& call(std::function<void()> what);
@@ -43,12 +52,12 @@ private:
         Step step;
         std::function<void()> call;
         Ease ease;
-        bool beside;                // runs at the same time as the part before it
+        bool beside;  // runs at the same time as the part before it
         bool done = false;
     };
     void _advance(double delta);
     std::vector<Part> _parts;
-    size_t _at = 0;                 // first part of the group that runs now
+    size_t _at = 0;  // first part of the group that runs now
     double _time = 0;
     int _plays = 1;
     bool _beside_next = false, _in_pause = false, _done = false;

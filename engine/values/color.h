@@ -10,12 +10,12 @@ struct Color {
 
     constexpr Color() = default;
     constexpr Color(double r, double g, double b, double a = 1) : r(float(r)), g(float(g)), b(float(b)), a(float(a)) {}
-    constexpr Color(Color c, double a) : r(c.r), g(c.g), b(c.b), a(float(a)) {}      // `c` with another opacity
+    constexpr Color(Color c, double a) : r(c.r), g(c.g), b(c.b), a(float(a)) {}  // `c` with another opacity
 
     static constexpr Color hex(uint32_t rrggbb, double a = 1) {
         return {((rrggbb >> 16) & 255) / 255.0, ((rrggbb >> 8) & 255) / 255.0, (rrggbb & 255) / 255.0, a};
     }
-    static Color html(std::string_view text, Color fallback);           // "#rrggbb", "rrggbbaa" or "rgb"
+    static Color html(std::string_view text, Color fallback);  // "#rrggbb", "rrggbbaa" or "rgb"
     static Color html(std::string_view text) { return html(text, Color(1, 1, 1)); }
 
     constexpr Color operator*(Color o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }

@@ -14,7 +14,8 @@ struct Vec2 {
 
     constexpr Vec2() = default;
     template <class X, class Y>
-    constexpr Vec2(X x, Y y) : x(float(x)), y(float(y)) {}
+    constexpr Vec2(X x, Y y) : x(float(x)),
+                               y(float(y)) {}
 
     constexpr Vec2 operator+(Vec2 o) const { return {x + o.x, y + o.y}; }
     constexpr Vec2 operator-(Vec2 o) const { return {x - o.x, y - o.y}; }
@@ -36,9 +37,15 @@ struct Vec2 {
     constexpr double cross(Vec2 o) const { return double(x) * o.y - double(y) * o.x; }
     double angle() const { return std::atan2(y, x); }
     double angle_to(Vec2 o) const { return std::atan2(cross(o), dot(o)); }
-    Vec2 normalized() const { double l = length(); return l > 0 ? *this / l : Vec2(); }
+    Vec2 normalized() const {
+        double l = length();
+        return l > 0 ? *this / l : Vec2();
+    }
     Vec2 direction_to(Vec2 o) const { return (o - *this).normalized(); }
-    Vec2 limit_length(double most = 1) const { double l = length(); return l > most ? *this * (most / l) : *this; }
+    Vec2 limit_length(double most = 1) const {
+        double l = length();
+        return l > most ? *this * (most / l) : *this;
+    }
     Vec2 rotated(double a) const { return {x * std::cos(a) - y * std::sin(a), x * std::sin(a) + y * std::cos(a)}; }
     constexpr Vec2 orthogonal() const { return {y, -x}; }
     Vec2 lerp(Vec2 to, double t) const { return *this + (to - *this) * t; }
@@ -80,27 +87,28 @@ struct Rect {
     constexpr Rect() = default;
     constexpr Rect(Vec2 position, Vec2 size) : position(position), size(size) {}
     template <class X, class Y, class W, class H>
-    constexpr Rect(X x, Y y, W w, H h) : position(x, y), size(w, h) {}
+    constexpr Rect(X x, Y y, W w, H h) : position(x, y),
+                                         size(w, h) {}
 
     constexpr Vec2 end() const { return position + size; }
     constexpr Vec2 center() const { return position + size * 0.5; }
     constexpr bool has(Vec2 p) const {
         return p.x >= position.x && p.y >= position.y && p.x < position.x + size.x && p.y < position.y + size.y;
     }
-    double distance_to(Vec2 p) const {                // 0 if `p` is inside
-        return Vec2(std::max({position.x - p.x, p.x - end().x, 0.f}),
-                    std::max({position.y - p.y, p.y - end().y, 0.f})).length();
+    double distance_to(Vec2 p) const {  // 0 if `p` is inside
+        return Vec2(std::max({position.x - p.x, p.x - end().x, 0.f}), std::max({position.y - p.y, p.y - end().y, 0.f}))
+            .length();
     }
     constexpr bool touches(Rect o) const {
         return position.x < o.end().x && o.position.x < end().x && position.y < o.end().y && o.position.y < end().y;
     }
     constexpr Rect grow(double by) const { return {position - Vec2(by, by), size + Vec2(2 * by, 2 * by)}; }
-    Rect merge(Rect o) const {                        // the smallest rectangle that contains both
+    Rect merge(Rect o) const {  // the smallest rectangle that contains both
         Vec2 a{std::min(position.x, o.position.x), std::min(position.y, o.position.y)};
         Vec2 b{std::max(end().x, o.end().x), std::max(end().y, o.end().y)};
         return {a, b - a};
     }
-    Rect cut(Rect o) const {                          // the part that both have in common; it may be empty
+    Rect cut(Rect o) const {  // the part that both have in common; it may be empty
         Vec2 a{std::max(position.x, o.position.x), std::max(position.y, o.position.y)};
         Vec2 b{std::min(end().x, o.end().x), std::min(end().y, o.end().y)};
         return {a, {std::max(0.f, b.x - a.x), std::max(0.f, b.y - a.y)}};
@@ -113,10 +121,11 @@ struct Transform {
     Vec2 x{1, 0}, y{0, 1}, origin;
 
     constexpr Vec2 operator*(Vec2 p) const { return x * p.x + y * p.y + origin; }
-    constexpr Vec2 turn(Vec2 p) const { return x * p.x + y * p.y; }      // without the translation
+    constexpr Vec2 turn(Vec2 p) const { return x * p.x + y * p.y; }  // without the translation
     constexpr Transform operator*(const Transform& o) const { return {turn(o.x), turn(o.y), *this * o.origin}; }
-    Rect around(Rect area) const {                    // the smallest upright rectangle around the transformed area
-        Vec2 a = *this * area.position, b = *this * area.end(), c = *this * Vec2(area.end().x, area.position.y), d = *this * Vec2(area.position.x, area.end().y);
+    Rect around(Rect area) const {  // the smallest upright rectangle around the transformed area
+        Vec2 a = *this * area.position, b = *this * area.end(), c = *this * Vec2(area.end().x, area.position.y),
+             d = *this * Vec2(area.position.x, area.end().y);
         Vec2 low{std::min({a.x, b.x, c.x, d.x}), std::min({a.y, b.y, c.y, d.y})};
         return {low, Vec2(std::max({a.x, b.x, c.x, d.x}), std::max({a.y, b.y, c.y, d.y})) - low};
     }
@@ -141,10 +150,10 @@ using std::lerp;
 inline double move_toward(double from, double to, double step) {
     return std::fabs(to - from) <= step ? to : from + (to > from ? step : -step);
 }
-inline double wrap_angle(double a) { return std::remainder(a, TAU); }     // [-pi, pi]
+inline double wrap_angle(double a) { return std::remainder(a, TAU); }  // [-pi, pi]
 inline double lerp_angle(double from, double to, double t) { return from + wrap_angle(to - from) * t; }
 inline double smoothstep(double from, double to, double x) {
     double t = std::clamp((x - from) / (to - from), 0.0, 1.0);
     return t * t * (3 - 2 * t);
 }
-inline double deg(double degrees) { return degrees * PI / 180; }          // degrees as radians
+inline double deg(double degrees) { return degrees * PI / 180; }  // degrees as radians

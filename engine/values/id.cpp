@@ -5,7 +5,7 @@
 #include <atomic>
 #include <mutex>
 
-const std::string Id::EMPTY;                          // not constinit: clang can't do that with every standard library
+const std::string Id::EMPTY;  // not constinit: clang can't do that with every standard library
 
 // Hash table of all ids. Entries are only added, never removed, so that lookups need no lock.
 struct Id::Table {
@@ -25,9 +25,9 @@ constinit std::mutex Id::Table::adding;
 Id Id::known(std::string_view text) {
     Id id;
     uint32_t hash = hash_text(text);
-    id._entry =
-        text.empty() ? nullptr
-                     : Table::find(Table::slots[hash % Table::SLOTS].load(std::memory_order_acquire), text, hash);
+    id._entry = text.empty()
+                    ? nullptr
+                    : Table::find(Table::slots[hash % Table::SLOTS].load(std::memory_order_acquire), text, hash);
     return id;
 }
 

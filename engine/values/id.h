@@ -15,13 +15,13 @@ public:
     Id(const char* text) : Id(std::string_view(text)) {}
     Id(const std::string& text) : Id(std::string_view(text)) {}
     Id(std::string_view text);
-    static Id known(std::string_view text);          // empty if no id with this text exists yet
+    static Id known(std::string_view text);  // empty if no id with this text exists yet
 
     const std::string& text() const { return _entry ? _entry->text : EMPTY; }
     const char* c_str() const { return text().c_str(); }
-    bool empty() const { return !_entry; }           // Id("") is empty
+    bool empty() const { return !_entry; }  // Id("") is empty
     explicit operator bool() const { return _entry; }
-    uint32_t hash() const { return _entry ? _entry->hash : 0; }   // the same on every machine
+    uint32_t hash() const { return _entry ? _entry->hash : 0; }  // the same on every machine
 
     bool operator==(const Id& other) const { return _entry == other._entry; }
     bool operator==(const char* other) const { return text() == other; }
@@ -31,7 +31,7 @@ private:
     struct Entry {
         std::string text;
         uint32_t hash;
-        const Entry* next;      // next entry in the same slot of the hash table
+        const Entry* next;  // next entry in the same slot of the hash table
     };
     struct Table;
     static const std::string EMPTY;

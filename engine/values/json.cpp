@@ -9,7 +9,7 @@
 namespace json {
 namespace {
 
-constexpr int MAX_DEPTH = 128;      // more than any record needs; keeps malicious texts from overflowing the stack
+constexpr int MAX_DEPTH = 128;  // more than any record needs; keeps malicious texts from overflowing the stack
 
 class Reader {
 public:
@@ -81,10 +81,8 @@ private:
         if (depth > MAX_DEPTH)
             return _fail("nested too deeply");
         switch (*_at) {
-        case '{':
-            return _dict(out, depth);
-        case '[':
-            return _list(out, depth);
+        case '{': return _dict(out, depth);
+        case '[': return _list(out, depth);
         case '"': {
             if (!_text(_scratch))
                 return false;
@@ -93,17 +91,10 @@ private:
             out = name ? Value(name) : Value(_scratch);
             return true;
         }
-        case 't':
-            out = true;
-            return _word("true");
-        case 'f':
-            out = false;
-            return _word("false");
-        case 'n':
-            out = {};
-            return _word("null");
-        default:
-            return _number(out);
+        case 't': out = true; return _word("true");
+        case 'f': out = false; return _word("false");
+        case 'n': out = {}; return _word("null");
+        default: return _number(out);
         }
     }
 
@@ -270,18 +261,10 @@ void new_line(std::string& out, int indent, int depth) {
 
 void write_value(std::string& out, const Value& value, int indent, int depth) {
     switch (value.kind()) {
-    case Value::NONE:
-        out += "null";
-        break;
-    case Value::BOOL:
-        out += value.flag() ? "true" : "false";
-        break;
-    case Value::NUMBER:
-        out += text::number(value.num());
-        break;
-    case Value::TEXT:
-        write_text(out, value.text());
-        break;
+    case Value::NONE: out += "null"; break;
+    case Value::BOOL: out += value.flag() ? "true" : "false"; break;
+    case Value::NUMBER: out += text::number(value.num()); break;
+    case Value::TEXT: write_text(out, value.text()); break;
     case Value::LIST: {
         List list = value.list();
         if (depth > MAX_DEPTH || list.empty()) {

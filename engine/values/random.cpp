@@ -53,7 +53,7 @@ int Random::whole(int from, int to) {
     if (span == 0)
         return int(raw());
     uint64_t product = uint64_t(raw()) * span;
-    if (uint32_t(product) < span)      // repeat the few draws that would make some numbers more likely than others
+    if (uint32_t(product) < span)  // repeat the few draws that would make some numbers more likely than others
         for (uint32_t least = -span % span; uint32_t(product) < least;)
             product = uint64_t(raw()) * span;
     return int(uint32_t(from) + uint32_t(product >> 32));

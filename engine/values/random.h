@@ -14,11 +14,11 @@ public:
     explicit Random(uint64_t seed) { reseed(seed); }
     void reseed(uint64_t seed);
 
-    uint32_t raw();                           // 32 bits
-    double real();                            // [0, 1)
+    uint32_t raw();  // 32 bits
+    double real();   // [0, 1)
     double range(double from, double to);
-    int whole(int from, int to);              // both ends included
-    bool chance(double share) { return real() < share; }      // true with this probability, 0 to 1
+    int whole(int from, int to);                          // both ends included
+    bool chance(double share) { return real() < share; }  // true with this probability, 0 to 1
 
     template <class T>
     void shuffle(std::vector<T>& list) {
@@ -26,10 +26,12 @@ public:
             std::swap(list[size_t(i)], list[size_t(whole(0, i))]);
     }
     template <class T>
-    const T& pick(const std::vector<T>& list) { return list[size_t(whole(0, int(list.size()) - 1))]; }
+    const T& pick(const std::vector<T>& list) {
+        return list[size_t(whole(0, int(list.size()) - 1))];
+    }
 
-    static Random& shared();                  // global generator for everything that needs no seed of its own
-    static void seed_all(uint64_t seed);      // seeds the global generator and all that are constructed later
+    static Random& shared();              // global generator for everything that needs no seed of its own
+    static void seed_all(uint64_t seed);  // seeds the global generator and all that are constructed later
 
 private:
     uint64_t _state = 0;

@@ -8,7 +8,7 @@
 
 struct Value::Text {
     int users = 1;
-    bool known = false;          // `id` has been looked up
+    bool known = false;  // `id` has been looked up
     Id id;
     std::string own;
 };
@@ -25,10 +25,10 @@ struct DictBody {
 
     int users = 1;
     int size = 0;
-    int first_bits = 0;          // the first block has 1 << first_bits entries
+    int first_bits = 0;  // the first block has 1 << first_bits entries
     std::unique_ptr<Dict::Entry[]> first;
     std::vector<std::unique_ptr<Dict::Entry[]>> more;
-    std::vector<int> index;      // hash table of position + 1, 0 for a free slot; its size is a power of two
+    std::vector<int> index;  // hash table of position + 1, 0 for a free slot; its size is a power of two
 
     void reserve(int count) {
         if (first)
@@ -205,14 +205,10 @@ bool Value::operator==(const Value& other) const {
     if (_kind != other._kind)
         return false;
     switch (_kind) {
-    case TEXT:
-        return (_named == other._named && _as.name == other._as.name) || text() == other.text();
-    case LIST:
-        return _as.list == other._as.list || _as.list->items == other._as.list->items;
-    case DICT:
-        return dict() == other.dict();
-    default:
-        return true;
+    case TEXT: return (_named == other._named && _as.name == other._as.name) || text() == other.text();
+    case LIST: return _as.list == other._as.list || _as.list->items == other._as.list->items;
+    case DICT: return dict() == other.dict();
+    default: return true;
     }
 }
 
@@ -240,9 +236,7 @@ List::~List() {
 }
 
 int List::size() const { return int(_body->items.size()); }
-const Value& List::get(int index) const {
-    return index >= 0 && index < size() ? _body->items[size_t(index)] : none();
-}
+const Value& List::get(int index) const { return index >= 0 && index < size() ? _body->items[size_t(index)] : none(); }
 Value& List::operator[](int index) { return _body->items.at(size_t(index)); }
 void List::add(const Value& value) { _body->items.push_back(value); }
 void List::insert(int index, const Value& value) {

@@ -46,14 +46,14 @@ public:
     bool is_list() const { return _kind == LIST; }
     bool is_dict() const { return _kind == DICT; }
 
-    double num(double fallback = 0) const;              // a boolean gives 0 or 1; never NaN
-    int whole(int fallback = 0) const;                  // truncated, and clamped to the range of int
-    bool flag(bool fallback = false) const;             // a number is true unless it is 0
-    const std::string& text() const;                    // "" if it isn't a text
+    double num(double fallback = 0) const;   // a boolean gives 0 or 1; never NaN
+    int whole(int fallback = 0) const;       // truncated, and clamped to the range of int
+    bool flag(bool fallback = false) const;  // a number is true unless it is 0
+    const std::string& text() const;         // "" if it isn't a text
     std::string text(const std::string& fallback) const;
-    Id id(Id fallback = {}) const;                      // the text as an id
-    List list() const;                                  // a new empty list if it isn't a list
-    Dict dict() const;                                  // a new empty dictionary if it isn't a dictionary
+    Id id(Id fallback = {}) const;  // the text as an id
+    List list() const;              // a new empty list if it isn't a list
+    Dict dict() const;              // a new empty dictionary if it isn't a dictionary
 
     // Compares contents: 1 equals true; lists and dictionaries are compared item by item.
     bool operator==(const Value& other) const;
@@ -72,7 +72,7 @@ private:
         const void* name;
     } _as{};
     Kind _kind = NONE;
-    bool _named = false;                                // the text is an `Id`, which needs no reference counting
+    bool _named = false;  // the text is an `Id`, which needs no reference counting
     void _hold() const;
     void _release();
 };
@@ -90,17 +90,17 @@ public:
 
     int size() const;
     bool empty() const { return size() == 0; }
-    const Value& get(int index) const;                  // null if the index is out of range
-    Value& operator[](int index);                       // the index must exist
+    const Value& get(int index) const;  // null if the index is out of range
+    Value& operator[](int index);       // the index must exist
     const Value& operator[](int index) const { return get(index); }
     void add(const Value& value);
     void insert(int index, const Value& value);
     void remove_at(int index);
-    bool remove(const Value& value);                    // removes the first equal value
+    bool remove(const Value& value);  // removes the first equal value
     void resize(int size);
     bool has(const Value& value) const { return find(value) >= 0; }
-    int find(const Value& value) const;                 // index of the first equal value, or -1
-    bool same(const List& other) const { return _body == other._body; }      // both refer to the same list
+    int find(const Value& value) const;                                  // index of the first equal value, or -1
+    bool same(const List& other) const { return _body == other._body; }  // both refer to the same list
     List deep_copy() const;
 
     Value* begin() const;
@@ -121,7 +121,7 @@ public:
         Value value;
     };
 
-    class Walk {                                        // a forward iterator
+    class Walk {  // a forward iterator
     public:
         using iterator_category = std::forward_iterator_tag;
         using value_type = Entry;
@@ -133,8 +133,15 @@ public:
         Walk(struct DictBody* body, int at) : _body(body), _at(at) {}
         Entry& operator*() const;
         Entry* operator->() const { return &**this; }
-        Walk& operator++() { _at++; return *this; }
-        Walk operator++(int) { Walk before = *this; _at++; return before; }
+        Walk& operator++() {
+            _at++;
+            return *this;
+        }
+        Walk operator++(int) {
+            Walk before = *this;
+            _at++;
+            return before;
+        }
         Walk operator+(int by) const { return {_body, _at + by}; }
         bool operator==(const Walk&) const = default;
 
@@ -154,14 +161,14 @@ public:
     int size() const;
     bool empty() const { return size() == 0; }
     bool has(Id key) const;
-    const Value& get(Id key) const;                     // null if missing
-    Value& operator[](Id key);                          // adds the key if it is missing
+    const Value& get(Id key) const;  // null if missing
+    Value& operator[](Id key);       // adds the key if it is missing
     const Value& operator[](Id key) const { return get(key); }
     void set(Id key, const Value& value) { (*this)[key] = value; }
     bool erase(Id key);
     void clear();
-    void reserve(int size);                             // allocates space; only before the first entry is added
-    void merge(const Dict& other);                      // where both have a key, the value of `other` is used
+    void reserve(int size);         // allocates space; only before the first entry is added
+    void merge(const Dict& other);  // where both have a key, the value of `other` is used
 
     // Getters with a default value.
     double num(Id key, double fallback = 0) const { return get(key).num(fallback); }

@@ -6,7 +6,7 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double EVERY = 10, EVERY_WEAK = 15, DELAY = 0.5;      // s
+constexpr double EVERY = 10, EVERY_WEAK = 15, DELAY = 0.5;  // s
 constexpr double SHARE = 0.3;
 }  // namespace
 

@@ -15,5 +15,5 @@ public:
     void reset() { _wait = 0; }
 
 private:
-    double _wait = 0;                       // s until a hit can be repeated again
+    double _wait = 0;  // s until a hit can be repeated again
 };

@@ -6,8 +6,8 @@
 #include <algorithm>
 
 namespace {
-constexpr double TIME = 5;                              // s after the last hit
-constexpr double MORE = 12, MORE_WEAK = 6;              // percent
+constexpr double TIME = 5;                  // s after the last hit
+constexpr double MORE = 12, MORE_WEAK = 6;  // percent
 }  // namespace
 
 void ElemWard::tick(double delta) {

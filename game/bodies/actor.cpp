@@ -48,9 +48,7 @@ void Actor::set_facing(double dir_x) {
         visual->set_scale(Vec2(facing, 1));
 }
 
-Vec2 Actor::center() const {
-    return global_position() - Vec2(0, body_height * 0.5 + _z);
-}
+Vec2 Actor::center() const { return global_position() - Vec2(0, body_height * 0.5 + _z); }
 
 void Actor::knockback(Vec2 direction, double distance) {
     if (invulnerable || knockback_resist >= 1 || direction == Vec2() || distance <= 0)
@@ -70,13 +68,9 @@ void Actor::launch(double vertical_speed) {
     _vz = std::max(_vz, vertical_speed * (1 - knockback_resist));
 }
 
-double Actor::slow_factor() const {
-    return 1 - slow_amount();
-}
+double Actor::slow_factor() const { return 1 - slow_amount(); }
 
-double Actor::damage_taken_mult() const {
-    return 1 + _vulnerable.amount();
-}
+double Actor::damage_taken_mult() const { return 1 + _vulnerable.amount(); }
 
 void Actor::move_with(Vec2 desired, double delta) {
     Vec2 flow = Ground::here().flow(position());

@@ -10,8 +10,8 @@ class BodyAnimator;
 // The elliptical shadow under a body. It stays on the ground and shrinks as the body rises.
 class ActorShadow : public Node2D {
 public:
-    double width = 14;                      // px, on the ground
-    double lift() const { return _lift; }   // px, the body's height in the air
+    double width = 14;                     // px, on the ground
+    double lift() const { return _lift; }  // px, the body's height in the air
     void set_lift(double lift);
 
 protected:
@@ -29,33 +29,33 @@ private:
 class Actor : public Body {
 public:
     static constexpr double TILE = TILE_PX;
-    static constexpr uint32_t LAYER_WORLD = 1;      // walls
-    static constexpr uint32_t LAYER_PLAYER = 2;     // the hero and his allies
-    static constexpr uint32_t LAYER_ENEMY = 4;      // monsters
-    static constexpr double KNOCK_DAMP = 12;        // 1/s
-    static constexpr double GRAVITY = 600;          // px/s²
-    static constexpr double TRAIL_SPEED = 90;       // px/s, above which a knockback raises dust
+    static constexpr uint32_t LAYER_WORLD = 1;   // walls
+    static constexpr uint32_t LAYER_PLAYER = 2;  // the hero and his allies
+    static constexpr uint32_t LAYER_ENEMY = 4;   // monsters
+    static constexpr double KNOCK_DAMP = 12;     // 1/s
+    static constexpr double GRAVITY = 600;       // px/s²
+    static constexpr double TRAIL_SPEED = 90;    // px/s, above which a knockback raises dust
 
     double max_life = 100;
     double life = 100;
-    double body_height = 24;                // px
-    int facing = 1;                         // 1 right, -1 left
+    double body_height = 24;  // px
+    int facing = 1;           // 1 right, -1 left
     bool dead = false;
-    std::string death_cause;                // shown to a hero who dies; the attacker may set it before the hit
-    Ref<Actor> killer;                      // monster that killed this hero or ally; null if unknown
-    Id death_look;                          // look of the hit that killed it
-    Ref<Node> last_blow;                    // an attack that it left when it died; the body stays until that is over
-    bool invulnerable = false;              // can't be hit, pushed, poisoned or caught
-    double hit_cap = 0;                     // above 0: one hit takes at most this share of max_life
-    double knockback_resist = 0;            // 0 to 1; at 1 it can't be moved
-    Vec2 last_hit_dir;                      // direction of the last hit, towards the body
+    std::string death_cause;      // shown to a hero who dies; the attacker may set it before the hit
+    Ref<Actor> killer;            // monster that killed this hero or ally; null if unknown
+    Id death_look;                // look of the hit that killed it
+    Ref<Node> last_blow;          // an attack that it left when it died; the body stays until that is over
+    bool invulnerable = false;    // can't be hit, pushed, poisoned or caught
+    double hit_cap = 0;           // above 0: one hit takes at most this share of max_life
+    double knockback_resist = 0;  // 0 to 1; at 1 it can't be moved
+    Vec2 last_hit_dir;            // direction of the last hit, towards the body
 
     Signal<Actor*> died;
-    Signal<double> damaged;                 // damage of a hit; emitted before the body dies from it
+    Signal<double> damaged;  // damage of a hit; emitted before the body dies from it
 
     // The drawn body. Weapons and other extras are children of `bob`.
-    Node2D* visual = nullptr;               // mirrored by facing, lifted in the air
-    Node2D* bob = nullptr;                  // bobs with the steps
+    Node2D* visual = nullptr;  // mirrored by facing, lifted in the air
+    Node2D* bob = nullptr;     // bobs with the steps
     Sprite* body = nullptr;
     ActorShadow* shadow = nullptr;
     BodyAnimator* anim = nullptr;
@@ -66,10 +66,10 @@ public:
     virtual bool targetable() const { return !dead; }
     virtual Vec2 center() const;
     virtual void knockback(Vec2 direction, double distance);
-    virtual void yank(Vec2 direction, double distance);       // a pull, which also moves bodies that resist knockback
+    virtual void yank(Vec2 direction, double distance);  // a pull, which also moves bodies that resist knockback
     virtual bool heavy() const { return knockback_resist >= 1; }
-    virtual bool stands_out() const { return false; }         // an elite, a champion, a boss
-    virtual bool rules_here() const { return false; }         // a living boss in whose arena the hero stands
+    virtual bool stands_out() const { return false; }  // an elite, a champion, a boss
+    virtual bool rules_here() const { return false; }  // a living boss in whose arena the hero stands
     virtual void stun(double seconds) {}
     virtual bool is_stunned() const { return false; }
     virtual void fear(double seconds, Vec2 from) {}
@@ -78,7 +78,7 @@ public:
     virtual void launch(double vertical_speed);
     virtual double slow_factor() const;
     virtual double damage_taken_mult() const;
-    virtual double take_damage(Blow blow);                    // returns the damage, at most the life that was left
+    virtual double take_damage(Blow blow);  // returns the damage, at most the life that was left
     virtual void die();
     virtual void heal(double amount) { life = std::min(life + amount, max_life); }
     // Called by doom(), which kills regardless of armour. Returns true if the body has handled the attack itself:
@@ -105,17 +105,17 @@ public:
     bool is_slowed() const { return _slow.left() > 0; }
     bool is_vulnerable() const { return _vulnerable.left() > 0; }
     double slow_amount() const { return _slow.amount(); }
-    double slow_left() const { return _slow.left(); }             // s
+    double slow_left() const { return _slow.left(); }  // s
     double vulnerable_left() const { return _vulnerable.left(); }
 
-    void move_with(Vec2 desired, double delta);     // call once a tick, also while standing
-    Vec2 dir_to(Vec2 target);                       // direction to walk, around walls; call it at most once a tick
-    void clear_path() { _path.clear(); }            // call it after the actor has been moved to a distant position
+    void move_with(Vec2 desired, double delta);  // call once a tick, also while standing
+    Vec2 dir_to(Vec2 target);                    // direction to walk, around walls; call it at most once a tick
+    void clear_path() { _path.clear(); }         // call it after the actor has been moved to a distant position
     // True if its path ends short of the target.
     bool no_way() const { return !_path.empty() && _path.back().distance_to(_path_goal) > 1.5 * TILE; }
 
 protected:
-    virtual void _flow_hit(Vec2 flow, double delta) {}          // called while a current pushes the body
+    virtual void _flow_hit(Vec2 flow, double delta) {}  // called while a current pushes the body
     virtual Color _number_color(const Blow& blow) const;
     virtual void _lose_life(double damage) { life -= damage; }  // takes the damage of a hit from its life
     virtual void _on_damaged(double damage, const Blow& blow) {}
@@ -124,14 +124,14 @@ protected:
     virtual std::string _cause_of(const Blow& blow) const { return {}; }
 
     void _clear_slow() { _slow = _vulnerable = {}; }
-    void _land();                                   // puts the body on the ground at once
+    void _land();  // puts the body on the ground at once
 
 private:
     void _tick_air(double delta);
 
-    Vec2 _knock_vel;                        // px/s
+    Vec2 _knock_vel;  // px/s
     Burden _slow, _vulnerable;
-    double _z = 0, _vz = 0;                 // px, px/s, up is positive
+    double _z = 0, _vz = 0;  // px, px/s, up is positive
     double _trail_t = 0;
     std::vector<Vec2> _path;
     Vec2 _path_goal = NOWHERE;

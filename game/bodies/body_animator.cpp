@@ -10,8 +10,8 @@ Material::Shared BodyAnimator::material() {
     static std::weak_ptr<Material> kept;
     if (auto material = kept.lock())
         return material;
-    auto material = body_material("actor_body",
-                                  "void fragment(inout vec4 color) { color = shown(by_night(posed())); }");
+    auto material =
+        body_material("actor_body", "void fragment(inout vec4 color) { color = shown(by_night(posed())); }");
     kept = material;
     return material;
 }
@@ -32,7 +32,7 @@ void BodyAnimator::setup(Sprite* to_sprite, Node2D* bob, double height) {
     sprite = to_sprite;
     bob_node = bob;
     sprite->material = material();
-    sprite->margin = 12;                    // until _show() computes it
+    sprite->margin = 12;  // until _show() computes it
     _set("hat_row"_id, 999);
     set_art_height(height);
     _breath = Random::shared().range(0, TAU);

@@ -129,9 +129,9 @@ vec4 shown(vec4 color) {
 
 // The inputs that a `BodyAnimator` sets on its sprite. A body's own inputs replace the last of them.
 static const std::vector<Id>& moves() {
-    static const std::vector<Id> MOVES = {
-        "art_height", "feet_rows", "hat_row", "lean", "sway", "feet", "hat", "stretch", "wade",
-        "flash", "flash_r", "flash_g", "flash_b", "stride", "trail", "beat"};
+    static const std::vector<Id> MOVES = {"art_height", "feet_rows", "hat_row", "lean",  "sway",    "feet",
+                                          "hat",        "stretch",   "wade",    "flash", "flash_r", "flash_g",
+                                          "flash_b",    "stride",    "trail",   "beat"};
     return MOVES;
 }
 

@@ -8,7 +8,7 @@
 Rim::Rim(Actor* actor, WeaponRig* rig, Color line_color) : _hand(rig) {
     static constexpr Vec2 NEAR[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}};
     static constexpr Vec2 FAR[] = {{-3, 0}, {3, 0}, {0, -3}, {0, 3}};
-    priority = 1;                           // after body and hand have moved
+    priority = 1;  // after body and hand have moved
     behind_parent = true;
     auto draw = [&](std::span<const Vec2> outs, Color color) {
         for (Sprite* part : {actor->body, rig->sprite, rig->shield, rig->off})
@@ -25,7 +25,7 @@ Rim::Rim(Actor* actor, WeaponRig* rig, Color line_color) : _hand(rig) {
 
 void Rim::_draw(Canvas& canvas) {
     constexpr int STEPS = 6;
-    constexpr double NEAR = 14, FAR = 26, SHADE = 0.045;    // px, px, opacity of a step
+    constexpr double NEAR = 14, FAR = 26, SHADE = 0.045;  // px, px, opacity of a step
     for (int i = 0; i < STEPS; i++)
         canvas.circle({0, -13}, lerp(FAR, NEAR, i / (STEPS - 1.0)), Color(DARK, SHADE * _shown), 28);
 }

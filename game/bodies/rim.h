@@ -12,23 +12,23 @@ class WeaponRig;
 class Rim : public Node2D {
 public:
     static constexpr Color LINE{1, 0.93, 0.6}, DARK{0.02, 0.03, 0.1};
-    static constexpr double RADIUS = 60, ENERGY = 0.8;        // px
+    static constexpr double RADIUS = 60, ENERGY = 0.8;  // px
 
-    double strength = 0;                    // 0 to 1; the outline fades towards it
+    double strength = 0;  // 0 to 1; the outline fades towards it
 
     Rim(Actor* actor, WeaponRig* rig, Color line = LINE);
 
 private:
     struct Edge {
         Sprite* of;
-        Vec2 out;                           // px
+        Vec2 out;  // px
         Color color;
         Sprite* line;
     };
     void _frame(double delta) override;
     void _draw(Canvas& canvas) override;
 
-    Node2D* _hand;                          // rotates the weapon
+    Node2D* _hand;  // rotates the weapon
     LightSource* _light = nullptr;
     std::vector<Edge> _edges;
     double _shown = 0;

@@ -8,10 +8,10 @@
 // One entry in a bar of statuses: a letter (or an icon), its colour, and how long it lasts.
 struct StatusEntry {
     Id key;
-    double left = 0;                        // s; 0: no timer
-    std::string short_;                     // one character
+    double left = 0;     // s; 0: no timer
+    std::string short_;  // one character
     Color color;
-    Texture icon;                           // instead of the character
-    int count = 0;                          // shown above 1
-    bool perm = false;                      // a permanent state, which shows its count instead of the time
+    Texture icon;       // instead of the character
+    int count = 0;      // shown above 1
+    bool perm = false;  // a permanent state, which shows its count instead of the time
 };

@@ -9,15 +9,17 @@ namespace {
 struct Shield {
     Id id;
     const char* texture;
-    Vec2 at;                                // px, on the body
+    Vec2 at;  // px, on the body
 };
 const std::vector<Shield>& shields() {
+    // clang-format off
     static const std::vector<Shield> SHIELDS = {
         {"shield",       "assets/placeholder/weapons/shield.png",       {5, -13}},
         {"tower_shield", "assets/placeholder/weapons/tower_shield.png", {5, -14}},
         {"orb",          "assets/placeholder/weapons/orb.png",          {-7, -18}},
         {"skull",        "assets/placeholder/weapons/skull.png",        {5, -12}},
     };
+    // clang-format on
     return SHIELDS;
 }
 const Shield* find_shield(Id id) {
@@ -56,14 +58,11 @@ void WeaponRig::_hold(const Texture& texture, Vec2 grip, double idle) {
 void WeaponRig::set_weapon(const WeaponArt& art, const std::string& texture_path) {
     two_handed = art.two_handed;
     _far = art.id == "bow"_id;
-    _hold(Texture::load(texture_path.empty() ? art.tex : texture_path), art.grip,
-          _far ? -15 : two_handed ? -75 : -55);
+    _hold(Texture::load(texture_path.empty() ? art.tex : texture_path), art.grip, _far ? -15 : two_handed ? -75 : -55);
     refresh_shield();
 }
 
-void WeaponRig::set_part(const Texture& texture, Vec2 grip, double idle) {
-    _hold(texture, grip, idle);
-}
+void WeaponRig::set_part(const Texture& texture, Vec2 grip, double idle) { _hold(texture, grip, idle); }
 
 void WeaponRig::set_shield(Id art, int tier) {
     shield_art = art;
@@ -79,14 +78,12 @@ void WeaponRig::set_off_weapon(const std::string& texture_path, Vec2 grip) {
     refresh_shield();
 }
 
-void WeaponRig::swing_off() {
-    _off_swing = OFF_SWING;
-}
+void WeaponRig::swing_off() { _off_swing = OFF_SWING; }
 
 void WeaponRig::set_pose_offset(Vec2 hand_px, Vec2 body_px) {
     _pose_hand = hand_px;
     _pose_body = body_px;
-    set_position(held_at());                // at once, because a shot may start there before the next frame
+    set_position(held_at());  // at once, because a shot may start there before the next frame
     refresh_shield();
 }
 
@@ -172,7 +169,7 @@ void WeaponRig::_frame(double delta) {
     double sunk = actor->anim && actor->anim->pose_stretch < -4 ? -actor->anim->pose_stretch : 0;
     modulate.a = float(std::clamp(1 + sunk / std::min<double>(hand.y, -1), 0.0, 1.0));
     Vec2 at = held_at();
-    if (!shield && actor->anim)             // a large body leans far, and its weapon must follow
+    if (!shield && actor->anim)  // a large body leans far, and its weapon must follow
         at += actor->anim->moved(-at.y);
     set_position((at + hand_offset).round() + Vec2(0, sunk));
     set_rotation(deg(angle));

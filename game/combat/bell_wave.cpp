@@ -13,8 +13,8 @@ void BellWave::_frame(double delta) {
     for (Actor* friend_ : Combat::friends()) {
         if (std::fabs(distance_to(friend_) - _radius) > WIDTH || !_struck.add(friend_))
             continue;
-        if (!Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = here,
-                                           .elem = elem, .cause = "被钟声震倒了"}))
+        if (!Combat::hurt_friend(
+                friend_, {.ratio = damage_ratio, .level = level, .from = here, .elem = elem, .cause = "被钟声震倒了"}))
             continue;
         friend_->knockback(here.direction_to(friend_->global_position()), 10);
         FxLib::glow(friend_->global_position() - Vec2(0, 10), 9, {0.7, 0.92, 1.0});

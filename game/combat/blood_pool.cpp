@@ -22,9 +22,7 @@ static const Colors& colors_of(const BloodPool& pool) {
     return pool.fire ? FIRE : pool.salt ? SALT : pool.shock ? SHOCK : pool.poison ? POISON : BLOOD;
 }
 
-Id BloodPool::base_elem() const {
-    return fire ? "fire"_id : shock ? "light"_id : poison ? "poison"_id : elem;
-}
+Id BloodPool::base_elem() const { return fire ? "fire"_id : shock ? "light"_id : poison ? "poison"_id : elem; }
 
 void BloodPool::_ready() {
     if (poison || fire || shock || salt)
@@ -52,7 +50,7 @@ void BloodPool::_frame(double delta) {
     _age += delta;
     if (_age >= duration)
         return queue_free();
-    _surface->cover(Vec2(1, 1) * (1.12 * _spread()));         // slightly larger, because its edge is uneven
+    _surface->cover(Vec2(1, 1) * (1.12 * _spread()));  // slightly larger, because its edge is uneven
     _surface->set_visible(duration - _age >= 0.5 || int(_age * 16) % 2);
     _next -= delta;
     if (_next <= 0) {
@@ -70,9 +68,12 @@ void BloodPool::_bite() {
             friend_->apply_slow(SALT_SLOW, 0.6);
             continue;
         }
-        if (damage_ratio > 0)                       // some pools are only for show
-            Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = global_position(),
-                                          .elem = base_elem(), .sent_by = source.get()});
+        if (damage_ratio > 0)  // some pools are only for show
+            Combat::hurt_friend(friend_, {.ratio = damage_ratio,
+                                          .level = level,
+                                          .from = global_position(),
+                                          .elem = base_elem(),
+                                          .sent_by = source.get()});
         if (shock)
             friend_->apply_slow(0.45, 0.7);
     }

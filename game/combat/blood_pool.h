@@ -11,17 +11,17 @@ class FxLiquid;
 // Plain blood also heals monsters; salt only slows.
 class BloodPool : public Node2D {
 public:
-    static constexpr double TICK = 0.5;     // s
+    static constexpr double TICK = 0.5;  // s
     static constexpr double SALT_SLOW = 0.5;
 
-    double radius = 38, duration = 3;       // px, s
-    double damage_ratio = 0.02;             // damage each tick, see `Strike::ratio`
-    double heal_ratio = 0.05;               // share of a monster's maximum life that it heals each second
+    double radius = 38, duration = 3;  // px, s
+    double damage_ratio = 0.02;        // damage each tick, see `Strike::ratio`
+    double heal_ratio = 0.05;          // share of a monster's maximum life that it heals each second
     int level = 1;
     bool poison = false, fire = false, shock = false, salt = false;
     Id elem;
-    Ref<Actor> source;                      // the monster that made it
-    Id base_elem() const;                   // element of the pool's kind; plain blood uses `elem`
+    Ref<Actor> source;     // the monster that made it
+    Id base_elem() const;  // element of the pool's kind; plain blood uses `elem`
 
 protected:
     void _ready() override;
@@ -30,7 +30,7 @@ protected:
 private:
     void _frame(double delta) override;
     void _bite();
-    double _spread() const { return radius * std::min(_age / 0.15, 1.0); }      // px, smaller while it grows
+    double _spread() const { return radius * std::min(_age / 0.15, 1.0); }  // px, smaller while it grows
 
     struct Bubble {
         Vec2 at;

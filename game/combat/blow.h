@@ -13,9 +13,9 @@ struct Blow {
     double amount = 0;
     bool crit = false;
     Vec2 from;
-    Id src;                                 // source of the damage: "sk:leap", "fx:guide_axe", "dot:fire", "ally:merc"
-    Id elem;                                // empty: physical
-    Id look;                                // look of its number and of a death by it: "fire", "magic"; empty: plain
-    bool pierce = false;                    // ignores a monster's damage reduction and shield
-    const Strike* strike = nullptr;         // for hits on the hero's side: the hit before any defence
+    Id src;                          // source of the damage: "sk:leap", "fx:guide_axe", "dot:fire", "ally:merc"
+    Id elem;                         // empty: physical
+    Id look;                         // look of its number and of a death by it: "fire", "magic"; empty: plain
+    bool pierce = false;             // ignores a monster's damage reduction and shield
+    const Strike* strike = nullptr;  // for hits on the hero's side: the hit before any defence
 };

@@ -4,10 +4,10 @@
 // A heap of bones that corpse skills can use like a dead monster.
 class BonePile : public Node2D, public CorpseBody {
 public:
-    static constexpr double LIFE = 30;      // s
+    static constexpr double LIFE = 30;  // s
 
-    double life = 30;                       // life of the monster that it stands for
-    bool lasting = false;                   // doesn't disappear by itself
+    double life = 30;      // life of the monster that it stands for
+    bool lasting = false;  // doesn't disappear by itself
 
     bool has_corpse() const override { return _left > 0 && !is_freeing(); }
     void consume_corpse() override;
@@ -20,5 +20,5 @@ protected:
 private:
     void _frame(double delta) override;
     std::vector<Vec2> _bits;
-    double _left = LIFE;                    // s
+    double _left = LIFE;  // s
 };

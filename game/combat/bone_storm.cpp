@@ -10,9 +10,9 @@
 
 using chance::from;
 
-static constexpr double START = 18;                         // px from the centre at which a bone starts
-static constexpr double HIT_GAP = 0.6;                      // s
-static constexpr Vec2 SEEN{340, 200};                       // px from the hero within which chips are drawn
+static constexpr double START = 18;     // px from the centre at which a bone starts
+static constexpr double HIT_GAP = 0.6;  // s
+static constexpr Vec2 SEEN{340, 200};   // px from the hero within which chips are drawn
 
 class BoneStorm::Shadow : public Node2D {
 public:
@@ -42,8 +42,8 @@ void BoneStorm::_exit() {
 void BoneStorm::wave(Vec2 center, int count, double speed, double phase) {
     for (int i = 0; i < count; i++) {
         Vec2 out = Vec2::from_angle(phase + TAU * i / count);
-        _bones.push_back({center + out * START, out * (speed * from(0.94, 1.06)), from(-14, 14),
-                          0, int(chance::coin())});
+        _bones.push_back(
+            {center + out * START, out * (speed * from(0.94, 1.06)), from(-14, 14), 0, int(chance::coin())});
     }
 }
 
@@ -60,7 +60,7 @@ void BoneStorm::_chips(const Bone& bone, int count) const {
 }
 
 void BoneStorm::_tick(double delta) {
-    constexpr double CLATTERS = 0.09;                       // s
+    constexpr double CLATTERS = 0.09;  // s
     _clock += delta;
     _quiet -= delta;
     bool bounded = bounds.size.x > 0 && bounds.size.y > 0;

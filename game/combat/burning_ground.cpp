@@ -12,11 +12,11 @@ using chance::from;
 void BurningGround::_ready() {
     if (art)
         return _light_flames();
-    LightSource::attach(this, poison ? Color(0.5, 0.9, 0.25) : Color(1.0, 0.5, 0.15), radius * 2,
-                        poison ? 0.6 : 0.8, 0.2);
+    LightSource::attach(this, poison ? Color(0.5, 0.9, 0.25) : Color(1.0, 0.5, 0.15), radius * 2, poison ? 0.6 : 0.8,
+                        0.2);
     for (int i = 0; i < 6; i++)
-        _spots.push_back({(on_ground(chance::angle()) * (std::sqrt(from(0, 1)) * radius * 0.8)).round(),
-                          chance::angle()});
+        _spots.push_back(
+            {(on_ground(chance::angle()) * (std::sqrt(from(0, 1)) * radius * 0.8)).round(), chance::angle()});
 }
 
 void BurningGround::_light_flames() {
@@ -71,8 +71,8 @@ void BurningGround::_smoke() {
                  toxic ? FxAtmos::HAZE[art] : FxAtmos::FIRE_SMOKE, 0, from(10, 16), from(10, 20), 5, 1, 1.5);
     for (int i = FxAtmos::n(2); i > 0; i--)
         FxAtmos::make(global_position(), true)
-            .add(FxAtmos::DOT, at + Vec2(from(-4, 4), 0), {}, from(0.8, 1.4) * LONG,
-                 chance::of(0.3) ? 2 : 1, 1, FxAtmos::MOTE[art], 0, from(4, 12), from(14, 30), 8, 1, 2, 0.4);
+            .add(FxAtmos::DOT, at + Vec2(from(-4, 4), 0), {}, from(0.8, 1.4) * LONG, chance::of(0.3) ? 2 : 1, 1,
+                 FxAtmos::MOTE[art], 0, from(4, 12), from(14, 30), 8, 1, 2, 0.4);
 }
 
 void BurningGround::_draw(Canvas& canvas) {

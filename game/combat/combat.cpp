@@ -10,7 +10,7 @@
 
 namespace {
 struct RecentNumber {
-    int64_t t;                              // ms
+    int64_t t;  // ms
     Vec2 at;
 };
 std::vector<RecentNumber> recent_numbers;
@@ -21,12 +21,14 @@ struct Element {
     Color color;
 };
 const Element& element(Id id) {
+    // clang-format off
     static const std::vector<Element> ELEMENTS = {
         {"fire",   "火焰", {1.0, 0.55, 0.2}},
         {"cold",   "冰冷", {0.55, 0.85, 1.0}},
         {"light",  "闪电", {1.0, 0.95, 0.4}},
         {"poison", "毒素", {0.55, 0.95, 0.3}},
     };
+    // clang-format on
     static const Element PHYSICAL;
     for (const Element& element : ELEMENTS)
         if (element.id == id)
@@ -59,9 +61,7 @@ T* nearest_of(const std::vector<T*>& all, Vec2 pos, double max_dist, Radius radi
 double reach_of(const Actor* actor) { return actor->radius; }
 double reach_of_breakable(const Breakable* breakable) { return breakable->radius; }
 
-CorpseBody* corpse(Node2D* body) {
-    return dynamic_cast<CorpseBody*>(body);
-}
+CorpseBody* corpse(Node2D* body) { return dynamic_cast<CorpseBody*>(body); }
 
 void drop_old_corpses() {
     std::erase_if(Combat::corpses, [](auto& record) { return tree().game_time() - record->t > Combat::CORPSE_TIME; });
@@ -81,9 +81,7 @@ std::vector<Actor*> Combat::enemies() {
     return result;
 }
 
-bool Combat::awake(const Node* actor) {
-    return actor && actor->in_tree() && !actor->asleep();
-}
+bool Combat::awake(const Node* actor) { return actor && actor->in_tree() && !actor->asleep(); }
 
 void Combat::call_truce(double seconds) { _truce_until = tree().game_time() + seconds; }
 bool Combat::truce() { return tree().game_time() < _truce_until; }
@@ -106,15 +104,12 @@ std::vector<Actor*> Combat::in_circle(Vec2 center, double r) {
 
 std::vector<Actor*> Combat::in_cone(Vec2 origin, Vec2 dir, double r, double half_angle) {
     std::vector<Actor*> result = enemies();
-    std::erase_if(result, [&](Actor* a) {
-        return !touches_cone(origin, dir, r, half_angle, a->global_position(), a->radius);
-    });
+    std::erase_if(result,
+                  [&](Actor* a) { return !touches_cone(origin, dir, r, half_angle, a->global_position(), a->radius); });
     return result;
 }
 
-Actor* Combat::nearest(Vec2 pos, double max_dist) {
-    return nearest_of(enemies(), pos, max_dist, reach_of);
-}
+Actor* Combat::nearest(Vec2 pos, double max_dist) { return nearest_of(enemies(), pos, max_dist, reach_of); }
 
 // Chooses an invulnerable enemy only if there is no other.
 Actor* Combat::auto_target(Vec2 pos, double max_dist) {
@@ -147,7 +142,7 @@ void Combat::keep_out(Actor* actor, Vec2 middle, double r) {
     way = way.length() < 0.5 ? Vec2(0, 1) : way.normalized();
     // An actor that walks straight at the obstacle would get stuck there. Instead, the speed with which it presses
     // against the obstacle moves it around.
-    constexpr double SLIP = 0.7;                           // share of that speed
+    constexpr double SLIP = 0.7;  // share of that speed
     Vec2 walks = actor->velocity;
     if (double presses = -walks.dot(way); presses > 0)
         way = way.rotated((way.angle_to(walks) < 0 ? -SLIP : SLIP) * presses * Tree::TICK / least);
@@ -230,7 +225,7 @@ void Combat::damage_number(Vec2 pos, double amount, bool crit, Color color) {
         beside += std::fabs(number.at.x - at.x) < 22 && std::fabs(number.at.y - at.y) < 10;
     at.y -= float(11 * beside);
     recent_numbers.push_back({now, at});
-    constexpr double MOST = 999'999'999;                    // in the deepest layers damage would have too many digits
+    constexpr double MOST = 999'999'999;  // in the deepest layers damage would have too many digits
     FxNumber::show(at, std::to_string(int64_t(std::clamp(std::round(amount), 1.0, MOST))), crit, color);
 }
 

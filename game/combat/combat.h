@@ -13,10 +13,10 @@ class Monster;
 // A death that is remembered for a few seconds, so that the body can be searched.
 struct CorpseRecord {
     Vec2 pos;
-    double t = 0;                           // game time
+    double t = 0;  // game time
     Id kind;
     int level = 1;
-    Id tier;                                // rank of the monster: "act_boss", "boss", "elite", "champion", "normal"
+    Id tier;  // rank of the monster: "act_boss", "boss", "elite", "champion", "normal"
     bool searched = false;
 };
 
@@ -38,41 +38,41 @@ class Combat : public FxLayers {
 public:
     // --- state of the fight
     static inline Ref<Actor> player;
-    static inline std::vector<Ref<Actor>> allies;   // each ally adds itself when it enters, and removes itself
+    static inline std::vector<Ref<Actor>> allies;  // each ally adds itself when it enters, and removes itself
     // During a truce, what attackers have left behind (shots, pools, blasts) can't kill the hero, except in a boss
     // fight, and doom() spares his side. There is one after a boss's death and when the hero comes back through his
     // portal.
     static void call_truce(double seconds);
     static bool truce();
 
-    static inline Signal<std::string> warned;       // messages that the player must read at once
+    static inline Signal<std::string> warned;  // messages that the player must read at once
     static inline Signal<Monster*> summoned;
-    static inline Signal<const CorpseRecord&> searched;     // a corpse was searched: its loot drops now
+    static inline Signal<const CorpseRecord&> searched;  // a corpse was searched: its loot drops now
 
-    static constexpr double CORPSE_TIME = 6;        // s
+    static constexpr double CORPSE_TIME = 6;  // s
     static constexpr int MAX_CORPSES = 30;
-    static constexpr double PIERCE_RATIO = 0.3;     // damage ratio from which a hit on the hero's side can't be blocked
+    static constexpr double PIERCE_RATIO = 0.3;  // damage ratio from which a hit on the hero's side can't be blocked
 
     // Elements: "fire", "cold", "light" (lightning), "poison"; empty is physical.
     static const std::string& elem_name(Id elem);
-    static Color elem_color(Id elem);               // white for physical
+    static Color elem_color(Id elem);  // white for physical
 
     // --- who is there. These functions return copies, because hits can kill, and deaths can cause
     // other hits, while a caller goes through the list.
-    static std::vector<Actor*> enemies();           // all that can be targeted, also those asleep
+    static std::vector<Actor*> enemies();  // all that can be targeted, also those asleep
     static bool awake(const Node* actor);
-    static std::vector<Actor*> friends();           // the hero's side: the hero first, then his living allies
+    static std::vector<Actor*> friends();  // the hero's side: the hero first, then his living allies
     static std::vector<Actor*> in_circle(Vec2 center, double r);
     static std::vector<Actor*> in_cone(Vec2 origin, Vec2 dir, double r, double half_angle);
     static Actor* nearest(Vec2 pos, double max_dist);
-    static Actor* auto_target(Vec2 pos, double max_dist);     // elites first, if the player has chosen that setting
+    static Actor* auto_target(Vec2 pos, double max_dist);  // elites first, if the player has chosen that setting
 
     // --- ground and shots
     static bool is_walkable(Vec2 p);
     static Vec2 clamp_walkable(Vec2 from, Vec2 to);
     static Vec2 nearest_walkable(Vec2 p);
     static bool blocks_shot(Vec2 p);
-    static bool line_clear(Vec2 from, Vec2 to, bool walk);    // `walk`: for walking; otherwise for sight and shots
+    static bool line_clear(Vec2 from, Vec2 to, bool walk);  // `walk`: for walking; otherwise for sight and shots
     // Moves the actor out of a round obstacle, but never off the floor.
     static void keep_out(Actor* actor, Vec2 middle, double r);
 
@@ -93,15 +93,15 @@ public:
 
     // --- corpses
     static inline std::vector<std::shared_ptr<CorpseRecord>> corpses;
-    static void add_corpse(CorpseRecord corpse);    // sets its time to now
+    static void add_corpse(CorpseRecord corpse);  // sets its time to now
     static std::vector<std::shared_ptr<CorpseRecord>> fresh_corpses(Vec2 pos, double r);
-    static inline std::vector<Ref<Node2D>> remains;                  // each is also a `CorpseBody`
+    static inline std::vector<Ref<Node2D>> remains;  // each is also a `CorpseBody`
     static void add_remains(Node2D* body);
-    static std::vector<Node2D*> corpses_near(Vec2 pos, double r);    // nearest first
+    static std::vector<Node2D*> corpses_near(Vec2 pos, double r);  // nearest first
     static double corpse_life(const Node2D* body);
 
-    static void clear_level();                      // when the level changes: forgets all corpses, ends the truce
+    static void clear_level();  // when the level changes: forgets all corpses, ends the truce
 
 private:
-    static inline double _truce_until = 0;          // game time, s
+    static inline double _truce_until = 0;  // game time, s
 };

@@ -23,8 +23,9 @@ void DelayedBlast::_frame(double delta) {
     _burst();
     for (Actor* friend_ : Combat::friends())
         if (distance_to(friend_) <= radius + friend_->radius && once->add(friend_) &&
-            Combat::hurt_friend(friend_, {.ratio = damage_ratio, .level = level, .from = here,
-                                          .elem = base_elem(), .sent_by = source.get()}))
+            Combat::hurt_friend(
+                friend_,
+                {.ratio = damage_ratio, .level = level, .from = here, .elem = base_elem(), .sent_by = source.get()}))
             friend_->knockback(here.direction_to(friend_->global_position()), 24);
     queue_free();
 }

@@ -11,13 +11,13 @@ class DelayedBlast : public Node2D {
 public:
     using Struck = std::shared_ptr<RefSet<Actor>>;
 
-    double radius = 44, delay = 0.7;        // px, s
-    double damage_ratio = 0.1;              // see `Strike::ratio`
-    int level = 1;                          // of the attacker
-    Id style = "blast";                     // "blast", "spike", "geyser", "fire"
+    double radius = 44, delay = 0.7;  // px, s
+    double damage_ratio = 0.1;        // see `Strike::ratio`
+    int level = 1;                    // of the attacker
+    Id style = "blast";               // "blast", "spike", "geyser", "fire"
     Id elem;
-    Ref<Actor> source;                      // the monster that threw it, or caused it by dying
-    Struck once = std::make_shared<RefSet<Actor>>();          // bodies that were hit already
+    Ref<Actor> source;                                // the monster that threw it, or caused it by dying
+    Struck once = std::make_shared<RefSet<Actor>>();  // bodies that were hit already
     Id base_elem() const { return style == "fire"_id ? "fire"_id : elem; }
 
 protected:

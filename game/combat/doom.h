@@ -12,5 +12,5 @@ class Actor;
 // victims on the hero's side, and `cause` is told to a hero who dies of it.
 void doom(Actor* body, const std::string& cause, const std::string& word = "秒杀", Color color = {1, 0.45, 0.2});
 
-std::vector<Actor*> everybody();                           // all living actors of both sides, as a copy
-std::vector<Actor*> everybody_in(Vec2 center, double r);   // those that touch the circle
+std::vector<Actor*> everybody();                          // all living actors of both sides, as a copy
+std::vector<Actor*> everybody_in(Vec2 center, double r);  // those that touch the circle

@@ -7,18 +7,18 @@
 // at the level's origin.
 class FireStripes : public Node2D {
 public:
-    std::vector<Rect> rects;                // px, in the level
-    double delay = 0, warn = 1, burn = 0.45;        // s before the warning; s of warning; s of fire
-    double damage_ratio = 0.12;             // see `Strike::ratio`
-    int level = 1;                          // of the attacker
-    bool glows_at(Vec2 point, double r) const;      // whether a part of this circle is about to burn
+    std::vector<Rect> rects;                    // px, in the level
+    double delay = 0, warn = 1, burn = 0.45;    // s before the warning; s of warning; s of fire
+    double damage_ratio = 0.12;                 // see `Strike::ratio`
+    int level = 1;                              // of the attacker
+    bool glows_at(Vec2 point, double r) const;  // whether a part of this circle is about to burn
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
     void _frame(double delta) override;
-    static constexpr int MOST_FLAMES = 14;          // on each stripe
+    static constexpr int MOST_FLAMES = 14;  // on each stripe
     bool _covers(Vec2 point, double r) const;
     void _strike();
     void _burn(const Rect& rect);

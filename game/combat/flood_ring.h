@@ -9,12 +9,12 @@ class FxLiquid;
 // until it is drained. Its rectangles are in level coordinates, so the node stands at the level's origin.
 class FloodRing : public Node2D {
 public:
-    static constexpr double TICK = 0.5;     // s
+    static constexpr double TICK = 0.5;  // s
     static constexpr double DRAIN_TIME = 1.5;
 
-    Rect room, final_rect;                  // px; `final_rect`: the ground that stays dry
-    double time = 30;                       // s until only `final_rect` is dry
-    double damage_ratio = 0.015;            // damage each tick, see `Strike::ratio`
+    Rect room, final_rect;        // px; `final_rect`: the ground that stays dry
+    double time = 30;             // s until only `final_rect` is dry
+    double damage_ratio = 0.015;  // damage each tick, see `Strike::ratio`
     double slow = 0.3;
     int level = 1;
 
@@ -26,7 +26,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double DRAW_EVERY = 0.1;           // s
+    static constexpr double DRAW_EVERY = 0.1;  // s
     void _frame(double delta) override;
     void _draw_foam(Canvas& canvas, Color water, Color foam) const;
     // Share of the water that is left while it drains.
@@ -34,5 +34,5 @@ private:
     Rect _safe;
     FxLiquid* _surface = nullptr;
     double _age = 0, _next = 0, _draw_in = 0;
-    double _draining = -1;                  // s; below 0: it isn't draining
+    double _draining = -1;  // s; below 0: it isn't draining
 };

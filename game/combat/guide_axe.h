@@ -7,16 +7,16 @@ class Actor;
 class GuideAxe : public Node2D {
 public:
     Vec2 dir{1, 0};
-    double speed = 320, length = 192;       // px/s, px
+    double speed = 320, length = 192;  // px/s, px
     double damage = 10;
-    Id src;                                 // see `Blow::src`
+    Id src;  // see `Blow::src`
 
 protected:
     void _ready() override;
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double HIT = 16;       // px
+    static constexpr double HIT = 16;  // px
     void _tick(double delta) override;
     Texture _axe;
     double _flown = 0, _age = 0;

@@ -13,8 +13,8 @@
 #include "game/fx/prim_draw.h"
 #include "game/ground/light_source.h"
 
-static constexpr double UP = 320;                          // px, height from which it falls
-static constexpr double BREAKS = 0.2;                      // s that a brief one stands
+static constexpr double UP = 320;      // px, height from which it falls
+static constexpr double BREAKS = 0.2;  // s that a brief one stands
 static constexpr Color SHINE{0.6, 0.85, 1};
 static const std::string PILLAR = "assets/placeholder/monsters/act7/ice_pillar";
 

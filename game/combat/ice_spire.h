@@ -11,25 +11,25 @@ class LightSource;
 // the node that holds the bodies, so that they are drawn in front of it or behind it, depending on where they stand.
 class IceSpire : public Node2D {
 public:
-    static constexpr double BLOCK_R = 9;        // px, radius of the area that it blocks
+    static constexpr double BLOCK_R = 9;  // px, radius of the area that it blocks
 
-    double fall = 1;                            // s
-    double radius = 28;                         // px, radius of the area that it hits
-    bool brief = false;                         // breaks as soon as it has landed
-    Ref<Actor> follow;                          // moves with this actor until it lands
+    double fall = 1;     // s
+    double radius = 28;  // px, radius of the area that it hits
+    bool brief = false;  // breaks as soon as it has landed
+    Ref<Actor> follow;   // moves with this actor until it lands
     std::function<void(Vec2 at, double radius)> on_land;
 
     bool landed = false, cracked = false;
     void crack();
-    void shatter(Vec2 push = {});               // `push`: away from what breaks it
+    void shatter(Vec2 push = {});  // `push`: away from what breaks it
 
 protected:
     void _enter() override;
-    void _draw(Canvas& canvas) override;        // draws its shadow
+    void _draw(Canvas& canvas) override;  // draws its shadow
 
 private:
     void _tick(double delta) override;
     void _land();
     Sprite* _pillar = nullptr;
-    double _age = 0, _ice = 0;                  // s
+    double _age = 0, _ice = 0;  // s
 };

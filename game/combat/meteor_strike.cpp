@@ -74,8 +74,8 @@ void MeteorStrike::_burn() {
         Vec2 at = back * from(6, 16);
         flare.add(FxAtmos::FLARE, at, back * from(10, 30), from(0.25, 0.4), from(4, 6), from(2, 3),
                   FxAtmos::FIRE_FLARE_SOFT);
-        smoke.add(FxAtmos::PUFF, at + back * 8, back * from(5, 15), from(1.0, 1.6) * 1.8, 2,
-                  from(5, 8), FxAtmos::FIRE_SMOKE, 0, 0, 4);
+        smoke.add(FxAtmos::PUFF, at + back * 8, back * from(5, 15), from(1.0, 1.6) * 1.8, 2, from(5, 8),
+                  FxAtmos::FIRE_SMOKE, 0, 0, 4);
     }
 }
 

@@ -10,7 +10,7 @@ class FxSheet;
 // A rock that falls from the sky. It does no damage itself: `on_land` is called where it lands.
 class MeteorStrike : public Node2D {
 public:
-    double delay = 1.2, radius = 56;        // s, px
+    double delay = 1.2, radius = 56;  // s, px
     std::function<void(Vec2 at, double radius)> on_land;
 
 protected:
@@ -19,7 +19,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr Vec2 FROM{84, -168};               // px, start of its fall relative to where it lands
+    static constexpr Vec2 FROM{84, -168};  // px, start of its fall relative to where it lands
     void _frame(double delta) override;
     void _place(double progress);
     void _burn();

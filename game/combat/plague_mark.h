@@ -7,9 +7,9 @@ class Actor;
 class PlagueMark : public Ailment {
 public:
     PlagueMark(double incubation, double seconds) : incubate_left(incubation), left(seconds) { name = "PlagueMark"; }
-    double incubate_left, left;                 // s
+    double incubate_left, left;  // s
 
-    static PlagueMark* of(const Actor* body);   // null if the body is healthy
+    static PlagueMark* of(const Actor* body);  // null if the body is healthy
     static bool infected(const Actor* body);
     static void clear(Actor* body);
     StatusEntry status() const override;

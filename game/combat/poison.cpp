@@ -20,7 +20,7 @@ void Poison::apply(Actor* friend_, double ratio, double seconds, int level, Colo
 
 void Poison::_frame(double delta) {
     auto* friend_ = dynamic_cast<Actor*>(parent());
-    bool home = Land::here().town;                      // poison ends in towns, so that nobody dies there
+    bool home = Land::here().town;  // poison ends in towns, so that nobody dies there
     // A dose that is added in the frame in which the old one ran out still counts, because `left` is checked first.
     if (!friend_ || friend_->dead || home || left <= 0)
         return queue_free();

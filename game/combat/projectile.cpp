@@ -9,8 +9,8 @@
 #include <array>
 
 namespace {
-constexpr std::array KINDS = {"arrow", "fireball", "bone", "blood", "poison", "bone_bolt", "fire_arrow",
-                              "spark", "magic", "ice", "tooth", "bone_spear", "spirit"};
+constexpr std::array KINDS = {"arrow", "fireball", "bone", "blood", "poison",     "bone_bolt", "fire_arrow",
+                              "spark", "magic",    "ice",  "tooth", "bone_spear", "spirit"};
 
 bool can_hit(const Actor* target) { return target && !target->dead && !target->is_freeing() && target->targetable(); }
 }  // namespace
@@ -25,8 +25,8 @@ Projectile::Kind Projectile::kind_of(Id name, Kind fallback) {
 void Projectile::_ready() {
     Vec2 here = global_position();
     if (friendly) {
-        for (Actor* enemy : home ? Combat::enemies()
-                                 : Combat::in_circle(here + dir * (range_px / 2), range_px / 2 + 32))
+        for (Actor* enemy :
+             home ? Combat::enemies() : Combat::in_circle(here + dir * (range_px / 2), range_px / 2 + 32))
             if (!home || (here.distance_to(enemy->global_position()) <= range_px + 32 && Combat::awake(enemy)))
                 _targets.push_back(enemy);
         _look = _look_of(kind, art);
@@ -91,10 +91,13 @@ bool Projectile::_hit_friends() {
     for (Actor* friend_ : Combat::friends()) {
         if (here.distance_to(friend_->global_position()) > hit_radius + friend_->radius || !_struck.add(friend_))
             continue;
-        bool hurts = Combat::hurt_friend(friend_,
-                                         {.ratio = damage_ratio, .level = level, .from = here - dir * 12,
-                                          .elem = elem, .pierce = pierce, .sent_by = source.get(),
-                                          .sender = boss ? Strike::BOSS : Strike::MONSTER});
+        bool hurts = Combat::hurt_friend(friend_, {.ratio = damage_ratio,
+                                                   .level = level,
+                                                   .from = here - dir * 12,
+                                                   .elem = elem,
+                                                   .pierce = pierce,
+                                                   .sent_by = source.get(),
+                                                   .sender = boss ? Strike::BOSS : Strike::MONSTER});
         if (hurts && kind == SPARK)
             friend_->apply_slow(0.5, 0.8);
         if (!pierce) {

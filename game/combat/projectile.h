@@ -24,40 +24,52 @@ class FxSheet;
 class Projectile : public Node2D {
 public:
     enum Kind : uint8_t {
-        ARROW, FIREBALL, BONE, BLOOD, POISON, BONE_BOLT, FIRE_ARROW, SPARK, MAGIC, ICE, TOOTH, BONE_SPEAR, SPIRIT
+        ARROW,
+        FIREBALL,
+        BONE,
+        BLOOD,
+        POISON,
+        BONE_BOLT,
+        FIRE_ARROW,
+        SPARK,
+        MAGIC,
+        ICE,
+        TOOTH,
+        BONE_SPEAR,
+        SPIRIT
     };
     using Hit = std::function<void(Actor* target, Vec2 at)>;
-    static Kind kind_of(Id name, Kind fallback = ARROW);      // a name like "bone_bolt"
+    static Kind kind_of(Id name, Kind fallback = ARROW);  // a name like "bone_bolt"
 
     Kind kind = ARROW;
     Vec2 dir{1, 0};
-    double speed = 224, range_px = 288;     // px/s, px
-    double height = 12;                     // px, of its head above the ground
-    double hit_radius = 4;                  // px
-    bool pierce = false;                    // flies on through bodies; a monster's shot can't be blocked then
-    bool burn = false;                      // leaves a burning pool where it ends
-    bool big = false;                       // brighter and larger
+    double speed = 224, range_px = 288;  // px/s, px
+    double height = 12;                  // px, of its head above the ground
+    double hit_radius = 4;               // px
+    bool pierce = false;                 // flies on through bodies; a monster's shot can't be blocked then
+    bool burn = false;                   // leaves a burning pool where it ends
+    bool big = false;                    // brighter and larger
     int level = 1;
-    Ref<Actor> source;                      // the actor that fired it
+    Ref<Actor> source;  // the actor that fired it
 
     // Only for shots of monsters.
-    double damage_ratio = 0.04;             // see `Strike::ratio`
+    double damage_ratio = 0.04;  // see `Strike::ratio`
     Id elem;
-    bool boss = false;                      // fired by a boss
+    bool boss = false;  // fired by a boss
 
     // Only for shots of the hero's side.
     bool friendly = false;
     double damage = 0;
     bool crit = false;
-    Hit deal;                               // called for each hit, instead of dealing `damage`
-    Hit on_hit;                             // called after each hit
-    int pierce_left = 0;                    // enemies that it can still fly through
-    Ref<Actor> home;                        // target towards which it turns
-    double turn_rate = 7;                   // rad/s
-    bool rehome = false;                    // takes another target when `home` is gone
-    Id art;                                 // another image than that of `kind`: "p_ice_s", "p_arrow_bone"
-    Id trail_elem;                          // element of the trail, for shots without an image
-    Id src;                                 // see `Blow::src`
+    Hit deal;              // called for each hit, instead of dealing `damage`
+    Hit on_hit;            // called after each hit
+    int pierce_left = 0;   // enemies that it can still fly through
+    Ref<Actor> home;       // target towards which it turns
+    double turn_rate = 7;  // rad/s
+    bool rehome = false;   // takes another target when `home` is gone
+    Id art;                // another image than that of `kind`: "p_ice_s", "p_arrow_bone"
+    Id trail_elem;         // element of the trail, for shots without an image
+    Id src;                // see `Blow::src`
 
 protected:
     void _ready() override;
@@ -76,7 +88,7 @@ private:
     void _haze();
     void _draw_wake(Canvas& canvas) const;
     void _smash();
-    bool _hit_friends();                    // true: the shot has ended
+    bool _hit_friends();  // true: the shot has ended
     bool _hit_enemies();
     void _deal(Actor* target);
     void _end(bool on_target);
@@ -88,9 +100,9 @@ private:
     Ref<Node2D> _halo;
     Ref<FxBits> _embers;
     Ref<FxParticles> _sparks;
-    std::vector<Ref<Actor>> _targets;       // enemies that a friendly shot can hit, chosen when it is fired
+    std::vector<Ref<Actor>> _targets;  // enemies that a friendly shot can hit, chosen when it is fired
     RefSet<Actor> _struck;
     RefSet<Breakable> _smashed;
-    std::deque<Vec2> _trail;                // earlier positions of its head, relative to the current one
+    std::deque<Vec2> _trail;  // earlier positions of its head, relative to the current one
     double _flown = 0, _t = 0;
 };

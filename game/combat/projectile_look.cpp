@@ -17,13 +17,13 @@
 
 // A picture for shots of the hero's side.
 struct Projectile::Look {
-    int kind;                               // -1: only used if `art` names it
+    int kind;  // -1: only used if `art` names it
     Id name, ramp;
     int w, h, frames;
     Id light;
-    double radius;                          // px, of the light
+    double radius;  // px, of the light
     bool additive;
-    Id impact;                              // "small", "shatter", "spark"
+    Id impact;  // "small", "shatter", "spark"
     Id sound;
     double db;
 };
@@ -32,9 +32,10 @@ namespace {
 // Light of the shots that have no picture.
 struct Shine {
     Color color;
-    double radius;                          // px; 0: a glow without a light
+    double radius;  // px; 0: a glow without a light
 };
 const Shine* shine_of(Projectile::Kind kind) {
+    // clang-format off
     static const std::map<int, Shine> SHINES = {
         {Projectile::FIREBALL,   {{1.0, 0.55, 0.2},   72}},
         {Projectile::BLOOD,      {{0.9, 0.15, 0.15},  40}},
@@ -48,6 +49,7 @@ const Shine* shine_of(Projectile::Kind kind) {
         {Projectile::TOOTH,      {{0.55, 0.95, 0.7},  0}},
         {Projectile::BONE_SPEAR, {{0.55, 0.95, 0.7},  0}},
     };
+    // clang-format on
     auto found = SHINES.find(kind);
     return found == SHINES.end() ? nullptr : &found->second;
 }
@@ -58,6 +60,7 @@ struct Orb {
 Orb orb_of(Projectile::Kind kind) {
     switch (kind) {
     case Projectile::FIREBALL: return {{1, 0.95, 0.6}, {1, 0.55, 0.15}, {0.6, 0.15, 0.05}};
+    // clang-format off
     case Projectile::BONE:     return {{0.9, 1, 0.9}, {0.5, 0.9, 0.55}, {0.2, 0.45, 0.25}};
     case Projectile::BLOOD:    return {{1, 0.6, 0.6}, {0.85, 0.12, 0.15}, {0.4, 0.04, 0.06}};
     case Projectile::POISON:   return {{0.88, 1, 0.6}, {0.45, 0.85, 0.2}, {0.15, 0.4, 0.08}};
@@ -65,6 +68,7 @@ Orb orb_of(Projectile::Kind kind) {
     case Projectile::ICE:      return {{0.95, 1, 1}, {0.6, 0.88, 1}, {0.25, 0.45, 0.7}};
     case Projectile::SPIRIT:   return {{0.95, 1, 0.95}, {0.6, 0.95, 0.75}, {0.15, 0.4, 0.3}};
     default:                   return {{1, 0.95, 1}, {0.85, 0.55, 1}, {0.4, 0.2, 0.7}};
+        // clang-format on
     }
 }
 
@@ -72,6 +76,7 @@ double between(double from, double to) { return Random::shared().range(from, to)
 }  // namespace
 
 const Projectile::Look* Projectile::_look_of(Kind kind, Id art) {
+    // clang-format off
     static const std::vector<Look> LOOKS = {
         {FIREBALL,   "p_fireball",   "fire",   24, 16, 4, "fire",   96, true,  "small",   "fireball_hit",    -3},
         {MAGIC,      "p_magic",      "magic",  16, 12, 4, "magic",  48, true,  "small",   "magic_bolt_hit",  -3},
@@ -84,6 +89,7 @@ const Projectile::Look* Projectile::_look_of(Kind kind, Id art) {
         {-1,         "p_ice_s",      "cold",   12,  6, 2, "cold",   28, true,  "shatter", "ice_shard_hit",   -3},
         {-1,         "p_arrow_bone", "bone",   14,  5, 1, {},        0, false, "spark",   "arrow_hit",       -4},
     };
+    // clang-format on
     for (const Look& look : LOOKS)
         if (art && look.kind < 0 && look.name == art)
             return &look;
@@ -185,19 +191,19 @@ void Projectile::_haze() {
             glow.add(FxAtmos::FLARE, back, -dir * between(10, 30), between(0.18, 0.3), between(3, 4), between(1, 2),
                      FxAtmos::FIRE_FLARE_SOFT, 0, height + between(-1, 1), between(4, 12), 10, 3);
         if (random.chance(0.6) && room())
-            haze.add(FxAtmos::PUFF, back - dir * 4 + near(2), -dir * between(4, 12), between(0.9, 1.4) * LONG,
-                     1, between(3, 5), FxAtmos::FIRE_SMOKE, 0.04, height + between(-1, 2), between(6, 14), 4, 1.5, 1);
+            haze.add(FxAtmos::PUFF, back - dir * 4 + near(2), -dir * between(4, 12), between(0.9, 1.4) * LONG, 1,
+                     between(3, 5), FxAtmos::FIRE_SMOKE, 0.04, height + between(-1, 2), between(6, 14), 4, 1.5, 1);
     } else if (_look->light == "cold"_id) {
         if (random.chance(0.5) && room())
             haze.add(FxAtmos::PUFF, back, -dir * between(4, 10), between(0.5, 0.8) * LONG, 1, between(2, 4),
                      FxAtmos::FROST, 0, height + between(-2, 2), between(-4, 2), -2, 1.5, 0.5);
         if (random.chance(0.4) && room())
-            glow.add(FxAtmos::GLINT, back + near(3), {}, between(0.25, 0.4), 1, between(1, 2),
-                     FxAtmos::ICE_GLINT, 0, height + between(-3, 3));
+            glow.add(FxAtmos::GLINT, back + near(3), {}, between(0.25, 0.4), 1, between(1, 2), FxAtmos::ICE_GLINT, 0,
+                     height + between(-3, 3));
     } else if (room()) {
         glow.add(FxAtmos::DOT, back + near(2), -dir * between(6, 20), between(0.4, 0.7) * LONG,
-                 random.chance(0.3) ? 2 : 1, 1, FxAtmos::MOTE[_look->light], 0, height + between(-3, 3),
-                 between(4, 14), 4, 1.5, between(1, 2.5), 0.4);
+                 random.chance(0.3) ? 2 : 1, 1, FxAtmos::MOTE[_look->light], 0, height + between(-3, 3), between(4, 14),
+                 4, 1.5, between(1, 2.5), 0.4);
     }
 }
 
@@ -223,9 +229,7 @@ void Projectile::_end_look(bool on_target) {
     }
     switch (kind) {
     case TOOTH:
-    case BONE_SPEAR:
-        Sfx::play("arrow_hit"_id, -8);
-        return FxLib::sparks(head, -dir, 2, 0.8, {30, 70});
+    case BONE_SPEAR: Sfx::play("arrow_hit"_id, -8); return FxLib::sparks(head, -dir, 2, 0.8, {30, 70});
     case ARROW:
     case BONE_BOLT:
     case FIRE_ARROW:
@@ -234,8 +238,7 @@ void Projectile::_end_look(bool on_target) {
         if (!on_target)
             FxLib::dust(feet, 3, 2);
         return;
-    default:
-        break;
+    default: break;
     }
     const Look* painted = _look_of(kind, {});
     Sfx::play(painted ? painted->sound : "blood_hit"_id, -3);
@@ -253,8 +256,9 @@ void Projectile::_end_look(bool on_target) {
 void Projectile::_draw_wake(Canvas& canvas) const {
     constexpr int PARTS = 9;
     const double length = std::min(_flown, big ? 92.0 : 58.0);
-    Color light = kind == ICE ? FxArt::LIGHT["cold"_id].lerp(WHITE, 0.3)
-                              : trail_elem ? FxArt::LIGHT[trail_elem].lerp(WHITE, 0.45) : Color(0.93, 0.96, 0.86);
+    Color light = kind == ICE  ? FxArt::LIGHT["cold"_id].lerp(WHITE, 0.3)
+                  : trail_elem ? FxArt::LIGHT[trail_elem].lerp(WHITE, 0.45)
+                               : Color(0.93, 0.96, 0.86);
     for (int i = 0; i < PARTS; i++) {
         double from = double(i) / PARTS, fade = (1 - from) * (1 - from);
         Vec2 near = Vec2(0, -height) - dir * (6 + length * from), far = near - dir * (length / PARTS);
@@ -288,9 +292,7 @@ void Projectile::_draw(Canvas& canvas) {
         tail({1, 0.5, 0.1}, {0.6, 0.15, 0.05});
         dot(head, 3, {1, 0.6, 0.15});
         return dot(head, 1, {1, 0.95, 0.6});
-    case TOOTH:
-        canvas.line(head, back(4), {0.95, 0.93, 0.85}, 2);
-        return dot(head, 2, {1, 1, 0.95});
+    case TOOTH: canvas.line(head, back(4), {0.95, 0.93, 0.85}, 2); return dot(head, 2, {1, 1, 0.95});
     case BONE_SPEAR:
         canvas.line(back(22), back(40), {0.6, 0.95, 0.75, 0.3}, 2);
         canvas.line(head, back(20), {0.85, 0.83, 0.74}, 3);
@@ -312,8 +314,7 @@ void Projectile::_draw(Canvas& canvas) {
         Vec2 half = Vec2::from_angle(_t * 18) * 3;
         return canvas.line(head - half, head + half, orb.light);
     }
-    default:
-        break;
+    default: break;
     }
     double k = big ? 1.7 : 1, flicker = int(_t / 0.05) % 2 ? 0 : 1;
     for (size_t i = _trail.size(); i-- > 1;)

@@ -73,7 +73,7 @@ void SoulOrb::_frame(double delta) {
     if (Actor* body = _touched())
         return _strike(body);
 
-    constexpr double SINKS = 120, FLOATS = 2;               // px/s, px
+    constexpr double SINKS = 120, FLOATS = 2;  // px/s, px
     lift = std::max(lift - SINKS * delta, 0.0);
     Vec2 skull = _skull() + Vec2(0, std::round(FLOATS * std::sin(3.4 * _age)));
     _picture->set_position(skull.round());

@@ -7,9 +7,9 @@ static bool reaches(const Actor* body) { return body && !body->dead && !body->in
 void Toll::share(Actor* body, double share, const std::string& cause, Vec2 from, Id elem) {
     if (!reaches(body))
         return;
-    body->death_cause = cause;                                  // set before the hit, which may kill
-    body->take_damage({.amount = body->max_life * share / std::max(body->damage_taken_mult(), 0.01),
-                       .from = from, .elem = elem});
+    body->death_cause = cause;  // set before the hit, which may kill
+    body->take_damage(
+        {.amount = body->max_life * share / std::max(body->damage_taken_mult(), 0.01), .from = from, .elem = elem});
     if (!body->dead)
         body->death_cause.clear();
 }

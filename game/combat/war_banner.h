@@ -5,7 +5,7 @@
 class WarBanner : public Node2D {
 public:
     static constexpr Color GOLD{1.0, 0.78, 0.35};
-    double radius = 80, left = 10;          // px, s
+    double radius = 80, left = 10;  // px, s
 
 protected:
     void _ready() override;
@@ -13,6 +13,6 @@ protected:
 
 private:
     void _frame(double delta) override;
-    Texture _banner;                        // two frames side by side; may be missing
+    Texture _banner;  // two frames side by side; may be missing
     double _age = 0;
 };

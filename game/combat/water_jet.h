@@ -8,23 +8,23 @@ class Actor;
 class WaterJet : public Node2D {
 public:
     Vec2 dir{1, 0};
-    double length = 320, width = 32;        // px
-    double delay = 1, hold = 1.1;           // s until it flows; s that it flows
-    double damage_ratio = 0.1;              // see `Strike::ratio`
-    double knock = 64;                      // px
-    double slow = 0.35, slow_time = 1.5;    // share, 0 for none; s
-    int level = 1;                          // of the attacker
-    Signal<Vec2> ended;                     // emitted when the jet stops, with the position of its far end
+    double length = 320, width = 32;      // px
+    double delay = 1, hold = 1.1;         // s until it flows; s that it flows
+    double damage_ratio = 0.1;            // see `Strike::ratio`
+    double knock = 64;                    // px
+    double slow = 0.35, slow_time = 1.5;  // share, 0 for none; s
+    int level = 1;                        // of the attacker
+    Signal<Vec2> ended;                   // emitted when the jet stops, with the position of its far end
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double GROW = 0.18;    // s until the jet has its full length
+    static constexpr double GROW = 0.18;  // s until the jet has its full length
     void _frame(double delta) override;
     double _reach() const { return length * std::min((_age - delay) / GROW, 1.0); }
     double _fade() const { return std::clamp((hold - (_age - delay)) / 0.2, 0.0, 1.0); }
-    double _half() const { return width / 2 * (0.7 + 0.3 * _fade()); }             // px, half its width
+    double _half() const { return width / 2 * (0.7 + 0.3 * _fade()); }  // px, half its width
     double _age = 0, _bubbles_in = 0;
     RefSet<Actor> _struck;
 };

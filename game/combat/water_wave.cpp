@@ -47,8 +47,8 @@ void WaterWave::_draw(Canvas& canvas) {
     canvas.ring({}, _radius - 3, tone({0.32, 0.62, 0.74}, {0.95, 0.4, 0.1}, 0.8), 3, points);
     canvas.ring({}, _radius, tone({0.82, 0.96, 1.0}, {1.0, 0.85, 0.45}, 1), 2, points);
     for (int i = 0; i < 28; i++) {
-        Vec2 at = Vec2::from_angle(TAU * i / 28 + 0.1 * std::sin(2.3 * i)) *
-            (_radius + 2 * std::sin(0.3 * _radius + i));
+        Vec2 at =
+            Vec2::from_angle(TAU * i / 28 + 0.1 * std::sin(2.3 * i)) * (_radius + 2 * std::sin(0.3 * _radius + i));
         canvas.rect({at.round(), {2, 1}}, tone({0.95, 1.0, 1.0}, {1.0, 0.95, 0.7}, 1));
     }
 }

@@ -13,14 +13,14 @@ public:
     double slow = 0.35, slow_time = 1.5;    // share; s
     int level = 1;                          // of the attacker
     bool fire = false;
-    void set_slow(const List& slow);        // [share, seconds] from a record; with any other list there is no slow
+    void set_slow(const List& slow);  // [share, seconds] from a record; with any other list there is no slow
 
 protected:
     void _ready() override;
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double BAND = 8;       // px
+    static constexpr double BAND = 8;  // px
     void _frame(double delta) override;
     double _radius = 0;
     RefSet<Actor> _struck;

@@ -11,6 +11,7 @@
 const std::string AbyssConfig::PATH = "data/abyss.txt";
 std::vector<std::string> AbyssConfig::problems;
 
+// clang-format off
 const std::vector<Id> AbyssConfig::POWER_STATS = {
     "phys_pct",     "spell_dmg", "minion_dmg",  "proj_dmg",     "area_dmg",    "dot_dmg",    "burn_dmg",
     "crit_dmg",     "crit_chance", "atk_speed", "cast_speed",   "minion_speed", "life_pct",  "minion_life",
@@ -18,11 +19,13 @@ const std::vector<Id> AbyssConfig::POWER_STATS = {
     "life_steal",   "minion_leech", "regen_pct", "cost_reduction", "cooldown", "duration",   "freeze_chance",
     "curse_area",   "curse_time", "shout_time", "move_speed",   "magic_find",  "gold_find",  "extra_drop",
 };
+// clang-format on
 
 namespace {
 
 constexpr double MULT_CAP = 1e15;
 
+// clang-format off
 const AbyssRules DEFAULTS = {
     .levels = {{0, 45}, {15, 70}},
     .life = {.steps = {{16, 20, 9}, {21, 25, 7}, {26, 30, 5}, {31, 40, 4}, {41, 60, 3}}},
@@ -48,11 +51,12 @@ const AbyssRules DEFAULTS = {
     .variety_n = 9,
     .variety = {100, 50, 30, 20, 10},
 };
+// clang-format on
 
 struct Loaded {
     bool done = false;
     AbyssRules rules;
-    std::vector<double> life, dmg;            // cumulative multipliers, grown as deeper layers are asked for
+    std::vector<double> life, dmg;  // cumulative multipliers, grown as deeper layers are asked for
 };
 Loaded& loaded() {
     static Loaded loaded;

@@ -143,7 +143,8 @@ private:
             return;
         }
         std::string plain = line;
-        for (auto [wide, narrow] : {std::pair("＝", "="), std::pair("，", ","), std::pair("：", ":"), std::pair("；", ";")})
+        for (auto [wide, narrow] :
+             {std::pair("＝", "="), std::pair("，", ","), std::pair("：", ":"), std::pair("；", ";")})
             plain = text::replace(plain, wide, narrow);
         size_t equals = plain.find('=');
         if (equals == plain.npos)
@@ -169,7 +170,8 @@ private:
         else if (_section == "各个Boss的力")
             _read_power();
         else
-            _bad("不在认识的段里（[怪物等级]、[怪物每层加血量]、[怪物每层加伤害]、[拿力的点数]、[挑战]、[不同的Boss]、[各个Boss的力]），没用上");
+            _bad("不在认识的段里（[怪物等级]、[怪物每层加血量]、[怪物每层加伤害]、[拿力的点数]、[挑战]、[不同的Boss]、["
+                 "各个Boss的力]），没用上");
     }
 
     void _read_level() {
@@ -249,7 +251,8 @@ private:
             Id stat = stat_named(without(item.substr(0, tail), {"%", " "}));
             std::optional<double> value = number<double>(without(item.substr(tail), {"+", "%"}));
             if (stat.empty() || !value)
-                _bad(text::format("「%s」看不懂（要写成「燃烧伤害 0.03」，属性只能是百分比的那些），这一项没用上", {item}));
+                _bad(text::format("「%s」看不懂（要写成「燃烧伤害 0.03」，属性只能是百分比的那些），这一项没用上",
+                                  {item}));
             else
                 power.stats.push_back({stat, *value});
         }

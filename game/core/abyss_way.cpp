@@ -55,8 +55,9 @@ void win_again(AbyssWay::Won& won, int layer) {
     int failed = saves.abyss_fail(), chances = saves.abyss_chances(), top = Tiers::layer(saves.tier_open());
     AbyssConfig::Range range = AbyssConfig::farm_range(failed - layer);
     if (failed < 0 || chances <= 0) {
-        won.no_power = saves.abyss_best() < Tiers::ABYSS_MAX ? text::format("先去挑战第 %d 层，打不过再回来刷深渊之力", {top})
-                                                              : text::format("已经打通了最深的第 %d 层", {Tiers::ABYSS_MAX});
+        won.no_power = saves.abyss_best() < Tiers::ABYSS_MAX
+                           ? text::format("先去挑战第 %d 层，打不过再回来刷深渊之力", {top})
+                           : text::format("已经打通了最深的第 %d 层", {Tiers::ABYSS_MAX});
         won.news += " · " + won.no_power;
     } else if (range.high <= 0) {
         std::string layers = layers_text(failed - AbyssConfig::farm_gaps(), failed - 1);
@@ -88,7 +89,7 @@ std::string AbyssWay::story_done() {
 AbyssWay::Won AbyssWay::won(int tier, Id boss) {
     SaveManager& saves = SaveManager::get();
     int layer = Tiers::layer(tier);
-    saves.current.erase("abyss_dead_at");                  // a hero who died together with the boss has won
+    saves.current.erase("abyss_dead_at");  // a hero who died together with the boss has won
     Won won{.seen = saves.power_recent_count(boss), .share = saves.power_variety(boss)};
     if (std::ranges::count(Tiers::ABYSS_MILESTONES, layer))
         won.news = first_clear(Tiers::MILESTONE_KEY + layer, text::format("第 %d 层", {layer}));
@@ -135,5 +136,6 @@ std::string AbyssWay::lost(int tier) {
 std::string AbyssWay::opened_by_level() {
     if (!SaveManager::get().level_open_abyss())
         return "";
-    return text::format(" · 到了 %d 级：开放「深渊」和%s（在传送点选）", {Tiers::ABYSS_OPEN_LEVEL, RegionDefs::late_acts_label()});
+    return text::format(" · 到了 %d 级：开放「深渊」和%s（在传送点选）",
+                        {Tiers::ABYSS_OPEN_LEVEL, RegionDefs::late_acts_label()});
 }

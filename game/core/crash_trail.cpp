@@ -18,17 +18,17 @@ const std::string CrashTrail::BUILD = "11-17a";
 
 namespace {
 
-constexpr size_t KEEP = 40;               // lines
-constexpr double EVERY = 3;               // s between samples
-constexpr size_t MAX_ERRORS = 30;         // different errors per run
-constexpr size_t TIME = 8;                // length of "23:59:59"
+constexpr size_t KEEP = 40;        // lines
+constexpr double EVERY = 3;        // s between samples
+constexpr size_t MAX_ERRORS = 30;  // different errors per run
+constexpr size_t TIME = 8;         // length of "23:59:59"
 
 struct Trail {
     bool started = false, foreground = true, writing = false;
     std::string head;
     std::vector<std::string> lines;
     double next_sample = 0;
-    std::string last_key, last_time;      // of the latest sample
+    std::string last_key, last_time;  // of the latest sample
     int same = 1;
     Ref<Object> owner;
     std::function<std::string()> where;
@@ -45,7 +45,7 @@ struct Caught {
     std::vector<std::string> pending;
 };
 Caught& caught() {
-    static Caught* caught = new Caught;   // never freed, because threads may outlive static objects
+    static Caught* caught = new Caught;  // never freed, because threads may outlive static objects
     return *caught;
 }
 
@@ -65,7 +65,7 @@ double proc_bytes(const char* path, const std::string& key) {
 
 void add(const std::string& line) {
     std::vector<std::string>& lines = trail().lines;
-    lines.push_back(files::without_home(line));      // no login name: players send us this text
+    lines.push_back(files::without_home(line));  // no login name: players send us this text
     if (lines.size() > KEEP)
         lines.erase(lines.begin());
 }
@@ -185,9 +185,9 @@ void CrashTrail::tick(double delta) {
     double used = double(Device::memory());
     if (used <= 0)
         used = proc_bytes("/proc/self/status", "VmRSS:");
-    std::string line = text::format("%s %s | 游戏占 %s 手机剩 %s | 帧 %d",
-                                    {now(), key, mb(used), mb(proc_bytes("/proc/meminfo", "MemAvailable:")),
-                                     Device::fps()});
+    std::string line =
+        text::format("%s %s | 游戏占 %s 手机剩 %s | 帧 %d",
+                     {now(), key, mb(used), mb(proc_bytes("/proc/meminfo", "MemAvailable:")), Device::fps()});
     std::string time = line.substr(0, TIME);
     // If the place is the same and nothing else was noted since, replaces the last line.
     if (key == t.last_key && !t.lines.empty() && t.lines.back().starts_with(t.last_time)) {

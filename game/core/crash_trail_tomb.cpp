@@ -80,9 +80,9 @@ std::string thread_text(std::string_view bytes) {
         std::string file = text_in(frame, 6), function = text_in(frame, 4), offset;
         if (!function.empty())
             offset = "+" + std::to_string(find(frame, 5).whole);
-        out += text::format("    #%02d %s %s%s pc %s\n",
-                            {shown++, file.substr(file.rfind('/') + 1), text::cut(function, 0, 70), offset,
-                             hex(find(frame, 1).whole)});
+        out +=
+            text::format("    #%02d %s %s%s pc %s\n", {shown++, file.substr(file.rfind('/') + 1),
+                                                       text::cut(function, 0, 70), offset, hex(find(frame, 1).whole)});
     }
     return out;
 }

@@ -3,9 +3,7 @@
 #include "game/core/game_feel.h"
 #include "game/core/settings.h"
 
-void FollowCamera::apply_limits() {
-    _limited = Settings::camera_stops_at_edge() && map_rect.size != Vec2();
-}
+void FollowCamera::apply_limits() { _limited = Settings::camera_stops_at_edge() && map_rect.size != Vec2(); }
 
 // Keeps the view between two edges. A level smaller than the view is centred.
 static double within(double at, double low, double high, double view) {
@@ -28,7 +26,7 @@ void FollowCamera::_steer() {
 
 void FollowCamera::_follow() {
     apply_limits();
-    if (target)                             // round both separately, or the hero jitters while he walks
+    if (target)  // round both separately, or the hero jitters while he walks
         set_position(target->global_position().round() - Vec2(0, std::round(_rise)));
     _steer();
 }

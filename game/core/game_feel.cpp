@@ -17,7 +17,7 @@ Ref<ColorBox> darkness;
 
 // A thin frame with round corners. It is thin and transparent, so that enemies at the edge of the screen and
 // warnings on the ground stay visible.
-constexpr int WIDE = 320, HIGH = 180, BAND = 10, CORNER = 20;        // px in the texture
+constexpr int WIDE = 320, HIGH = 180, BAND = 10, CORNER = 20;  // px in the texture
 Texture vignette_texture() {
     Picture picture(WIDE, HIGH);
     for (int y = 0; y < HIGH; y++)
@@ -108,9 +108,7 @@ void GameFeel::hit_stop(int frames) {
     tree().set_time_scale("hit_stop"_id, 0);
 }
 
-void GameFeel::shake(double amount) {
-    trauma = std::clamp(trauma + amount * Tuning::f("shake_mult"_id), 0.0, 1.0);
-}
+void GameFeel::shake(double amount) { trauma = std::clamp(trauma + amount * Tuning::f("shake_mult"_id), 0.0, 1.0); }
 
 void GameFeel::kick(Vec2 direction, double px) {
     if (direction == Vec2())

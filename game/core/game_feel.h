@@ -6,22 +6,22 @@
 // flashes and coloured screen edges. They run on real time, also while the game is paused.
 class GameFeel {
 public:
-    static constexpr double FRAME = 1.0 / 60;         // s, the unit of hit_stop()
+    static constexpr double FRAME = 1.0 / 60;  // s, the unit of hit_stop()
     static constexpr double MAX_SHAKE_PX = 7;
-    static constexpr double TRAUMA_DECAY = 2.2;       // 1/s
-    static constexpr double KICK_RETURN = 16;         // 1/s
-    static constexpr double OPENING = 0.55;           // s to fade in from black
+    static constexpr double TRAUMA_DECAY = 2.2;  // 1/s
+    static constexpr double KICK_RETURN = 16;    // 1/s
+    static constexpr double OPENING = 0.55;      // s to fade in from black
     static constexpr double MAX_KICK_PX = 10;
 
     static inline bool hit_stop_enabled = false;
-    static inline double night = 0.76;                // brightness of the wilds, 0 to 1
+    static inline double night = 0.76;  // brightness of the wilds, 0 to 1
     static inline double night_town = 0.76;
-    static inline double attack_move_melee = 0.85;    // factor on the hero's walking speed while he attacks
+    static inline double attack_move_melee = 0.85;  // factor on the hero's walking speed while he attacks
     static inline double attack_move_ranged = 0.7;
-    static inline double melee_chase_range = 160;     // px within which a melee attack walks up to its target; 0: never
-    static inline Vec2 shake_offset;                  // px, of this frame
-    static inline bool frozen = false;                // during a hit stop
-    static inline double real_dt = 0;                 // s since the last frame, at most 0.1
+    static inline double melee_chase_range = 160;  // px within which a melee attack walks up to its target; 0: never
+    static inline Vec2 shake_offset;               // px, of this frame
+    static inline bool frozen = false;             // during a hit stop
+    static inline double real_dt = 0;              // s since the last frame, at most 0.1
 
     static void hit_stop(int frames);
     static void shake(double amount);
@@ -29,8 +29,8 @@ public:
     static void flash(Color color = WHITE, double strength = 0.15);
     static void vignette(Color color, double strength = 0.4);
 
-    static void open_eyes();                          // fades in from black, after a change of level
+    static void open_eyes();  // fades in from black, after a change of level
 
-    static void start();                              // adds the layer that draws the effects to the tree
+    static void start();  // adds the layer that draws the effects to the tree
     static void reset();
 };

@@ -15,6 +15,7 @@
 
 using text::format;
 
+// clang-format off
 const std::vector<Gg::Place> Gg::PLACES = {
     {"revive",         "原地复活"},
     {"boss_bonus",     "Boss 战利品多领一份", 5},
@@ -32,19 +33,27 @@ const std::vector<Gg::Place> Gg::PLACES = {
     {"salvage_double", "这次分解精华翻倍", 1},
     {"boss_power",     "这次深渊之力多拿 50%"},
 };
+// clang-format on
 
 namespace {
 
-const Id BONUS = "ess_legend";                       // bonus for the fifth video of a day
+const Id BONUS = "ess_legend";  // bonus for the fifth video of a day
 const std::string NOT_LOADED = "广告没有加载出来，", NO_REWARD = "这次没有奖励", LATER = "请稍后再试";
 
 // Result codes of the video platform.
 enum Code {
-    SHOWN = 201, CLOSED = 202, REWARDED = 203, FAILED = 204, SKIPPED = 205, CLICKED = 206, DONE = 207, NOTHING = 200
+    SHOWN = 201,
+    CLOSED = 202,
+    REWARDED = 203,
+    FAILED = 204,
+    SKIPPED = 205,
+    CLICKED = 206,
+    DONE = 207,
+    NOTHING = 200
 };
 
 struct Flow {
-    Id place;                                        // of the offer in progress; empty when there is none
+    Id place;  // of the offer in progress; empty when there is none
     // Place whose video we stopped waiting for; a late "watched" result still earns its reward.
     Id late;
     bool asked = false, waiting = false, showing = false, clicked = false;
@@ -53,14 +62,14 @@ struct Flow {
 };
 Flow flow;
 bool phone = false, ready = false;
-bool told_free = false;                              // the player was told that this build has no ads
+bool told_free = false;  // the player was told that this build has no ads
 
 void tell(const std::string& text) { Messages::told.emit(text, 2.2); }
 
 const Gg::Place& find(Id place) {
     static const Gg::Place NONE;
-    auto found = std::find_if(Gg::PLACES.begin(), Gg::PLACES.end(),
-                              [place](const Gg::Place& one) { return one.id == place; });
+    auto found =
+        std::find_if(Gg::PLACES.begin(), Gg::PLACES.end(), [place](const Gg::Place& one) { return one.id == place; });
     return found == Gg::PLACES.end() ? NONE : *found;
 }
 
@@ -200,7 +209,7 @@ void Gg::answer(bool wanted) {
 
 void Gg::drop() {
     if (flow.place.empty() || flow.showing)
-        return;                                      // a video on the screen reports its own end
+        return;  // a video on the screen reports its own end
     flow.asked = false;
     answered.emit();
     flow.waiting ? _settle(false) : _finish(false);
@@ -230,9 +239,7 @@ void Gg::_back() {
         });
 }
 
-void Gg::_give_up(const std::string& toast) {
-    _settle(flow.clicked, flow.clicked ? "" : toast);
-}
+void Gg::_give_up(const std::string& toast) { _settle(flow.clicked, flow.clicked ? "" : toast); }
 
 void Gg::_watched() {
     if (flow.waiting)
@@ -274,9 +281,9 @@ void Gg::_hear(const Value& result) {
 
 void Gg::_settle(bool rewarded, const std::string& toast) {
     if (!std::exchange(flow.waiting, false))
-        return;                                      // already settled, or no video was requested
+        return;  // already settled, or no video was requested
     if (!rewarded)
-        flow.late = flow.place;                      // the "watched" result may still arrive after this one
+        flow.late = flow.place;  // the "watched" result may still arrive after this one
     if (!toast.empty())
         tell(toast);
     _finish(rewarded);
@@ -288,7 +295,7 @@ void Gg::_finish(bool rewarded) {
         return;
     CrashTrail::note(format("广告回来 %s %s", {place, rewarded ? "看完" : "没看完"}));
     if (rewarded && !(ad_finished.connected() && SaveManager::get().playing())) {
-        _owe(place);                                 // the screen that asked was closed, or no hero is loaded any more
+        _owe(place);  // the screen that asked was closed, or no hero is loaded any more
         rewarded = false;
     }
     if (rewarded) {

@@ -19,43 +19,43 @@ public:
     struct Place {
         Id id;
         std::string reward;
-        int daily = 0;                               // most videos a day; 0: no limit
+        int daily = 0;  // most videos a day; 0: no limit
     };
     static const std::vector<Place> PLACES;
-    static constexpr int DAILY_BONUS_N = 5, FREE_AFTER = 10;        // videos a day
-    static constexpr double LOAD_TIMEOUT = 30;       // s to wait for a video to start
-    static constexpr double END_TIMEOUT = 30;        // s to wait for the result once the player is back in the game
+    static constexpr int DAILY_BONUS_N = 5, FREE_AFTER = 10;  // videos a day
+    static constexpr double LOAD_TIMEOUT = 30;                // s to wait for a video to start
+    static constexpr double END_TIMEOUT = 30;  // s to wait for the result once the player is back in the game
 
-    static inline VideoPlatform* platform = nullptr; // set by the phone's start-up code; null on desktop
+    static inline VideoPlatform* platform = nullptr;  // set by the phone's start-up code; null on desktop
     static void start(bool on_phone);
     static void reset();
 
     static bool can_show(Id place);
-    static int left_today(Id place);                 // -1: no limit
+    static int left_today(Id place);  // -1: no limit
     // Asks the player and shows the video. Returns false if it can't be shown now. Otherwise calls `then` once
     // with whether the reward is due, possibly before watch() returns; it isn't called if `who` has been freed.
     static bool watch(Id place, Object* who, std::function<void(bool rewarded)> then);
-    static bool show_ad(Id place);                   // like watch(), but reports through `ad_finished`
+    static bool show_ad(Id place);  // like watch(), but reports through `ad_finished`
     static inline Signal<Id, bool> ad_finished;
-    static void drop();                              // cancels an offer whose video isn't on the screen yet; no reward
+    static void drop();  // cancels an offer whose video isn't on the screen yet; no reward
     // Refunds a watched video whose reward could not be given any more: the next offer of this place pays
     // without a video.
     static void missed(Id place);
 
     // Asks the player whether he wants to watch a video. The interface shows the question and calls answer().
     struct Question {
-        std::string reward, bonus;                   // texts: what the video pays; progress towards the day's bonuses
-        int left = -1;                               // uses left today; -1: no limit
+        std::string reward, bonus;  // texts: what the video pays; progress towards the day's bonuses
+        int left = -1;              // uses left today; -1: no limit
         // The reward comes without a video, because enough were watched today.
         bool free = false;
     };
     static inline Signal<Question> asks;
     static void answer(bool wanted);
-    static inline Signal<> answered;                 // the question was answered or cancelled
+    static inline Signal<> answered;  // the question was answered or cancelled
 
     static int watched_today();
     static bool free_today() { return watched_today() >= FREE_AFTER; }
-    static std::string bonus_line();                 // progress towards the day's bonuses; empty once videos are free
+    static std::string bonus_line();  // progress towards the day's bonuses; empty once videos are free
 
 private:
     static void _play(int turn);

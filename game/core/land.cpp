@@ -10,7 +10,10 @@ const Land& Land::here() {
 }
 
 Land::Land(Id region, int tier)
-    : region(region), tier(tier), act(RegionDefs::act_of(region)), town(RegionDefs::is_town(region)),
+    : region(region),
+      tier(tier),
+      act(RegionDefs::act_of(region)),
+      town(RegionDefs::is_town(region)),
       echo(RegionDefs::is_echo(region)) {
     int played = Tiers::eff(tier, region), layer = Tiers::layer(played);
     loot_step = Tiers::loot_step(played);

@@ -25,16 +25,16 @@ public:
     void leave();
 
     Id region;
-    int tier;                                   // the hero's tier when the level was built
-    std::shared_ptr<MapGrid> grid;              // null only in the default land
-    bool boss_fight = false;                    // the hero stands in the arena of a living boss
+    int tier;                       // the hero's tier when the level was built
+    std::shared_ptr<MapGrid> grid;  // null only in the default land
+    bool boss_fight = false;        // the hero stands in the arena of a living boss
 
-    int act;                                    // counted from 0
+    int act;  // counted from 0
     bool town;
-    bool echo;                                  // a beaten boss returns here; only such regions give the best affixes
+    bool echo;  // a beaten boss returns here; only such regions give the best affixes
     // Difficulty of the loot: 0 story, 1 to 3 nightmares, 3 and up the abyss.
     int loot_step;
-    double mob_life = 1, mob_dmg = 1;           // factors on the life and damage of monsters
+    double mob_life = 1, mob_dmg = 1;  // factors on the life and damage of monsters
 
 private:
     static inline std::vector<const Land*> _entered;

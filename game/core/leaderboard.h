@@ -13,17 +13,17 @@ public:
     struct Entry {
         std::string name;
         int score = 0, rank = 0;
-        Id cls;                                      // only for heroes on this device
+        Id cls;  // only for heroes on this device
     };
     enum Collection : uint8_t { PUBLIC, FRIENDS };
 
     // Story 1 to 4, nightmares 11 to 14, abyss 100 + layer; 0 without a hero.
     static int score_of(const Dict& hero);
     static std::string record_text(int score);
-    static std::vector<Entry> local_entries();       // best first
+    static std::vector<Entry> local_entries();  // best first
 
-    static std::string why_not();                    // why the platform's ranking isn't available; empty if it is
-    static void sync();                              // submits the current hero's score if it has risen
+    static std::string why_not();  // why the platform's ranking isn't available; empty if it is
+    static void sync();            // submits the current hero's score if it has risen
     static void open_official(Collection collection);
     // Asks for the platform's ranking. `then` gets the entries or an error text; it isn't called if `who` has
     // been freed or fetch() was called again.

@@ -4,17 +4,17 @@
 
 namespace {
 
-constexpr double FADE = 1.5;           // s
+constexpr double FADE = 1.5;  // s
 constexpr double BASE_DB = -6;
 constexpr double START_DB = -40;
 
 Id track;
-int active = 0;                        // the music player in use; the other one fades out
+int active = 0;  // the music player in use; the other one fades out
 
 }  // namespace
 
 void Music::play(Id id) {
-    if (id == track && sound::is_music_playing(active))        // false if the game was restarted within its process
+    if (id == track && sound::is_music_playing(active))  // false if the game was restarted within its process
         return;
     int next = 1 - active;
     if (!id.empty() && !sound::start_music(next, "assets/music/" + id.text() + ".ogg", START_DB))

@@ -9,11 +9,11 @@ namespace {
 constexpr double REF_HIT_1 = 8, REF_HIT_GROWTH = 1.05;
 constexpr double REF_LIFE_1 = 150, REF_LIFE_PER_LEVEL = 15;
 constexpr double REF_ARMOR_PER_LEVEL = 12.5;
-constexpr double GOLD_PILE = 5.5;                     // coins of one price unit at level 1
-constexpr double HITS_PER_MONSTER = 1.2;              // life of an ordinary monster, in reference hits
-constexpr double HIGH_LIFE_GROWTH = 1.04, HIGH_DMG_GROWTH = 1.03;      // per level above MAX_LEVEL
-constexpr double GAP_STEP = 1.06;                     // damage per level of gap beyond the free ones
-constexpr int LEVEL_GAP = 5;                          // a hero this far above a monster gets less experience from it
+constexpr double GOLD_PILE = 5.5;                                  // coins of one price unit at level 1
+constexpr double HITS_PER_MONSTER = 1.2;                           // life of an ordinary monster, in reference hits
+constexpr double HIGH_LIFE_GROWTH = 1.04, HIGH_DMG_GROWTH = 1.03;  // per level above MAX_LEVEL
+constexpr double GAP_STEP = 1.06;                                  // damage per level of gap beyond the free ones
+constexpr int LEVEL_GAP = 5;  // a hero this far above a monster gets less experience from it
 constexpr double GAP_PENALTY = 0.2;
 constexpr double SPELL_PER_WHITE = 1.3 * 1.025 / (0.7 / 0.42 * 1.1);
 constexpr double ARMOR_CAP = 0.75;
@@ -23,7 +23,7 @@ struct Point {
     double value;
 };
 constexpr Point KILLS_PER_LEVEL[] = {
-    {1, 12},   {5, 25},   {9, 50},   {12, 150}, {15, 240}, {18, 270}, {22, 280},
+    {1, 12},   {5, 25},   {9, 50},   {12, 150}, {15, 240}, {18, 270},  {22, 280},
     {26, 300}, {30, 340}, {40, 400}, {50, 650}, {60, 950}, {69, 1300},
 };
 constexpr Point NAKED_RATIO[] = {

@@ -17,19 +17,19 @@ public:
     static double ref_life(int level);
     static double ref_armor(int level);
     static double player_base_life(int level);
-    static double naked_ratio(int level);                    // hit with a plain weapon, divided by the reference hit
-    static double white_avg(int level);                      // an average hit with a plain weapon
+    static double naked_ratio(int level);  // hit with a plain weapon, divided by the reference hit
+    static double white_avg(int level);    // an average hit with a plain weapon
     static double spell_base(int level);
     // One percent of the reference "hit" or "armor", or of player_base_life() for "life"; 1 for other kinds.
     static double unit(Id kind, int level);
 
     // Monsters.
-    static double monster_life(int level);                   // of an ordinary monster; others have a multiple of it
+    static double monster_life(int level);  // of an ordinary monster; others have a multiple of it
     // The damage before armour, block and resistance. `ratio`: as a share of ref_life(attacker_level).
     static double monster_hit(double ratio, int attacker_level, int victim_level);
     // Levels that the attacker is above the victim; those above MAX_LEVEL don't count.
     static int level_gap(int attacker_level, int victim_level);
-    static double gap_mult(int attacker_level, int victim_level);       // factor on the damage because of that gap
+    static double gap_mult(int attacker_level, int victim_level);  // factor on the damage because of that gap
     // Share of a physical hit that armour absorbs.
     static double armor_reduction(double armor, int attacker_level);
 
@@ -38,10 +38,10 @@ public:
     static double kills_per_level(int level);
     static int exp_to_next(int level);
     static int monster_exp(int monster_level, int player_level, Id rank = "normal");
-    static int add_exp(Dict hero, int amount);               // returns the number of levels gained
-    static double exp_ratio(const Dict& hero);               // progress into the level, 0 to 1
+    static int add_exp(Dict hero, int amount);  // returns the number of levels gained
+    static double exp_ratio(const Dict& hero);  // progress into the level, 0 to 1
 
     // Gold. Prices are given in units, and the coins in a unit grow with the level.
     static double gold_unit(int level);
-    static int price(double units, int level);               // in coins, at least 1
+    static int price(double units, int level);  // in coins, at least 1
 };

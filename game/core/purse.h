@@ -10,13 +10,13 @@ public:
 
     static double gold();
     static bool can_pay(double price) { return gold() >= price; }
-    static bool pay(double price);                   // false: too little gold, and none was taken
+    static bool pay(double price);  // false: too little gold, and none was taken
     static void earn(double coins);
     // Converts a price from units into coins. A unit is worth more coins at higher hero levels.
     static int price(double units);
-    static std::string text(double coins);           // 1,234,567
+    static std::string text(double coins);  // 1,234,567
 
     // For shops: "" if the gold is enough, otherwise a text that says how much is missing.
     static std::string missing(double price);
-    static std::string spend(double price);          // pays, or returns missing() if the gold isn't enough
+    static std::string spend(double price);  // pays, or returns missing() if the gold isn't enough
 };

@@ -10,19 +10,19 @@ struct Item;
 struct SettingRow {
     enum Kind : uint8_t {
         SLIDER,
-        SEG,            // a choice between a few options
-        NOTE,           // only text
-        FIXED,          // a value that can't be changed
-        BUTTON          // does something at once
+        SEG,    // a choice between a few options
+        NOTE,   // only text
+        FIXED,  // a value that can't be changed
+        BUTTON  // does something at once
     };
     Id key;
     std::string text;
     Kind kind = NOTE;
-    int standard = 0;                             // default value
-    std::vector<std::string> options = {};        // SEG: the choices, `value` is an index; FIXED: the text shown
-    int low = 0, high = 100, step = 5;            // SLIDER
+    int standard = 0;                       // default value
+    std::vector<std::string> options = {};  // SEG: the choices, `value` is an index; FIXED: the text shown
+    int low = 0, high = 100, step = 5;      // SLIDER
     std::string unit = "%";
-    std::string at_most = {};                     // shown instead of the highest value
+    std::string at_most = {};  // shown instead of the highest value
     bool stored() const { return kind == SLIDER || kind == SEG; }
 };
 struct SettingPage {
@@ -40,15 +40,15 @@ public:
     static constexpr const char* CFG = "settings.cfg";
     static constexpr const char* SECTION = "settings";
 
-    static int value(Id key);                     // of a slider, or the index of the chosen option
+    static int value(Id key);  // of a slider, or the index of the chosen option
     // "on" is the first option of an "on / off" row, so its value is 0.
     static bool on(Id key) { return value(key) == 0; }
     static void turn(Id key, bool on) { set_value(key, on ? 0 : 1); }
-    static Dict values;                           // options that were changed; call save_all() after writing to it
-    static void set_value(Id key, int value);     // stores, applies and saves the value
+    static Dict values;                        // options that were changed; call save_all() after writing to it
+    static void set_value(Id key, int value);  // stores, applies and saves the value
     static void load_all();
     static bool save_all();
-    static void apply(Id key, int value);         // passes the value on to the part of the game that it controls
+    static void apply(Id key, int value);  // passes the value on to the part of the game that it controls
     static void reset();
 
     static bool auto_pickup_on() { return on("auto_pickup"_id); }
@@ -58,6 +58,6 @@ public:
     static bool camera_stops_at_edge() { return value("camera_edge"_id) == 1; }
     // The options are all, only critical hits, and none.
     static bool shows_damage(bool crit) { return value("damage_numbers"_id) < (crit ? 2 : 1); }
-    static bool pickup_wants(const Item& item, int hero_level);     // whether automatic pickup takes the item
+    static bool pickup_wants(const Item& item, int hero_level);  // whether automatic pickup takes the item
     static void vibrate(int ms);
 };

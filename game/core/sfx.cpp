@@ -16,17 +16,18 @@
 namespace {
 
 constexpr int MAX_VARIANT = 8;
-constexpr int MOMENT_MS = 60;          // sounds that start within this time count as simultaneous
+constexpr int MOMENT_MS = 60;  // sounds that start within this time count as simultaneous
 // dB by which each simultaneous sound lowers the next one; their sum would overload the mixer.
 constexpr double SHARED = 3;
 
 struct Limit {
-    int copies = 3;                    // at once
-    int gap_ms = 35;                   // between two starts
+    int copies = 3;   // at once
+    int gap_ms = 35;  // between two starts
     // Simultaneous sounds lower it, and it may be cut off; false for important sounds.
     bool yields = true;
 };
 
+// clang-format off
 const std::unordered_map<Id, Limit> LIMITS = {
     {"rg_hit",            {.copies = 2, .gap_ms = 70}},
     {"rg_hit_heavy",      {.copies = 2, .gap_ms = 90}},
@@ -37,24 +38,25 @@ const std::unordered_map<Id, Limit> LIMITS = {
     {"item_drop_legend",  {.yields = false}},
     {"crit",              {.yields = false}},
 };
+// clang-format on
 
 struct Variant {
     std::string file;
-    int clip = 0;                      // loaded when it is first chosen, to avoid a pause for loading all
+    int clip = 0;  // loaded when it is first chosen, to avoid a pause for loading all
 };
 
 struct Known {
     std::vector<Variant> variants;
     Limit limit;
     int64_t started_ms = -1000;
-    bool told = false;                 // the missing file was logged
+    bool told = false;  // the missing file was logged
 };
 
 struct State {
     std::unordered_map<Id, Known> known;
-    Id playing[sound::VOICES];         // name of the sound that each voice played last
+    Id playing[sound::VOICES];  // name of the sound that each voice played last
     int64_t started_ms[sound::VOICES] = {};
-    int stolen = 0;                    // the voice that was cut off last
+    int stolen = 0;  // the voice that was cut off last
     Random random;
 };
 
@@ -79,7 +81,7 @@ Known& look_up(Id id) {
     }
     if (auto limit = LIMITS.find(id); limit != LIMITS.end())
         known.limit = limit->second;
-    if (id.text().ends_with("_death") || id.text().ends_with("_roar"))      // of the hero and the bosses
+    if (id.text().ends_with("_death") || id.text().ends_with("_roar"))  // of the hero and the bosses
         known.limit.yields = false;
     return known;
 }

@@ -8,6 +8,6 @@
 class Sfx {
 public:
     static void play(Id id, double db = 0, double pitch_spread = 0.08);
-    static bool has(Id id);                    // whether there is a file for the name
-    static void reset();                       // stops all sounds and clears the cache
+    static bool has(Id id);  // whether there is a file for the name
+    static void reset();     // stops all sounds and clears the cache
 };

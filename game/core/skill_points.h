@@ -7,9 +7,9 @@
 // refunded all at once.
 class SkillPoints {
 public:
-    static int left();                               // not spent yet
+    static int left();  // not spent yet
     static int spent();
-    static std::string learn(Id skill);              // spends one point; returns "" or why that isn't possible
-    static int reset_cost();                         // gold; the first reset is free
-    static std::string reset(int price);             // refunds all points; returns "" or why that isn't possible
+    static std::string learn(Id skill);   // spends one point; returns "" or why that isn't possible
+    static int reset_cost();              // gold; the first reset is free
+    static std::string reset(int price);  // refunds all points; returns "" or why that isn't possible
 };

@@ -105,7 +105,7 @@ bool SkillSlots::assign(int slot, Id skill) {
         return true;
     List buttons = slots();
     Id here = buttons.get(slot).id();
-    if (old >= 0) {      // swap the two skills, but keep the basic attack on its own button
+    if (old >= 0) {  // swap the two skills, but keep the basic attack on its own button
         bool movable = !here.empty() && !SkillDefs::is_basic(here);
         buttons[old] = movable ? here : old == 0 ? SkillDefs::basic_id() : Id();
     }

@@ -11,12 +11,12 @@
 class SkillSlots {
 public:
     static constexpr int COUNT = 6;
-    static const std::vector<std::string> NAMES;      // 攻 1 2 3 4 5
+    static const std::vector<std::string> NAMES;  // 攻 1 2 3 4 5
 
     static List default_slots(Id cls = {});
-    static List slots();                              // the list in the hero's record; change it in place
-    static Id at(int slot);                           // the skill on a button; empty if there is none
-    static int slot_of(Id skill);                     // -1 if the skill is on no button
+    static List slots();           // the list in the hero's record; change it in place
+    static Id at(int slot);        // the skill on a button; empty if there is none
+    static int slot_of(Id skill);  // -1 if the skill is on no button
     // Call it after skill levels have changed. `level` returns a skill's level. Returns true if a button may have
     // changed.
     static bool sync(const std::function<int(Id)>& level);

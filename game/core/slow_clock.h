@@ -13,7 +13,7 @@ public:
 
     // Returns the seconds since the last call; 0 between two steps.
     double step() {
-        constexpr double MOST = 0.1;                // s, or animations would jump when the hero returns to a level
+        constexpr double MOST = 0.1;  // s, or animations would jump when the hero returns to a level
         double time = now();
         return std::min(time - std::exchange(_last, time), MOST);
     }

@@ -24,12 +24,14 @@ constexpr double LEAST_COST = 0.2;
 constexpr double DUAL_SPEED = 15;
 const std::vector<Id> ELEMENTS = {"fire", "cold", "light", "poison"};
 
+// clang-format off
 // Stats and gear effects that do something for a mercenary.
 const std::vector<Id> MERC_STATS = {
     "life_max",   "life_pct",    "phys_flat", "phys_pct",   "fire_dmg",  "cold_dmg", "light_dmg", "poison_dmg",
     "atk_speed",  "crit_chance", "crit_dmg",  "armor_flat", "armor_pct", "block",    "res_all",   "res_fire",
     "res_cold",   "res_light",   "res_poison", "life_regen", "life_steal", "spell_flat",
 };
+// clang-format on
 const std::vector<Id> MERC_EFFECTS = {"elem_ward", "echo_strike"};
 
 // Stats that do something for some classes only. A stat that isn't listed works for every class.
@@ -40,8 +42,7 @@ const std::vector<Useful> USEFUL = {
     {{"phys_flat", "phys_pct", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg"}, {"berserker", "demon", "ranger"}},
     {{"atk_speed"}, {"berserker", "mage", "demon", "ranger"}},
     {{"spell_dmg", "spell_flat", "proj_dmg", "extra_proj", "proj_pierce", "area_dmg", "cast_speed"}, {"mage", "necro"}},
-    {{"freeze_chance", "shock_jumps"},
-     {"mage", "necro"}},      // necromancers: the dead mages that they raise use these
+    {{"freeze_chance", "shock_jumps"}, {"mage", "necro"}},  // necromancers: the dead mages that they raise use these
     {{"duration"}, {"mage"}},
     {{"burn_dmg", "dot_dmg"}, {"mage", "necro", "demon"}},
     {{"minion_life", "minion_dmg", "minion_speed", "minion_leech", "minion_count", "curse_area", "curse_time"},
@@ -115,7 +116,7 @@ private:
     void _take_item(Id slot, const Item& item) {
         const Dict& base = Items::base(item.base_id);
         for (const StatMod& mod : item.mods)
-            if (mod.stat != "armor_pct"_id)          // raises only the armour of the item itself
+            if (mod.stat != "armor_pct"_id)  // raises only the armour of the item itself
                 add(_.sum, mod.stat, mod.value);
         if (!item.unique_id.empty()) {
             const Dict& unique = Items::unique(item.unique_id);
@@ -210,8 +211,8 @@ private:
         for (Id skill : SkillDefs::all_ids())
             _.skill_bonus[skill] = Value(_stat("skill_" + skill.text()) + _stat("all_skills"_id)).whole();
         Id kind = _.weapon.empty() ? Id() : SkillDefs::weapon_kind(_.weapon_art);
-        Dict passive = SkillDefs::passive_mods([&](Id skill) { return SkillDefs::level_of(skill, _.skill_bonus); },
-                                               kind);
+        Dict passive =
+            SkillDefs::passive_mods([&](Id skill) { return SkillDefs::level_of(skill, _.skill_bonus); }, kind);
         for (const Dict::Entry& entry : passive)
             add(_.sum, entry.key, entry.value.num());
     }
@@ -329,8 +330,10 @@ StatBlock::Table StatBlock::display() const {
         {"生命回复", life_regen},
         {"冷却缩减", cdr},
     };
-    static const std::unordered_map<Id, std::vector<std::string>> IDLE = {      // rows that are meaningless for a class
-        {"merc", {"移动速度", "寻宝", "冷却缩减"}}, {"mage", {"伤害（每秒）"}}, {"necro", {"伤害（每秒）", "攻击速度"}}};
+    static const std::unordered_map<Id, std::vector<std::string>> IDLE = {// rows that are meaningless for a class
+                                                                          {"merc", {"移动速度", "寻宝", "冷却缩减"}},
+                                                                          {"mage", {"伤害（每秒）"}},
+                                                                          {"necro", {"伤害（每秒）", "攻击速度"}}};
     if (auto idle = IDLE.find(cls); idle != IDLE.end())
         std::erase_if(table, [&](auto& row) { return std::ranges::count(idle->second, row.first) > 0; });
     if (cls == "merc"_id)
@@ -339,15 +342,19 @@ StatBlock::Table StatBlock::display() const {
     if (ClassDefs::casts(cls))
         more({{"法术伤害", (spell_min + spell_max) / 2},
               {"法术增强", mstat("spell_dmg"_id)},
-              {"施法速度", has("speed_overflow"_id) ? mstat("cast_speed"_id) : std::min(mstat("cast_speed"_id), (CAST_SPEED_CAP - 1) * 100)},
+              {"施法速度", has("speed_overflow"_id) ? mstat("cast_speed"_id)
+                                                    : std::min(mstat("cast_speed"_id), (CAST_SPEED_CAP - 1) * 100)},
               {"法力回复%", mstat("regen_pct"_id)}});
     more({{COST, -(1 - cost_mult) * 100}, {"全部技能", sum.num("all_skills"_id)}});
     if (cls == "ranger"_id)
         more({{"闪避", dodge_of("slip"_id)}, {"法力回复%", mstat("regen_pct"_id)}});
     if (cls == "demon"_id)
-        more({{"闪避", std::min(dodge_of("evasion"_id) + mstat("dodge"_id), DODGE_CAP)}, {"法力回复%", mstat("regen_pct"_id)}});
+        more({{"闪避", std::min(dodge_of("evasion"_id) + mstat("dodge"_id), DODGE_CAP)},
+              {"法力回复%", mstat("regen_pct"_id)}});
     if (cls == "necro"_id)
-        more({{"召唤物伤害%", mstat("minion_dmg"_id)}, {"召唤物生命%", mstat("minion_life"_id)}, {"召唤数量", mstat("minion_count"_id)}});
+        more({{"召唤物伤害%", mstat("minion_dmg"_id)},
+              {"召唤物生命%", mstat("minion_life"_id)},
+              {"召唤数量", mstat("minion_count"_id)}});
     return table;
 }
 

@@ -30,7 +30,7 @@ void TapLogin::start(bool phone) {
     tree().notice.connect(nullptr, [](Notice notice) {
         if (notice == Notice::APP_RESUMED && _stage == LIMITED &&
             std::fabs(Clock::unix_time() - _refused_at) > ASK_AGAIN)
-            _check();                                // playing may be allowed by now
+            _check();  // playing may be allowed by now
     });
     if (platform->logged_in())
         _check();
@@ -142,9 +142,7 @@ void TapLogin::_on_compliance(int code) {
         _set_stage(WAIT);
         platform->log_out();
         break;
-    case SWITCH_ACCOUNT:
-        switch_account();
-        break;
+    case SWITCH_ACCOUNT: switch_account(); break;
     case WRONG_HOUR:
     case TIME_IS_UP:
     case TOO_YOUNG:
@@ -152,9 +150,7 @@ void TapLogin::_on_compliance(int code) {
         _refused_at = Clock::unix_time();
         _set_stage(LIMITED);
         break;
-    case STOPPED:
-        _set_stage(WAIT);
-        break;
+    case STOPPED: _set_stage(WAIT); break;
     default:
         if (_stage == CHECKING)
             _set_stage(FAILED);

@@ -17,23 +17,25 @@ namespace {
 
 struct Row {
     const char* name;
-    int level;                        // of monsters; 0: the region's own
+    int level;  // of monsters; 0: the region's own
     double res;
     int champion_affixes, elite_affixes;
     Tiers::BossMult boss;
 };
+// clang-format off
 const Row LIST[] = {
     {"剧情",    0,  0,   0, 1, {1.6, 1.2}},
     {"噩梦 Ⅰ", 35, -40, 1, 2, {1.6, 1.2}},
     {"噩梦 Ⅱ", 40, -50, 1, 2, {1.6, 1.2}},
     {"噩梦 Ⅲ", 45, -60, 1, 2, {1.6, 1.2}},
 };
+// clang-format on
 constexpr int LAST = int(std::size(LIST)) - 1;
 constexpr Tiers::BossMult ECHO_BOSS{2.5, 1.4};
 constexpr double ABYSS_RES = -60;
-constexpr int ABYSS_LOOT_CAP = 12;                   // deepest layer that still improves the loot
+constexpr int ABYSS_LOOT_CAP = 12;  // deepest layer that still improves the loot
 constexpr int BONUS_COUNT = 3;
-constexpr int LAST_EARLY_ACT = 2, FIRST_LATE_ACT = 4;      // counted from 0
+constexpr int LAST_EARLY_ACT = 2, FIRST_LATE_ACT = 4;  // counted from 0
 
 const Row& row(int tier) { return LIST[std::clamp(tier, 0, LAST)]; }
 

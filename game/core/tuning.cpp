@@ -2,6 +2,7 @@
 
 #include "engine/values/json.h"
 
+// clang-format off
 const Dict Tuning::DEFAULTS = {
     {"move_speed",            128.0},    // px/s
     {"attack_speed_mult",     1.0},
@@ -29,6 +30,7 @@ const Dict Tuning::DEFAULTS = {
     {"joystick_follow",       false},
     {"left_hand",             false},
 };
+// clang-format on
 
 Signal<Id> Tuning::changed;
 

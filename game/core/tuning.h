@@ -17,8 +17,8 @@ public:
     static const Value& value(Id key);
 
     static void set_value(Id key, const Value& value);
-    static void reset();                       // back to the defaults
-    static std::string to_json();              // all current values, in the order of DEFAULTS
+    static void reset();           // back to the defaults
+    static std::string to_json();  // all current values, in the order of DEFAULTS
 
-    static Signal<Id> changed;                 // the key; emitted only if the value really changed
+    static Signal<Id> changed;  // the key; emitted only if the value really changed
 };

@@ -12,5 +12,5 @@ public:
     virtual void start(const std::string& media_id, const std::string& media_name) = 0;
     virtual void show_video(const std::string& slot, int orientation) = 0;
 
-    Signal<Value> result;                            // a code, as a number or a text, on the main thread
+    Signal<Value> result;  // a code, as a number or a text, on the main thread
 };

@@ -11,8 +11,11 @@
 namespace {
 
 BreakableOutcome outcome(const Dict& told) {
-    BreakableOutcome inside{.loot = told.id("loot"_id), .gold = told.whole("gold"_id), .rare = told.flag("rare"_id),
-                            .rise = told.flag("rise"_id), .toast = told.text("say"_id)};
+    BreakableOutcome inside{.loot = told.id("loot"_id),
+                            .gold = told.whole("gold"_id),
+                            .rare = told.flag("rare"_id),
+                            .rise = told.flag("rise"_id),
+                            .toast = told.text("say"_id)};
     // `out` is written like "imp 1-2".
     if (std::vector<std::string> out = text::split(told.text("out"_id), " ", false); out.size() == 2) {
         std::vector<std::string> count = text::split(out[1], "-");

@@ -12,34 +12,34 @@ struct ClassRecord {
     struct Resource {
         std::string name;
         Color color;
-        double base = 50, per_level = 3;            // points
-        double regen = 0;                           // share of the maximum per second
-        double decay = 0, decay_delay = 0;          // points per second, and seconds without a fight before it begins
-        double potion = 30;                         // percent of the maximum if `pct`, otherwise points
+        double base = 50, per_level = 3;    // points
+        double regen = 0;                   // share of the maximum per second
+        double decay = 0, decay_delay = 0;  // points per second, and seconds without a fight before it begins
+        double potion = 30;                 // percent of the maximum if `pct`, otherwise points
         bool pct = true;
-        double start = 1;                           // share of the maximum at the start and after a revival
+        double start = 1;  // share of the maximum at the start and after a revival
     };
     struct Pose {
         Id id;
-        Vec2 hand, body;                            // px by which the weapon and the shield are moved
+        Vec2 hand, body;  // px by which the weapon and the shield are moved
     };
     struct Line {
         std::string speaker, text;
     };
 
     Id id;
-    std::string name, tag;                          // tag: how the class fights, such as 近战 · 怒气
+    std::string name, tag;  // tag: how the class fights, such as 近战 · 怒气
     Resource resource;
-    std::vector<Id> weapons;                        // kinds of weapons that belong to the class
-    bool both_hands = false;                        // all its weapons need both hands, so it can't hold a shield
-    std::vector<std::pair<Id, Id>> starter;         // slot and item base
-    std::string first_names, last_names;            // ten characters each; a name combines one from each
+    std::vector<Id> weapons;                 // kinds of weapons that belong to the class
+    bool both_hands = false;                 // all its weapons need both hands, so it can't hold a shield
+    std::vector<std::pair<Id, Id>> starter;  // slot and item base
+    std::string first_names, last_names;     // ten characters each; a name combines one from each
     std::vector<Pose> poses;
-    bool casts = false;                             // the basic attack is a spell, so weapon damage doesn't help it
+    bool casts = false;  // the basic attack is a spell, so weapon damage doesn't help it
     double spell_mult = 1;
     std::optional<WalkStyle> walk;
-    double art_height = 26;                         // px
-    Vec2 hand{8, -11};                              // px, position of the hand with the weapon, relative to the feet
+    double art_height = 26;  // px
+    Vec2 hand{8, -11};       // px, position of the hand with the weapon, relative to the feet
 
     std::string texture() const { return "assets/placeholder/characters/" + id.text() + ".png"; }
     // The hero at the campfire in three frames: looking down, looking at the player, blinking.
@@ -62,8 +62,8 @@ public:
     static const std::vector<ClassRecord> LIST;
     static const std::vector<Id>& ids();
     static bool has(Id cls);
-    static Id id_of(const Dict& hero);               // the default class if the record has none or an unknown one
-    static Id id_of();                               // of the current hero
+    static Id id_of(const Dict& hero);  // the default class if the record has none or an unknown one
+    static Id id_of();                  // of the current hero
 
     // If the class is left out or unknown, these functions take the current hero's.
     static const ClassRecord& def(Id cls = {});
@@ -73,5 +73,5 @@ public:
     static const std::vector<Id>& weapons(Id cls = {}) { return def(cls).weapons; }
     static const std::vector<std::pair<Id, Id>>& starter(Id cls = {}) { return def(cls).starter; }
 
-    static std::string random_name(Id cls);          // a name that no saved hero has, if possible
+    static std::string random_name(Id cls);  // a name that no saved hero has, if possible
 };

@@ -8,7 +8,7 @@
 namespace {
 constexpr const char* TABLES = "data/monsters/";
 Dict table;
-Dict others;                                // kinds that defs() doesn't list: the training dummy
+Dict others;  // kinds that defs() doesn't list: the training dummy
 bool loaded = false;
 
 void load() {
@@ -33,7 +33,7 @@ const Dict& MonsterDefs::defs() {
 
 const Dict& MonsterDefs::get_def(Id kind) {
     static const Dict NONE;
-    static std::unordered_map<Id, Dict> known;      // keeps the dictionaries that are returned by reference
+    static std::unordered_map<Id, Dict> known;  // keeps the dictionaries that are returned by reference
     auto found = known.find(kind);
     if (found != known.end())
         return found->second;

@@ -8,8 +8,8 @@
 namespace {
 
 // Listed by name, so that a missing file is reported.
-const std::vector<std::string> TOWNS{
-    "1_greystone", "2_duanqiao", "3_xuantie", "4_wangmen", "5_roofs", "6_hearth", "7_everywhere"};
+const std::vector<std::string> TOWNS{"1_greystone", "2_duanqiao", "3_xuantie",   "4_wangmen",
+                                     "5_roofs",     "6_hearth",   "7_everywhere"};
 
 struct Tables {
     Dict quests, items, things, scenes, heroes, tavern, lake;
@@ -57,8 +57,11 @@ private:
             keepers.open_dict(town).set(shop.id(), npc);
         if (person.has("to_gate"_id))
             gate_folk.set(npc, person["to_gate"_id]);
-        for (auto [key, table] : {std::pair{"idle", &idle}, {"idle_if", &idle_if}, {"stories", &stories},
-                                  {"barks", &barks}, {"homes", &homes}})
+        for (auto [key, table] : {std::pair{"idle", &idle},
+                                  {"idle_if", &idle_if},
+                                  {"stories", &stories},
+                                  {"barks", &barks},
+                                  {"homes", &homes}})
             if (person.has(key))
                 table->set(npc, person[key]);
     }

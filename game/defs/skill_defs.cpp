@@ -13,7 +13,7 @@
 namespace {
 
 struct ClassSkills {
-    std::vector<Id> all;                            // in the order of the file
+    std::vector<Id> all;  // in the order of the file
     std::vector<SkillDefs::Page> pages;
     Id attack;
     std::vector<Id> sandbox;
@@ -21,7 +21,7 @@ struct ClassSkills {
 
 struct SkillTables {
     std::unordered_map<Id, ClassSkills> classes;
-    std::unordered_map<Id, Dict> records;           // of every class; ids are unique
+    std::unordered_map<Id, Dict> records;  // of every class; ids are unique
 
     SkillTables() {
         for (Id cls : ClassDefs::ids())
@@ -108,7 +108,7 @@ std::string SkillDefs::grow_text(Id skill, const List& row, int level) {
     double shown = value(skill, row.get(1).id(), level);
     if (row.get(3).text() == "mana")
         shown = mana_points(shown);
-    return text::format(row.get(2).text(), {shown + 1e-9});      // so that 0.1 * 30 gives 3, not 2.9999
+    return text::format(row.get(2).text(), {shown + 1e-9});  // so that 0.1 * 30 gives 3, not 2.9999
 }
 
 Id SkillDefs::weapon_kind(Id weapon_art) {

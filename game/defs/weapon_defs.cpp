@@ -3,6 +3,7 @@
 #include "engine/canvas/picture.h"
 #include "engine/values/text.h"
 
+// clang-format off
 const std::vector<WeaponArt> WeaponDefs::LIST = {
     {"sword",      "剑 + 盾", "assets/placeholder/weapons/sword.png",      {4, 4},  {14, 22}, 0.5,  0.05, 34, false, 1.0},
     {"axe",        "斧 + 盾", "assets/placeholder/weapons/axe.png",        {4, 7},  {15, 24}, 0.58, 0.15, 34, false, 1.0},
@@ -14,6 +15,7 @@ const std::vector<WeaponArt> WeaponDefs::LIST = {
     {"bow",        "弓",      "assets/placeholder/weapons/bow.png",        {4, 12}, {14, 22}, 0.55, 0.05, 30, true,  0.6},
     {"wand",       "魔杖",    "assets/placeholder/weapons/wand.png",       {2, 2},  {8, 14},  0.55, 0.05, 28, false, 0.8},
 };
+// clang-format on
 
 namespace {
 const WeaponArt* find(Id art) {

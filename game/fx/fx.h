@@ -16,20 +16,20 @@ class Fx : public Node2D {
 public:
     double fps = 15;
     int frames = 4;
-    bool loop = false;                  // repeats until freed
-    bool additive = true;               // blending mode; set it before adding the node
-    Ref<Node2D> follow;                 // the effect moves with this node and is freed with it
+    bool loop = false;     // repeats until freed
+    bool additive = true;  // blending mode; set it before adding the node
+    Ref<Node2D> follow;    // the effect moves with this node and is freed with it
     Vec2 follow_offset;
-    double delay = 0;                   // s
-    double time = 0;                    // s since `delay` ended
+    double delay = 0;  // s
+    double time = 0;   // s since `delay` ended
     int frame = 0;
-    int peak = -1;                      // index of the frame that is held; -1: all frames have the same length
-    double peak_hold = 0;               // extra time for the peak frame, s
-    double tail = 1;                    // slowdown factor of the frames after the peak
+    int peak = -1;         // index of the frame that is held; -1: all frames have the same length
+    double peak_hold = 0;  // extra time for the peak frame, s
+    double tail = 1;       // slowdown factor of the frames after the peak
 
     int frame_at(double t) const;
-    double play_seconds() const;        // duration of one pass
-    double progress() const;            // 0 to 1, counted in frames
+    double play_seconds() const;  // duration of one pass
+    double progress() const;      // 0 to 1, counted in frames
     static Color pick(const ColorRamp& colors, double share) { return colors.at(share); }
 
     // Makes a mark on the ground be drawn before the other effects of its layer, so that it lies below them.
@@ -40,7 +40,7 @@ public:
 
 protected:
     void _ready() override;
-    virtual void _step(double delta) {}         // called every frame while the effect is active
+    virtual void _step(double delta) {}  // called every frame while the effect is active
     // Advances delay, time and position. Returns false if the effect isn't shown in this frame.
     bool _wait_and_follow(double delta);
 

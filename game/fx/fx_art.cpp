@@ -22,6 +22,7 @@
 
 using chance::from;
 
+// clang-format off
 const ElemTable<Color> FxArt::LIGHT(WHITE, {
     {"fire",   {1, 0.62, 0.25}},
     {"cold",   {0.6, 0.88, 1}},
@@ -35,6 +36,7 @@ const ElemTable<Color> FxArt::LIGHT(WHITE, {
     {"rage",   {1, 0.5, 0.25}},
     {"gold",   {1, 0.85, 0.4}},
 });
+// clang-format on
 
 // --- strips
 
@@ -183,7 +185,8 @@ void FxArt::_puff(Vec2 from_, Vec2 to, bool ground, double seconds, double wait)
                           ground, from(10, 13), false, wait);
     puff->flip_x = chance::coin();
     puff->tween("drift"_id)
-        .value(from_, to, seconds, [puff](Vec2 at) { puff->set_position(at.round()); }, Ease::OUT_QUAD);
+        .value(
+            from_, to, seconds, [puff](Vec2 at) { puff->set_position(at.round()); }, Ease::OUT_QUAD);
 }
 
 void FxArt::dust(Vec2 pos, int count, double spread, Vec2 push) {

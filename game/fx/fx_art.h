@@ -31,12 +31,12 @@ public:
     static constexpr double BOLT_LINGER = 2;
     static constexpr double HOLD_GAIN = 1.5;
 
-    static const ElemTable<Color> LIGHT;            // light colour of each element; default white
-    static const ElemTable<Id> CURSE_RAMP;          // strip family of each curse, by the curse's id
+    static const ElemTable<Color> LIGHT;    // light colour of each element; default white
+    static const ElemTable<Id> CURSE_RAMP;  // strip family of each curse, by the curse's id
 
-    static Id ramp(Id elem);    // strip family that shows an element
-    static Texture tex(Id r, Id name, int w, int h, int frames); // loads "assets/fx/r_name_WxH_N.png"
-    static void prewarm();      // loads all strips in advance, so that no effect stutters at its first use
+    static Id ramp(Id elem);                                      // strip family that shows an element
+    static Texture tex(Id r, Id name, int w, int h, int frames);  // loads "assets/fx/r_name_WxH_N.png"
+    static void prewarm();  // loads all strips in advance, so that no effect stutters at its first use
 
     // --- lights
 
@@ -50,11 +50,14 @@ public:
 
     static FxSheet* sheet(const Texture& strip, int frames, Vec2 pos, bool ground = false, double fps = 15,
                           bool additive = true, double wait = 0);
-    static FxSheet* flare(Vec2 at, Id r, double fps, double wait = 0);            // a star-shaped flash
+    static FxSheet* flare(Vec2 at, Id r, double fps, double wait = 0);  // a star-shaped flash
     static FxSheet* burst(Vec2 at, Id r, double fps, double wait = 0, bool big = false);
     // Sets the timing of an effect: `peak`, `peak_hold` and `tail` of `Fx`. Returns the effect.
     template <class T>
-    static T* linger(T* fx, int peak, double hold = 0, double tail = TAIL) { _linger(fx, peak, hold, tail); return fx; }
+    static T* linger(T* fx, int peak, double hold = 0, double tail = TAIL) {
+        _linger(fx, peak, hold, tail);
+        return fx;
+    }
     static FxRingSheet* ring(Vec2 pos, Id elem, double r1, double r0 = 6, double delay = 0, double fps = 16,
                              bool inward = false);
     static FxBits* bits(Vec2 pos, Id elem, Id kind, int count, Vec2 speed, Vec2 life, double up = 0,
@@ -68,20 +71,20 @@ public:
     static FxScatter* zaps(Vec2 at, Id r, int count, double spread, double wait = 0.12);
     static void zaps_add(FxScatter* zaps, Vec2 at, int count, double spread, double wait = 0.12);
     static FxScatter* cracks(Vec2 pos, Id name, double radius, int count = 7, Vec2 dir = {}, double half = PI);
-    static FxSheet* flame(Node2D* parent, Vec2 at, Id r);             // burns until its parent is freed
+    static FxSheet* flame(Node2D* parent, Vec2 at, Id r);  // burns until its parent is freed
     static void smoke(Vec2 pos, int count, double spread);
 
     // --- hits
 
     static void hit(Actor* target, Id elem, Vec2 dir, bool heavy = false);
-    static void hit_small(Vec2 at, Vec2 ground_pos, Id elem, Vec2 dir = {});      // hit by a small projectile
+    static void hit_small(Vec2 at, Vec2 ground_pos, Id elem, Vec2 dir = {});  // hit by a small projectile
     static void spark_hit(Vec2 at, Id elem, Vec2 dir, int count = 4);
     static void melee_hit(Actor* target, Vec2 dir, bool heavy = false, Id r = "phys", bool quiet = false);
     static void crit(Actor* target, Vec2 dir);
 
     // --- blasts, deaths, spells
 
-    static void shatter(Vec2 at, Vec2 ground, int count = 10);        // breaking ice
+    static void shatter(Vec2 at, Vec2 ground, int count = 10);  // breaking ice
     static void death(Actor* monster, Id elem);
     static void explode(Vec2 pos, double radius, Id elem, int tier = 1);
     static void nova(Vec2 pos, double radius);
@@ -107,8 +110,8 @@ public:
     static void execute(Actor* target, Vec2 dir, bool killed = false);
     static void takeoff(Vec2 feet);
     static void ground_smash(Vec2 pos, double radius, bool big = true, bool inward = false);
-    static FxSheet* whirl(Actor* actor, bool rage = false);             // plays until freed
-    static void gust(Actor* actor, double radius, bool rage = false);   // one turn of the whirlwind skill
+    static FxSheet* whirl(Actor* actor, bool rage = false);            // plays until freed
+    static void gust(Actor* actor, double radius, bool rage = false);  // one turn of the whirlwind skill
     static void fury_cleave(Vec2 origin, Vec2 dir, double reach, double half, double power);
     static void shout(Actor* actor, Id r, double radius, int rings = 3);
     static void armor_break(Actor* target);
@@ -120,7 +123,7 @@ public:
     static void potion(Actor* actor);
     static void level_up(Actor* actor);
     static void proc(Actor* actor, Id r, bool big = false);
-    static void bump(Vec2 at, Vec2 ground, Vec2 dir);                   // a body is thrown against an obstacle
+    static void bump(Vec2 at, Vec2 ground, Vec2 dir);  // a body is thrown against an obstacle
 
 private:
     static void _linger(Fx* fx, int peak, double hold, double tail);

@@ -46,8 +46,8 @@ void FxArt::bash_charge(Actor* hero, Vec2 dir, bool rage) {
 void FxArt::bash_wave(Vec2 from_, Vec2 dir, Id r, double dist) {
     FxSheet* wave = linger(sheet(tex(r, "bash_wave"_id, 24, 48, 4), 4, from_.round(), false, 13), 1, 0.04);
     wave->angle = dir.angle();
-    wave->tween("run"_id).value(from_, from_ + dir * dist, 0.32,
-                                [wave](Vec2 at) { wave->set_position(at.round()); }, Ease::OUT_CUBIC);
+    wave->tween("run"_id).value(
+        from_, from_ + dir * dist, 0.32, [wave](Vec2 at) { wave->set_position(at.round()); }, Ease::OUT_CUBIC);
     FxAtmos::streaks(from_ + Vec2(0, 8), 8, r, {160, 280}, dir.angle(), 0.18, 8);
 }
 
@@ -149,7 +149,7 @@ FxSheet* FxArt::whirl(Actor* actor, bool rage) {
     auto* whirl = new FxSheet;
     whirl->texture = tex(fury(rage), "whirl"_id, 64, 32, 4);
     whirl->loop = true;
-    whirl->additive = false;                // additive blending would make the steel look like light
+    whirl->additive = false;  // additive blending would make the steel look like light
     whirl->fps = 24;
     whirl->follow = actor;
     whirl->follow_offset = {0, -9};
@@ -158,7 +158,7 @@ FxSheet* FxArt::whirl(Actor* actor, bool rage) {
 
 // One turn of the whirlwind skill: two blades of wind, the dust that they raise, and flying chips.
 void FxArt::gust(Actor* actor, double radius, bool rage) {
-    constexpr double TURN = 9;              // rad/s
+    constexpr double TURN = 9;  // rad/s
     static constexpr ColorRamp STEEL{{0.92, 0.97, 1}, {0.66, 0.76, 0.86}, {0.42, 0.5, 0.6}, {0.2, 0.25, 0.33}};
     Vec2 feet = actor->global_position();
     double start = chance::angle();
@@ -309,7 +309,7 @@ void FxArt::proc(Actor* actor, Id r, bool big) {
     Id family = LIGHT.has(ramp(r)) ? ramp(r) : "phys"_id;
     Vec2 feet = actor->global_position();
     FxSheet* shine = worn(actor, actor->center() - feet, tex(family, "cast"_id, 24, 24, 4), 4, big ? 14 : 18);
-    shine->modulate.a = big ? 1 : 0.4f;                     // this effect plays often and mustn't hide the hero
+    shine->modulate.a = big ? 1 : 0.4f;  // this effect plays often and mustn't hide the hero
     if (big)
         ring(feet, family, 34, 6, 0, 18);
     FxAtmos::motes(feet, 10, big ? 8 : 4, family, 0.2, 26, 4);

@@ -13,6 +13,7 @@
 
 using chance::from;
 
+// clang-format off
 const ElemTable<Id> FxArt::CURSE_RAMP("magic", {
     {"amplify",   "rage"},
     {"decrepify", "phys"},
@@ -20,6 +21,7 @@ const ElemTable<Id> FxArt::CURSE_RAMP("magic", {
     {"reanimate", "spirit"},
     {"terror",    "magic"},
 });
+// clang-format on
 
 // --- ice
 
@@ -42,7 +44,7 @@ void FxArt::nova(Vec2 pos, double radius) {
     spikes->fps = 14;
     spikes->additive = false;
     linger(spikes, 2, 0.45, 1.6);
-    for (int k = 0; k < 3; k++) {               // the middle ring's spikes stand in the gaps of the others
+    for (int k = 0; k < 3; k++) {  // the middle ring's spikes stand in the gaps of the others
         double r = radius * (0.36 + 0.31 * k);
         for (int i = 0, m = std::clamp(int(TAU * r * 0.75 / 16), 6, 26); i < m; i++)
             spikes->add(on_ground(TAU * (i + 0.5 * (k % 2)) / m + from(-0.08, 0.08)) * r - Vec2(0, 9),
@@ -121,9 +123,12 @@ void FxArt::collapse(Actor* minion, Vec2 dir, Color tint) {
 // --- blasts
 
 void FxArt::explode(Vec2 pos, double radius, Id elem, int tier) {
-    static const ElemTable<Id> CRACKS({}, {
-        {"fire", "fire"}, {"light", "light"}, {"magic", "light"}, {"bone", "stone"}, {"phys", "stone"}, {"rage", "fire"}
-    });
+    static const ElemTable<Id> CRACKS({}, {{"fire", "fire"},
+                                           {"light", "light"},
+                                           {"magic", "light"},
+                                           {"bone", "stone"},
+                                           {"phys", "stone"},
+                                           {"rage", "fire"}});
     Id family = ramp(elem);
     linger(burst(pos - Vec2(0, 14), family, 15, 0, true), 1, 0.06 + tier * 0.06);
     for (int i = 0; i < tier * 2; i++)
@@ -159,7 +164,7 @@ void FxArt::explode(Vec2 pos, double radius, Id elem, int tier) {
 
 void FxArt::static_field(Vec2 pos, double radius) {
     explode(pos, radius, "light"_id, 2);
-    auto* run = new FxScatter;                  // sparks that run along the edge
+    auto* run = new FxScatter;  // sparks that run along the edge
     run->texture = tex("light"_id, "zap"_id, 16, 16, 3);
     run->frames = 3;
     run->fps = 20;
@@ -175,8 +180,9 @@ void FxArt::meteor_impact(Vec2 pos, double radius) {
     Id fire = "fire"_id;
     linger(sheet(tex(fire, "meteor_impact"_id, 96, 72, 8), 8, pos - Vec2(0, 22), false, 14, false), 1, 0.2);
     for (int i = 0; i < 3; i++)
-        burst(pos + on_ground(TAU * i / 3 + from(-0.4, 0.4)) * radius * 0.6 - Vec2(0, 12), fire, 16,
-              0.08 + i * 0.06, true)->flip_x = i == 1;
+        burst(pos + on_ground(TAU * i / 3 + from(-0.4, 0.4)) * radius * 0.6 - Vec2(0, 12), fire, 16, 0.08 + i * 0.06,
+              true)
+            ->flip_x = i == 1;
     scorch(pos, "crater"_id, 2);
     ring(pos, fire, radius * 1.15, 8, 0, 18);
     ring(pos, fire, radius * 1.5, radius * 0.4, 0.1, 14);
@@ -241,8 +247,8 @@ void FxArt::flame_jet(Vec2 origin, Vec2 dir, double reach, double half) {
         puff->flip_x = d.x < 0;
         puff->angle = (d.x < 0 ? -d : d).angle();
         puff->flip_y = chance::coin();
-        puff->tween("fly"_id).wait(i * 0.04).value(start, end, 0.4,
-                                                   [puff](Vec2 at) { puff->set_position(at.round()); }, Ease::OUT_QUAD);
+        puff->tween("fly"_id).wait(i * 0.04).value(
+            start, end, 0.4, [puff](Vec2 at) { puff->set_position(at.round()); }, Ease::OUT_QUAD);
     }
     if (chance::coin())
         burst(origin + aim(0.6) * reach * from(0.7, 0.95), fire, 18, 0.1)->flip_x = chance::coin();
@@ -285,10 +291,11 @@ void FxArt::wisp(Vec2 from_, Actor* to, Id r) {
     FxLayers::add_air(soul, from_.round());
     Ref<Actor> goal = to;
     soul->tween("fly"_id)
-        .to(0.45, [soul, goal, from_](double k) {
-            if (goal)
-                soul->set_position((from_.lerp(goal->center(), k * k) - Vec2(0, std::sin(k * PI) * 18)).round());
-        })
+        .to(0.45,
+            [soul, goal, from_](double k) {
+                if (goal)
+                    soul->set_position((from_.lerp(goal->center(), k * k) - Vec2(0, std::sin(k * PI) * 18)).round());
+            })
         .call([soul, goal, r] {
             if (goal && !goal->dead)
                 bits(goal->center(), r, "ember"_id, 3, {10, 30}, {0.2, 0.4}, 30);

@@ -30,16 +30,16 @@ static void column(Vec2 pos, int count, Color light, Color dark, double spread, 
 
 void FxBoss::boss_arrives(Vec2 at, double radius, const ColorRamp& colors) {
     constexpr int WAVES = 3;
-    constexpr double APART = 0.16;          // s
+    constexpr double APART = 0.16;  // s
     GameFeel::shake(0.6);
     GameFeel::flash(colors[1], 0.12);
-    for (int i = 0; i < WAVES; i++)         // in a pale colour, because red rings are warnings
+    for (int i = 0; i < WAVES; i++)  // in a pale colour, because red rings are warnings
         FxArt::ring(at, "phys"_id, radius * (1.25 - i * 0.25), 12, i * APART, 12);
     FxRipple::spawn(at, radius * 1.3, 6, 0.7);
     FxArt::cracks(at, "stone"_id, radius * 0.3, 7);
     FxArt::dust_ring(at, 12, radius * 0.8);
     FxLib::dust_ring(at, 26, radius * 0.2, radius * 1.6);
-    auto* grit = parts::particles(at, {.gravity = 300, .drag = 1});           // loose dirt on the ground jumps up
+    auto* grit = parts::particles(at, {.gravity = 300, .drag = 1});  // loose dirt on the ground jumps up
     for (int i = FxLib::n(40); i > 0; i--) {
         Vec2 spot = on_ground(chance::angle()) * radius * from(0.15, 1);
         grit->emit(spot, spot.normalized() * from(5, 25), from(0.5, 0.9), i % 3 ? FxLib::DUST : FxLib::ROCK,
@@ -77,8 +77,9 @@ void FxBoss::tusk_land(Vec2 pos, double radius) {
     FxLib::glow(pos, radius * 0.9, FxLib::GLOW_RAGE, true)->grow = 1.4;
     parts::ring(pos, FxLib::RAGE,
                 {.to = radius * 1.15, .width = 6, .frames = 6, .fps = 18, .fill = 0.25, .echo = true});
-    parts::cracks(pos, {.radius = radius * 0.95, .count = 9, .width = 2, .hold = 1.1, .hot = 0.7, .grow = 3,
-                        .edge = FxLib::EMBER});
+    parts::cracks(
+        pos,
+        {.radius = radius * 0.95, .count = 9, .width = 2, .hold = 1.1, .hot = 0.7, .grow = 3, .edge = FxLib::EMBER});
     FxLib::sparks(pos - Vec2(0, 4), FxLib::UP, 18, 0.9 * PI, {80, 210});
     FxLib::ember_puff(pos - Vec2(0, 6), 12);
     FxLib::dust_ring(pos, 16, 8, 90);
@@ -98,9 +99,9 @@ void FxBoss::grave_burst(Vec2 pos, double radius) {
 }
 
 void FxBoss::rot_spew(Vec2 origin, Vec2 dir, double radius, double half_angle) {
-    parts::ring(origin, ROT,
-                {.from = 8, .to = radius, .width = 7, .frames = 6, .fps = 16, .fill = 0.25, .dir = dir,
-                 .half = half_angle});
+    parts::ring(
+        origin, ROT,
+        {.from = 8, .to = radius, .width = 7, .frames = 6, .fps = 16, .fill = 0.25, .dir = dir, .half = half_angle});
     auto* gobs = parts::particles(origin, {.gravity = 260, .drag = 0.6, .bounce = 0.1});
     for (int i = 0, k = FxLib::n(36); i < k; i++)
         gobs->emit({0, -10},
@@ -121,7 +122,13 @@ void FxBoss::blood_rain(Vec2 at, double radius) {
         crown->emit({}, on_ground(TAU * i / k) * from(60, 120), from(0.45, 0.7), FxLib::BLOOD, FxLib::BLOOD_DARK,
                     i % 3 ? 2 : 3, from(90, 170), 0.1);
     parts::ring(at, GORE_RING,
-                {.to = radius * 1.1, .width = 4, .frames = 5, .fps = 18, .fill = 0.3, .echo = true, .delay = 0.1,
+                {.to = radius * 1.1,
+                 .width = 4,
+                 .frames = 5,
+                 .fps = 18,
+                 .fill = 0.3,
+                 .echo = true,
+                 .delay = 0.1,
                  .squash = 0.5});
     FxLib::glow(at, radius * 0.8, FxLib::BLOOD_DARK, true)->grow = 1;
 }
@@ -155,15 +162,16 @@ void FxBoss::king_sweep(Vec2 pos, Vec2 dir, double radius, double half_angle) {
     FxLayers::add_air(slash, pos - Vec2(0, 22));
     auto* motes = parts::particles(pos, {.drag = 1.5, .additive = true, .air = true});
     for (int i = FxLib::n(14); i > 0; i--)
-        motes->emit(
-            Vec2::from_angle(dir.angle() + from(-half_angle, half_angle)) * radius * from(0.5, 0.95) - Vec2(0, 12),
-            {from(-8, 8), -from(15, 35)}, from(0.5, 0.9), SPECTRAL[1], SPECTRAL[3], 1, 0, from(0, 0.15));
+        motes->emit(Vec2::from_angle(dir.angle() + from(-half_angle, half_angle)) * radius * from(0.5, 0.95) -
+                        Vec2(0, 12),
+                    {from(-8, 8), -from(15, 35)}, from(0.5, 0.9), SPECTRAL[1], SPECTRAL[3], 1, 0, from(0, 0.15));
 }
 
 void FxBoss::throat_erupt(Vec2 pos, double radius) {
     column(pos, 30, MOLTEN[0], MOLTEN[2], radius * 1.4, {180, 320}, 480, 0.5);
-    parts::cracks(pos, {.radius = radius * 0.9, .count = 10, .width = 2, .hold = 1.4, .hot = 1, .grow = 3,
-                        .edge = FxLib::EMBER_DARK});
+    parts::cracks(
+        pos,
+        {.radius = radius * 0.9, .count = 10, .width = 2, .hold = 1.4, .hot = 1, .grow = 3, .edge = FxLib::EMBER_DARK});
     FxLib::glow(pos, radius, MOLTEN[2], true)->grow = 1.2;
 }
 

@@ -10,9 +10,15 @@ public:
     static constexpr int OVER_HERO = 2;
     static inline Ref<Node2D> fx_ground, fx_air;
     template <class T>
-    static T* add_ground(T* node, Vec2 at) { _place(node, at, fx_ground); return node; }
+    static T* add_ground(T* node, Vec2 at) {
+        _place(node, at, fx_ground);
+        return node;
+    }
     template <class T>
-    static T* add_air(T* node, Vec2 at) { _place(node, at, fx_air); return node; }
+    static T* add_air(T* node, Vec2 at) {
+        _place(node, at, fx_air);
+        return node;
+    }
 
 private:
     static void _place(Node2D* node, Vec2 at, Node2D* layer) {

@@ -44,7 +44,7 @@ public:
     // --- limits shared by all effects
 
     static constexpr int BRIGHT_PER_FRAME = 3;
-    static int n(int count);                    // `count` scaled by the player's particle setting, at least 1
+    static int n(int count);  // `count` scaled by the player's particle setting, at least 1
     // Counts a bright flare; returns false if this frame already has BRIGHT_PER_FRAME of them.
     static bool bright_budget();
     static void reset();
@@ -62,14 +62,14 @@ public:
     static void ember_puff(Vec2 pos, int count = 14);
     static void void_puff(Vec2 pos, int count = 14);
     static void bubbles(Vec2 pos, int count, double spread = 8);
-    static void ripple(Vec2 pos, double radius = 14);               // a ring on a water surface
+    static void ripple(Vec2 pos, double radius = 14);  // a ring on a water surface
     static void splash(Vec2 pos, double power = 1);
     static void slash(Vec2 center, Vec2 aim, double radius, double thickness, bool big = false, bool rage = false);
 
     // --- hits
 
     static void hit_spark(Vec2 pos, Vec2 dir, int count = 6);
-    static void impact(Vec2 pos, Vec2 dir, Vec2 feet = NOWHERE); // `feet`: where dust is thrown up; no dust by default
+    static void impact(Vec2 pos, Vec2 dir, Vec2 feet = NOWHERE);  // `feet`: where dust is thrown up; no dust by default
     static void crit(Vec2 pos, Vec2 dir);
     static void stun_hit(Vec2 pos, Vec2 dir);
 
@@ -116,7 +116,7 @@ public:
     static void slam_pull(Vec2 pos, double radius);
     static void war_shout(Vec2 feet, Vec2 chest, double radius);
     static void howl(Actor* actor, double radius);
-    static FxWhirl* whirl(Actor* actor);        // runs until its `stop()` is called
+    static FxWhirl* whirl(Actor* actor);  // runs until its `stop()` is called
     static void potion(Actor* actor);
     static void execute_hit(Vec2 pos, Vec2 dir, double reach);
     static void fury_cleave(Vec2 origin, Vec2 dir, double reach, double half_angle, double power);

@@ -37,9 +37,9 @@ void FxLib::enemy_slam(Vec2 pos, double radius) {
 
 void FxLib::enemy_cleave(Vec2 pos, Vec2 dir, double radius, double half_angle) {
     Sfx::play("enemy_cleave"_id);
-    parts::ring(pos, DANGER,
-                {.from = 10, .to = radius, .width = 6, .frames = 5, .fill = 0.3, .echo = true, .dir = dir,
-                 .half = half_angle});
+    parts::ring(
+        pos, DANGER,
+        {.from = 10, .to = radius, .width = 6, .frames = 5, .fill = 0.3, .echo = true, .dir = dir, .half = half_angle});
     auto* slash = new FxSlash;
     slash->radius = radius * 0.8;
     slash->thickness = 9;

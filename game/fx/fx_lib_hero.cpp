@@ -31,8 +31,14 @@ void FxLib::warcry(Actor* actor, double duration, double radius) {
     glow(chest, 26, GLOW_RAGE)->grow = 2;
     for (int k = 0; k < 3; k++)
         parts::ring(feet, RAGE,
-                    {.from = 10, .to = radius * (1 - 0.22 * k), .width = 7.0 - 2 * k, .frames = 7, .fps = 16,
-                     .fill = k ? 0 : 0.25, .echo = k == 0, .delay = 0.07 * k});
+                    {.from = 10,
+                     .to = radius * (1 - 0.22 * k),
+                     .width = 7.0 - 2 * k,
+                     .frames = 7,
+                     .fps = 16,
+                     .fill = k ? 0 : 0.25,
+                     .echo = k == 0,
+                     .delay = 0.07 * k});
     parts::ring(chest, RAGE, {.from = 6, .width = 4, .frames = 5, .fps = 18, .echo = true, .air = true});
     auto* aura = new FxAura;
     aura->duration = duration;
@@ -48,16 +54,31 @@ void FxLib::warcry(Actor* actor, double duration, double radius) {
 }
 
 void FxLib::slam(Vec2 origin, Vec2 dir, double range_px, double half_angle) {
-    auto late = [&](double distance) { return distance / range_px * 0.22; }; // s until the shock wave has come this far
+    auto late = [&](double distance) {
+        return distance / range_px * 0.22;
+    };  // s until the shock wave has come this far
     Sfx::play("slam_quake"_id, 0, 0.05);
     Sfx::play("rock_spikes"_id);
     GameFeel::flash({1, 0.95, 0.85}, 0.1);
     glow(origin, 22, GLOW_PHYS, true);
-    parts::cracks(origin, {.radius = range_px, .count = 9, .width = 2, .hold = 0.8, .hot = 0.45, .grow = 4, .dir = dir,
+    parts::cracks(origin, {.radius = range_px,
+                           .count = 9,
+                           .width = 2,
+                           .hold = 0.8,
+                           .hot = 0.45,
+                           .grow = 4,
+                           .dir = dir,
                            .half = half_angle * 0.9});
     parts::ring(origin, PHYS,
-                {.from = 8, .to = range_px * 1.05, .width = 6, .frames = 6, .fps = 18, .fill = 0.2, .echo = true,
-                 .dir = dir, .half = half_angle});
+                {.from = 8,
+                 .to = range_px * 1.05,
+                 .width = 6,
+                 .frames = 6,
+                 .fps = 18,
+                 .fill = 0.2,
+                 .echo = true,
+                 .dir = dir,
+                 .half = half_angle});
     auto* spikes = new FxSpikes;
     for (int row = 0; row < 6; row++) {
         double d = 14 + (range_px * 0.95 - 14) * row / 5;
@@ -91,7 +112,11 @@ void FxLib::slam_pull(Vec2 pos, double radius) {
     parts::cracks(pos, {.radius = radius * 0.9, .count = 12, .width = 2, .hold = 0.8, .hot = 0.45, .grow = 3});
     for (int k = 0; k < 2; k++)
         parts::ring(pos, PHYS,
-                    {.from = radius * (1.05 - 0.2 * k), .to = 10, .width = 5.0 - 2 * k, .frames = 6, .fps = 18,
+                    {.from = radius * (1.05 - 0.2 * k),
+                     .to = 10,
+                     .width = 5.0 - 2 * k,
+                     .frames = 6,
+                     .fps = 18,
                      .delay = 0.06 * k});
     auto* dust = parts::particles(pos, {.drag = 1.5});
     for (int i = n(36); i > 0; i--) {
@@ -113,8 +138,14 @@ void FxLib::war_shout(Vec2 feet, Vec2 chest, double radius) {
     glow(chest, 24, GLOW_PHYS)->grow = 2;
     for (int k = 0; k < 2; k++)
         parts::ring(feet, PHYS,
-                    {.from = 8, .to = radius * (1.1 - 0.25 * k), .width = 7.0 - 3 * k, .frames = 6, .fps = 18,
-                     .fill = k ? 0 : 0.2, .echo = k == 0, .delay = 0.06 * k});
+                    {.from = 8,
+                     .to = radius * (1.1 - 0.25 * k),
+                     .width = 7.0 - 3 * k,
+                     .frames = 6,
+                     .fps = 18,
+                     .fill = k ? 0 : 0.2,
+                     .echo = k == 0,
+                     .delay = 0.06 * k});
     parts::ring(chest, PHYS, {.from = 6, .to = 36, .width = 4, .frames = 5, .fps = 18, .air = true});
     parts::cracks(feet, {.radius = radius * 0.7, .count = 8, .hold = 0.6});
     dust_ring(feet, 22, 10, 120);
@@ -131,8 +162,13 @@ void FxLib::howl(Actor* actor, double radius) {
     glow(actor->center(), 22, FEAR[1])->grow = 2;
     for (int k = 0; k < 3; k++)
         parts::ring(actor->global_position(), FEAR,
-                    {.from = 10, .to = radius * (1 - 0.2 * k), .width = 6.0 - 2 * k, .frames = 7, .fps = 16,
-                     .echo = k == 0, .delay = 0.08 * k});
+                    {.from = 10,
+                     .to = radius * (1 - 0.2 * k),
+                     .width = 6.0 - 2 * k,
+                     .frames = 7,
+                     .fps = 16,
+                     .echo = k == 0,
+                     .delay = 0.08 * k});
     rush(actor->center(), 20, {200, 280}, {0.2, 0.3}, FEAR);
 }
 
@@ -172,10 +208,23 @@ void FxLib::fury_cleave(Vec2 origin, Vec2 dir, double reach, double half_angle, 
     GameFeel::vignette({1, 0.2, 0.05}, 0.3 + 0.3 * power);
     slash(origin - Vec2(0, 10), dir, reach * 1.15, 12 + 6 * power, true, true);
     parts::ring(origin, RAGE,
-                {.from = 10, .to = reach * (1.1 + 0.4 * power), .width = 5 + 3 * power, .frames = 6, .fps = 18,
-                 .fill = 0.25, .echo = true, .dir = dir, .half = half_angle});
-    parts::cracks(origin, {.radius = reach * (1 + 0.5 * power), .count = 4 + int(std::round(4 * power)), .width = 2,
-                           .hold = 0.7, .hot = 0.4, .grow = 3, .dir = dir, .half = half_angle * 0.7});
+                {.from = 10,
+                 .to = reach * (1.1 + 0.4 * power),
+                 .width = 5 + 3 * power,
+                 .frames = 6,
+                 .fps = 18,
+                 .fill = 0.25,
+                 .echo = true,
+                 .dir = dir,
+                 .half = half_angle});
+    parts::cracks(origin, {.radius = reach * (1 + 0.5 * power),
+                           .count = 4 + int(std::round(4 * power)),
+                           .width = 2,
+                           .hold = 0.7,
+                           .hot = 0.4,
+                           .grow = 3,
+                           .dir = dir,
+                           .half = half_angle * 0.7});
     auto* embers = parts::particles(origin - Vec2(0, 8), {.drag = 3, .additive = true, .air = true});
     for (int i = n(10 + int(std::round(20 * power))); i > 0; i--) {
         Vec2 d = Vec2::from_angle(dir.angle() + from(-half_angle, half_angle));

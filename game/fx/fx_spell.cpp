@@ -9,6 +9,7 @@ using chance::from;
 
 static constexpr ColorRamp MAGIC{{1, 0.92, 1}, {0.86, 0.55, 1}, {0.5, 0.25, 0.8}, {0.25, 0.1, 0.4}};
 
+// clang-format off
 const ElemTable<ColorRamp> FxSpell::PAL(MAGIC, {
     {"fire",   {{1, 0.96, 0.7}, {1, 0.6, 0.15}, {0.85, 0.25, 0.05}, {0.4, 0.1, 0.03}}},
     {"cold",   {{0.95, 1, 1}, {0.6, 0.88, 1}, {0.3, 0.55, 0.85}, {0.15, 0.28, 0.5}}},
@@ -32,6 +33,7 @@ const ElemTable<Color> FxSpell::NUMBER(CLEAR, {
     {"blood",  {1, 0.45, 0.4}},
     {"toxic",  {0.62, 1, 0.45}},
 });
+// clang-format on
 
 void FxSpell::feel(int tier, Vec2 dir, Id elem) {
     int stop = Tuning::i("hit_stop_frames"_id);

@@ -7,8 +7,8 @@ class FxParticles;
 // Colours of spells, and the screen feedback (hit stop, shake, flash) when they hit.
 class FxSpell {
 public:
-    static const ElemTable<ColorRamp> PAL;          // colours of each element; default: "magic"
-    static const ElemTable<Color> NUMBER;           // colour of damage numbers; CLEAR: the target's own colour
+    static const ElemTable<ColorRamp> PAL;  // colours of each element; default: "magic"
+    static const ElemTable<Color> NUMBER;   // colour of damage numbers; CLEAR: the target's own colour
 
     static const ColorRamp& pal(Id elem) { return PAL[elem]; }
     static Color main(Id elem) { return PAL[elem][1]; }

@@ -8,12 +8,13 @@
 
 namespace {
 
-using Glyph = std::array<const char*, 5>;      // five rows of three pixels
+using Glyph = std::array<const char*, 5>;  // five rows of three pixels
 struct Entry {
     char character;
     Glyph rows;
 };
 
+// clang-format off
 constexpr Entry GLYPHS[] = {
     {'0', {"###", "# #", "# #", "# #", "###"}},
     {'1', {" # ", "## ", " # ", " # ", "###"}},
@@ -37,8 +38,9 @@ constexpr Entry GLYPHS[] = {
     {'-', {"   ", "   ", "###", "   ", "   "}},
     {'!', {" # ", " # ", " # ", "   ", " # "}},
 };
+// clang-format on
 
-constexpr int EDGE = 1;                         // width of the outline, px
+constexpr int EDGE = 1;  // width of the outline, px
 
 int number_of(uint32_t character) {
     auto found = std::ranges::find(GLYPHS, character, [](const Entry& entry) { return uint32_t(entry.character); });
@@ -78,6 +80,4 @@ void PixelFont::draw(Canvas& canvas, std::string_view text, Vec2 upper_left, int
     }
 }
 
-double PixelFont::text_width(std::string_view text, double scale) {
-    return (text::length(text) * 4 - 1) * scale;
-}
+double PixelFont::text_width(std::string_view text, double scale) { return (text::length(text) * 4 - 1) * scale; }

@@ -9,10 +9,10 @@ public:
     explicit Breakable(Id kind = {}, double radius = 9) : kind(kind), radius(radius) {}
 
     const Id kind;
-    double radius;                          // px
-    bool done = false;                      // has been broken
-    Signal<Breakable*, Vec2> opened;        // with the direction of the hit that broke it
+    double radius;                    // px
+    bool done = false;                // has been broken
+    Signal<Breakable*, Vec2> opened;  // with the direction of the hit that broke it
 
-    virtual bool special() const = 0;       // opens in place instead of shattering
-    virtual bool hit(Vec2 dir) = 0;         // returns true if this hit broke it
+    virtual bool special() const = 0;  // opens in place instead of shattering
+    virtual bool hit(Vec2 dir) = 0;    // returns true if this hit broke it
 };

@@ -4,5 +4,5 @@
 // Something that the hero can ride, such as a ferry. It calls his board() and unboard().
 class Carrier : public Node2D {
 public:
-    virtual Vec2 seat() const = 0;          // where the hero stands on it
+    virtual Vec2 seat() const = 0;  // where the hero stands on it
 };

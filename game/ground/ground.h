@@ -8,26 +8,26 @@
 // functions it overrides and passes the others on to the layer below. At the bottom is plain ground.
 class Ground {
 public:
-    enum Light { EVEN, DARK, LIT };                 // EVEN: bodies are visible without a light
+    enum Light { EVEN, DARK, LIT };  // EVEN: bodies are visible without a light
 
-    static Ground& here();                          // the top layer in the current level
+    static Ground& here();  // the top layer in the current level
 
-    virtual Vec2 flow(Vec2 at) const;               // px/s, a current that carries bodies along
-    virtual double grip(Vec2 at) const;             // 1/s, how fast feet find hold; 0: at once
-    virtual double knock_fade(Vec2 at) const;       // factor on the rate at which a knockback fades
+    virtual Vec2 flow(Vec2 at) const;          // px/s, a current that carries bodies along
+    virtual double grip(Vec2 at) const;        // 1/s, how fast feet find hold; 0: at once
+    virtual double knock_fade(Vec2 at) const;  // factor on the rate at which a knockback fades
     virtual Light light(Vec2 at) const;
-    virtual Vec2 light_from() const;                // px, where the light comes from; NOWHERE if it is even
-    virtual bool blocked(Vec2 at) const;            // an obstacle stands there, on which flying bones break
-    virtual bool deadly(Vec2 at) const;             // entering it is deadly, so nobody is led there automatically
-    virtual bool snowy() const;                     // steps and hits throw up snow
-    virtual bool stormy() const;                    // a storm, from which the hero needs shelter
+    virtual Vec2 light_from() const;      // px, where the light comes from; NOWHERE if it is even
+    virtual bool blocked(Vec2 at) const;  // an obstacle stands there, on which flying bones break
+    virtual bool deadly(Vec2 at) const;   // entering it is deadly, so nobody is led there automatically
+    virtual bool snowy() const;           // steps and hits throw up snow
+    virtual bool stormy() const;          // a storm, from which the hero needs shelter
     // Changes the hero's warmth by a share of its maximum; below 0 it chills him.
     virtual void warm(double by);
 
 protected:
     Ground() = default;
     virtual ~Ground() { _lift(); }
-    void _lay();                                    // puts this layer on top
+    void _lay();  // puts this layer on top
     void _lift();
 
 private:

@@ -6,9 +6,9 @@
 class LightSource : public Node2D {
 public:
     Color color{1, 0.75, 0.45};
-    double radius = 96;          // px, horizontally
-    double energy = 1;           // 0 switches it off
-    double flicker = 0;          // depth of the flicker; 0: steady
+    double radius = 96;  // px, horizontally
+    double energy = 1;   // 0 switches it off
+    double flicker = 0;  // depth of the flicker; 0: steady
     // A rule of the game depends on how far it shines, so it is drawn even if the player has switched the lights off.
     bool tells = false;
 
@@ -19,7 +19,7 @@ public:
     struct Sample {
         double radius, energy;
     };
-    Sample sample(double seconds) const;      // with the flicker at that moment
+    Sample sample(double seconds) const;  // with the flicker at that moment
 
 private:
     double _phase;

@@ -24,26 +24,32 @@ double along(std::span<const Stop> stops, double d) {
     return b + 0.5 * t * (c - a + t * (2 * a - 5 * b + 4 * c - e + t * (3 * (b - c) + e - a)));
 }
 
-constexpr Stop LIGHT[] = {{0, 1}, {Lighting::CORE, 1}, {0.45, 0.82}, {0.58, 0.55},
-                          {0.7, 0.32}, {0.82, 0.14}, {0.92, 0.04}, {1, 0}};
+constexpr Stop LIGHT[] = {{0, 1},      {Lighting::CORE, 1}, {0.45, 0.82}, {0.58, 0.55},
+                          {0.7, 0.32}, {0.82, 0.14},        {0.92, 0.04}, {1, 0}};
 constexpr Stop FIRE[] = {{0, 1}, {0.7 * Lighting::CORE, 1}, {0.33, 0.7}, {0.45, 0.3}, {0.55, 0.08}, {0.63, 0}, {1, 0}};
-constexpr double FIRE_ENDS = 0.63;                         // share of the radius beyond which FIRE is 0
+constexpr double FIRE_ENDS = 0.63;  // share of the radius beyond which FIRE is 0
 
 // The map holds the darkness that is left, and each light removes a share of it. So the land never gets
 // brighter than its own colours, and a light keeps its hue even if many others overlap it.
 const Material::Shared& takes_darkness() {
-    static const auto* material = new Material::Shared(Material::make({.name = "light_spot", .source = R"(
+    static const auto* material = new Material::Shared(Material::make({.name = "light_spot",
+                                                                       .source = R"(
 void fragment(inout vec4 color) {
     vec3 light = color.rgb;
     vec3 hue = light / max(1.0, max(light.r, max(light.g, light.b)));
     color = vec4(1.0 - mix(min(light, 1.0), hue, 0.6), 1.0);       // clamping alone would make strong light white
-})", .opaque = true}, Blend::MULTIPLY));
+})",
+                                                                       .opaque = true},
+                                                                      Blend::MULTIPLY));
     return *material;
 }
 const Material::Shared& leaves_light() {
-    static const auto* material = new Material::Shared(Material::make({.name = "light_map", .source = R"(
-void fragment(inout vec4 color) { color = vec4(1.0 - color.rgb, 1.0); })", .opaque = true, .large = true},
-        Blend::MULTIPLY));
+    static const auto* material = new Material::Shared(Material::make({.name = "light_map",
+                                                                       .source = R"(
+void fragment(inout vec4 color) { color = vec4(1.0 - color.rgb, 1.0); })",
+                                                                       .opaque = true,
+                                                                       .large = true},
+                                                                      Blend::MULTIPLY));
     return *material;
 }
 const bool early[] = {Material::early([] { return takes_darkness(); }), Material::early([] { return leaves_light(); })};
@@ -65,7 +71,7 @@ class Lighting::Painter : public Node2D {
 public:
     Painter() { material = takes_darkness(); }
     Lighting* owner = nullptr;
-    bool all = true;                                // false: draws only lights with `tells`
+    bool all = true;  // false: draws only lights with `tells`
 
 protected:
     void _draw(Canvas& canvas) override {
@@ -91,7 +97,9 @@ protected:
             if (fire)
                 canvas.texture(*core, Rect(area.center() - half * FIRE_ENDS, half * (2 * FIRE_ENDS)),
                                Color(Color(std::max(FIRE_CORE.r - c.r, 0.f), std::max(FIRE_CORE.g - c.g, 0.f),
-                                           std::max(FIRE_CORE.b - c.b, 0.f)) * energy, 1));
+                                           std::max(FIRE_CORE.b - c.b, 0.f)) *
+                                         energy,
+                                     1));
         }
     }
 };
@@ -136,7 +144,7 @@ void Lighting::set_ambient(Color color, Id kind) {
     enabled = true;
     ambient = color;
     night_kind = kind;
-    _map->size = {};                                // forces a redraw
+    _map->size = {};  // forces a redraw
     _overlay->show();
 }
 
@@ -173,10 +181,10 @@ void Lighting::_frame(double) {
     if (!enabled || !view)
         return;
     bool all = Tuning::b("lighting"_id),
-         lit = all || std::ranges::any_of(tree().group_now("lights"_id), [](Node* node) {
-             auto* source = static_cast<LightSource*>(node);
-             return source->tells && source->energy > 0 && source->visible_in_tree();
-         });
+         lit = all || std::ranges::any_of(tree().group_now("lights"_id), [](Node*node) {
+                   auto* source = static_cast<LightSource*>(node);
+                   return source->tells && source->energy > 0 && source->visible_in_tree();
+               });
     Vec2 size(std::ceil(view->size.x * SCALE), std::ceil(view->size.y * SCALE));
     Color base = inverse(all ? dark(ambient) : unlit(ambient));
     // Without lights the map has a single colour, so it is drawn only when that changes.

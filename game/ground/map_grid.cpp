@@ -46,8 +46,8 @@ bool MapGrid::is_water(Cell c) const {
 }
 
 bool MapGrid::wades(Vec2 p) const {
-    constexpr Vec2 BANK{0, 9};                     // px of the bank that are visible on the far side
-    constexpr double SHORE = 0.85;                 // share of a pond's half width that is water
+    constexpr Vec2 BANK{0, 9};      // px of the bank that are visible on the far side
+    constexpr double SHORE = 0.85;  // share of a pond's half width that is water
     if (low_water && at(cell_of(p)) == LOW && at(cell_of(p - BANK)) == LOW)
         return true;
     return std::ranges::any_of(ponds, [p](Rect pond) {
@@ -147,13 +147,9 @@ std::vector<Vec2> MapGrid::find_path(Vec2 from, Vec2 to) const {
     return path;
 }
 
-static Cell bucket_of(Vec2 p) {
-    return {int(p.x / MapGrid::SMASH_BUCKET), int(p.y / MapGrid::SMASH_BUCKET)};
-}
+static Cell bucket_of(Vec2 p) { return {int(p.x / MapGrid::SMASH_BUCKET), int(p.y / MapGrid::SMASH_BUCKET)}; }
 
-void MapGrid::add_breakable(Breakable* breakable) {
-    _buckets[bucket_of(breakable->position())].push_back(breakable);
-}
+void MapGrid::add_breakable(Breakable* breakable) { _buckets[bucket_of(breakable->position())].push_back(breakable); }
 
 void MapGrid::remove_breakable(Breakable* breakable) {
     auto found = _buckets.find(bucket_of(breakable->position()));

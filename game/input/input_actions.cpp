@@ -3,6 +3,7 @@
 #include "engine/input/keys.h"
 
 void InputActions::ensure_defaults() {
+    // clang-format off
     static const std::vector<std::pair<Id, std::vector<Id>>> MAP = {
         {"move_left",  {"a", "left"}},
         {"move_right", {"d", "right"}},
@@ -20,6 +21,7 @@ void InputActions::ensure_defaults() {
         {"bag",        {"b"}},
         {"menu",       {"escape"}},
     };
+    // clang-format on
     for (auto& [action, keys] : MAP)
         if (!Keys::has(action))
             Keys::define(action, keys);

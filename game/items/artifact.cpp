@@ -10,16 +10,18 @@
 
 namespace {
 
-constexpr double FOOD[] = {4, 8, 16, 50, 30};      // by quality; sets are worth less than uniques
+constexpr double FOOD[] = {4, 8, 16, 50, 30};  // by quality; sets are worth less than uniques
 constexpr double ILVL_K = 15;
-constexpr int BANK_MAX = 5;                        // levels whose experience is kept until the hero's level allows them
-constexpr uint64_t SEED = 7;                       // fixed, so that the item is always the same
+constexpr int BANK_MAX = 5;   // levels whose experience is kept until the hero's level allows them
+constexpr uint64_t SEED = 7;  // fixed, so that the item is always the same
 
 const std::vector<Artifact::Unlock>& unlocks() {
+    // clang-format off
     static const std::vector<Artifact::Unlock> ROWS = {
         {1, "phys_pct"}, {5, "atk_speed"},       {10, "crit_chance"}, {15, "scar_dmg"},     {20, "dodge"},
         {25, "crit_dmg"}, {30, "blink_recharge"}, {35, "life_steal"},  {40, "immolate_dmg"}, {50, "all_skills"},
     };
+    // clang-format on
     return ROWS;
 }
 
@@ -58,7 +60,7 @@ int Artifact::add_exp(int amount, Dict record) {
 }
 
 int Artifact::appetite() {
-    int most = cap(), kept = most < Progression::MAX_LEVEL ? BANK_MAX : 0;      // at the highest level nothing is kept
+    int most = cap(), kept = most < Progression::MAX_LEVEL ? BANK_MAX : 0;  // at the highest level nothing is kept
     int room = need(std::max(level(), most)) * kept - cur_exp();
     for (int step = level(); step < most; step++)
         room += need(step);

@@ -16,7 +16,7 @@ public:
         int levels = 0;
     };
     struct Unlock {
-        int level = 0;         // 0: nothing left to unlock
+        int level = 0;  // 0: nothing left to unlock
         Id stat;
     };
 
@@ -27,18 +27,18 @@ public:
     static int level();
     static int cur_exp();
     static int need(int level) { return 20 + 10 * level; }
-    static int cap(Dict record);                               // its highest level at present: the hero's own
+    static int cap(Dict record);  // its highest level at present: the hero's own
     static int cap();
-    static int add_exp(int amount, Dict record);               // returns the levels gained
+    static int add_exp(int amount, Dict record);  // returns the levels gained
 
-    static int feed_value(const Item& item);                   // experience that an item gives; 0: it can't be fed
-    static int appetite();                                     // experience that it can take at present; more is lost
-    struct Meal {                                              // items that are about to be fed
+    static int feed_value(const Item& item);  // experience that an item gives; 0: it can't be fed
+    static int appetite();                    // experience that it can take at present; more is lost
+    struct Meal {                             // items that are about to be fed
         ItemList items;
         int exp = 0;
-        int left = 0;                                          // items that it could only take later
+        int left = 0;  // items that it could only take later
     };
-    static Meal meal(const ItemList& items);                   // those of the items that it can take now
+    static Meal meal(const ItemList& items);  // those of the items that it can take now
     static Fed feed(const ItemList& items);
     static ItemRef make_item(Dict record);
     static std::vector<AffixRoll> rolls_for(int ilvl);

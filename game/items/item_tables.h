@@ -9,8 +9,8 @@
 class ItemTables {
 public:
     static ItemTables& get();
-    static void forget();                 // the next use reads the files again; for tests
-    static std::string folder;            // where the files are
+    static void forget();       // the next use reads the files again; for tests
+    static std::string folder;  // where the files are
 
     struct Table {
         Value all;
@@ -25,7 +25,7 @@ public:
         const Affix* affix;
         const std::vector<GroupTier>* group;
     };
-    struct CurvePoint {                   // highest value of a stat on one affix, and its item level
+    struct CurvePoint {  // highest value of a stat on one affix, and its item level
         int alvl;
         double max;
     };
@@ -35,27 +35,27 @@ public:
         int quality = 0;
         int req_level = 1;
         Id slot;
-        std::vector<Id> classes;          // classes that it is made for
+        std::vector<Id> classes;  // classes that it is made for
     };
     struct BaseRow {
         Id id, slot;
         int qlvl;
         bool no_white;
-        std::vector<Id> classes;          // classes that it is made for
+        std::vector<Id> classes;  // classes that it is made for
     };
 
     std::unordered_map<Id, Table> tables;
-    bool ok = true;                       // false: a table that saved items need can't be read
+    bool ok = true;  // false: a table that saved items need can't be read
     std::vector<Affix> affixes;
     std::unordered_map<Id, const Affix*> affix_by_id;
     std::unordered_map<Id, std::vector<GroupTier>> groups;
-    std::unordered_map<Id, std::vector<CurvePoint>> curves;             // by stat
-    std::unordered_map<Id, std::vector<Fitting>> affixes_on;            // by base
-    std::unordered_map<Id, Dict> pieces;                                // set pieces, with data of their sets
-    std::unordered_map<std::string, double> mean_armor;                 // by slot and tier of base
-    std::vector<Special> specials;                                      // everything that can drop anywhere
+    std::unordered_map<Id, std::vector<CurvePoint>> curves;   // by stat
+    std::unordered_map<Id, std::vector<Fitting>> affixes_on;  // by base
+    std::unordered_map<Id, Dict> pieces;                      // set pieces, with data of their sets
+    std::unordered_map<std::string, double> mean_armor;       // by slot and tier of base
+    std::vector<Special> specials;                            // everything that can drop anywhere
     std::vector<BaseRow> bases;
-    std::unordered_map<Id, std::pair<Id, std::string>> effects;         // effect -> class and text
+    std::unordered_map<Id, std::pair<Id, std::string>> effects;  // effect -> class and text
     std::vector<std::pair<Id, std::string>> effect_texts;
 
 private:

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr double SELL_UNITS[] = {0.5, 1, 2, 4, 5};      // by quality
+constexpr double SELL_UNITS[] = {0.5, 1, 2, 4, 5};  // by quality
 constexpr double ENCHANT_GROW = 1.5, ENCHANT_CAP = 4;
 
 }  // namespace
@@ -53,7 +53,7 @@ std::vector<const Affix*> Items::enchant_pool(const Item& item, int index) {
         if (index >= int(item.rolls.size()))
             return {};
         bool prefix = affix(item.rolls[size_t(index)].id).prefix;
-        std::vector<Id> groups;      // of the other affixes
+        std::vector<Id> groups;  // of the other affixes
         for (size_t i = 0; i < item.rolls.size(); i++)
             if (int(i) != index)
                 groups.push_back(affix(item.rolls[i].id).group);
@@ -108,7 +108,7 @@ BeforeAfter Items::enchant_slot(Item& item, Random& rng) {
 std::vector<EnchantChance> Items::enchant_preview(const Item& item, int index) {
     struct Group {
         Id group;
-        std::vector<Mod> gives;      // from the lowest to the highest value of all tiers, at the item's level
+        std::vector<Mod> gives;  // from the lowest to the highest value of all tiers, at the item's level
         int weight;
     };
     std::vector<Group> groups;
@@ -118,8 +118,8 @@ std::vector<EnchantChance> Items::enchant_preview(const Item& item, int index) {
         for (Mod& mod : gives)
             mod.min = fixed_value(mod.unit, mod.min, item.ilvl), mod.max = fixed_value(mod.unit, mod.max, item.ilvl);
         total += affix->weight;
-        auto same = std::find_if(groups.begin(), groups.end(),
-                                 [&](const Group& other) { return other.group == affix->group; });
+        auto same =
+            std::find_if(groups.begin(), groups.end(), [&](const Group& other) { return other.group == affix->group; });
         if (same == groups.end()) {
             groups.push_back({affix->group, gives, affix->weight});
             continue;

@@ -71,10 +71,10 @@ int Items::material_count(Id id) {
 void Items::add_material(Id id, int amount) { add_material(id, amount, state().materials); }
 
 void Items::add_material(Id id, int amount, MaterialList& list) {
-    auto after = std::lower_bound(list.begin(), list.end(), id,
-                                  [](const MaterialStack& stack, Id id) { return stack.id < id; });
+    auto after =
+        std::lower_bound(list.begin(), list.end(), id, [](const MaterialStack& stack, Id id) { return stack.id < id; });
     if (after != list.end() && after->id == id) {
-        after->count = Value(double(after->count) + amount).whole();       // stays within the range of an int
+        after->count = Value(double(after->count) + amount).whole();  // stays within the range of an int
         if (after->count <= 0)
             list.erase(after);
     } else if (amount > 0) {
@@ -120,7 +120,7 @@ int Items::lock_best_copies() {
 
     struct Best {
         ItemRef item;
-        bool settled = false;             // an item of that level is locked
+        bool settled = false;  // an item of that level is locked
     };
     std::vector<std::pair<std::string, Best>> kinds;
     for (const ItemRef& item : all) {

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr double OTHER_SHARE = 0.25;      // share of the total weight for items of other classes
+constexpr double OTHER_SHARE = 0.25;  // share of the total weight for items of other classes
 // Share of weapons among the items that suit the hero. It is fixed, because some classes have one kind of
 // weapon and others have six.
 constexpr double WEAPON_SHARE = 0.3;
@@ -18,7 +18,7 @@ constexpr double MISSING_WEIGHT = 3;
 
 struct Candidate {
     double weight = 1;
-    bool others = false;                  // made for another class
+    bool others = false;  // made for another class
 };
 
 // Draws by weight and returns the index; -1 if there are no candidates.

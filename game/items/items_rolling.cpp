@@ -88,7 +88,7 @@ std::vector<int> Items::roll_values(const Affix& affix, int ilvl, Random& rng) {
 void Items::roll_affixes(Item& item, int quality, Random& rng) {
     int want = quality == 1 ? rng.whole(1, 2) : rng.whole(3, 6);
     int most_of_a_kind = quality == 1 ? 1 : 3;
-    int count[2] = {0, 0};      // suffixes, prefixes
+    int count[2] = {0, 0};  // suffixes, prefixes
     std::vector<const Affix*> pool = _affixes_on(item, item_class(base(item.base_id)));
     while (want-- > 0 && !pool.empty()) {
         const Affix* affix = _pick_affix(pool, rng);
@@ -179,7 +179,7 @@ void Items::roll_sub(Item& item, Random& rng) {
     const Dict& piece = set_piece(item.set_piece);
     Id cls = piece.id("cls"_id);
     std::vector<const Affix*> pool = _affixes_on(item, cls ? cls : item_class(base(item.base_id)));
-    std::vector<Id> taken;      // stats that the item has already
+    std::vector<Id> taken;  // stats that the item has already
     for (const Mod& mod : mods(piece))
         taken.push_back(mod.stat);
     auto drop_taken = [&] {

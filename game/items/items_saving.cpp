@@ -18,17 +18,18 @@
 namespace {
 
 std::unique_ptr<InventoryState> owned;
-std::string owner;                        // id of the hero it was built for
+std::string owner;  // id of the hero it was built for
 std::optional<Random> own_chance;
 const char* const BAG_KEYS[Items::BAG_COUNT] = {"backpack", "backpack2", "backpack3"};
 
 // The keys that this version reads. Any others belong to a later version and are kept.
 const std::vector<Id> INVENTORY = {"equipped", "backpack", "backpack2", "backpack3", "materials"};
 const std::vector<Id> STASH = {"pages", "items", "materials"};
-const std::vector<Id> ITEM = {
-    "uid", "base_id", "q", "ilvl", "name_seed", "rolls", "armor_roll", "socket_ids", "unique_id", "set_piece",
-    "enchant_affix", "enchant_count", "locked", "new", "scale_lvl", "sub_rolls", "style_set", "set_energy",
-    "orange_sets", "reforge_n", "artifact", "special_rolls"};
+const std::vector<Id> ITEM = {"uid",           "base_id",       "q",          "ilvl",        "name_seed",
+                              "rolls",         "armor_roll",    "socket_ids", "unique_id",   "set_piece",
+                              "enchant_affix", "enchant_count", "locked",     "new",         "scale_lvl",
+                              "sub_rolls",     "style_set",     "set_energy", "orange_sets", "reforge_n",
+                              "artifact",      "special_rolls"};
 
 const Dict& hero() { return SaveManager::get().current; }
 
@@ -187,7 +188,7 @@ void load(InventoryState& state) {
     for (auto& [slot, saved] : inventory.dict("equipped"_id)) {
         ItemRef item = read(saved, slot, later.worn);
         if (!item || item->artifact)
-            continue;      // the artifact is created below
+            continue;  // the artifact is created below
         if (may_stay(*item, slot, cls))
             state.equipped.set(slot, item);
         else
@@ -227,7 +228,7 @@ InventoryState& Items::state() {
         if (tables_ok())
             load(*owned);
         else
-            owned->stash.resize(STASH_START_PAGES);      // write_back() doesn't change what is saved
+            owned->stash.resize(STASH_START_PAGES);  // write_back() doesn't change what is saved
     }
     return *owned;
 }

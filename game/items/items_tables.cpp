@@ -10,8 +10,8 @@
 #include <algorithm>
 
 const std::vector<std::string> Items::QUALITY_NAMES = {"普通", "魔法", "稀有", "暗金", "套装"};
-const std::vector<Id> Items::SLOTS = {
-    "helm", "amulet", "weapon", "armor", "offhand", "gloves", "belt", "ring1", "boots", "ring2"};
+const std::vector<Id> Items::SLOTS = {"helm",   "amulet", "weapon", "armor", "offhand",
+                                      "gloves", "belt",   "ring1",  "boots", "ring2"};
 
 namespace {
 
@@ -115,7 +115,7 @@ void ItemTables::_read_bases() {
         Dict entry = value.dict();
         Id id = entry.id("id"_id);
         if (!tables["bases"_id].by_id[id].same(entry))
-            continue;      // a later entry with the same id has replaced it
+            continue;  // a later entry with the same id has replaced it
         bases.push_back({id, entry.id("slot"_id), entry.whole("qlvl"_id), entry.flag("no_white"_id), made_for(entry)});
         if (entry.has("armor_min"_id)) {
             std::string kind = entry.text("slot"_id) + " " + entry.text("tier"_id, "normal");
@@ -248,8 +248,9 @@ std::vector<Mod> Items::mods(const Dict& entry) {
 
 const std::string& Items::slot_name(Id slot) {
     static const std::vector<std::pair<Id, std::string>> NAMES = {
-        {"helm", "头盔"}, {"amulet", "项链"}, {"weapon", "武器"}, {"armor", "衣服"}, {"offhand", "副手"}, {"gloves", "手套"},
-        {"belt", "腰带"}, {"ring1", "戒指 1"}, {"ring2", "戒指 2"}, {"boots", "鞋子"}, {"ring", "戒指"},
+        {"helm", "头盔"},    {"amulet", "项链"}, {"weapon", "武器"}, {"armor", "衣服"},
+        {"offhand", "副手"}, {"gloves", "手套"}, {"belt", "腰带"},   {"ring1", "戒指 1"},
+        {"ring2", "戒指 2"}, {"boots", "鞋子"},  {"ring", "戒指"},
     };
     for (auto& [id, name] : NAMES)
         if (id == slot)
@@ -258,6 +259,7 @@ const std::string& Items::slot_name(Id slot) {
 }
 
 const std::vector<std::pair<Id, std::string>>& Items::key_mats() {
+    // clang-format off
     static const std::vector<std::pair<Id, std::string>> KEYS = {
         {"key_frag_blood", "血钥碎片"},      {"key_frag_bone", "骨钥碎片"},      {"key_frag_fire", "炉钥碎片"},
         {"key_frag_gate", "门钥碎片"},       {"key_blood", "血之钥"},            {"key_bone", "骨之钥"},
@@ -265,6 +267,7 @@ const std::vector<std::pair<Id, std::string>>& Items::key_mats() {
         {"key_heart_bone", "骨之回响之心"},  {"key_heart_fire", "炉之回响之心"}, {"key_heart_gate", "门之回响之心"},
         {"key_beyond", "门后之钥"},
     };
+    // clang-format on
     return KEYS;
 }
 

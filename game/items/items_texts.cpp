@@ -23,6 +23,7 @@ const StatInfo* find_stat(Id stat) {
 }  // namespace
 
 const std::vector<std::pair<Id, StatInfo>>& Items::stats() {
+    // clang-format off
     static const std::vector<std::pair<Id, StatInfo>> STATS = {
         {"phys_flat",       {"物理伤害", "+%d 物理伤害", "hit"}},
         {"phys_pct",        {"增强伤害", "+%d%% 增强伤害"}},
@@ -85,6 +86,7 @@ const std::vector<std::pair<Id, StatInfo>>& Items::stats() {
         {"trap_slow",       {"法阵减速", "陷阱法阵减速 +%d%%"}},
         {"precise_dmg",     {"精准射击伤害", "+%d%% 精准射击伤害"}},
     };
+    // clang-format on
     return STATS;
 }
 

@@ -10,8 +10,8 @@ namespace {
 
 constexpr double UNIQUE_POWER = 1.5;
 constexpr double TWO_HAND_MULT = 1.2;
-constexpr double CASTER_PHYS = 0.25;      // factor on the hits of caster weapons
-constexpr double MELEE_SPELL = 0.15;      // factor on the spells of all other weapons
+constexpr double CASTER_PHYS = 0.25;  // factor on the hits of caster weapons
+constexpr double MELEE_SPELL = 0.15;  // factor on the spells of all other weapons
 constexpr double ARMOR_PER_LEVEL = 9;
 
 enum Growth { WHOLE, CAPPED, NONE };
@@ -23,10 +23,10 @@ struct Grows {
 Grows growth_of(Id stat) {
     static const std::unordered_map<Id, Grows> TABLE = [] {
         std::unordered_map<Id, Grows> table;
-        for (Id full : {"phys_pct", "phys_flat", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg", "atk_speed",
-                        "cast_speed", "crit_chance", "crit_dmg", "spell_dmg", "proj_dmg", "area_dmg", "dot_dmg",
-                        "burn_dmg", "life_max", "life_regen", "armor_flat", "armor_pct", "res_all", "res_fire",
-                        "res_cold", "res_light", "res_poison"})
+        for (Id full : {"phys_pct",  "phys_flat",  "fire_dmg",    "cold_dmg", "light_dmg",  "poison_dmg",
+                        "atk_speed", "cast_speed", "crit_chance", "crit_dmg", "spell_dmg",  "proj_dmg",
+                        "area_dmg",  "dot_dmg",    "burn_dmg",    "life_max", "life_regen", "armor_flat",
+                        "armor_pct", "res_all",    "res_fire",    "res_cold", "res_light",  "res_poison"})
             table[full] = {WHOLE, true};
         for (Id full : {"block", "minion_dmg", "minion_life", "minion_speed"})
             table[full] = {WHOLE, false};
@@ -170,10 +170,12 @@ std::vector<StatMod> Items::mods_of(const Item& item) {
 
 // --- weapons and armour
 
+// clang-format off
 const std::vector<Items::BaseGift> Items::BASE_GIVES = {
     {"spell", "spell_dmg", "法术增强"},      {"phys", "phys_pct", "增强伤害"},          {"life", "life_pct", "生命"},
     {"scatter", "scatter_dmg", "游侠散射伤害"}, {"precise", "precise_dmg", "游侠精准射击伤害"},
 };
+// clang-format on
 
 DamageRange Items::weapon_damage(const Dict& base, int ilvl) {
     if (!base.has("dmg_min"_id))
@@ -307,7 +309,7 @@ void Items::upgrade_special(Item& item, int to) {
     const Dict& old_base = base(item.base_id);
     Id new_id = special.flag("grid"_id) ? grid_base(special.id("base"_id), to) : item.base_id;
     const Dict& new_base = base(new_id);
-    if (new_base.has("armor_min"_id)) {      // the roll keeps its place within the range
+    if (new_base.has("armor_min"_id)) {  // the roll keeps its place within the range
         double low = armor_value(old_base, item.ilvl, 0), high = armor_value(old_base, item.ilvl, 1);
         double t = std::clamp((item.armor_roll - low) / std::max(high - low, 0.001), 0.0, 1.0);
         item.armor_roll = int(std::round(armor_value(new_base, to, t)));

@@ -16,7 +16,7 @@ namespace {
 
 // Weights of the item levels, from 5 below the given level to 5 above it.
 constexpr double SPREAD[] = {10, 10, 10, 10, 10, 10, 6, 4, 2.5, 1.2, 0.5};
-constexpr int RECENT = 20;                    // uniques and set pieces that are remembered across bosses
+constexpr int RECENT = 20;  // uniques and set pieces that are remembered across bosses
 
 // The more magic find a hero has, the less each further point adds. At `find_half`, he has half of the
 // highest possible bonus.
@@ -30,7 +30,7 @@ const std::vector<Quality>& qualities() {
     return ALL;
 }
 
-std::vector<Id> avoid;                        // what a boss shouldn't drop again; only set while its drops are rolled
+std::vector<Id> avoid;  // what a boss shouldn't drop again; only set while its drops are rolled
 
 Dict data() { return Items::table("loot"_id).dict(); }
 Dict rules() { return data().dict("rules"_id); }
@@ -317,8 +317,8 @@ Loot::Odds Loot::odds(int ilvl, Id quality_table, double magic_find, Id slot, bo
     Odds odds{};
     double left = 1;
     for (const Quality& row : qualities()) {
-        odds[size_t(row.quality)] = left *
-                                    std::clamp(chance_of(row, ilvl, quality_table, magic_find, slot, drop), 0.0, 1.0);
+        odds[size_t(row.quality)] =
+            left * std::clamp(chance_of(row, ilvl, quality_table, magic_find, slot, drop), 0.0, 1.0);
         left -= odds[size_t(row.quality)];
     }
     odds[0] = left;
@@ -363,8 +363,8 @@ double Loot::pool_factor(int quality, int ilvl, Id slot) {
     if (size == 0)
         return 0;
     Dict special = rules().dict("special"_id);
-    int least = Land::here().loot_step == 0 ? special.dict("story_min_pool"_id).whole(unique ? "unique"_id : "set"_id)
-                                            : 0;
+    int least =
+        Land::here().loot_step == 0 ? special.dict("story_min_pool"_id).whole(unique ? "unique"_id : "set"_id) : 0;
     return double(std::max(size, least)) / std::max(special.whole(unique ? "unique_ref"_id : "set_ref"_id, size), 1);
 }
 

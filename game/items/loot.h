@@ -10,10 +10,10 @@
 struct DropEntry {
     enum Type { GOLD, POTION, ITEM, MATERIAL };
     Type type = GOLD;
-    int amount = 0;        // of gold
+    int amount = 0;  // of gold
     ItemRef item;
-    Id id;                 // of the material
-    bool gift = false;     // already belongs to the hero, so the item filter never hides it
+    Id id;              // of the material
+    bool gift = false;  // already belongs to the hero, so the item filter never hides it
 };
 using Drops = std::vector<DropEntry>;
 
@@ -37,7 +37,7 @@ public:
     static ItemRef make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality = 0,
                              Id slot = {}, bool drop = false);
 
-    static ItemRef unique(Id unique, Random& rng);             // at the hero's level; null if it doesn't exist
+    static ItemRef unique(Id unique, Random& rng);  // at the hero's level; null if it doesn't exist
 
     // Call it after a boss's drops are rolled. Counts the bosses that gave no unique, and those that gave no set piece.
     // When a count is high enough, adds such an item to `drops` and starts again.

@@ -47,7 +47,7 @@ void OrangeReforge::reroll_set(Item& item, Id replaced, Random& rng) {
         *at = drawn;
     } else {
         sets.push_back(drawn);
-        item.later.erase("orange_sets"_id);          // the new set replaces one that only a later version knows
+        item.later.erase("orange_sets"_id);  // the new set replaces one that only a later version knows
     }
     for (Id set : sets)
         energy.push_back({set, set == drawn ? rng.whole(Items::ENERGY_ORANGE.low, Items::ENERGY_ORANGE.high)

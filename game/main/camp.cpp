@@ -24,9 +24,7 @@ void Camp::show_classes(Id picked) {
     _alone = {};
 }
 
-void Camp::show_hero(Id cls) {
-    _alone = cls;
-}
+void Camp::show_hero(Id cls) { _alone = cls; }
 
 void Camp::place(Rect room) {
     set_size(SIZE);
@@ -74,7 +72,7 @@ void Camp::_draw_shadow(Canvas& canvas, const Figure& figure) const {
     constexpr double SLANT = 0.45;  // factor by which distances into the picture look shorter
     Vec2 flame = FIRE + Vec2(5 * std::sin(9.1 * _clock) + 4 * std::sin(14.7 * _clock + 1), 2 * std::sin(11.3 * _clock));
     Vec2 way = ((figure.feet - flame) * Vec2(1, 1 / SLANT)).normalized(), size = _size_of(figure);
-    double room = (figure.feet.y - HORIZON) / std::max(-way.y * SLANT * size.y, 1.0); // the shadow ends at the horizon
+    double room = (figure.feet.y - HORIZON) / std::max(-way.y * SLANT * size.y, 1.0);  // the shadow ends at the horizon
     double length = std::min(room, 1.05) * (0.95 + 0.05 * std::sin(7.9 * _clock + 2));
     canvas.set_transform(Transform{Vec2(-way.y, way.x * SLANT) * 0.9, Vec2(-way.x, -way.y * SLANT) * length,
                                    figure.feet + Vec2(0, figure.step - 1)});
@@ -93,7 +91,7 @@ void Camp::_draw_figure(Canvas& canvas, const Figure& figure, bool named) const 
 
     // Breathing moves the part above the belt up by one pixel.
     double light = (named ? figure.light : 1) * (0.9 + 0.1 * _glow);
-    bool mirrored = figure.feet.x > FIRE.x + 1;              // figures to the right of the fire look to the left
+    bool mirrored = figure.feet.x > FIRE.x + 1;  // figures to the right of the fire look to the left
     double lift = std::sin(1.9 * _clock + figure.feet.x) > 0 ? 1 : 0, belt = std::round(box.size.y * 0.66),
            k = figure.own ? 1 : 4;
     double from = figure.own ? box.size.x * double(_gaze(figure)) : 0;
@@ -122,7 +120,7 @@ void Camp::_draw_fire(Canvas& canvas) const {
     canvas.set_blend(Blend::NORMAL);
     int frame = int(_clock * 9) % 4;
     canvas.region(_fire, {FIRE.x - 20, FIRE.y - 44, 40, 48}, {frame * 40, 0, 40, 48});
-    for (int i = 0; i < 5; i++) {                            // embers
+    for (int i = 0; i < 5; i++) {  // embers
         double t = std::fmod(_clock * 0.35 + i * 0.2, 1.0);
         Vec2 at = FIRE + Vec2(std::sin(i * 2.4 + _clock * 1.3) * (4 + 12 * t), -24 - 90 * t);
         canvas.rect({at.round(), {1, 1}}, {1, 0.6 - 0.3 * t, 0.2, 1 - t});
@@ -159,7 +157,7 @@ void Camp::_pointer(PointerEvent& event) {
     // If several figures are under the finger, pick the one whose centre is nearest to it.
     const Figure* hit = nullptr;
     for (const Figure& figure : _figures) {
-        constexpr double WIDE = 68, TALL = 150;              // px; up to the name above the head
+        constexpr double WIDE = 68, TALL = 150;  // px; up to the name above the head
         Rect body(figure.feet.x - WIDE / 2, figure.feet.y - TALL, WIDE, TALL + 12);
         if (body.has(event.position) &&
             (!hit || std::fabs(figure.feet.x - event.position.x) < std::fabs(hit->feet.x - event.position.x)))

@@ -12,12 +12,12 @@ public:
     static constexpr double HORIZON = 186;  // y of the horizon
     // Y of the line that `place` puts on the lower edge of its area, where the panel begins.
     static constexpr double GROUND = 268;
-    static constexpr double HERO_Y = 214;   // y of a single hero, who stands behind the fire
+    static constexpr double HERO_Y = 214;  // y of a single hero, who stands behind the fire
 
-    std::function<void(Id)> on_pick;    // called when a class is tapped
-    void show_classes(Id picked);       // shows all classes; the picked one steps forward
-    void show_hero(Id cls);             // shows a single hero
-    void place(Rect room);              // puts the fire into the middle of `room` and the ground on its lower edge
+    std::function<void(Id)> on_pick;  // called when a class is tapped
+    void show_classes(Id picked);     // shows all classes; the picked one steps forward
+    void show_hero(Id cls);           // shows a single hero
+    void place(Rect room);            // puts the fire into the middle of `room` and the ground on its lower edge
 
 protected:
     void _ready() override;
@@ -42,7 +42,7 @@ private:
     void _draw_figure(Canvas& canvas, const Figure& figure, bool named) const;
     void _draw_fire(Canvas& canvas) const;
 
-    std::vector<Figure> _figures;                    // in order from left to right
+    std::vector<Figure> _figures;  // in order from left to right
     Id _picked, _alone;
     SlowClock _steps;
     double _clock = 0, _glow = 1, _glow_t = 0;

@@ -6,7 +6,7 @@
 // uses the camp (`CharSelect`) instead and never opens this screen.
 class CharCreate : public Control {
 public:
-    static constexpr int NAME_MOST = 12;             // longest name, in characters
+    static constexpr int NAME_MOST = 12;  // longest name, in characters
 
     bool can_go_back = true;
     Signal<> back_pressed;

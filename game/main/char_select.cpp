@@ -17,12 +17,8 @@
 #include "game/world/land_pictures.h"
 
 namespace {
-std::string tier_name(const Dict& hero) {
-    return Tiers::tier_name(hero.whole("tier"_id));
-}
-std::string act_name(const Dict& hero) {
-    return RegionDefs::act_name(hero.whole("act"_id, 1) - 1);
-}
+std::string tier_name(const Dict& hero) { return Tiers::tier_name(hero.whole("tier"_id)); }
+std::string act_name(const Dict& hero) { return RegionDefs::act_name(hero.whole("act"_id, 1) - 1); }
 
 // The head of a class's sprite, used as a portrait.
 PictureBox* face(Id cls) {
@@ -58,7 +54,7 @@ void CharSelect::_enter() {
     _prompt->outline = 2;
     _prompt->filter = IGNORE;
     _prompt->anchor({0, 0, 1, 0}, {LIST_W, 12, 0, 30});
-    _story = add_child(UiKit::paragraph("", 10));    // above the fire
+    _story = add_child(UiKit::paragraph("", 10));  // above the fire
     _story->align = Align::CENTER;
     _story->outline = 2;
     _story->line_spacing = 4;
@@ -71,9 +67,8 @@ void CharSelect::_enter() {
     place();
 
     SaveManager& saves = SaveManager::get();
-    saves.recovered.connect(this, [this](std::string name) {
-        UiKit::flash(this, text::format("「%s」的存档已从备份恢复", {name}), 3);
-    });
+    saves.recovered.connect(
+        this, [this](std::string name) { UiKit::flash(this, text::format("「%s」的存档已从备份恢复", {name}), 3); });
     _reload();
     if (_folder_closed())
         UiKit::flash(this, "存档文件夹打不开，角色都还在里面。看看它的权限，或者重启再试", 6);
@@ -264,8 +259,8 @@ void CharSelect::_refresh_cards() {
              int(i) == _selected ? UiKit::TEXT : UiKit::DIM);
     }
     if (int(_heroes.size()) < SaveManager::MAX_CHARS) {
-        Label* label = card(NEW)->add_child(
-            UiKit::label("+ 新建角色", 13, _selected == NEW ? UiKit::GOLD : UiKit::DIM));
+        Label* label =
+            card(NEW)->add_child(UiKit::label("+ 新建角色", 13, _selected == NEW ? UiKit::GOLD : UiKit::DIM));
         label->align = Align::CENTER;
         label->align_v = CENTER;
         label->filter = IGNORE;
@@ -314,7 +309,7 @@ void CharSelect::_refresh_info() {
 }
 
 void CharSelect::_enter_pressed() {
-    _enter_button->set_disabled(true);               // a second tap would create a second hero
+    _enter_button->set_disabled(true);  // a second tap would create a second hero
     if (const Dict* hero = _hero())
         return enter_game.emit(*hero);
     for (auto& [cls, name] : _names)
@@ -327,15 +322,16 @@ void CharSelect::_delete() {
     if (!hero)
         return;
     std::string id = SaveManager::id_of(*hero);
-    UiKit::confirm(this, text::format("删除「%s」？\n存档会在 deleted 文件夹里保留 7 天。", {hero->text("name"_id)}),
-                   [this, id] {
-                       SaveManager::get().delete_character(id);
-                       defer([this, id] {
-                           _reload();
-                           if (std::any_of(_heroes.begin(), _heroes.end(),
-                                           [&](const Dict& hero) { return SaveManager::id_of(hero) == id; }))
-                               UiKit::flash(this, "没删掉，" + SaveManager::why_refused() + " · 解决了再试", 3);
-                       });
-                   },
-                   "删除", "取消");
+    UiKit::confirm(
+        this, text::format("删除「%s」？\n存档会在 deleted 文件夹里保留 7 天。", {hero->text("name"_id)}),
+        [this, id] {
+            SaveManager::get().delete_character(id);
+            defer([this, id] {
+                _reload();
+                if (std::any_of(_heroes.begin(), _heroes.end(),
+                                [&](const Dict& hero) { return SaveManager::id_of(hero) == id; }))
+                    UiKit::flash(this, "没删掉，" + SaveManager::why_refused() + " · 解决了再试", 3);
+            });
+        },
+        "删除", "取消");
 }

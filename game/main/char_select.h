@@ -5,12 +5,12 @@
 // stored on this device, or a class for a new hero. The panel below shows the details.
 class CharSelect : public Control {
 public:
-    static constexpr int NEW = -1;                   // value of `_selected` while the player creates a new hero
-    static constexpr double HOLD_TIME = 2;           // s that the delete button must be held
-    static constexpr double LIST_W = 204, INFO_H = 92, CARD_H = 68;      // px
+    static constexpr int NEW = -1;          // value of `_selected` while the player creates a new hero
+    static constexpr double HOLD_TIME = 2;  // s that the delete button must be held
+    static constexpr double LIST_W = 204, INFO_H = 92, CARD_H = 68;  // px
 
-    Signal<Dict> enter_game;                         // emitted with the record of a stored hero to play
-    Signal<Dict> created;                            // emitted with the record of a new hero to play
+    Signal<Dict> enter_game;  // emitted with the record of a stored hero to play
+    Signal<Dict> created;     // emitted with the record of a new hero to play
 
 protected:
     void _enter() override;
@@ -35,7 +35,7 @@ private:
     }
 
     class Camp* _camp = nullptr;
-    std::vector<Dict> _heroes;                       // oldest first
+    std::vector<Dict> _heroes;  // oldest first
     int _selected = NEW;
     Id _class;                                       // class picked for a new hero
     std::vector<std::pair<Id, std::string>> _names;  // a random name for each class, chosen once

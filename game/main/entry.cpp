@@ -109,7 +109,7 @@ private:
             _looking = false;
             if (!TapLogin::allowed() || !_title)
                 return;
-            if (!found.problem.empty())               // the saves here still belong to another account
+            if (!found.problem.empty())  // the saves here still belong to another account
                 return show_start(found.problem);
             show_select();
             if (!found.archive.empty())
@@ -155,7 +155,7 @@ private:
         auto* world = new World;
         world->to_char_select.connect(this, [this] {
             defer([this] {
-                if (TapLogin::allowed())              // the login may have become invalid in the same frame
+                if (TapLogin::allowed())  // the login may have become invalid in the same frame
                     show_select();
             });
         });
@@ -210,21 +210,20 @@ private:
             _screen->queue_free();
         _screen = screen;
         parent->add_child(screen);
-        auto* night = _ui->add_child(new ColorBox);   // each screen fades in from black
+        auto* night = _ui->add_child(new ColorBox);  // each screen fades in from black
         night->filter = Control::IGNORE;
         night->fill_parent();
-        night->tween()
-            .in_pause()
-            .to(0.5, [night](double t) { night->modulate.a = float(1 - t); })
-            .call([night] { night->queue_free(); });
+        night->tween().in_pause().to(0.5, [night](double t) { night->modulate.a = float(1 - t); }).call([night] {
+            night->queue_free();
+        });
     }
 
     Layer *_ui = nullptr, *_front = nullptr;
     Ref<Node> _screen;
-    Ref<Control> _question;                           // asks whether to quit although saving failed
+    Ref<Control> _question;  // asks whether to quit although saving failed
     Ref<TitleScreen> _title;
     CloudSave* _cloud = nullptr;
-    bool _looking = false;                             // `_look_into_cloud` is waiting for an answer
+    bool _looking = false;  // `_look_into_cloud` is waiting for an answer
     // Warning for the title screen that the hero couldn't be saved. It is kept until the player
     // continues, because the login state may change several times before that.
     std::string _lost;

@@ -6,7 +6,7 @@
 // the other strokes glow with the wind. After a moment a line of text about the story appears below.
 class TitleName : public Label {
 public:
-    static constexpr Vec2 SIZE{392, 112};            // px; size of its texture
+    static constexpr Vec2 SIZE{392, 112};  // px; size of its texture
 
     TitleName();
 

@@ -13,10 +13,10 @@
 
 namespace {
 
-constexpr Color VOID = Color::hex(0x05040b);         // background colour
-constexpr Color NIGHT{0.13, 0.17, 0.33};             // the land is multiplied with this colour where no lamp shines
-constexpr Color VILLAGE{0.41, 0.58, 0.95};           // extra brightness in the middle of the village
-constexpr Color LAMPS{2.1, 2.2, 1.9};               // factor that makes distant lamps bright enough to be seen
+constexpr Color VOID = Color::hex(0x05040b);  // background colour
+constexpr Color NIGHT{0.13, 0.17, 0.33};      // the land is multiplied with this colour where no lamp shines
+constexpr Color VILLAGE{0.41, 0.58, 0.95};    // extra brightness in the middle of the village
+constexpr Color LAMPS{2.1, 2.2, 1.9};         // factor that makes distant lamps bright enough to be seen
 constexpr Color LAMPLIGHT{1, 0.66, 0.3};
 
 // A shader that keeps only pixels that glow themselves: windows, lamps, fires.
@@ -26,7 +26,8 @@ void fragment(inout vec4 color) {
     float warm = smoothstep(0.56, 0.66, color.r - color.b) * smoothstep(0.7, 0.85, color.r);
     color = vec4(color.rgb * warm, 1.0);
 }
-)"}, Blend::ADD));
+)"},
+                                                                      Blend::ADD));
     return *material;
 }
 
@@ -42,7 +43,7 @@ private:
 // Base class of moving parts. They are animated in the steps of `SlowClock`.
 class Moving : public Node2D {
 protected:
-    double _clock = 0;                               // s
+    double _clock = 0;  // s
 
 private:
     virtual void _move(double delta) {}
@@ -96,7 +97,7 @@ private:
     // On a wide screen the land doesn't reach the sides of the picture: its edges fade into the night.
     class Sides : public Node2D {
         void _draw(Canvas& canvas) override {
-            constexpr int FADES = 72;                // px
+            constexpr int FADES = 72;  // px
             Vec2 size = view()->size;
             for (int i = 0; i < FADES; i++)
                 for (int x : {i, int(size.x) - 1 - i})
@@ -140,7 +141,7 @@ private:
                                 4 * breath::flame(_clock, light->position().x) - 3.7);
     }
 
-    Vec2 _middle;                                    // centre of the visible part
+    Vec2 _middle;  // centre of the visible part
     View *_land, *_picture;
 };
 
@@ -166,8 +167,8 @@ private:
 // Sky, mountains, forest and the gate. The light behind the gate pulses, and every DAY seconds the
 // gate opens wider for a moment.
 class East : public Moving {
-    static constexpr Vec2 GATE{238, -109};           // relative to the centre of the picture
-    static constexpr double DAY = 40;                // s
+    static constexpr Vec2 GATE{238, -109};  // relative to the centre of the picture
+    static constexpr double DAY = 40;       // s
     Texture _picture = Texture::load("assets/ui/title_east.png");
 
     void _draw(Canvas& canvas) override {
@@ -194,7 +195,7 @@ class Ledge : public Moving {
     static constexpr int FRAMES = 12;
     struct Blade {
         Vec2 root;
-        int height;                                  // px
+        int height;  // px
         Color color;
     };
     Texture _ground = Texture::load("assets/ui/title_ledge.png"),
@@ -202,7 +203,7 @@ class Ledge : public Moving {
     Texture _grandmother = Texture::load("assets/ui/title_grandmother.png"),
             _grandmother_lit = Texture::load("assets/ui/title_grandmother_lit.png");
     std::vector<Blade> _grass;
-    double _beat = 0;                                // animation frame of her clothes in the wind
+    double _beat = 0;  // animation frame of her clothes in the wind
 
     // Places grass along the upper edge of the ledge, between the pines at its two ends.
     void _ready() override {
@@ -239,8 +240,8 @@ class Ledge : public Moving {
     // The grass bends as gusts of wind pass along it.
     void _draw_grass(Canvas& canvas) {
         for (const Blade& blade : _grass) {
-            double bend = 0.5 + 5 * breath::wind(_clock + blade.root.x * 0.006) +
-                          std::sin(5 * _clock + blade.root.x * 0.3);
+            double bend =
+                0.5 + 5 * breath::wind(_clock + blade.root.x * 0.006) + std::sin(5 * _clock + blade.root.x * 0.3);
             auto aside = [bend](int up) { return std::round(bend * up * up / 40); };
             for (int from = 0, up = 1; up <= blade.height; up++)
                 if (up == blade.height || aside(up) != aside(from)) {
@@ -255,8 +256,8 @@ class Ledge : public Moving {
 class Ash : public Moving {
     static constexpr int FLAKES = 90;
     struct Flake {
-        Vec2 at;                                     // relative to the size of the screen
-        double speed, phase;                         // px/s downward (faster flakes are drawn larger), rad
+        Vec2 at;              // relative to the size of the screen
+        double speed, phase;  // px/s downward (faster flakes are drawn larger), rad
     };
     std::vector<Flake> _flakes;
 
@@ -295,8 +296,9 @@ TitlePicture::TitlePicture() : ViewBox(new View), _grid(MapGenerator::generate("
     _below = view()->add_child(new Node2D);
     _below->add_child(new Ledge);
     view()->add_child(new Ash);
-    modulate = BLACK;                                // the picture fades in from black
-    tween().wait(0.4).to(1.6, [this](double t) { modulate = Color(t, t, t); }, Ease::OUT_QUAD);
+    modulate = BLACK;  // the picture fades in from black
+    tween().wait(0.4).to(
+        1.6, [this](double t) { modulate = Color(t, t, t); }, Ease::OUT_QUAD);
 }
 
 TitlePicture::~TitlePicture() = default;

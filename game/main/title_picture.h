@@ -20,7 +20,7 @@ protected:
     void _resized() override;
 
 private:
-    std::unique_ptr<MapGrid> _grid;                  // the village's map grid, without people
+    std::unique_ptr<MapGrid> _grid;  // the village's map grid, without people
     // Parents of parts that stay at the centre of the screen, and at the centre of its lower edge.
     Node2D *_middle = nullptr, *_below = nullptr;
 };

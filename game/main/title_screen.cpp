@@ -10,9 +10,8 @@
 #include "game/ui/screens/privacy_screen.h"
 
 namespace {
-const std::string HEALTH =
-    "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。"
-    "合理安排时间，享受健康生活。";
+const std::string HEALTH = "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。"
+                           "合理安排时间，享受健康生活。";
 
 Label* outlined(const std::string& text, double size, Color color) {
     Label* label = UiKit::label(text, size, color);
@@ -53,11 +52,11 @@ void TitleScreen::_enter() {
     _center = add_child(new Column(8));
     _center->loose = true;
     _center->filter = IGNORE;
-    _center->align = END;                            // the village above stays visible
+    _center->align = END;  // the village above stays visible
     _center->anchor({0, 0.5, 1, 1}, {0, -8, 0, -40});
     TapLogin::changed.connect(this, [this](Id) {
         notice.clear();
-        defer([this] { _refresh(); });               // deferred, because this replaces the button that was just pressed
+        defer([this] { _refresh(); });  // deferred, because this replaces the button that was just pressed
     });
     _refresh();
 }

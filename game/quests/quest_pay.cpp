@@ -60,7 +60,7 @@ QuestPay QuestPay::give(const Dict& reward) {
         } else if (key == "skill") {
             hero["skill_points"] = hero.whole("skill_points") + value.whole();
             got(text::format("技能点 +%d", {value}));
-        } else if (key == "life") {                  // Quests::perm_mods() adds the bonus itself
+        } else if (key == "life") {  // Quests::perm_mods() adds the bonus itself
             got(text::format("生命 +%d（永久，跟着等级长）",
                              {std::round(Items::scaled("life_max", value.num(), Quests::PERM_LEVEL, level))}));
         } else if (key == "res") {

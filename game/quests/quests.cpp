@@ -18,7 +18,9 @@ struct Need {
     Id kind, what;
     int count;
     explicit Need(const Value& entry)
-        : kind(entry.list().get(0).id()), what(entry.list().get(1).id()), count(entry.list().get(2).whole(1)) {}
+        : kind(entry.list().get(0).id()),
+          what(entry.list().get(1).id()),
+          count(entry.list().get(2).whole(1)) {}
 };
 
 }  // namespace
@@ -32,7 +34,7 @@ void Quests::set_state(Id quest, Id state) {
 
 Dict Quests::items() {
     Dict items = store().open_dict("items"_id);
-    if (items["notes"_id].kind() == Value::BOOL)       // as in old files
+    if (items["notes"_id].kind() == Value::BOOL)  // as in old files
         items.set("notes"_id, items.whole("notes"_id));
     return items;
 }

@@ -18,7 +18,7 @@ bool known(Id region) { return !RegionDefs::get_def(region).empty(); }
 struct Collection {
     List pieces;
     bool (*held)(Id, int);
-    bool (*given)(Id, int);                  // null if pieces only have to be found
+    bool (*given)(Id, int);  // null if pieces only have to be found
     Id (*taker)(Id, int);
     const char* next_line;
 };
@@ -188,8 +188,9 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
 
     if (sail) {
         const Act& last = acts[size_t(std::max(0, RegionDefs::act_of(sail) - 1))];
-        entries.push_back({text::format("%s · 找洛温，他知道去「%s」的路", {last.name + "完成", RegionDefs::title(sail)}),
-                           {.npc = QuestDefs::SAIL_NPC, .town = last.town}});
+        entries.push_back(
+            {text::format("%s · 找洛温，他知道去「%s」的路", {last.name + "完成", RegionDefs::title(sail)}),
+             {.npc = QuestDefs::SAIL_NPC, .town = last.town}});
     } else if (!main && saves.tier() > 0) {
         entries.push_back({saves.is_bonus(region)
                                ? saves.tier_name() + " · ★ 加成区域：经验、寻宝、金币 +50%"
@@ -201,7 +202,8 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
         entries.push_back({acts[last].name + "完成" + (saves.tier_open() > 0 ? " · 在传送点选难度档位" : ""), {}});
     } else if (acts[act].anthology && !late_level_reached()) {
         entries.push_back({text::format("%s：到 %d 级开放", {acts[act].name, Tiers::LATE_ACTS_LEVEL}) +
-                               (saves.tier_open() > 0 && saves.tier() == 0 ? " · 先在传送点选噩梦练级" : ""), {}});
+                               (saves.tier_open() > 0 && saves.tier() == 0 ? " · 先在传送点选噩梦练级" : ""),
+                           {}});
     } else if (TrackerEntry next = step(main, region); !next.text.empty()) {
         entries.push_back({"当前目标：" + next.text, next.target});
     }

@@ -9,9 +9,9 @@
 class TavernSage {
 public:
     inline static const Id ID = "sage";
-    static Dict INFO();                                      // who, role, color
+    static Dict INFO();  // who, role, color
     static const std::string& GREETING();
-    static const std::vector<std::string>& ORDER();          // the demons about which the hero can ask
-    static List WEAKNESS(const std::string& demon);          // a line for each of the demon's attacks
-    static List talk(int n);                                 // after the last talk, the first comes again
+    static const std::vector<std::string>& ORDER();  // the demons about which the hero can ask
+    static List WEAKNESS(const std::string& demon);  // a line for each of the demon's attacks
+    static List talk(int n);                         // after the last talk, the first comes again
 };

@@ -10,6 +10,7 @@
 
 using text::format;
 
+// clang-format off
 const std::vector<Alchemy::Recipe> Alchemy::RECIPES = {
     {SALVAGE, "分解",         0,   true,  "把不要的装备分解成精华。可以一次选多件，上锁的装备不会出现。"},
     {RUNE,    "符文合成",     2,   true,  "3 个同样的符文合成 1 个高一级的符文。锋、迅、噬还要 1 颗「碎」字的宝石；怒、运、王还要 1 颗「净」字的宝石和 1 个传奇精华。"},
@@ -19,6 +20,7 @@ const std::vector<Alchemy::Recipe> Alchemy::RECIPES = {
     {ENCHANT, "附魔",         3.5, false, "只重洗装备的一条词缀。第一次选定一条之后，只能附魔这一条；每次费用涨一些，最多涨到第一次的 4 倍。暗金和套装有一格附魔位：洗的就是这一格，原来的属性和特效不动，要传奇精华。"},
     {UPGRADE, "暗金套装升级", 15,  false, "把背包里的一件暗金或套装件升到你现在的等级：属性跟着变强，原来掷得好不好不变，需求等级变成你现在的等级。暗金要 2 个传奇精华，套装件要 1 个。"},
 };
+// clang-format on
 
 namespace {
 
@@ -135,25 +137,19 @@ Alchemy::Made Alchemy::work(bool free) {
         if (Items::rune_recipe(material).legend)
             Items::add_material("ess_legend", -1);
         [[fallthrough]];
-    case GEM:
-        Items::add_material(material, -3);
-        break;
+    case GEM: Items::add_material(material, -3); break;
     case SOCKET:
         Items::drill(*made.item, random);
         SaveManager::get().current.erase("socket_guide"_id);
         break;
-    case REFORGE:
-        Items::reforge(*made.item, random);
-        break;
+    case REFORGE: Items::reforge(*made.item, random); break;
     case ENCHANT:
         if (made.item->q >= 3)
             Items::enchant_slot(*made.item, random);
         else
             Items::enchant(*made.item, affix_now(), random);
         break;
-    case UPGRADE:
-        Items::upgrade_special(*made.item, Items::upgrade_target(*made.item, hero_level()));
-        break;
+    case UPGRADE: Items::upgrade_special(*made.item, Items::upgrade_target(*made.item, hero_level())); break;
     }
     for (const MaterialStack& gain : made.gains)
         Items::add_material(gain.id, gain.count);

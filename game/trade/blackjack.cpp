@@ -16,7 +16,7 @@ List to_save(const Hand& cards) {
 }
 
 Hand from_save(const List& saved) {
-    constexpr size_t MOST = 21;                      // no hand can have more cards, but a file may contain anything
+    constexpr size_t MOST = 21;  // no hand can have more cards, but a file may contain anything
     Hand cards;
     for (const Value& card : saved)
         if (cards.size() < MOST)
@@ -50,7 +50,7 @@ Blackjack::Blackjack() {
     player = from_save(kept.list("player"_id));
     dealer = from_save(kept.list("dealer"_id));
     for (Hand* cards : {&player, &dealer})
-        while (cards->size() < 2)                    // a hand has at least two cards
+        while (cards->size() < 2)  // a hand has at least two cards
             cards->push_back(_draw_card());
     phase = PLAY;
 }
@@ -73,8 +73,8 @@ PlayingCard Blackjack::_draw_card() {
 }
 
 void Blackjack::_keep_hand() {
-    SaveManager::get().current["bj_hand"_id] = Dict{
-        {"stake", stake}, {"player", to_save(player)}, {"dealer", to_save(dealer)}};
+    SaveManager::get().current["bj_hand"_id] =
+        Dict{{"stake", stake}, {"player", to_save(player)}, {"dealer", to_save(dealer)}};
     SaveManager::get().save_current();
 }
 

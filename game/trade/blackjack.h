@@ -3,8 +3,8 @@
 #include "engine/values/value.h"
 
 struct PlayingCard {
-    int rank = 1;                                    // 1 to 13
-    int suit = 0;                                    // 0 to 3; the odd ones are red
+    int rank = 1;  // 1 to 13
+    int suit = 0;  // 0 to 3; the odd ones are red
 };
 using Hand = std::vector<PlayingCard>;
 
@@ -17,16 +17,16 @@ public:
 
     struct Worth {
         int total = 0;
-        bool soft = false;                           // an ace counts 11
+        bool soft = false;  // an ace counts 11
     };
     static Worth value(const Hand& cards);
     static int total(const Hand& cards) { return value(cards).total; }
     static bool natural(const Hand& cards) { return cards.size() == 2 && total(cards) == 21; }
     static bool dealer_hits(const Hand& cards) { return total(cards) < 17; }
-    static double waiting_stake();                   // of a hand that wasn't finished; 0: there is none
-    static bool broke();                             // the hero can't pay the lowest bet
+    static double waiting_stake();  // of a hand that wasn't finished; 0: there is none
+    static bool broke();            // the hero can't pay the lowest bet
 
-    Blackjack();                                     // continues an unfinished hand
+    Blackjack();  // continues an unfinished hand
     void set_bet(double gold);
 
     // These return false, and change nothing, if the move isn't allowed now or the gold is missing.
@@ -40,13 +40,13 @@ public:
 
     enum Phase : uint8_t { BET, PLAY, DONE };
     Phase phase = BET;
-    double bet = 1000, stake = 0;                    // gold
+    double bet = 1000, stake = 0;  // gold
     Hand player, dealer;
-    Hand shoe;                                       // cards are drawn from its end
+    Hand shoe;  // cards are drawn from its end
 
     // Set once the hand is finished:
-    Id outcome;                                      // "bj", "win", "push", "lose", "bust" or "dealer_bj"
-    double back = 0;                                 // gold paid back, including the stake
+    Id outcome;       // "bj", "win", "push", "lose", "bust" or "dealer_bj"
+    double back = 0;  // gold paid back, including the stake
 
 private:
     PlayingCard _draw_card();

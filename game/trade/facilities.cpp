@@ -6,12 +6,14 @@
 #include "game/quests/quests.h"
 
 const std::vector<Facility>& Facilities::all() {
+    // clang-format off
     static const std::vector<Facility> FACILITIES = {
         {"merchant", "shop",    {2.5, 1.5}, "交易"},
         {"alchemy",  "alchemy", {2.5, 1.5}, "炼金"},
         {"gamble",   "tent",    {1.5, 1.5}, "赌博"},
         {"stash",    "stash",   {0.5, 1.5}, ""},
     };
+    // clang-format on
     return FACILITIES;
 }
 

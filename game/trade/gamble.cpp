@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <utility>
 
+// clang-format off
 const std::vector<Gamble::Part> Gamble::PARTS = {
     {"weapon",  "武器", 10},
     {"offhand", "副手", 9},
@@ -19,6 +20,7 @@ const std::vector<Gamble::Part> Gamble::PARTS = {
     {"amulet",  "项链", 13},
     {"ring",    "戒指", 12},
 };
+// clang-format on
 
 int Gamble::part_price(int part) { return Purse::price(PARTS[size_t(part)].units); }
 
@@ -26,9 +28,9 @@ Loot::Odds Gamble::odds(int part) {
     Loot::Odds all{};
     int level = SaveManager::get().current.whole("level"_id, 1);
     for (int off = -LEVEL_SPREAD; off <= LEVEL_SPREAD; off++) {
-        Loot::Odds odds = Loot::odds(std::min(std::max(1, level + off), Loot::ILVL_MAX), "gamble", 0,
-                                     PARTS[size_t(part)].slot);
-        odds[1] += std::exchange(odds[0], 0);        // there are no plain items: they become magic ones
+        Loot::Odds odds =
+            Loot::odds(std::min(std::max(1, level + off), Loot::ILVL_MAX), "gamble", 0, PARTS[size_t(part)].slot);
+        odds[1] += std::exchange(odds[0], 0);  // there are no plain items: they become magic ones
         for (size_t i = 0; i < all.size(); i++)
             all[i] += odds[i] / (2 * LEVEL_SPREAD + 1);
     }

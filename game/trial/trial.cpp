@@ -18,8 +18,8 @@
 namespace {
 constexpr int ITEM_LEVEL = 70, MOB_LEVEL = 70, PACK = 12;
 constexpr uint64_t ITEM_SEED = 24;
-constexpr double NEAR = 4, FAR = 7;                        // distance from the hero, in tiles
-constexpr Vec2 DUMMY{-3.5, -2};                            // relative to the hero's start position, in tiles
+constexpr double NEAR = 4, FAR = 7;  // distance from the hero, in tiles
+constexpr Vec2 DUMMY{-3.5, -2};      // relative to the hero's start position, in tiles
 constexpr double GOLD = 99'999'999;
 const std::vector<Id> MOBS = {"skeleton", "zombie", "imp", "hound", "zealot", "skeleton_archer", "corpse", "bat"};
 }  // namespace
@@ -94,8 +94,8 @@ int Trial::spawn_pack(Scene& scene) {
         return 0;
     Random& random = Random::shared();
     for (int i = 0; i < PACK; i++) {
-        Vec2 offset = Vec2::from_angle(TAU * i / PACK + random.range(-0.2, 0.2)) *
-                      (random.range(NEAR, FAR) * MapGrid::TILE);
+        Vec2 offset =
+            Vec2::from_angle(TAU * i / PACK + random.range(-0.2, 0.2)) * (random.range(NEAR, FAR) * MapGrid::TILE);
         Monster* monster = MonsterDefs::create(random.pick(MOBS));
         monster->set_position(scene.level->grid->nearest_walkable(hero->position() + offset));
         monster->set_mark("trial_mob");

@@ -15,7 +15,9 @@ private:
         std::function<void()> what;
     };
     TrialEditor(UiScreen* screen, ItemRef item, std::function<void()> on_change)
-        : _screen(screen), _item(std::move(item)), _on_change(std::move(on_change)) {}
+        : _screen(screen),
+          _item(std::move(item)),
+          _on_change(std::move(on_change)) {}
 
     void _show();
     void _changed();
@@ -39,9 +41,9 @@ private:
     void _show_energy();
     void _set_energy(Id set, int energy);
 
-    UiScreen* _screen;                                     // the screen that this editor belongs to
+    UiScreen* _screen;  // the screen that this editor belongs to
     ItemRef _item;
     std::function<void()> _on_change;
     UiScreen::ScrollList _list{};
-    bool _stale = false;                                   // true if the item has changed since the list was built
+    bool _stale = false;  // true if the item has changed since the list was built
 };

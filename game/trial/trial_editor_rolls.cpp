@@ -22,11 +22,10 @@ void TrialEditor::_show_rolls(std::vector<AffixRoll>& rolls, const std::string& 
             };
         };
         _row(tag + "：" + text::join(texts, "，"),
-             {{"－", step(-1)}, {"＋", step(1)}, {"最大", step(0)},
-              {"删", [this, &rolls, i] {
-                   rolls.erase(rolls.begin() + long(i));
-                   _changed();
-               }}});
+             {{"－", step(-1)}, {"＋", step(1)}, {"最大", step(0)}, {"删", [this, &rolls, i] {
+                                                                         rolls.erase(rolls.begin() + long(i));
+                                                                         _changed();
+                                                                     }}});
     }
 }
 

@@ -12,7 +12,7 @@
 TrialPanel::TrialPanel(Scene& scene, Popups& popups) : Column(6), _scene(scene), _popups(popups) { filter = IGNORE; }
 
 void TrialPanel::_stand() {
-    constexpr double EDGE = 6, TOP = 118, WIDTH = 64;    // px
+    constexpr double EDGE = 6, TOP = 118, WIDTH = 64;  // px
     if (Tuning::b("left_hand"_id))
         anchor({1, 0, 1, 0}, {-EDGE - WIDTH, TOP, -EDGE, TOP});
     else
@@ -20,7 +20,7 @@ void TrialPanel::_stand() {
 }
 
 void TrialPanel::_ready() {
-    _scene.hud->blockers.push_back(this);                // otherwise a touch on the panel would move the joystick there
+    _scene.hud->blockers.push_back(this);  // otherwise a touch on the panel would move the joystick there
     _stand();
     Tuning::changed.connect(this, [this](Id) { _stand(); });
     add_child(UiKit::label("试炼场", 12, UiKit::GOLD))->outline = 1.5;

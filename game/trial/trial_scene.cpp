@@ -44,7 +44,7 @@ private:
 
     void _show_picker() {
         _leave();
-        Trial::end(); // restores the shared profile, which isn't written during the trial
+        Trial::end();  // restores the shared profile, which isn't written during the trial
         SaveManager::get().current = {};
         tree().paused = false;
         Music::play("title"_id);
@@ -55,9 +55,8 @@ private:
         auto* column = center->add_child(UiKit::panel({320, 0}))->add_child(new Column(6));
         column->add_child(UiKit::label("试炼场", 18, UiKit::GOLD));
         column->add_child(UiKit::paragraph(
-            ButtonLayout::sided(
-                "试手感的地方：满级、技能点满，背包里是全部暗金和套装，装备能随便改词缀、套装、能量；"
-                "左边按钮出怪、清怪、换职业，有木桩。不存档。"),
+            ButtonLayout::sided("试手感的地方：满级、技能点满，背包里是全部暗金和套装，装备能随便改词缀、套装、能量；"
+                                "左边按钮出怪、清怪、换职业，有木桩。不存档。"),
             11, UiKit::DIM));
         for (Id cls : ClassDefs::ids())
             column->add_child(UiKit::button(ClassDefs::display_name(cls), 13))->pressed.connect(this, [this, cls] {

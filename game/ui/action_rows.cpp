@@ -48,7 +48,7 @@ ActionRows::Lines ActionRows::_broken(double width) {
 // Finds the smallest number of rows, then the narrowest width that still needs no more of them.
 // This makes the rows equally full.
 ActionRows::Lines ActionRows::_lines(double width) {
-    constexpr double STEP = 6;                       // px
+    constexpr double STEP = 6;  // px
     Lines lines = _broken(width);
     for (double tried = width - STEP; tried > 0; tried -= STEP) {
         Lines even = _broken(tried);

@@ -16,7 +16,7 @@ protected:
 
 private:
     using Lines = std::vector<std::vector<Control*>>;
-    static constexpr double GAP = 4;                 // px
+    static constexpr double GAP = 4;  // px
     // If there are more than two rows, all of them are lower, to leave room for the content above.
     static double _high(size_t lines) { return lines > 2 ? 22 : 26; }
     Lines _broken(double width);

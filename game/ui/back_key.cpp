@@ -9,7 +9,7 @@ struct Open {
     Ref<Control> what;
     std::function<void()> how;
 };
-std::vector<Open> opened;                      // the last one is on top
+std::vector<Open> opened;  // the last one is on top
 }  // namespace
 
 void BackKey::closes(Control* what, std::function<void()> how) {
@@ -19,11 +19,11 @@ void BackKey::closes(Control* what, std::function<void()> how) {
 }
 
 bool BackKey::press() {
-    if (!Layout::seen())                // the player hasn't seen the top popup yet: he meant to close something else
+    if (!Layout::seen())  // the player hasn't seen the top popup yet: he meant to close something else
         return true;
     for (size_t i = opened.size(); i-- > 0;)
         if (Control* top = opened[i].what; top && !top->is_freeing() && top->visible_in_tree()) {
-            auto how = opened[i].how;   // copied, because it may open another popup and change `opened`
+            auto how = opened[i].how;  // copied, because it may open another popup and change `opened`
             how();
             return true;
         }

@@ -9,5 +9,5 @@ class Control;
 class BackKey {
 public:
     static void closes(Control* what, std::function<void()> how);
-    static bool press();                       // false if there was nothing to close
+    static bool press();  // false if there was nothing to close
 };

@@ -53,7 +53,7 @@ void DragScroll::_pointer(PointerEvent& event) {
     switch (event.kind) {
     case PointerEvent::DOWN:
         if (_coasting && std::abs(_speed) > TOO_FAST)
-            _release_buttons(this);      // this touch only stops the list
+            _release_buttons(this);  // this touch only stops the list
         stop();
         _tracking = true;
         _press_y = y;
@@ -82,11 +82,8 @@ void DragScroll::_pointer(PointerEvent& event) {
             _let_go();
         event.take();
         break;
-    case PointerEvent::CANCEL:
-        stop();
-        break;
-    default:
-        Scroll::_pointer(event);
+    case PointerEvent::CANCEL: stop(); break;
+    default: Scroll::_pointer(event);
     }
 }
 

@@ -7,17 +7,18 @@
 // it is a tap and presses the button under it. If it moves farther, it scrolls the list and presses nothing.
 class DragScroll : public Scroll {
 public:
-    static constexpr double DRAG_START = 6;     // px
-    static constexpr double FRICTION = 4;       // deceleration after a fling, 1/s
-    static constexpr double MIN_SPEED = 30;     // px/s; below this speed the list stops
+    static constexpr double DRAG_START = 6;  // px
+    static constexpr double FRICTION = 4;    // deceleration after a fling, 1/s
+    static constexpr double MIN_SPEED = 30;  // px/s; below this speed the list stops
     // px/s; a touch on a list that moves faster only stops it and presses no button.
     static constexpr double TOO_FAST = 100;
-    static constexpr double STILL = 0.08; // s; if the finger rested for this long before the release, there is no fling
-    static constexpr double SWIPE = 0.05;       // s; shortest duration assumed for a swipe when its speed is computed
-    static constexpr double TOGETHER = 0.004;   // s; move events closer together than this belong to the same frame
+    static constexpr double STILL =
+        0.08;  // s; if the finger rested for this long before the release, there is no fling
+    static constexpr double SWIPE = 0.05;      // s; shortest duration assumed for a swipe when its speed is computed
+    static constexpr double TOGETHER = 0.004;  // s; move events closer together than this belong to the same frame
 
     DragScroll();
-    void stop();                                  // stops the movement after a fling
+    void stop();  // stops the movement after a fling
 
 protected:
     void _arrange() override;

@@ -91,8 +91,7 @@ void DragStrip::_pointer(PointerEvent& event) {
             _pick(event.screen);
         break;
     }
-    default:
-        break;
+    default: break;
     }
 }
 

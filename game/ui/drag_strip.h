@@ -7,14 +7,14 @@
 // which side there are more buttons.
 class DragStrip : public Row {
 public:
-    static constexpr double DRAG_START = 6, WHEEL_STEP = 40, ARROW_W = 7;      // px
+    static constexpr double DRAG_START = 6, WHEEL_STEP = 40, ARROW_W = 7;  // px
     static constexpr Color ARROW_ON{0.85, 0.7, 0.4}, ARROW_OFF{0.85, 0.7, 0.4, 0};
 
     explicit DragStrip(double width = 260, double gap = 2);
     void add(Button* button);
-    void show_index(int index);                   // scrolls until the button with this index is visible
+    void show_index(int index);  // scrolls until the button with this index is visible
     std::vector<Ref<Button>> buttons;
-    Signal<int> picked;                           // emitted after the button's own signal
+    Signal<int> picked;  // emitted after the button's own signal
     bool touchable() const override { return true; }
 
 protected:

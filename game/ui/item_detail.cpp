@@ -33,14 +33,17 @@ bool worn_in(const Equipment& worn, const Item& item) {
 class Tappable : public Panel {
 public:
     Signal<> tapped;
-    Tappable() { _dress(); filter = PASS; }
+    Tappable() {
+        _dress();
+        filter = PASS;
+    }
     bool touchable() const override { return true; }
 
 protected:
     void _pointer(PointerEvent& event) override {
         bool tap = _held && event.kind == PointerEvent::UP && has_point(event.position);
         if (event.kind == PointerEvent::MOVE && event.screen.distance_to(_press) > DragScroll::DRAG_START)
-            _held = false;               // the list is being dragged
+            _held = false;  // the list is being dragged
         if (event.kind == PointerEvent::DOWN) {
             _held = true;
             _press = event.screen;
@@ -241,13 +244,11 @@ void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& co
     for (Id set : sets)
         _set(item, set, on_merc);
     if (!sets.empty())
-        _line(
-            format(
-                "注：伤害 ×N 单独一样也受上限管（×2.5 实际约 ×%s、×3 约 ×%s、×5 约 ×%s），几样一起越叠越少，"
-                "最多 ×%s（暴击另算）",
-                {one_decimal(SetFx::soften(2.5)), one_decimal(SetFx::soften(3)), one_decimal(SetFx::soften(5)),
-                 text::number(SetFx::SOFT_MAX)}),
-            11, UiKit::DIM);
+        _line(format("注：伤害 ×N 单独一样也受上限管（×2.5 实际约 ×%s、×3 约 ×%s、×5 约 ×%s），几样一起越叠越少，"
+                     "最多 ×%s（暴击另算）",
+                     {one_decimal(SetFx::soften(2.5)), one_decimal(SetFx::soften(3)), one_decimal(SetFx::soften(5)),
+                      text::number(SetFx::SOFT_MAX)}),
+              11, UiKit::DIM);
     for (const std::string& hint : hints)
         _line(hint, 11, UiKit::GOLD);
     _add_aside(_lines);
@@ -293,7 +294,7 @@ void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
 
     List bonuses = set["bonuses"_id].list();
     List powers;
-    bool merc_gains = false;             // whether the mercenary benefits from any bonus
+    bool merc_gains = false;  // whether the mercenary benefits from any bonus
     for (const Value& value : bonuses) {
         merc_gains = merc_gains || StatBlock::merc_uses(value.dict());
         if (value.dict().has("power"_id))
@@ -324,14 +325,12 @@ void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
         if (bonus.num("energy"_id) <= energy)
             now = std::max(now, bonus.num("power"_id));
     }
-    _line(
-        format(
-            "%s～%s（%s 能量）：这一套的特效每阶再强一截 %s（多出来的伤害倍率、几率、持续时间、触发的伤害都乘，"
-            "冷却除）%s",
-            {tier_name(bonuses.size() - powers.size() + 1), tier_name(bonuses.size()), text::join(steps, " / "),
-             text::join(factors, " / "),
-             useless   ? no_use
-             : now > 1 ? "（现在 ×" + text::number(now) + "）"
-                       : ""}),
-        11, now > 1 && !useless ? UiKit::GREEN : UiKit::DIM);
+    _line(format("%s～%s（%s 能量）：这一套的特效每阶再强一截 %s（多出来的伤害倍率、几率、持续时间、触发的伤害都乘，"
+                 "冷却除）%s",
+                 {tier_name(bonuses.size() - powers.size() + 1), tier_name(bonuses.size()), text::join(steps, " / "),
+                  text::join(factors, " / "),
+                  useless   ? no_use
+                  : now > 1 ? "（现在 ×" + text::number(now) + "）"
+                            : ""}),
+          11, now > 1 && !useless ? UiKit::GREEN : UiKit::DIM);
 }

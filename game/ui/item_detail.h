@@ -9,12 +9,12 @@
 // A comparison of an item with the gear that is worn now: how the stats would change if the item were worn instead.
 struct CompareEntry {
     std::string label = "换上以后";
-    std::string pick;           // text of the button that selects this comparison, if there are several
+    std::string pick;  // text of the button that selects this comparison, if there are several
     // The worn items that it would replace; empty if the slot is free.
     ItemList items;
-    StatBlock::Table delta;     // stats with the item minus stats without it
-    std::string head;           // name of the most important stat in `delta`; it is shown first
-    bool merc = false;          // the mercenary would wear it, not the hero
+    StatBlock::Table delta;  // stats with the item minus stats without it
+    std::string head;        // name of the most important stat in `delta`; it is shown first
+    bool merc = false;       // the mercenary would wear it, not the hero
 };
 
 // A button below the description of an item, such as "wear" or "sell".
@@ -43,7 +43,7 @@ public:
     std::function<std::vector<CompareEntry>(const ItemRef&)> compares_of;
     // Shown with the hint while no item is selected. The screen decides which picture it contains.
     Niche* niche;
-    Signal<int> compare_picked;                   // the receiver calls `show_item` again with this index
+    Signal<int> compare_picked;  // the receiver calls `show_item` again with this index
     // A set's heading was tapped: the set's id, and whether the mercenary wears the item.
     Signal<Id, bool> set_tapped;
 
@@ -56,8 +56,8 @@ private:
     Label* _line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
     void _add_aside(Node* into);
     void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
-    static std::vector<std::string> _powers(const Item& item);      // lines that describe its special powers
-    static bool _counts(Id stat, bool on_merc);                     // whether the wearer benefits from the stat
+    static std::vector<std::string> _powers(const Item& item);  // lines that describe its special powers
+    static bool _counts(Id stat, bool on_merc);                 // whether the wearer benefits from the stat
     // The affix as text, with a remark if the wearer doesn't benefit from it.
     static std::string _bonus(const Item& item, size_t mod, bool on_merc);
     void _sockets(const Item& item);
@@ -72,9 +72,9 @@ private:
     ItemRef _shown, _chosen, _under_mouse;
     // Describes the selected item again, or shows the hint, after the mouse has left another item.
     std::function<void()> _tell_chosen;
-    Control* _told;                               // parent of the whole description
-    Column* _above;                               // holds the `aside` button above the hint
+    Control* _told;  // parent of the whole description
+    Column* _above;  // holds the `aside` button above the hint
     DragScroll* _scroll;
-    Column* _lines;                               // new lines are added here
+    Column* _lines;  // new lines are added here
     Control* _buttons;
 };

@@ -38,7 +38,7 @@ std::string first_number(const std::string& text) {
     return text.substr(from, end - from);
 }
 
-using Sums = std::vector<std::pair<Id, double>>;      // in order of first appearance
+using Sums = std::vector<std::pair<Id, double>>;  // in order of first appearance
 
 void add_mods(Sums& sums, const Item& item) {
     for (const StatMod& mod : item.mods) {
@@ -72,7 +72,7 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
         against.push_back({"这个位置空着", UiKit::DIM});
 
     // On a wide screen the changes are shown next to the item's affixes, so that both are visible at once.
-    constexpr double WIDE = 290;                     // px
+    constexpr double WIDE = 290;  // px
     bool wide = size().x >= WIDE;
     Column *all = _lines, *left = all, *right = all;
     if (wide) {
@@ -123,9 +123,8 @@ void ItemDetail::_deltas(const CompareEntry& c, int columns) {
         double good = name == StatBlock::COST ? -d : d;
         bool percent = name.ends_with("%");
         std::string shown = text::replace(percent ? name.substr(0, name.size() - 1) : name, "（每秒）", "");
-        Label* cell = grid->add_child(
-            UiKit::paragraph(format("%s %s %s", {arrow(good), shown, signed_whole(d) + (percent ? "%" : "")}), 11,
-                             judged(good)));
+        Label* cell = grid->add_child(UiKit::paragraph(
+            format("%s %s %s", {arrow(good), shown, signed_whole(d) + (percent ? "%" : "")}), 11, judged(good)));
         cell->expand_h = true;
     }
     if (grid->child_count() > 0)
@@ -192,10 +191,10 @@ void ItemDetail::_affix_row(const std::string& text, Color color, Tag tag, const
         std::string text;
         Color color, fill, line;
     };
-    Look look = tag == Tag::NEW  ? Look{"新", Color::hex(0x10200e), UiKit::UP, CLEAR}
-              : tag == Tag::UP   ? Look{"↑ " + before, UiKit::UP, CLEAR, Color::hex(0x3a6a3a)}
-              : tag == Tag::DOWN ? Look{"↓ " + before, UiKit::DOWN, CLEAR, Color::hex(0x6a3a30)}
-                                 : Look{"一样", Color(UiKit::DIM, 0.8), CLEAR, CLEAR};
+    Look look = tag == Tag::NEW    ? Look{"新", Color::hex(0x10200e), UiKit::UP, CLEAR}
+                : tag == Tag::UP   ? Look{"↑ " + before, UiKit::UP, CLEAR, Color::hex(0x3a6a3a)}
+                : tag == Tag::DOWN ? Look{"↓ " + before, UiKit::DOWN, CLEAR, Color::hex(0x6a3a30)}
+                                   : Look{"一样", Color(UiKit::DIM, 0.8), CLEAR, CLEAR};
     auto* mark = row->add_child(new Panel(Box::plain(look.fill, look.line, 1, 2, {3, 0})));
     mark->fit_v = CENTER;
     mark->filter = PASS;

@@ -13,7 +13,7 @@ public:
 
     // Shows the items in at least `cells` slots. `mark` is called for each slot to set its marks.
     void show_items(const ItemList& items, int cells, const std::function<void(ItemSlot&)>& mark);
-    Signal<ItemRef> picked, held;                 // `picked`: tapped; `held`: long press
+    Signal<ItemRef> picked, held;  // `picked`: tapped; `held`: long press
 
 private:
     Grid* _cells;

@@ -6,7 +6,7 @@
 // as tapping the line.
 class ItemRow : public Row {
 public:
-    static constexpr double CELL = 24;            // size of the slot, px
+    static constexpr double CELL = 24;  // size of the slot, px
     ItemRow();
     void show_item(const ItemRef& item, const std::string& text, const std::string& price, bool selected);
 

@@ -18,7 +18,7 @@ uint32_t look_of(const Item& item) {
 }
 
 void outline(Canvas& canvas, Rect all, double inset, Color color, double width) {
-    canvas.frame(all.grow(-inset + width / 2), color, width); // the centre of the line is `inset` px inside the area
+    canvas.frame(all.grow(-inset + width / 2), color, width);  // the centre of the line is `inset` px inside the area
 }
 
 void dashes(Canvas& canvas, Rect r, Color color, double width) {
@@ -36,7 +36,7 @@ void dashes(Canvas& canvas, Rect r, Color color, double width) {
 ItemSlot::ItemSlot(double side) {
     least = {side, side};
     fit_h = fit_v = CENTER;
-    filter = PASS;                       // also lets the list behind it handle the touch
+    filter = PASS;  // also lets the list behind it handle the touch
 }
 
 void ItemSlot::set_item(const ItemRef& item) {
@@ -62,9 +62,7 @@ void ItemSlot::set_material(const MaterialStack& stack) {
     queue_redraw();
 }
 
-std::string ItemSlot::_name() const {
-    return _item ? _item->name : _stack ? _stack_name : "（空）";
-}
+std::string ItemSlot::_name() const { return _item ? _item->name : _stack ? _stack_name : "（空）"; }
 
 void ItemSlot::release() {
     _held = false;
@@ -119,7 +117,7 @@ void ItemSlot::_draw(Canvas& canvas) {
     } else {
         if (const Texture& icon = empty_icon)
             canvas.texture(icon, ((all.size - icon.size()) * 0.5).floor(), Color(1, 1, 1, 0.18));
-        if (!empty_text->empty())                    // below the icon, or in the middle if there is none
+        if (!empty_text->empty())  // below the icon, or in the middle if there is none
             canvas.text({0, empty_icon.get() ? all.size.y - 3 : all.size.y / 2 + 5}, all.size.x, Align::CENTER,
                         empty_text.get(), empty_icon.get() ? 11 : 14, Color(UiKit::DIM, 0.75));
     }
@@ -142,7 +140,7 @@ void ItemSlot::_draw_item(Canvas& canvas, Rect all) {
         canvas.texture(_icon, Rect(((all.size - drawn) * 0.5).floor(), drawn), tint);
     }
     if (unusable && !silhouette && !faded)
-        for (double x = 5 - h; x < w; x += 5) {      // diagonal stripes, clipped at the edges
+        for (double x = 5 - h; x < w; x += 5) {  // diagonal stripes, clipped at the edges
             double from = std::max(0.0, -x), to = std::min(h, w - x);
             if (to > from)
                 canvas.line({x + from, h - from}, {x + to, h - to}, STRIPE);

@@ -7,29 +7,29 @@
 // reports taps and long presses and contains no game rules.
 class ItemSlot : public Control {
 public:
-    static constexpr double HOLD = 0.5;         // duration of a long press, s
-    static constexpr double DRAG_CANCEL = 6;    // px; if the finger moves farther, it is neither a tap nor a long press
+    static constexpr double HOLD = 0.5;       // duration of a long press, s
+    static constexpr double DRAG_CANCEL = 6;  // px; if the finger moves farther, it is neither a tap nor a long press
 
     explicit ItemSlot(double side = 24);
 
     const ItemRef& item() const { return _item; }
-    void set_item(const ItemRef& item);               // call it again after the item has changed
-    void set_material(const MaterialStack& stack);    // with the number of pieces
+    void set_item(const ItemRef& item);             // call it again after the item has changed
+    void set_material(const MaterialStack& stack);  // with the number of pieces
     bool filled() const { return _item || _stack; }
-    void release();                                   // ignores the current press
+    void release();  // ignores the current press
 
-    Shown<bool> selected{this};                       // the item that is selected on the screen
-    Shown<bool> unusable{this};                       // this hero can't use it
-    Shown<bool> silhouette{this};                     // shown as a dark shape only
-    Shown<bool> fit{this};                            // the selected item would be worn in this slot
-    Shown<bool> will_remove{this};                    // wearing the selected item would take this one off
-    Shown<bool> checked{this};                        // ticked in a multiple selection
+    Shown<bool> selected{this};     // the item that is selected on the screen
+    Shown<bool> unusable{this};     // this hero can't use it
+    Shown<bool> silhouette{this};   // shown as a dark shape only
+    Shown<bool> fit{this};          // the selected item would be worn in this slot
+    Shown<bool> will_remove{this};  // wearing the selected item would take this one off
+    Shown<bool> checked{this};      // ticked in a multiple selection
     Shown<bool> faded{this};
-    Shown<std::string> badge{this};                   // a single character
-    Shown<bool> glow{this};                           // the item belongs to the highlighted set
+    Shown<std::string> badge{this};  // a single character
+    Shown<bool> glow{this};          // the item belongs to the highlighted set
     Shown<Texture> empty_icon{this};
     Shown<std::string> empty_text{this};
-    Shown<int> count{this, -1};                       // -1: shows the item level instead
+    Shown<int> count{this, -1};  // -1: shows the item level instead
     Shown<double> icon_scale{this, 1.0};
 
     Signal<> pressed, long_pressed;

@@ -6,7 +6,7 @@
 class Niche : public Panel {
 public:
     Niche();
-    void hold(Control* what);                           // replaces the picture
+    void hold(Control* what);  // replaces the picture
     void say(const std::string& text);
 
 private:

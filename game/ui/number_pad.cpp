@@ -30,18 +30,29 @@ NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::st
 
     auto* keys = column->add_child(new Grid(4));
     keys->fit_h = CENTER;
-    constexpr double KEY_H = 32;                       // px
+    constexpr double KEY_H = 32;  // px
     struct Key {
         const char* sign = "";
         // Returns the text after pressing the key; null: the key adds a digit.
         std::function<std::string()> typed = nullptr;
     };
     for (const Key& key :
-         {Key{"1"}, {"2"}, {"3"},
+         {Key{"1"},
+          {"2"},
+          {"3"},
           {"退格", [pad] { return text::cut(pad->_typed, 0, std::max(0, text::length(pad->_typed) - 1)); }},
-          {"4"}, {"5"}, {"6"}, {"清空", [] { return std::string(); }},
-          {"7"}, {"8"}, {"9"}, {"最大", [pad] { return std::to_string(pad->_high); }},
-          {}, {"0"}, {}, {"现在", [pad] { return std::to_string(pad->_now); }}}) {
+          {"4"},
+          {"5"},
+          {"6"},
+          {"清空", [] { return std::string(); }},
+          {"7"},
+          {"8"},
+          {"9"},
+          {"最大", [pad] { return std::to_string(pad->_high); }},
+          {},
+          {"0"},
+          {},
+          {"现在", [pad] { return std::to_string(pad->_now); }}}) {
         if (!*key.sign) {
             keys->add_child(UiKit::spacer())->expand_h = false;
             continue;
@@ -75,13 +86,9 @@ void NumberPad::_type(const std::string& typed) {
     _show();
 }
 
-void NumberPad::_show() {
-    _display->set_text(_typed.empty() ? "0" : _typed);
-}
+void NumberPad::_show() { _display->set_text(_typed.empty() ? "0" : _typed); }
 
-int NumberPad::value() const {
-    return std::clamp(_typed.empty() ? _low : int(text::to_number(_typed)), _low, _high);
-}
+int NumberPad::value() const { return std::clamp(_typed.empty() ? _low : int(text::to_number(_typed)), _low, _high); }
 
 void NumberPad::ok() {
     if (is_freeing())
@@ -92,6 +99,4 @@ void NumberPad::ok() {
         _on_ok(chosen);
 }
 
-void NumberPad::cancel() {
-    queue_free();
-}
+void NumberPad::cancel() { queue_free(); }

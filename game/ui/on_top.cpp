@@ -6,7 +6,7 @@
 #include "game/core/messages.h"
 #include "game/ui/screens/ad_notice.h"
 
-static constexpr double ON_FRAME = 4, IN_PLAY = 70; // px from the top; a menu shows its own messages below its frame
+static constexpr double ON_FRAME = 4, IN_PLAY = 70;  // px from the top; a menu shows its own messages below its frame
 
 void OnTop::start() {
     auto* layer = tree().root()->add_child(new Layer(110));

@@ -30,7 +30,7 @@ void ScreenFit::_fit() {
 }
 
 Anchors ScreenFit::insets() {
-    constexpr double MOST = 0.15;        // largest inset at each side, relative to the screen
+    constexpr double MOST = 0.15;  // largest inset at each side, relative to the screen
     if (!Device::is_phone())
         return {};
     Rect safe = Device::safe_area();

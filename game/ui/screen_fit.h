@@ -7,7 +7,7 @@ class ScreenFit : public Node {
 public:
     // Adds itself as a child of `target`. `edge` is an additional margin in px.
     static ScreenFit* attach(Control* target, double edge = 0);
-    static Anchors insets(); // unusable border at each side, px; 0 on a desktop
+    static Anchors insets();  // unusable border at each side, px; 0 on a desktop
 
 protected:
     void _enter() override;

@@ -49,7 +49,7 @@ void SkillTile::_pointer(PointerEvent& event) {
         bool dragged = _dragging;
         _held = _dragging = false;
         queue_redraw();
-        if (dragged) // if the drag was cancelled, for example by a phone call, the skill returns to where it was
+        if (dragged)  // if the drag was cancelled, for example by a phone call, the skill returns to where it was
             drag_ended.emit(this, event.kind == PointerEvent::UP ? event.screen : _press);
         else if (event.kind == PointerEvent::UP)
             tapped.emit(this);

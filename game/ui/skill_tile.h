@@ -7,29 +7,29 @@
 class SkillTile : public Control {
 public:
     enum Mode : uint8_t { CELL, KEY_TILE, GHOST_TILE };
-    static constexpr double DRAG_START = 8;                   // px
-    static constexpr double TILE = 40, KEY = 46, ATTACK_KEY = 60, GHOST = 36;      // px
+    static constexpr double DRAG_START = 8;                                    // px
+    static constexpr double TILE = 40, KEY = 46, ATTACK_KEY = 60, GHOST = 36;  // px
 
     int slot = -1;  // for KEY_TILE: 0 attack, 1 to 5 skills; set it before `setup`
     SkillTile* setup(Mode mode, Id skill = {});
     void set_skill(Id skill);
-    void flash();   // blinks three times
+    void flash();  // blinks three times
 
-    Id skill_id;                // empty: no skill assigned
+    Id skill_id;  // empty: no skill assigned
     bool passive = false;
     bool learned = true;
-    int level = 0;              // -1: no level badge
-    std::string slot_badge;     // name of the button that the skill is assigned to
-    bool can_learn = false;     // shows a blinking "+"
+    int level = 0;           // -1: no level badge
+    std::string slot_badge;  // name of the button that the skill is assigned to
+    bool can_learn = false;  // shows a blinking "+"
     bool selected = false;
     bool hot = false;           // for KEY_TILE: a dragged skill is above it
     bool dragging_out = false;  // for KEY_TILE: its skill is being dragged away
     bool remove = false;        // for GHOST_TILE: releasing it here removes the skill from its button
     std::string caption;
-    std::string short_name;     // shown if there is no icon
+    std::string short_name;  // shown if there is no icon
 
     Signal<SkillTile*> tapped;
-    Signal<SkillTile*, Vec2> drag_moved, drag_ended;          // positions on the screen
+    Signal<SkillTile*, Vec2> drag_moved, drag_ended;  // positions on the screen
     bool touchable() const override { return true; }
 
 protected:

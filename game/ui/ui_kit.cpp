@@ -64,9 +64,7 @@ protected:
 
 // ---- Skin ----
 
-Texture UiKit::tex(const std::string& name) {
-    return Texture::load(DIR + name + ".png");
-}
+Texture UiKit::tex(const std::string& name) { return Texture::load(DIR + name + ".png"); }
 
 Box UiKit::nine(const std::string& name, double margin, double content) {
     return Box::picture(DIR + name + ".png", margin, content < 0 ? margin + 1 : content);
@@ -85,26 +83,18 @@ Box UiKit::box(Color fill, Color border, double width, double radius) {
     return Box::plain(fill, border, width, radius, 8);
 }
 
-Box UiKit::panel_box() {
-    return nine("panel", PANEL_MARGIN, PANEL_CONTENT);
-}
+Box UiKit::panel_box() { return nine("panel", PANEL_MARGIN, PANEL_CONTENT); }
 
-Box UiKit::inset_box() {
-    return nine("inset", 4, 6);
-}
+Box UiKit::inset_box() { return nine("inset", 4, 6); }
 
-Box UiKit::felt_box() {
-    return nine("felt", 12, 12);
-}
+Box UiKit::felt_box() { return nine("felt", 12, 12); }
 
 Texture UiKit::face(Id who) {
     std::string path = "assets/placeholder/characters/portrait_" + who.text() + ".png";
     return who && Texture::exists(path) ? Texture::load(path) : Texture();
 }
 
-const Box& UiKit::frame_box() {
-    return nine_cached("frame", 3);
-}
+const Box& UiKit::frame_box() { return nine_cached("frame", 3); }
 
 std::shared_ptr<const Button::Look> UiKit::button_look(double size, Color color) {
     static auto* looks = new std::vector<std::pair<std::pair<double, Color>, std::shared_ptr<const Button::Look>>>;
@@ -155,9 +145,7 @@ Panel* UiKit::inset(Vec2 least) {
     return panel;
 }
 
-Label* UiKit::label(const std::string& text, double size, Color color) {
-    return new Label(text, size, color);
-}
+Label* UiKit::label(const std::string& text, double size, Color color) { return new Label(text, size, color); }
 
 Label* UiKit::paragraph(const std::string& text, double size, Color color, double least_width) {
     auto* label = new Label(text, size, color);
@@ -186,7 +174,7 @@ Button* UiKit::ad_button(const std::string& text, double size, double least_widt
 }
 
 void UiKit::make_main(Button* button) {
-    static auto* looks = new std::map<double, std::shared_ptr<const Button::Look>>;      // key: font size
+    static auto* looks = new std::map<double, std::shared_ptr<const Button::Look>>;  // key: font size
     auto& look = (*looks)[button->look().font_size];
     if (!look) {
         auto bright = std::make_shared<Button::Look>(*button_look(button->look().font_size));
@@ -279,7 +267,7 @@ Control* UiKit::confirm(Node* parent, const std::string& text, std::function<voi
     yes->pressed.connect(root, [root, on_yes] {
         if (root->is_freeing())
             return;
-        root->queue_free();              // freed first, because the answer may open another popup
+        root->queue_free();  // freed first, because the answer may open another popup
         if (on_yes)
             on_yes();
     });
@@ -300,7 +288,7 @@ Control* UiKit::notice(Node* parent, const std::string& title, const std::string
 
 void UiKit::flash(Node* parent, const std::string& text, double seconds, double y) {
     if (Node* last = parent->find("flash"_id))
-        last->free_now();                // otherwise two messages would overlap
+        last->free_now();  // otherwise two messages would overlap
     auto* toast = new Toast(text, 12, GOLD);
     toast->wraps = true;
     toast->align = Align::CENTER;
@@ -311,10 +299,9 @@ void UiKit::flash(Node* parent, const std::string& text, double seconds, double 
     toast->name = "flash";
     toast->anchor({0, 0, 1, 0}, {12, y, -12, y});
     parent->add_child(toast);
-    toast->tween()
-        .wait(seconds)
-        .to(0.4, [toast](double t) { toast->modulate.a = float(1 - t); })
-        .call([toast] { toast->queue_free(); });
+    toast->tween().wait(seconds).to(0.4, [toast](double t) { toast->modulate.a = float(1 - t); }).call([toast] {
+        toast->queue_free();
+    });
 }
 
 std::string UiKit::gold_text(double n) { return Purse::text(n); }

@@ -11,8 +11,9 @@ const std::unordered_map<Id, Id>& music_of_tiles() {
     static const std::unordered_map<Id, Id> MUSIC = [] {
         std::unordered_map<Id, Id> all;
         for (auto& [music, sets] : std::vector<std::pair<const char*, std::vector<const char*>>>{
-                 {"wilds", {"bone_hills", "snowline", "kilnslope", "frozenriver", "frozenlake", "wolfroad",
-                            "windgap", "icefall", "snowhollow", "icecave"}},
+                 {"wilds",
+                  {"bone_hills", "snowline", "kilnslope", "frozenriver", "frozenlake", "wolfroad", "windgap", "icefall",
+                   "snowhollow", "icecave"}},
                  {"graveyard", {"fog_marsh", "cloister"}},
                  {"catacombs", {"burrow", "tunnel", "old_tomb", "bat_cave"}},
                  {"sunken_city", {"mud_flats", "canal", "fishmarket", "lowcanal", "belltower", "seabed"}},

@@ -11,9 +11,7 @@ TownNpc* Level::npc(Id id) const {
     return nullptr;
 }
 
-bool Level::after(Id key) const {
-    return Quests::done(RegionDefs::get_def(region).id(key));
-}
+bool Level::after(Id key) const { return Quests::done(RegionDefs::get_def(region).id(key)); }
 
 Id Level::side_area() const {
     Id side = RegionDefs::get_def(region).id("side"_id);

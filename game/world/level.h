@@ -40,24 +40,24 @@ public:
 
     int mob_count = 0;  // the player's setting "monster_count" when the level was built, 0 to 2
 
-    Ref<MapPainter> painter;                            // draws the map; null unless the map was generated
-    Node2D* loot = nullptr;                             // parent of all loot on the ground
+    Ref<MapPainter> painter;  // draws the map; null unless the map was generated
+    Node2D* loot = nullptr;   // parent of all loot on the ground
     // Parent of the hero, monsters, people and standing objects; its children are drawn in the order of their y.
     Node2D* actors = nullptr;
-    Node2D* glows = nullptr;                            // parent of all glows; drawn above the darkness of the lighting
+    Node2D* glows = nullptr;  // parent of all glows; drawn above the darkness of the lighting
 
-    Ref<BossStage> stage;                            // the painted arena, if the region is a boss stage; otherwise null
-    Ref<CurseGround> drawn;                          // the ground of a hand-drawn map (the ghost ship); otherwise null
+    Ref<BossStage> stage;    // the painted arena, if the region is a boss stage; otherwise null
+    Ref<CurseGround> drawn;  // the ground of a hand-drawn map (the ghost ship); otherwise null
     Ref<Boss> boss;
-    std::vector<std::pair<Id, Ref<TownNpc>>> npcs;   // townspeople, in the order in which they were placed
-    TownNpc* npc(Id id) const;                       // null if this person isn't in the level
+    std::vector<std::pair<Id, Ref<TownNpc>>> npcs;  // townspeople, in the order in which they were placed
+    TownNpc* npc(Id id) const;                      // null if this person isn't in the level
     std::vector<Ref<Shrine>> shrines;
     Ref<AdAltar> altar;
     Ref<EchoGate> echo_gate;
     Ref<SealedChest> sealed;
-    std::vector<Ref<LandPart>> parts;                // special rules of the region, such as a tide, a storm or traps
+    std::vector<Ref<LandPart>> parts;  // special rules of the region, such as a tide, a storm or traps
     template <class T>
-    T* part() const {                                // the first part of class T; null if there is none
+    T* part() const {  // the first part of class T; null if there is none
         for (const Ref<LandPart>& part : parts)
             if (auto* found = dynamic_cast<T*>(part.get()))
                 return found;
@@ -71,15 +71,15 @@ public:
     bool exit_found = false;
 
     // Progress towards clearing the map.
-    RefSet<Monster> mobs;                   // monsters that must die before the map is cleared
-    std::unordered_map<Cell, RefSet<Monster>> block_mobs;      // living monsters by map block
-    int route_i = 0;                        // index in `grid->route` of the farthest block entered
+    RefSet<Monster> mobs;                                  // monsters that must die before the map is cleared
+    std::unordered_map<Cell, RefSet<Monster>> block_mobs;  // living monsters by map block
+    int route_i = 0;                                       // index in `grid->route` of the farthest block entered
     bool cleared = false;
-    Ref<TownPortal> clear_portal;           // portal out of the level; opens when the map is cleared
-    Ref<TownPortal> portal;                 // this level's end of the town portal; the other end is in the town's level
+    Ref<TownPortal> clear_portal;  // portal out of the level; opens when the map is cleared
+    Ref<TownPortal> portal;        // this level's end of the town portal; the other end is in the town's level
     // Returns true if the quest that the region's record names under `key` (such as "day_after") is done.
     bool after(Id key) const;
-    Id side_area() const;                   // region behind the map's side entrance; empty if there is none
+    Id side_area() const;  // region behind the map's side entrance; empty if there is none
 
 protected:
     void _enter() override { enter(); }

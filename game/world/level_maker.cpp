@@ -62,12 +62,12 @@ Level* LevelMaker::make(Id region) {
     _add_layers(made);
     if (made->after("day_after"_id)) {
         painter->modulate = to_color(record["day_tint"_id]);
-        made->glows->hide();                        // no lamps by day
+        made->glows->hide();  // no lamps by day
     }
     if (town)
         TownFurniture::bring_stash(*grid);
     painter->paint(grid.get(), made->actors, made->glows);
-    painter->draw_void = false;                     // the view's clear colour already fills the void
+    painter->draw_void = false;  // the view's clear colour already fills the void
     if (grid->low_water || !grid->ponds.empty())
         made->add_child(new Wading(made->actors, grid.get()));
     if (Id flag = record.id("drained_by"); flag && Quests::flag(flag))
@@ -103,8 +103,8 @@ Level* LevelMaker::make(Id region) {
     for (LandPart* part : parts)
         part->settle(*made, affixes);
     if (!town)
-        grid->exit_pos = NOWHERE;                   // the exit appears once the map is cleared
-    if (made->boss) {                               // only the boss must die to clear the map
+        grid->exit_pos = NOWHERE;  // the exit appears once the map is cleared
+    if (made->boss) {              // only the boss must die to clear the map
         made->mobs.clear();
         made->mobs.add(made->boss);
     }

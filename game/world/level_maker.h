@@ -16,8 +16,10 @@ class Townsfolk;
 class LevelMaker {
 public:
     LevelMaker(LandHost& host, Townsfolk& townsfolk, Spoils& spoils)
-        : _host(host), _townsfolk(townsfolk), _spoils(spoils) {}
-    Level* make(Id region);                                    // null if the region's map can't be generated or loaded
+        : _host(host),
+          _townsfolk(townsfolk),
+          _spoils(spoils) {}
+    Level* make(Id region);  // null if the region's map can't be generated or loaded
 
 private:
     Level* _make_stage(Id region);

@@ -42,7 +42,7 @@ void Popups::open(Control* popup) {
 
 void Popups::open_screen(UiScreen* screen, Id key) {
     screen->closed.connect(this, [this, screen] {
-        if (_popup == screen)                              // another popup may already have replaced this one
+        if (_popup == screen)  // another popup may already have replaced this one
             close();
     });
     open(screen);
@@ -106,11 +106,11 @@ void Popups::open_box(DialogBox* box) {
     });
     std::vector<std::string> said = hud->take_unread();
     open(box);
-    if (_popup != box)                                     // the dialogue was read before and has closed itself
+    if (_popup != box)  // the dialogue was read before and has closed itself
         return;
     for (const std::string& text : said)
         box->notice(text);
-    hud->take_unread();                                    // toasts caused by opening the box are already in it
+    hud->take_unread();  // toasts caused by opening the box are already in it
     hud->visible = false;
 }
 

@@ -22,21 +22,20 @@ public:
     // Emitted by `open` and `close`. The popup that has closed may have changed gear or settings.
     Signal<> closed;
 
-    void open(Control* popup);                                 // replaces the popup that is open
+    void open(Control* popup);  // replaces the popup that is open
     // The screen's close button and the key `key` both close it.
     void open_screen(UiScreen* screen, Id key = {});
-    void close();                                              // closes the popup, if one is open, and resumes the game
+    void close();  // closes the popup, if one is open, and resumes the game
     Control* shown() const { return _popup; }
-    bool busy() const;                                         // a popup is open, or the hero is dead
-    void wait_then(std::function<void()> what);                // calls `what` as soon as `busy()` is false
+    bool busy() const;                           // a popup is open, or the hero is dead
+    void wait_then(std::function<void()> what);  // calls `what` as soon as `busy()` is false
     void ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no);
-    void stop_asking();                                        // removes the open question
+    void stop_asking();  // removes the open question
 
     // --- dialogues and texts
     void open_box(DialogBox* box);
     void open_dialog(const std::string& who, const std::string& role, const List& lines,
-                     Color color = Color(0.745, 0.745, 0.745),
-                     std::function<void()> then = nullptr, Id face = {});
+                     Color color = Color(0.745, 0.745, 0.745), std::function<void()> then = nullptr, Id face = {});
     void speak(const std::string& who, const std::string& role, const List& lines, Color color,
                std::function<void()> then = nullptr,
                Id face = {});  // like `open_dialog`, but waits until `busy()` is false
@@ -48,9 +47,9 @@ private:
 
     Scene& _scene;
     Ref<Control> _popup;
-    Id _key;                                                   // key that opened the popup and closes it; may be empty
+    Id _key;  // key that opened the popup and closes it; may be empty
     // True while the question before a rewarded video is open, which pauses the game.
     bool _reads = false;
-    std::deque<std::pair<std::string, std::string>> _pages;    // title and text of each page that waits to be shown
-    Ref<Control> _question;                                    // the question that `ask` shows
+    std::deque<std::pair<std::string, std::string>> _pages;  // title and text of each page that waits to be shown
+    Ref<Control> _question;                                  // the question that `ask` shows
 };

@@ -25,11 +25,11 @@
 
 namespace {
 
-constexpr double DEATH_DELAY = 1;                          // s from the hero's death to the death screen
+constexpr double DEATH_DELAY = 1;  // s from the hero's death to the death screen
 constexpr double GOLD_LOSS = 0.1;
-constexpr double REVIVE_SAFE = 2;                          // s of invulnerability after reviving on the spot
-constexpr double TRIAL_REVIVE = 1.5;                       // s until the hero revives on the trial ground
-constexpr double PUSH_RANGE = 110, PUSH = 56;              // px
+constexpr double REVIVE_SAFE = 2;              // s of invulnerability after reviving on the spot
+constexpr double TRIAL_REVIVE = 1.5;           // s until the hero revives on the trial ground
+constexpr double PUSH_RANGE = 110, PUSH = 56;  // px
 
 // Hints against deaths that aren't caused by a plain hit. The first text of each pair is searched for in the
 // cause of death.
@@ -219,7 +219,7 @@ void Revival::_ad_revive(double lost) {
                 Gg::missed("revive");
             return;
         }
-        if (rewarded && screen->revive_wait() > 0)         // the water has come back: the hero would drown at once
+        if (rewarded && screen->revive_wait() > 0)  // the water has come back: the hero would drown at once
             Gg::missed("revive");
         else if (rewarded)
             _revive_here(lost);

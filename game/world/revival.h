@@ -14,9 +14,9 @@ class LandPart;
 class Revival : public Node {
 public:
     Revival(LandHost& host, Descent& descent) : _host(host), _descent(descent) {}
-    void fell();                            // call it when the hero has died: takes the gold and opens the death screen
-    void rest() { _left = PER_TRIP; }       // call it when the hero is in a town
-    Signal<> carried_home;                  // the hero has revived and must be taken to the town
+    void fell();                       // call it when the hero has died: takes the gold and opens the death screen
+    void rest() { _left = PER_TRIP; }  // call it when the hero is in a town
+    Signal<> carried_home;             // the hero has revived and must be taken to the town
 
 private:
     // How often the hero can revive where he died before he returns to a town; each costs a rewarded video.
@@ -33,8 +33,8 @@ private:
 
     LandHost& _host;
     Descent& _descent;
-    Ref<Actor> _fight;                               // boss in whose fight the hero has already revived where he died
-    int _left = PER_TRIP;                            // revivals where he died that are left
+    Ref<Actor> _fight;     // boss in whose fight the hero has already revived where he died
+    int _left = PER_TRIP;  // revivals where he died that are left
     // Tips that the death screen has shown. When one of them is due again, advice about potions takes its turn.
     std::set<std::string> _read;
 };

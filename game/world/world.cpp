@@ -55,9 +55,8 @@ void World::_enter() {
         if (notice == Notice::APP_RESUMED && level && player && !player->dead)
             open_pause();
     });
-    SaveManager::get().refused.connect(this, [this] {
-        hud->show_news("进度没存上，" + SaveManager::why_refused() + " · 过一会儿自动再存", 4);
-    });
+    SaveManager::get().refused.connect(
+        this, [this] { hud->show_news("进度没存上，" + SaveManager::why_refused() + " · 过一会儿自动再存", 4); });
 }
 
 void World::_build_view() {
@@ -117,7 +116,7 @@ void World::_build_ui() {
     hud->bag_pressed.connect(this, &World::open_inventory);
     hud->portal_pressed.connect(this, &World::_on_portal_pressed);
     hud->replay_pressed.connect(this, &World::_replay_level);
-    auto* way = with_hero(_fx_air->add_child(new WayArrow));       // drawn above the darkness
+    auto* way = with_hero(_fx_air->add_child(new WayArrow));  // drawn above the darkness
     way->player = player;
     way->map = hud->minimap;
 
@@ -164,7 +163,7 @@ void World::_build_parts() {
     tracker = add_child(new Tracker(*this, *popups, *townsfolk));
     tracker->waypoints_wanted.connect(this, &World::open_waypoints);
     hud->quest_tapped.connect(tracker, &Tracker::tapped);
-    blessings->refreshed.connect(tracker, &Tracker::refresh_soon);         // a level-up may open an act
+    blessings->refreshed.connect(tracker, &Tracker::refresh_soon);  // a level-up may open an act
     endings = add_child(new Endings(*this, *popups, *townsfolk));
     endings->leads_to.connect(this, &World::_led_away);
 }

@@ -50,10 +50,10 @@ struct TalkResult;
 class World : public Node, public LandHost {
 public:
     static constexpr Color PLAYER_LIGHT{1.0, 0.85, 0.65};
-    static constexpr double PLAYER_LIGHT_RADIUS = 170;         // px
+    static constexpr double PLAYER_LIGHT_RADIUS = 170;  // px
     static constexpr double PLAYER_LIGHT_ENERGY = 0.55;
 
-    Signal<> to_char_select, quit_game;                        // emitted after `PauseMenu` has tried to save the hero
+    Signal<> to_char_select, quit_game;  // emitted after `PauseMenu` has tried to save the hero
 
     Lighting* lighting = nullptr;
     double session_time = 0;  // s for which the hero has been played since he was chosen
@@ -79,7 +79,7 @@ public:
     // Travels to a region. It removes the old level at once, so a node of that level must not call it
     // directly: use `defer`.
     void go_to(Id region);
-    void start_intro();                                        // starts a new hero's first fight
+    void start_intro();  // starts a new hero's first fight
     std::string region_title() const;
 
     // --- screens that open over the game
@@ -88,7 +88,7 @@ public:
     void open_codex();
     void open_skills();
     void open_settings();
-    void open_facility(Id facility);                           // `facility`: an id that `Visits::opened` emits
+    void open_facility(Id facility);  // `facility`: an id that `Visits::opened` emits
     // Name of the person who runs a facility in the town of the hero's act.
     static constexpr auto keeper_name = Facilities::keeper_name;
     void open_echo_gate();
@@ -105,7 +105,7 @@ protected:
     void _exit() override;
 
 private:
-    friend struct WorldPeek;                                   // lets the benchmark call `_tick`
+    friend struct WorldPeek;  // lets the benchmark call `_tick`
 
     void _tick(double delta) override;
 
@@ -118,7 +118,7 @@ private:
 
     // world_travel.cpp
     Level* _make_level(Id region);
-    void _go_later(Id region);                    // calls `go_to` at the end of this frame
+    void _go_later(Id region);  // calls `go_to` at the end of this frame
     // Like `_go_later`, when the story takes the hero away; loot on the ground comes with him.
     void _led_away(Id region);
     void _switch(Level* to, Vec2 at, bool stash_old = false);
@@ -127,14 +127,14 @@ private:
     void _take_party(Level* to, Vec2 at);
     void _show_land();
     void _keep_old(Id next);
-    void _greet_land(Id region, bool fresh);      // `fresh`: the region's waypoint has just been unlocked
+    void _greet_land(Id region, bool fresh);  // `fresh`: the region's waypoint has just been unlocked
     void _arrive_in_town();
     void _set_ambient(Level* level);
     void _place_labels();
     void _update_side_spot();
     void _roll_bonus();
-    void _carry_home();                           // takes the hero to the town after his death
-    void _drop(Ref<Level>& parked);               // frees a parked level
+    void _carry_home();              // takes the hero to the town after his death
+    void _drop(Ref<Level>& parked);  // frees a parked level
 
     // world_tick.cpp
     void _run_land(double delta);
@@ -167,11 +167,11 @@ private:
     void _place_town_portal();
     void _return_through_portal();
     void _on_travel(Id region, int tier);
-    void _go_through(Id door);                    // `door`: an id that `Visits::door_used` emits
+    void _go_through(Id door);  // `door`: an id that `Visits::door_used` emits
 
     // world_echoes.cpp
     Id _open_echo_door() const;
-    std::shared_ptr<Material> _echo_wash();                    // shader that gives an echo region its faded colours
+    std::shared_ptr<Material> _echo_wash();  // shader that gives an echo region its faded colours
     void _enter_echo(Id door);
 
     // world_quests.cpp
@@ -192,14 +192,14 @@ private:
     ViewBox* _view_box = nullptr;
 
     // Parked levels besides `Scene::left_behind`.
-    Ref<Level> _parent_stash;                                  // level from which the hero entered a side area
-    Ref<Level> _echo_level;                                    // level of the echo region in which the hero died
+    Ref<Level> _parent_stash;  // level from which the hero entered a side area
+    Ref<Level> _echo_level;    // level of the echo region in which the hero died
     Ref<Intro> _intro;
 
-    double _cast = -1;                           // s that the hero has been opening the town portal; negative: he isn't
+    double _cast = -1;  // s that the hero has been opening the town portal; negative: he isn't
     // s until the next check for new kinds of monsters, for the quest tracker and for people who move.
     double _hint_t = 0;
-    Id _fresh_unlock;                            // newest unlocked region; announced in the next town
-    Color _region_ambient = CLEAR;               // ambient light of the region; CLEAR: full daylight
+    Id _fresh_unlock;               // newest unlocked region; announced in the next town
+    Color _region_ambient = CLEAR;  // ambient light of the region; CLEAR: full daylight
     bool _boss_red = false;
 };

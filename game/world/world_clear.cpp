@@ -27,8 +27,8 @@
 // Clearing a map. It is cleared when its boss is dead or, without a boss, when all monsters in the last block
 // of its route are, including those that come late.
 
-static constexpr double CLEAR_PORTAL_GAP = 64;             // px from the hero
-static constexpr double PORTAL_ENOUGH = 56;                // px from the hero: far enough to stop searching
+static constexpr double CLEAR_PORTAL_GAP = 64;  // px from the hero
+static constexpr double PORTAL_ENOUGH = 56;     // px from the hero: far enough to stop searching
 
 void World::_on_mob_died(Actor* monster) {
     if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !people->more_to_come())))
@@ -62,7 +62,7 @@ void World::_show_way() {
 // in a wall nor where the tide rises. If a land part needs that place on a boss stage, it returns where the
 // boss fell, or the middle of the stage.
 Vec2 World::_portal_spot(Actor* killed) const {
-    Vec2 hero = level->grid->nearest_walkable(player->position());       // if the hero is in a boat, the nearest shore
+    Vec2 hero = level->grid->nearest_walkable(player->position());  // if the hero is in a boat, the nearest shore
     Vec2 away = killed ? hero - killed->position() : Vec2();
     away = away.length() <= 1 ? Vec2(1, 0) : away.normalized();
     Vec2 best = hero;
@@ -107,7 +107,7 @@ void World::_open_clear_portal(Actor* killed) {
     _offer_replay(killed);
 
     if (dynamic_cast<Boss*>(killed))
-        return;                                            // a boss's death has its own message
+        return;  // a boss's death has its own message
     if (next)
         hud->show_news_here("这层打完了 · 传送门通往下一层", 2.6);
     else if (RegionDefs::in_list(region) && !Gates::passed(region))
@@ -125,7 +125,7 @@ void World::_offer_replay(Actor* killed) {
         return;
     auto* boss = dynamic_cast<Boss*>(killed);
     if (boss && boss->flag("act_boss") && Tiers::tells_story(region) && !SaveManager::get().boss_killed(boss->kind))
-        return;                                            // the story must go on before the map can be replayed
+        return;  // the story must go on before the map can be replayed
     hud->offer_replay(companions->revival_text());
 }
 
@@ -138,7 +138,9 @@ void World::_replay_level() {
             lying += loot->drop.type == DropEntry::ITEM || loot->drop.type == DropEntry::MATERIAL;
     if (lying == 0)
         return _do_replay();
-    popups->ask(text::format("地上还有 %d 样东西没捡，\n再刷一次就没了。", {lying}), [this] { _do_replay(); }, "再刷一次", "去捡");
+    popups->ask(
+        text::format("地上还有 %d 样东西没捡，\n再刷一次就没了。", {lying}), [this] { _do_replay(); }, "再刷一次",
+        "去捡");
 }
 
 void World::_do_replay() {
@@ -177,7 +179,7 @@ void World::_tick_clear() {
         }
         refresh_goal();
     }
-    if (left.size() <= 5 || level->cleared)                // no other arrow points to the last monsters
+    if (left.size() <= 5 || level->cleared)  // no other arrow points to the last monsters
         for (Monster* monster : left)
             monster->add_to_group("quest_targets");
 }

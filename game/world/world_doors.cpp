@@ -85,7 +85,7 @@ void World::_place_town_portal() {
 }
 
 void World::_return_through_portal() {
-    constexpr double LOOKS_ROUND = 2;                      // s
+    constexpr double LOOKS_ROUND = 2;  // s
     Level* to = left_behind;
     if (!to)
         return;
@@ -120,7 +120,7 @@ void World::_on_travel(Id region, int tier) {
     _drop(left_behind);
     descent->leave(level);
     if (tier == before)
-        tier = saves.tier();                               // a lost fight in the abyss may have lowered it
+        tier = saves.tier();  // a lost fight in the abyss may have lowered it
     if (saves.playing() && tier != saves.tier())
         saves.current["tier"] = tier;
     if (tier > 0 && saves.current.list("bonus_maps").empty())

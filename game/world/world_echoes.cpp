@@ -47,13 +47,16 @@ void World::_enter_echo(Id door) {
 }
 
 static Material::Shared wash_material() {
-    static const Material::Code CODE = {.name = "echo_wash", .source = R"(
+    static const Material::Code CODE = {.name = "echo_wash",
+                                        .source = R"(
         void fragment(inout vec4 color) {
             float grey = dot(color.rgb, vec3(0.299, 0.587, 0.114));
             float vivid = max(max(color.r, color.g), color.b) - min(min(color.r, color.g), color.b);
             float kept = smoothstep(0.3, 0.6, vivid);         // fighters, flames and warnings keep their colours
             color.rgb = clamp(mix(mix(color.rgb, vec3(grey), 0.5) * vec3(0.86, 0.93, 1.1), color.rgb, kept), 0.0, 1.0);
-        })", .opaque = true, .large = true};
+        })",
+                                        .opaque = true,
+                                        .large = true};
     return Material::make(CODE);
 }
 

@@ -26,11 +26,11 @@
 
 namespace {
 
-constexpr double LAST_WORDS_AFTER = 1.6, ENDING_AFTER = 3; // s
+constexpr double LAST_WORDS_AFTER = 1.6, ENDING_AFTER = 3;  // s
 
 std::string name_of(const Monster* monster) { return monster->def.text("name"); }
 
-bool remember(Id list, Id kind) {                          // adds `kind` to a saved list; true if it is new there
+bool remember(Id list, Id kind) {  // adds `kind` to a saved list; true if it is new there
     List kinds = SaveManager::get().progress().open_list(list);
     if (kinds.has(kind))
         return false;
@@ -56,7 +56,7 @@ void World::_on_monster_died(Actor* actor) {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing() || monster->flag("no_reward") || monster->has_mark("paid"))
         return;
-    monster->set_mark("paid");                             // a monster raised from the dead gives no second reward
+    monster->set_mark("paid");  // a monster raised from the dead gives no second reward
     Dict stats = saves.current.open_dict("stats");
     stats["kills"] = stats.whole("kills") + 1;
     spoils->pay(monster);
@@ -86,7 +86,7 @@ void World::_on_boss_died(Actor* actor) {
         tier = RegionDefs::is_curse(region) ? Tiers::eff(level->tier, region) : level->tier;
     bool abyss = boss->great() && Tiers::is_abyss(tier);
     std::string message = !last ? "击败了" + name_of(boss)
-                              : name_of(boss) + "倒下了" + (first ? " · " + RegionDefs::act_name(act) + "完成" : "");
+                                : name_of(boss) + "倒下了" + (first ? " · " + RegionDefs::act_name(act) + "完成" : "");
     if (abyss && act >= Descent::FOURTH_ACT)
         message += descent->layer_cleared(tier, kind);
     else if (kind == RegionDefs::LAST_ACT_BOSS)
@@ -98,7 +98,7 @@ void World::_on_boss_died(Actor* actor) {
     if (last || abyss)
         hud->show_news(message, abyss ? 4 : 3);
     else
-        hud->show_news_here(message, staged ? 2.8 : 2.6);      // the message is about this level's exit portal
+        hud->show_news_here(message, staged ? 2.8 : 2.6);  // the message is about this level's exit portal
     if (staged)
         saves.save_current();
     else
@@ -107,21 +107,22 @@ void World::_on_boss_died(Actor* actor) {
 
 void World::_end_chapter(Id kind) {
     struct Ending {
-        Id boss, quest;                                    // the ending is due only until this quest is done
-        double after;                                      // s
+        Id boss, quest;  // the ending is due only until this quest is done
+        double after;    // s
     };
+    // clang-format off
     static const std::vector<Ending> ENDINGS = {
         {"night_lord", "walk_in",  ENDING_AFTER},
         {"tide_lord",  "ebb",      LAST_WORDS_AFTER},
         {"vasily",     "the_dawn", LAST_WORDS_AFTER},
     };
-    auto ending = std::ranges::find_if(ENDINGS, [kind](const Ending& ending) {
-        return ending.boss == kind && !Quests::done(ending.quest);
-    });
+    // clang-format on
+    auto ending = std::ranges::find_if(
+        ENDINGS, [kind](const Ending& ending) { return ending.boss == kind && !Quests::done(ending.quest); });
     Dict words = QuestDefs::LAST_WORDS().dict(kind);
     Id quest = words.id("quest");
     bool due = quest && !Quests::done(quest);
-    quest_update();                                        // may complete both quests, so they were checked above
+    quest_update();  // may complete both quests, so they were checked above
     if (due && (words.flag("always") || !Quests::done(quest)))
         _last_words(words);
     if (ending != ENDINGS.end())
@@ -137,8 +138,8 @@ void World::_last_words(const Dict& words) {
         lines.insert(lines.size() - 1, words["echo"]);
     after_real(LAST_WORDS_AFTER, [this, words, lines] {
         if (!popups->shown() || player->dead)
-            popups->speak(words.text("who"), words.text("role"), lines, QuestDefs::color(words["color"]),
-                          nullptr, words.id("face"));
+            popups->speak(words.text("who"), words.text("role"), lines, QuestDefs::color(words["color"]), nullptr,
+                          words.id("face"));
     });
 }
 
@@ -152,8 +153,8 @@ void World::_echo_boss_died(Boss* boss) {
     if (heart && n > 0) {
         Items::add_material(heart, n);
         Sfx::play("pickup", -4);
-        message += " · " + Items::material_def(heart).text("name") +
-                   (n > 1 ? text::format(" ×%d", {n}) : "") + " 放进背包了";
+        message +=
+            " · " + Items::material_def(heart).text("name") + (n > 1 ? text::format(" ×%d", {n}) : "") + " 放进背包了";
     }
     hud->show_news(message, 3);
     SaveManager::get().save_current();
@@ -167,8 +168,8 @@ void World::_check_new_monsters() {
     List seen = profile.open_list("seen_monsters");
     for (Actor* enemy : Combat::enemies()) {
         auto* monster = dynamic_cast<Monster*>(enemy);
-        if (!monster || !monster->aware || !monster->on_screen() ||
-            monster->has_mark("unique"_id) || seen.has(monster->kind))
+        if (!monster || !monster->aware || !monster->on_screen() || monster->has_mark("unique"_id) ||
+            seen.has(monster->kind))
             continue;
         seen.add(monster->kind);
         SaveManager::get().mark_dirty();

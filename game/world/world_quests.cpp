@@ -66,7 +66,8 @@ void World::_after_talk(const TalkResult& said) {
         Quests::set_state(said.quest, "active");
         Sfx::play("quest_new", -3, 0);
         hud->show_news((Quests::is_side(said.quest) ? "接受支线任务：" : "接受任务：") +
-                       Quests::def(said.quest).text("title"), 2.2);
+                           Quests::def(said.quest).text("title"),
+                       2.2);
         quest_update();
         townsfolk->gather();
     } else if (said.step == "ready") {
@@ -85,7 +86,8 @@ void World::_after_talk(const TalkResult& said) {
         Quests::deliver_part(said.chain, said.part);
         Sfx::play("quest_done", -4, 0);
         hud->show_news(text::format("%s交上了（%d/%d）", {parts[said.part].dict().text("name"),
-                                                      Quests::parts_given(said.chain), parts.size()}), 2.2);
+                                                          Quests::parts_given(said.chain), parts.size()}),
+                       2.2);
         quest_update();
     }
 }

@@ -34,9 +34,9 @@
 
 namespace {
 
-constexpr double PORTAL_CAST = 3;                          // s
-constexpr double HINT_CHECK = 0.5;                         // s
-constexpr double CALMS_DOWN = 3;                           // s that boss music plays on after the hero leaves
+constexpr double PORTAL_CAST = 3;   // s
+constexpr double HINT_CHECK = 0.5;  // s
+constexpr double CALMS_DOWN = 3;    // s that boss music plays on after the hero leaves
 constexpr Color BOSS_RED{1.35, 0.7, 0.65};
 
 }  // namespace

@@ -51,7 +51,8 @@
 
 static constexpr const char* ABYSS_RESTART_TEXT =
     "这个版本的深渊之力从第 1 层重新算，你的深渊已经调到第 1 层。\n\n"
-    "打倒第四幕起的 Boss（永夜魔君、潮主奥德温、向导瓦西里、第七幕的 Boss），就给它的力、开下一层，下次自动往下一层。层数所有 Boss 一起算，一层一层往上打。\n\n"
+    "打倒第四幕起的 Boss（永夜魔君、潮主奥德温、向导瓦西里、第七幕的 "
+    "Boss），就给它的力、开下一层，下次自动往下一层。层数所有 Boss 一起算，一层一层往上打。\n\n"
     "打不过的那一层，自动退回一层，在比它浅 1～5 层的地方打倒 Boss 还能拿力（5 次）。\n\n"
     "以前拿到的力都还在，记录员那里的最深记录也不变。";
 
@@ -61,8 +62,8 @@ void World::go_to(Id region) {
     SaveManager& saves = SaveManager::get();
     bool town = RegionDefs::is_town(region);
     std::string who = saves.playing()
-                      ? text::format("（%s %d 级）", {ClassDefs::display_name(), saves.current.whole("level", 1)})
-                      : "";
+                          ? text::format("（%s %d 级）", {ClassDefs::display_name(), saves.current.whole("level", 1)})
+                          : "";
     CrashTrail::note("进图 " + region.text() + who);
     // Before the next level is built, because a fight that the hero has lost may change its abyss layer.
     _keep_old(region);
@@ -96,8 +97,8 @@ void World::go_to(Id region) {
     if (town) {
         _sync_unlocks();
         refresh_goal();
-    } else if (!SaveManager::get().on_trial && made->mobs.empty() && !made->cleared &&
-               !people->more_to_come() && !RegionDefs::is_curse(region)) {
+    } else if (!SaveManager::get().on_trial && made->mobs.empty() && !made->cleared && !people->more_to_come() &&
+               !RegionDefs::is_curse(region)) {
         _open_clear_portal(nullptr);
     }
     if (RegionDefs::is_curse(region))
@@ -161,12 +162,12 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     hud->close_replay();
     popups->stop_asking();
     hud->minimap->quest_npc = nullptr;
-    hud->minimap->goal = NOWHERE;                          // the goal and the count of monsters belong to the old level
+    hud->minimap->goal = NOWHERE;  // the goal and the count of monsters belong to the old level
     Quests::set_clear_left(-1);
     Level* old = level;
     Drops unseen;
     if (old) {
-        unseen = spoils->take_up(true);                    // loot that hasn't landed yet, such as a boss's, comes along
+        unseen = spoils->take_up(true);  // loot that hasn't landed yet, such as a boss's, comes along
         old->seen = hud->minimap->seen_state();
         old->exit_found = hud->minimap->exit_found;
     }
@@ -174,7 +175,7 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
     if (stash_old)
         left_behind = old;
     if (old)
-        view->remove_child(old);                           // at once, or both levels would be drawn
+        view->remove_child(old);  // at once, or both levels would be drawn
     if (old && !stash_old && old != _parent_stash && old != _echo_level)
         old->queue_free();
     _show_land();
@@ -236,7 +237,7 @@ void World::_show_land() {
     Combat::clear_level();
     clear_effects();
     Texture::change_scene();
-    after(0.1, [] { Device::return_memory(); });           // once the new level has loaded what it needs
+    after(0.1, [] { Device::return_memory(); });  // once the new level has loaded what it needs
     view->clear = level->painter ? level->painter->void_color * level->painter->modulate : BLACK;
     camera->map_rect = {{}, level->grid->size_px()};
     camera->jump();
@@ -254,7 +255,8 @@ void World::_arrive_in_town() {
     _auto_refill_potions();
     if (double stake = Blackjack::waiting_stake(); stake > 0 && QuestDefs::keeper(level->region, "gamble"_id))
         hud->show_news(text::format("「21点」还有一手没打完，押着 %s 金币 · 找%s接着打",
-                                    {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}), 4);
+                                    {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}),
+                       4);
     revival->rest();
     defer([this] { townsfolk->gather(); });
 }
@@ -316,7 +318,8 @@ void World::_place_labels() {
     if (level->altar)
         places.push_back({"altar", level->altar->position(), "广告加成", "", AdAltar::H + 4});
     if (level->echo_gate)
-        places.push_back({"echo_gate", level->echo_gate->position(), "断锁之门", "里面是 Boss 的回响", EchoGate::H + 4});
+        places.push_back(
+            {"echo_gate", level->echo_gate->position(), "断锁之门", "里面是 Boss 的回响", EchoGate::H + 4});
     if (Node2D* dummy = level->actors->find<Node2D>("TrainingDummy"))
         places.push_back({{}, dummy->position(), "木桩", "打它看伤害占比", 34});
 }
@@ -348,7 +351,7 @@ void World::start_intro() {
 
 void World::_carry_home() {
     if (level->echo)
-        _echo_level = level;                               // the hero can go back into it without a new key
+        _echo_level = level;  // the hero can go back into it without a new key
     _drop(left_behind);
     go_to(RegionDefs::town_of(level->region));
 }

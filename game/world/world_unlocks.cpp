@@ -21,9 +21,10 @@ static bool known(Id region) { return RegionDefs::regions().has(region); }
 void World::_take_clear_portal() {
     Id next = Gates::next_floor(level->region);
     if (next && RegionDefs::get_def(level->region).has("floor")) {
-        bool floods = SaveManager::get().tier() == 0;      // the floor below is flooded only on the story's difficulty
-        popups->ask(floods ? "上去以后这一层就淹了，\n没捡的东西就没了。" : "上去以后，\n这一层没捡的东西就没了。",
-                    [this, next] { go_to(next); }, "上楼", "再看看");
+        bool floods = SaveManager::get().tier() == 0;  // the floor below is flooded only on the story's difficulty
+        popups->ask(
+            floods ? "上去以后这一层就淹了，\n没捡的东西就没了。" : "上去以后，\n这一层没捡的东西就没了。",
+            [this, next] { go_to(next); }, "上楼", "再看看");
         return;
     }
     go_to(next ? next : RegionDefs::town_of(level->region));
@@ -46,8 +47,9 @@ void World::_side_cleared() {
     hud->minimap->next_spot = NOWHERE;
     Sfx::play("shrine");
     _sync_unlocks();
-    if (Quests::clear_left() < 0)                          // no quest still counts the monsters that are left
-        hud->show_news_here(text::format("支线打完了 · 回到入口，从出口回「%s」", {Gates::home_title(level->region)}), 3);
+    if (Quests::clear_left() < 0)  // no quest still counts the monsters that are left
+        hud->show_news_here(text::format("支线打完了 · 回到入口，从出口回「%s」", {Gates::home_title(level->region)}),
+                            3);
 }
 
 void World::_leave_side() {
@@ -94,9 +96,8 @@ void World::_sync_unlocks() {
         for (Id region : act.order) {
             const Dict& record = RegionDefs::get_def(region);
             Id next = record.id("next");
-            bool open = RegionDefs::is_town(region)
-                        ? saves.waypoint_active(region)
-                        : saves.map_cleared(region) && Gates::passed(region);
+            bool open = RegionDefs::is_town(region) ? saves.waypoint_active(region)
+                                                    : saves.map_cleared(region) && Gates::passed(region);
             if (!open || !known(next) || (record.has("floor") && RegionDefs::get_def(next).has("floor")))
                 continue;
             if (saves.activate_waypoint(next))
@@ -105,7 +106,8 @@ void World::_sync_unlocks() {
     if (_fresh_unlock && level && level->town) {
         bool by_gate = Gates::next_map(level->region) == _fresh_unlock;
         hud->show_news_here("「" + RegionDefs::title(_fresh_unlock) +
-                            (by_gate ? "」解锁了 · 走城门或传送点都能去" : "」解锁了 · 从传送点去"), 3);
+                                (by_gate ? "」解锁了 · 走城门或传送点都能去" : "」解锁了 · 从传送点去"),
+                            3);
         if (by_gate)
             tips->event("waypoint");
         _fresh_unlock = {};
@@ -113,4 +115,3 @@ void World::_sync_unlocks() {
     if (std::string opened = AbyssWay::opened_by_level(); !opened.empty())
         hud->show_news(text::format("Lv %d%s", {saves.current.whole("level", 1), opened}), 3);
 }
-

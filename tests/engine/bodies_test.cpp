@@ -68,7 +68,7 @@ TEST_F(Bodies, OutlinesStopFromBothSidesAndAreHollow) {
     Vec2 ring[] = {{0, 0}, {200, 0}, {200, 200}, {0, 200}};
     walls->add_outline(ring);
     Body* in = body({100, 100});
-    run(in, {900, 0}, 30);                                         // 15 px a tick, more than its radius
+    run(in, {900, 0}, 30);  // 15 px a tick, more than its radius
     EXPECT_NEAR(in->position().x, 192, 0.1);
     Body* out = body({300, 100});
     run(out, {-900, 0}, 30);
@@ -84,7 +84,7 @@ TEST_F(Bodies, PolygonsAreSolidWhicheverWayTheyTurn) {
         Body* hero = body({50, y});
         run(hero, {300, 0}, 60);
         EXPECT_NEAR(hero->position().x, 92, 0.1);
-        hero->set_position({110, y});                              // placed inside the polygon
+        hero->set_position({110, y});  // placed inside the polygon
         run(hero, {}, 1);
         EXPECT_NEAR(hero->position().x, 92, 0.1);
     }
@@ -95,7 +95,7 @@ TEST_F(Bodies, BitsTellWhoStopsWhom) {
     crowd->layer = 2;
     Body* hero = body({50, 0});
     run(hero, {200, 0}, 60);
-    EXPECT_GT(hero->position().x, 200);                            // its mask doesn't contain the wall's bit
+    EXPECT_GT(hero->position().x, 200);  // its mask doesn't contain the wall's bit
 
     hero->set_position({50, 0});
     hero->mask = 3;

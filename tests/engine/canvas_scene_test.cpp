@@ -18,7 +18,7 @@ private:
     std::function<void(Canvas&)> _how;
 };
 
-Picture stones() {                          // two tiles side by side: an arrow up, and a pillar
+Picture stones() {  // two tiles side by side: an arrow up, and a pillar
     Picture picture(64, 32, Color::hex(0x39414d));
     picture.fill({1, 1, 30, 30}, Color::hex(0x4a5563));
     for (int i = 0; i < 8; i++)
@@ -102,8 +102,8 @@ TEST_F(SceneTest, everything_at_once) {
         shadow->behind_parent = true;
         return actor;
     };
-    stand({100, 122}, 0, 0);                 // behind the pillar
-    stand({122, 134}, 0.5, 0);               // before it
+    stand({100, 122}, 0, 0);    // behind the pillar
+    stand({122, 134}, 0.5, 0);  // before it
     stand({160, 120}, 0, 6);
     stand({190, 120}, 0, 0)->set_scale(Vec2(-2, 2));
 
@@ -143,7 +143,8 @@ TEST_F(SceneTest, everything_at_once) {
     ripple->set_position({20, 20});
     ripple->material = Material::make({.name = "ripple",
                                        .source = "void fragment(inout vec4 c) {\n"
-                                                 "    c = texture(screen, screen_uv + vec2(sin(uv.y * 20.0) * 0.004, 0.0)) * vec4(0.7, 1.0, 1.3, 1.0);\n}\n",
+                                                 "    c = texture(screen, screen_uv + vec2(sin(uv.y * 20.0) * 0.004, "
+                                                 "0.0)) * vec4(0.7, 1.0, 1.3, 1.0);\n}\n",
                                        .reads_screen = true});
 
     auto* hud = tree().root()->add_child(new Layer(1));

@@ -58,7 +58,7 @@ TEST_F(PictureTest, order_of_siblings_z_behind_and_y) {
     auto* sorted = add(new Node2D);
     sorted->y_sort = true;
     auto* low = sorted->add_child(new Square({0, 0, 20, 20}, RED));
-    auto* inner = sorted->add_child(new Node2D);      // sorts its children together with the others
+    auto* inner = sorted->add_child(new Node2D);  // sorts its children together with the others
     inner->y_sort = true;
     auto* high = inner->add_child(new Square({0, 0, 20, 20}, GREEN));
     low->set_position({0, 4});
@@ -136,9 +136,10 @@ TEST_F(PictureTest, a_broken_shader_names_its_line_and_the_item_is_drawn_plainly
 }
 
 TEST_F(PictureTest, items_of_one_material_are_one_draw_call) {
-    auto material = Material::make({.name = "share",
-                                    .source = "uniform float share = 0.5;\nvoid fragment(inout vec4 c) { c.rgb *= share; }",
-                                    .per_item = {"share"}});
+    auto material =
+        Material::make({.name = "share",
+                        .source = "uniform float share = 0.5;\nvoid fragment(inout vec4 c) { c.rgb *= share; }",
+                        .per_item = {"share"}});
     Texture texture = Texture::make(Picture(10, 10, WHITE));
     for (int i = 0; i < 3; i++) {
         auto* sprite = add(new Sprite(texture));
@@ -146,7 +147,7 @@ TEST_F(PictureTest, items_of_one_material_are_one_draw_call) {
         sprite->material = material;
         if (i < 2)
             sprite->set_input("share", i);
-        add(new Sprite(texture))->set_position({10 + i * 20, 30});      // sprites without the material in between
+        add(new Sprite(texture))->set_position({10 + i * 20, 30});  // sprites without the material in between
     }
     EXPECT_EQ(at(10, 10), BLACK);
     EXPECT_EQ(at(30, 10), WHITE);
@@ -158,10 +159,10 @@ TEST_F(PictureTest, items_of_one_material_are_one_draw_call) {
 TEST_F(PictureTest, materials_take_textures_and_color_whole_views) {
     Picture ramp(2, 1, RED);
     ramp.set(1, 0, GREEN);
-    auto material = Material::make(
-        {.name = "ramp",
-         .source = "uniform sampler2D colors;\nuniform vec4 cold = vec4(1.0);\n"
-                   "void fragment(inout vec4 c) { c = texture(colors, vec2(uv.x, 0.5)) * cold; }"});
+    auto material =
+        Material::make({.name = "ramp",
+                        .source = "uniform sampler2D colors;\nuniform vec4 cold = vec4(1.0);\n"
+                                  "void fragment(inout vec4 c) { c = texture(colors, vec2(uv.x, 0.5)) * cold; }"});
     material->set("colors", Texture::make(ramp));
     auto* view = add(new View);
     view->size = {40, 40};
@@ -182,7 +183,7 @@ TEST_F(PictureTest, views_are_drawn_before_those_that_show_them) {
     auto* outer = add(new View);
     auto* shown = outer->add_child(new Sprite);
     shown->centered = false;
-    auto* inner = outer->add_child(new View);          // comes after the view that shows it
+    auto* inner = outer->add_child(new View);  // comes after the view that shows it
     inner->size = {8, 8};
     inner->clear = GREEN;
     shown->texture = inner->texture();
@@ -197,22 +198,28 @@ TEST_F(PictureTest, views_are_drawn_before_those_that_show_them) {
 }
 
 TEST_F(PictureTest, tiles_turn_and_move) {
-    Picture atlas(16, 8, RED);                          // two tiles; the first has a green upper left corner
+    Picture atlas(16, 8, RED);  // two tiles; the first has a green upper left corner
     atlas.fill({0, 0, 4, 4}, GREEN);
     atlas.fill({8, 0, 8, 8}, BLUE);
     auto* tiles = add(new TileLayer);
     tiles->cell = 8;
     tiles->atlas = Texture::make(atlas);
-    struct { int turn; Cell corner; } cases[] = {
-        {TileLayer::PLAIN, {1, 1}}, {TileLayer::FLIP_H, {6, 1}}, {TileLayer::FLIP_V, {1, 6}},
-        {TileLayer::TRANSPOSE, {1, 1}}, {TileLayer::TRANSPOSE | TileLayer::FLIP_H, {6, 1}},
+    struct {
+        int turn;
+        Cell corner;
+    } cases[] = {
+        {TileLayer::PLAIN, {1, 1}},
+        {TileLayer::FLIP_H, {6, 1}},
+        {TileLayer::FLIP_V, {1, 6}},
+        {TileLayer::TRANSPOSE, {1, 1}},
+        {TileLayer::TRANSPOSE | TileLayer::FLIP_H, {6, 1}},
     };
     for (auto& c : cases) {
         tiles->set({1, 0}, {0, 0}, c.turn);
         EXPECT_EQ(at(8 + c.corner.x, c.corner.y), GREEN) << c.turn;
         EXPECT_EQ(at(8 + 7 - c.corner.x, c.corner.y), RED) << c.turn;
     }
-    tiles->set({-3, 5}, {1, 0});                        // the tile layer grows to the left and keeps its tiles
+    tiles->set({-3, 5}, {1, 0});  // the tile layer grows to the left and keeps its tiles
     EXPECT_TRUE(tiles->has({1, 0}));
     tiles->animate({0, 0}, 2, 0.5);
     bool seen_blue = false, seen_red = false;
@@ -225,8 +232,14 @@ TEST_F(PictureTest, tiles_turn_and_move) {
 }
 
 TEST(Screen, shows_at_least_the_base_size) {
-    struct { int width, height; Vec2 base; } cases[] = {
-        {1280, 720, {640, 360}}, {2400, 1080, {800, 360}}, {1024, 768, {640, 480}}, {320, 180, {640, 360}},
+    struct {
+        int width, height;
+        Vec2 base;
+    } cases[] = {
+        {1280, 720, {640, 360}},
+        {2400, 1080, {800, 360}},
+        {1024, 768, {640, 480}},
+        {320, 180, {640, 360}},
     };
     for (auto& c : cases) {
         Renderer::get().set_screen(c.width, c.height);
@@ -237,6 +250,7 @@ TEST(Screen, shows_at_least_the_base_size) {
 }
 
 TEST(Fonts, lines_break_where_chinese_allows_it) {
+    // clang-format off
     struct { const char* text; double width; std::vector<std::string> lines; } cases[] = {
         {"夜里会响", 20, {"夜里", "会响"}},
         {"夜里，会响", 20, {"夜", "里，", "会响"}},            // no comma at the start of a line
@@ -245,6 +259,7 @@ TEST(Fonts, lines_break_where_chinese_allows_it) {
         {"一行\n二行", 100, {"一行", "二行"}},
         {"", 100, {""}},
     };
+    // clang-format on
     for (auto& c : cases)
         EXPECT_EQ(Font::wrap(c.text, 10, c.width), c.lines) << c.text;
     EXPECT_EQ(Font::fit("很长的名字", 10, 30), "很长…");

@@ -50,8 +50,8 @@ protected:
     static Vec2 middle(Control* control) { return control->screen_rect().center(); }
 };
 
-const std::string LONG =
-    "修道院的钟已经三年没有响过。昨夜它响了，一共十三下。守夜人说，敲钟的绳子早就烂光了，钟楼里只剩乌鸦和那个不肯下来的影子。";
+const std::string LONG = "修道院的钟已经三年没有响过。昨夜它响了，一共十三下。守夜人说，敲钟的绳子早就烂光了，钟楼里只"
+                         "剩乌鸦和那个不肯下来的影子。";
 
 // Texts with several colours break like all others. A number such as "×1.4" stays in one line.
 TEST_F(Controls, NoLineEndsWithinANumber) {
@@ -129,7 +129,7 @@ TEST_F(Controls, RowsShareOutTheirRoom) {
     EXPECT_EQ(parts[0]->rect(), Rect(0, 0, 50, 20));
     EXPECT_EQ(parts[1]->rect(), Rect(60, 0, 60, 20));
     EXPECT_EQ(parts[2]->rect(), Rect(130, 0, 180, 20));
-    parts[1]->least.x = 100;             // more than its share
+    parts[1]->least.x = 100;  // more than its share
     parts[1]->queue_layout();
     Layout::settle();
     EXPECT_EQ(parts[1]->size().x, 100);
@@ -160,7 +160,7 @@ TEST_F(Controls, APressReachesTheListBelowTheButton) {
     EXPECT_EQ(clicks, 1);
     EXPECT_EQ(list->downs, 1);
     touch(InputEvent::TOUCH_DOWN, middle(button));
-    touch(InputEvent::TOUCH_DOWN, middle(button), 1);      // a second finger is ignored
+    touch(InputEvent::TOUCH_DOWN, middle(button), 1);  // a second finger is ignored
     EXPECT_EQ(list->downs, 2);
     touch(InputEvent::TOUCH_MOVE, {500, 300});
     EXPECT_EQ(list->moves, 1);
@@ -168,7 +168,7 @@ TEST_F(Controls, APressReachesTheListBelowTheButton) {
     EXPECT_EQ(clicks, 1) << "released outside the button";
     list->set_offset({0, 200});
     Layout::settle();
-    tap({20, 5});                        // the button has scrolled out of view
+    tap({20, 5});  // the button has scrolled out of view
     EXPECT_EQ(clicks, 1);
 }
 
@@ -184,7 +184,12 @@ TEST_F(Controls, WhatCancelsAPress) {
     };
     for (const Case& c : std::vector<Case>{
              {"disabled", [&] { button->set_disabled(true); }, [&] { button->set_disabled(false); }},
-             {"disabled and enabled again", [&] { button->set_disabled(true); button->set_disabled(false); }, [] {}},
+             {"disabled and enabled again",
+              [&] {
+                  button->set_disabled(true);
+                  button->set_disabled(false);
+              },
+              [] {}},
              {"hidden", [&] { button->hide(); }, [&] { button->show(); }},
              {"the focus is lost", [&] { touch(InputEvent::TOUCH_CANCEL, middle(button)); }, [] {}},
              {"the game pauses", [&] { tree().paused = true; }, [&] { tree().paused = false; }},
@@ -244,14 +249,10 @@ TEST_F(Controls, OnBareGroundAFingerMeansTheNearestButton) {
         Vec2 at;
         const char* meant;
     };
-    for (Case c : std::vector<Case>{{{40, 46}, "A"},
-                                    {{40, 50}, "B"},
-                                    {{72, 30}, ""},
-                                    {{70, 62}, "B"},
-                                    {{146, 30}, "L"},
-                                    {{110, 14}, ""}}) {
+    for (Case c : std::vector<Case>{
+             {{40, 46}, "A"}, {{40, 50}, "B"}, {{72, 30}, ""}, {{70, 62}, "B"}, {{146, 30}, "L"}, {{110, 14}, ""}}) {
         pressed.clear();
-        Layout::reset();                 // start a new tap, not the second half of a double tap
+        Layout::reset();  // start a new tap, not the second half of a double tap
         tap(c.at);
         EXPECT_EQ(pressed, c.meant) << c.at.x << " " << c.at.y;
     }
@@ -275,14 +276,17 @@ TEST_F(Controls, PausedAndCoveredPartsGetNothing) {
     above->set_size({100, 40});
     int hits[2] = {0, 0};
     below->pressed.connect(below, [&] { hits[0]++; });
-    above->pressed.connect(above, [&] { hits[1]++; above->queue_free(); });
+    above->pressed.connect(above, [&] {
+        hits[1]++;
+        above->queue_free();
+    });
     step();
-    tap({80, 30});                       // next to the scaled control
+    tap({80, 30});  // next to the scaled control
     EXPECT_EQ(hits[0], 1);
     tap({40, 10});
     EXPECT_EQ(hits[1], 1);
     tree().paused = true;
-    tap({40, 10});                       // the popup has freed itself; everything else is paused
+    tap({40, 10});  // the popup has freed itself; everything else is paused
     EXPECT_EQ(hits[0], 1);
 }
 

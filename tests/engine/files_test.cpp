@@ -68,7 +68,7 @@ TEST_F(Files, AFolderHasOneGameAtATime) {
     if (other == 0) {
         bool had = files::claim_user_folder();
         close(end[1]);
-        _exit(write(tell[1], &had, 1) + read(end[0], &had, 1) != 1);        // until the test closes the pipe
+        _exit(write(tell[1], &had, 1) + read(end[0], &had, 1) != 1);  // until the test closes the pipe
     }
     char had = 0;
     EXPECT_EQ(read(tell[0], &had, 1), 1);
@@ -77,8 +77,8 @@ TEST_F(Files, AFolderHasOneGameAtATime) {
     close(end[0]);
     close(end[1]);
     waitpid(other, nullptr, 0);
-    EXPECT_TRUE(files::claim_user_folder());         // the other process has ended, which releases the folder
-    EXPECT_TRUE(files::claim_user_folder());         // a restart within the same process keeps the folder
+    EXPECT_TRUE(files::claim_user_folder());  // the other process has ended, which releases the folder
+    EXPECT_TRUE(files::claim_user_folder());  // a restart within the same process keeps the folder
 }
 
 TEST_F(Files, SettingsKeepWhatOthersWrote) {

@@ -22,9 +22,7 @@ struct Map {
 };
 
 TEST(GridPath, GoesRoundCornersAndCutsNone) {
-    Map map({"a..#b",
-             "...#.",
-             "....."});
+    Map map({"a..#b", "...#.", "....."});
     std::vector<Cell> way = map.grid.find(map.a, map.b);
     ASSERT_FALSE(way.empty());
     EXPECT_EQ(way.front(), map.a);
@@ -35,20 +33,18 @@ TEST(GridPath, GoesRoundCornersAndCutsNone) {
         EXPECT_FALSE(map.grid.solid({way[i].x, way[i - 1].y}));
         EXPECT_FALSE(map.grid.solid({way[i - 1].x, way[i].y}));
     }
-    EXPECT_EQ(way.size(), 7u);      // (0,0) (1,1) (2,2) (3,2) (4,2) (4,1) (4,0)
+    EXPECT_EQ(way.size(), 7u);  // (0,0) (1,1) (2,2) (3,2) (4,2) (4,1) (4,0)
 }
 
 TEST(GridPath, LeadsAsNearAsOneCanGet) {
-    Map map({"a.#..",
-             "..#.b",
-             "..#.."});
+    Map map({"a.#..", "..#.b", "..#.."});
     EXPECT_FALSE(map.grid.reaches(map.a, map.b));
     EXPECT_EQ(map.grid.find(map.a, map.b).back(), (Cell{1, 1}));
-    EXPECT_EQ(map.grid.find(map.a, {40, 2}).back(), (Cell{1, 2}));          // outside
+    EXPECT_EQ(map.grid.find(map.a, {40, 2}).back(), (Cell{1, 2}));  // outside
     EXPECT_EQ(map.grid.find(map.a, map.a).size(), 1u);
-    EXPECT_TRUE(map.grid.find({2, 0}, map.b).empty());                      // from inside a wall
+    EXPECT_TRUE(map.grid.find({2, 0}, map.b).empty());  // from inside a wall
 
-    map.grid.set_solid({2, 2}, false);                                       // a door opens, and closes
+    map.grid.set_solid({2, 2}, false);  // a door opens, and closes
     EXPECT_EQ(map.grid.find(map.a, map.b).back(), map.b);
     map.grid.set_solid({2, 2}, true);
     EXPECT_FALSE(map.grid.reaches(map.a, map.b));
@@ -56,16 +52,8 @@ TEST(GridPath, LeadsAsNearAsOneCanGet) {
 
 // Two cells are equally close to the goal. The path leads to the one that is reached sooner.
 TEST(GridPath, OfEquallyNearCellsTheOneWithTheShorterWay) {
-    Map map({"..........",
-             ".a..#####.",
-             "....#b###.",
-             "....#####.",
-             ".........."});
+    Map map({"..........", ".a..#####.", "....#b###.", "....#####.", ".........."});
     EXPECT_EQ(map.grid.find(map.a, map.b).back(), (Cell{3, 2}));
-    Map ring({".....",
-              ".###.",
-              ".#b#.",
-              ".###.",
-              "..a.."});
+    Map ring({".....", ".###.", ".#b#.", ".###.", "..a.."});
     EXPECT_EQ(ring.grid.find(ring.a, ring.b).back(), ring.a);
 }

@@ -10,7 +10,7 @@ TEST(Keys, ActionsFollowTheirKeys) {
     Keys::define("move_right", {"d"});
     Keys::define("move_up", {"w"});
     Keys::define("move_down", {"s"});
-    Keys::define("move_down", {"x"});                                        // the first definition is kept
+    Keys::define("move_down", {"x"});  // the first definition is kept
     EXPECT_EQ(Keys::keys("move_down"), std::vector<Id>{"s"});
 
     key(InputEvent::KEY_DOWN, "left");
@@ -26,7 +26,7 @@ TEST(Keys, ActionsFollowTheirKeys) {
     EXPECT_FALSE(Keys::held("move_right"));
 
     EXPECT_TRUE(Keys::at_hand());
-    Keys::handle({.kind = InputEvent::TOUCH_DOWN}); // after a touch, hints no longer mention keys
+    Keys::handle({.kind = InputEvent::TOUCH_DOWN});  // after a touch, hints no longer mention keys
     EXPECT_FALSE(Keys::at_hand());
     Keys::handle({.kind = InputEvent::TOUCH_DOWN, .from_mouse = true});
     EXPECT_TRUE(Keys::at_hand());

@@ -23,7 +23,7 @@ protected:
         private:
             size_t _done = 0;
             void _frame(double) override {
-                if (SDL_HasEvent(SDL_USEREVENT))        // a late frame consists of several steps
+                if (SDL_HasEvent(SDL_USEREVENT))  // a late frame consists of several steps
                     return;
                 tell(SDL_USEREVENT);
                 _done < steps.size() ? steps[_done++]() : App::quit();
@@ -84,10 +84,22 @@ TEST_F(PhoneTest, a_keyboard_that_was_put_away_stays_away) {
     field->set_position({100, 300});
     field->set_size({200, 20});
     play({
-        [&] { EXPECT_FALSE(SDL_IsTextInputActive()); field->grab_text_focus(); },
-        [&] { EXPECT_TRUE(SDL_IsTextInputActive()); SDL_StopTextInput(); },
-        [&] { EXPECT_FALSE(SDL_IsTextInputActive()); EXPECT_FALSE(field->has_text_focus()); },
-        [&] { EXPECT_FALSE(SDL_IsTextInputActive()); field->grab_text_focus(); },
+        [&] {
+            EXPECT_FALSE(SDL_IsTextInputActive());
+            field->grab_text_focus();
+        },
+        [&] {
+            EXPECT_TRUE(SDL_IsTextInputActive());
+            SDL_StopTextInput();
+        },
+        [&] {
+            EXPECT_FALSE(SDL_IsTextInputActive());
+            EXPECT_FALSE(field->has_text_focus());
+        },
+        [&] {
+            EXPECT_FALSE(SDL_IsTextInputActive());
+            field->grab_text_focus();
+        },
         [&] { EXPECT_TRUE(SDL_IsTextInputActive()); },
     });
 }
@@ -156,7 +168,10 @@ TEST_F(PhoneTest, the_system_ends_it_without_a_question) {
             App::stay();
     });
     play({
-        [&] { tell(SDL_QUIT); tell(SDL_APP_TERMINATING); },
+        [&] {
+            tell(SDL_QUIT);
+            tell(SDL_APP_TERMINATING);
+        },
         [&] { frames++; },
         [&] { frames++; },
     });
@@ -168,9 +183,9 @@ TEST_F(PhoneTest, the_system_ends_it_without_a_question) {
 TEST_F(PhoneTest, sound_outlives_its_device) {
     std::string heard = files::absolute("heard.raw");
     files::write("heard.raw", "");
-    testing::internal::CaptureStderr();                     // SDL prints a warning about the disk driver
-    setenv("SDL_AUDIODRIVER", "disk", 1);                   // the sound device is a file,
-    setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);            // and this one fails at once
+    testing::internal::CaptureStderr();           // SDL prints a warning about the disk driver
+    setenv("SDL_AUDIODRIVER", "disk", 1);         // the sound device is a file,
+    setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);  // and this one fails at once
     sound::init(false);
     setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
     std::vector<std::function<void()>> wait(60, [&] {

@@ -27,7 +27,7 @@ TEST(PageRoomTest, NobodyStandsOnAnotherAndWhatIsLeftIsUsedAgain) {
     std::vector<Stands> all;
     Random random(3);
     for (int i = 0; i < 20000; i++) {
-        if (all.size() > 40) {                      // more than about one page holds
+        if (all.size() > 40) {  // more than about one page holds
             size_t gone = size_t(random.whole(0, int(all.size()) - 1));
             room.give_back(all[gone].spot, all[gone].width, all[gone].height);
             all.erase(all.begin() + long(gone));
@@ -38,8 +38,9 @@ TEST(PageRoomTest, NobodyStandsOnAnotherAndWhatIsLeftIsUsedAgain) {
         ASSERT_LE(now.spot.x + now.width, SIZE);
         ASSERT_LE(now.spot.y + now.height, SIZE);
         for (const Stands& other : all)
-            ASSERT_TRUE(other.spot.page != now.spot.page || other.spot.x >= now.spot.x + now.width || now.spot.x >= other.spot.x + other.width ||
-                        other.spot.y >= now.spot.y + now.height || now.spot.y >= other.spot.y + other.height);
+            ASSERT_TRUE(other.spot.page != now.spot.page || other.spot.x >= now.spot.x + now.width ||
+                        now.spot.x >= other.spot.x + other.width || other.spot.y >= now.spot.y + now.height ||
+                        now.spot.y >= other.spot.y + other.height);
         all.push_back(now);
     }
     EXPECT_LE(room.pages(), 3);
@@ -67,6 +68,7 @@ TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
     struct {
         const char* what;
         std::function<void()> change;
+        // clang-format off
     } changes[] = {
         {"a place in the view", [&] { inside->set_position({4, 0}); inside->modulate = GREEN_PIXEL; }},
         {"the view's colour", [&] { inside->hide(); view->clear = GREEN_PIXEL; }},
@@ -76,9 +78,10 @@ TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
         {"its place on the screen", [&] { screen->set_position({2, 2}); }},
         {"the clock", [&] { inside->material = clocked; }},
     };
+    // clang-format on
     Picture last = seen();
     for (auto& one : changes) {
-        tree().paused = true;                       // stops the clock of materials
+        tree().paused = true;  // stops the clock of materials
         App::step();
         EXPECT_FALSE(Renderer::get().draw()) << "before " << one.what;
         tree().paused = false;
@@ -180,7 +183,7 @@ TEST_F(KeptPictures, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
 // Uses more glyphs than their texture can hold. Visible glyphs stay correct in every frame, also
 // while the texture grows, and glyphs that were dropped look the same when they return.
 TEST_F(KeptPictures, LettersStayAndComeBackAsTheyWere) {
-    constexpr int STAYS_Y = 200;                    // px
+    constexpr int STAYS_Y = 200;  // px
     add(new Label("守夜人", 40, WHITE))->set_position({0, STAYS_Y});
     auto rows = [](const Picture& picture) {
         return std::string(reinterpret_cast<const char*>(picture.bytes()) + STAYS_Y * picture.width() * 4,

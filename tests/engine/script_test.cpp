@@ -120,7 +120,7 @@ TEST(Script, RepeatsExactly) {
 // Each start of the game has other random numbers.
 TEST(App, BringsOtherLuckWithEachStart) {
     auto luck = [] {
-        Random::seed_all(1);                         // each process starts with the same seed
+        Random::seed_all(1);  // each process starts with the same seed
         std::string error;
         EXPECT_TRUE(App::start({.off_screen = true, .no_graphics = true, .silent = true}, error)) << error;
         App::stop();

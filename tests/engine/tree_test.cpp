@@ -163,8 +163,8 @@ TEST_F(TreeTest, SignalsOutliveWhoeverEndsInThem) {
     bell->rang.connect(monk, [&](int times) {
         order += "monk ";
         if (Ref<Node>(thief))
-            thief->free_now();                                                   // before it receives the signal
-        bell->rang.connect(nullptr, [&](int) { order += "late "; });       // only receives the next signal
+            thief->free_now();                                        // before it receives the signal
+        bell->rang.connect(nullptr, [&](int) { order += "late "; });  // only receives the next signal
         if (times > 0)
             bell->rang.emit(times - 1);
         else
@@ -207,7 +207,7 @@ TEST_F(TreeTest, TimeInPauseAndInAHitStop) {
     pass(0.2);
     EXPECT_NEAR(faded, 0.5, 0.01);
     tree().set_time_scale("boss", 1);
-    node->tween("fade").to(1, [&](double t) { faded = -t; });               // replaces the tween of the same name
+    node->tween("fade").to(1, [&](double t) { faded = -t; });  // replaces the tween of the same name
     pass(0.5);
     EXPECT_NEAR(faded, -0.5, 0.02);
     EXPECT_EQ(order, "real menu game ");
@@ -230,8 +230,15 @@ TEST_F(TreeTest, StepsGoByPriorityWhereverOneStands) {
 TEST_F(TreeTest, TweensPlayInOrderSideBySideAndAgain) {
     std::string order;
     double x = 0, y = 0;
-    root()->tween().to(0.1, [&](double t) { x = t; }).together().to(0.2, [&](double t) { y = t; }).call([&] { order += "there "; })
-        .wait(0.1).call([&] { order += "again "; }).repeat(2);
+    root()
+        ->tween()
+        .to(0.1, [&](double t) { x = t; })
+        .together()
+        .to(0.2, [&](double t) { y = t; })
+        .call([&] { order += "there "; })
+        .wait(0.1)
+        .call([&] { order += "again "; })
+        .repeat(2);
     pass(0.1);
     EXPECT_NEAR(x, 1, 1e-6);
     EXPECT_NEAR(y, 0.5, 1e-6);
@@ -258,8 +265,8 @@ TEST_F(TreeTest, OrderOfStepsOfSiblingsAndOfDeferredCalls) {
     Node* c = add("c", 0);
     tree().tick();
     EXPECT_EQ(order, "abcL");
-    root()->add_after(a, b);                    // move a node that came before it
-    root()->add_after(c, light);                // move a node that came after it
+    root()->add_after(a, b);      // move a node that came before it
+    root()->add_after(c, light);  // move a node that came after it
     root()->move_child(b, 0);
     a->set_mode(Node::DISABLED);
     order.clear();
@@ -268,7 +275,11 @@ TEST_F(TreeTest, OrderOfStepsOfSiblingsAndOfDeferredCalls) {
     EXPECT_EQ(a->index(), 3);
 
     order.clear();
-    a->defer([&] { order += "first "; b->defer([&] { order += "third "; }); c->free_now(); });
+    a->defer([&] {
+        order += "first ";
+        b->defer([&] { order += "third "; });
+        c->free_now();
+    });
     c->defer([&] { order += "never "; });
     b->defer([&] { order += "second "; });
     tree().frame(0);

@@ -42,7 +42,7 @@ TEST(Dict, SharesKeepsOrderAndSurvivesChangesWhileItIsRead) {
     Dict record{{"a", 1}};
     Dict also = record;
     for (int i = 0; i < 100; i++)
-        record["key" + std::to_string(i)] = record["a"];      // the dictionary may have to grow at each of them
+        record["key" + std::to_string(i)] = record["a"];  // the dictionary may have to grow at each of them
     EXPECT_EQ(also.size(), 101);
     EXPECT_EQ(also.num("key99"), 1);
     for (const Dict::Entry& entry : record)
@@ -66,7 +66,12 @@ TEST(Dict, SharesKeepsOrderAndSurvivesChangesWhileItIsRead) {
 }
 
 TEST(Json, ReadsBackWhatItWrote) {
-    Dict record{{"名字", "阿\"夜\\\n\x01"}, {"n", 0.1}, {"big", 1e300}, {"k", 100000}, {"t", true}, {"none", Value()},
+    Dict record{{"名字", "阿\"夜\\\n\x01"},
+                {"n", 0.1},
+                {"big", 1e300},
+                {"k", 100000},
+                {"t", true},
+                {"none", Value()},
                 {"list", List{1, -2.5, "x", List{}, Dict{}}}};
     for (int indent : {0, 2}) {
         json::Parsed back = json::parse(json::write(record, indent));
@@ -77,8 +82,8 @@ TEST(Json, ReadsBackWhatItWrote) {
 }
 
 TEST(Json, TakesHandWrittenTablesAndNamesTheLineOfAFault) {
-    json::Parsed table = json::parse(
-        "// monsters\n{\n \"a\": [1, 2,], // two\n \"b\": \"\\u6c38\\ud83d\\ude00\",\n}\n");
+    json::Parsed table =
+        json::parse("// monsters\n{\n \"a\": [1, 2,], // two\n \"b\": \"\\u6c38\\ud83d\\ude00\",\n}\n");
     ASSERT_TRUE(table.ok()) << table.error;
     EXPECT_EQ(table.value.dict().text("b"), "永😀");
 
@@ -103,10 +108,14 @@ TEST(Json, NeverFallsOverScribbledText) {
 }
 
 TEST(Text, FormatsLikeTheScreensNeed) {
-    struct { const char* pattern; Value argument; const char* expected; } rows[] = {
-        {"%d 级", 12.9, "12 级"},  {"%+d", 5, "+5"},         {"%03d", 7, "007"},     {"%.1f%%", 12.34, "12.3%"},
-        {"%s", 1.5, "1.5"},        {"%s", "夜", "夜"},        {"%4s|", "夜", "   夜|"}, {"%-3s|", "夜", "夜  |"},
-        {"%x", 255, "ff"},         {"%c", 0x6C38, "永"},     {"%05.1f", 2.25, "002.2"}, {"100%", 1, "100%"},
+    struct {
+        const char* pattern;
+        Value argument;
+        const char* expected;
+    } rows[] = {
+        {"%d 级", 12.9, "12 级"}, {"%+d", 5, "+5"},     {"%03d", 7, "007"},        {"%.1f%%", 12.34, "12.3%"},
+        {"%s", 1.5, "1.5"},       {"%s", "夜", "夜"},   {"%4s|", "夜", "   夜|"},  {"%-3s|", "夜", "夜  |"},
+        {"%x", 255, "ff"},        {"%c", 0x6C38, "永"}, {"%05.1f", 2.25, "002.2"}, {"100%", 1, "100%"},
         {"%s%s", "a", "a"},
     };
     for (const auto& row : rows)

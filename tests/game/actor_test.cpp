@@ -57,7 +57,7 @@ TEST_F(Fighters, KnocksPullsAndThrowsGoAsFarAsTheyShould) {
             landed = t;
     }
     EXPECT_NEAR(highest, 20, 1.5);
-    EXPECT_GT(landed, 0.55);                                // it bounced once
+    EXPECT_GT(landed, 0.55);  // it bounced once
     EXPECT_EQ(thrown->visual->position().y, 0);
 }
 
@@ -73,7 +73,7 @@ TEST_F(Fighters, TakeDamageInOnePlace) {
     hit->apply_vulnerable(0.5, 1);
     EXPECT_EQ(hit->take_damage({100}), 150);
     hit->life = 30;
-    EXPECT_EQ(hit->take_damage({50}), 30);         // without the excess damage
+    EXPECT_EQ(hit->take_damage({50}), 30);  // without the excess damage
     EXPECT_TRUE(hit->dead);
     EXPECT_EQ(hit->life, 0);
     EXPECT_EQ(hit->take_damage({50}), 0);
@@ -86,11 +86,11 @@ TEST_F(Fighters, ABlowShowsInItsOwnFrameAndIsSoonOver) {
     Vec2 from = hit->position() - Vec2(20, 0);
     hit->take_damage({5, true, from});
     hit->knockback({1, 0}, 10);
-    EXPECT_NE(hit->body->position().x, 0); // at once, because projectiles strike after the bodies have updated
+    EXPECT_NE(hit->body->position().x, 0);  // at once, because projectiles strike after the bodies have updated
     EXPECT_GE(hit->body->input("lean"), 1.5);
     Arena::step();
     EXPECT_EQ(hit->body->input("flash"), 1);
-    EXPECT_GE(hit->body->input("lean"), 1.5);               // away from the attack
+    EXPECT_GE(hit->body->input("lean"), 1.5);  // away from the attack
     EXPECT_NE(hit->body->position().x, 0);
     EXPECT_GT(hit->position().x, from.x + 21);
     EXPECT_EQ(Arena::effects<FxNumber>().size(), 1);
@@ -182,7 +182,7 @@ TEST_F(Fighters, PoisonKeepsTheStrongerDose) {
     EXPECT_EQ(poison->left, 3);
     while (poison->left > 0)
         Arena::step();
-    Poison::apply(friend_, 0.006, 2, 1);                    // in the frame in which the first dose ran out
+    Poison::apply(friend_, 0.006, 2, 1);  // in the frame in which the first dose ran out
     EXPECT_EQ(poison->ratio, 0.006);
     EXPECT_EQ(poison->left, 2);
 }
@@ -204,7 +204,7 @@ TEST(Feel, StopsShakesAndPushes) {
     Arena arena;
     GameFeel::start();
     GameFeel::hit_stop(3);
-    EXPECT_FALSE(GameFeel::frozen);                         // off by default
+    EXPECT_FALSE(GameFeel::frozen);  // off by default
     GameFeel::hit_stop_enabled = true;
     tree().set_time_scale("slow", 0.3);
     GameFeel::hit_stop(3);
@@ -218,7 +218,7 @@ TEST(Feel, StopsShakesAndPushes) {
     for (int i = 0; i < 3; i++)
         GameFeel::kick({1, 0}, 4);
     Arena::step();
-    EXPECT_NEAR(GameFeel::shake_offset.x, -8, 1);           // of 10 at most, and already returning
+    EXPECT_NEAR(GameFeel::shake_offset.x, -8, 1);  // of 10 at most, and already returning
     Arena::run(1);
     EXPECT_EQ(GameFeel::shake_offset, Vec2());
     Tuning::set_value("shake_mult", 0);

@@ -226,14 +226,21 @@ TEST(Allies, HiringGivesBackWhatTheOldOneWore) {
 
 TEST(Allies, MayDieOfTheirOwnBlow) {
     using Make = Ally* (*)(Allies&);
-    for (Make make : {Make([](Allies& a) -> Ally* { return a.raise("warrior", {30, 0}); }),
-                      Make([](Allies& a) -> Ally* { return a.hire("guard", {30, 0}); }),
-                      Make([](Allies& a) -> Ally* { return a.place((new GraveMinion)->setup_grave("abomination", a.hero), a.middle() + Vec2(30, 0)); })}) {
+    for (Make make : {Make([](Allies& a) -> Ally* {
+                          return a.raise("warrior", {30, 0});
+                      }),
+                      Make([](Allies& a) -> Ally* {
+                          return a.hire("guard", {30, 0});
+                      }),
+                      Make([](Allies& a) -> Ally* {
+                          return a.place((new GraveMinion)->setup_grave("abomination", a.hero),
+                                         a.middle() + Vec2(30, 0));
+                      })}) {
         Allies a("necro");
         Ref<Ally> ally = make(a);
         Ref<Monster> foe = a.foe({60, 0});
         foe->life = 1;
-        foe->died.connect(a.hero, [ally](Actor*) { ally->take_damage({1e6}); });      // the monster explodes
+        foe->died.connect(a.hero, [ally](Actor*) { ally->take_damage({1e6}); });  // the monster explodes
         a.run(3);
         EXPECT_TRUE((!foe || foe->dead) && (!ally || ally->dead));
     }
@@ -323,7 +330,7 @@ TEST(Allies, TheGolemStandsInFront) {
     Monster* imp = a.monster("imp", a.middle() + Vec2(50, 0));
     imp->max_life = imp->life = 1e6;
     imp->notice(false);
-    Minion* golem = a.raise("golem", {-30, 0}, 1e6);         // the golem comes from behind
+    Minion* golem = a.raise("golem", {-30, 0}, 1e6);  // the golem comes from behind
     double most = 0, before = 0;
     for (int i = 0; i < 180; i++) {
         a.step();

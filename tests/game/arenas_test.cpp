@@ -19,7 +19,7 @@ constexpr double TILE = MapGrid::TILE;
 struct BossHall {
     MapGrid& grid;
     Vec2 home, center;
-    double radius;                                 // px
+    double radius;  // px
 
     explicit BossHall(MapGrid& grid) : grid(grid), home(grid.boss_pos) {
         bool drawn = grid.route.empty();
@@ -66,7 +66,7 @@ struct BossHall {
 
 // Every cell beyond the boss's reach belongs to the way out, so no pillar can end the fight.
 void round_hall(const BossHall& arena) {
-    constexpr double BODY = 7.5;                   // px between a hero's middle and a wall
+    constexpr double BODY = 7.5;  // px between a hero's middle and a wall
     auto within = [&](Cell c) {
         Vec2 off = MapGrid::center(c) - arena.center;
         return std::hypot(std::fabs(off.x) + TILE / 2 - BODY, std::fabs(off.y) + TILE / 2 - BODY) <= arena.radius;
@@ -219,6 +219,7 @@ void shelter(const BossHall& arena) {
 const struct {
     Id region;
     void (*needs)(const BossHall&);
+    // clang-format off
 } ARENAS[] = {
     {"sanctum", round_hall},       {"echo_blood_core", round_hall},
     {"bone_sanctum", great_hall},  {"echo_bone_core", great_hall},
@@ -235,6 +236,7 @@ const struct {
     {"frozen_lake", ice},          {"wolf_road", four_fires},
     {"shelter", shelter},
 };
+// clang-format on
 
 }  // namespace
 

@@ -84,7 +84,7 @@ TEST(Basin, HeComesTogetherWhenBothHalvesAreBeaten) {
     ASSERT_EQ(b.halves().size(), 2u);
     EXPECT_FALSE(b.lord->targetable());
     WaterFiend *one = b.halves()[0], *other = b.halves()[1];
-    for (int blow : {1, 2}) {                               // each attack does full damage
+    for (int blow : {1, 2}) {  // each attack does full damage
         EXPECT_FALSE(one->down) << blow;
         one->take_damage({0.6 * one->max_life});
     }

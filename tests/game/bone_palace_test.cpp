@@ -15,7 +15,10 @@ struct Palace : LordStage {
     BonePalace* palace = BonePalace::current;
     FallenKing* king = static_cast<FallenKing*>(lord);
     Palace() : LordStage("act7_bone_palace") {}
-    void play(double seconds, const std::function<void()>& each) { until(seconds, [] { return false; }, each); }
+    void play(double seconds, const std::function<void()>& each) {
+        until(
+            seconds, [] { return false; }, each);
+    }
     Vec2 plate(size_t i) const { return palace->traps()[i]->plate().center(); }
     std::vector<KingPart*> parts() const {
         std::vector<KingPart*> found;
@@ -48,7 +51,7 @@ TEST(BonePalace, APlateSpringsAfterTheStep) {
         EXPECT_EQ(h.hero->dead, !leaves);
         h.hero->set_position(h.plate(0));
         h.run(0.5);
-        EXPECT_EQ(h.hero->dead, !leaves);                   // spikes that are already up hurt nobody
+        EXPECT_EQ(h.hero->dead, !leaves);  // spikes that are already up hurt nobody
     }
 }
 
@@ -155,7 +158,7 @@ TEST(BonePalace, HeComesBackFromWhatIsLeftOfHim) {
     h.king->die();
     ASSERT_TRUE(h.king->scattered());
     ASSERT_EQ(h.parts().size(), 4u);
-    EXPECT_EQ(h.parts()[0]->take_damage({100}), 0);        // parts in the air can't be hit
+    EXPECT_EQ(h.parts()[0]->take_damage({100}), 0);  // parts in the air can't be hit
     h.run(1);
     EXPECT_NEAR(h.king->life, whole / 2, 1);
     h.destroy(h.parts()[0]);
@@ -185,7 +188,7 @@ TEST(BonePalace, HeLiesThereUntilOneComesBack) {
     Palace h;
     h.hero->invulnerable = true;
     h.king->die();
-    h.run(0.3);                                            // his parts are still flying
+    h.run(0.3);  // his parts are still flying
     h.leave();
     h.run(2);
     EXPECT_TRUE(h.king->scattered());
@@ -214,7 +217,7 @@ TEST(BonePalace, BonesStopAtHeaps) {
         h.run(1);
     };
     h.hero->set_position({pile.end().x + 30, pile.center().y});
-    throw_at({pile.position.x - 30, pile.center().y}, 1);   // along the floor, through the heap
+    throw_at({pile.position.x - 30, pile.center().y}, 1);  // along the floor, through the heap
     EXPECT_EQ(hits, 0);
     Vec2 free = h.level->stage->spot("center");
     h.hero->set_position(free + Vec2(40, 0));

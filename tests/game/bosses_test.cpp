@@ -55,7 +55,7 @@ TEST(Bosses, StartOverAfterTheHeroWasLostInAnyMove) {
                 if (leaves) {
                     fight.hero->set_position({64, 64});
                     fight.leave();
-                    fight.run(3);                           // by now everything it had thrown would have landed
+                    fight.run(3);  // by now everything it had thrown would have landed
                 } else {
                     fight.hero->dead = true;
                     fight.run(9);
@@ -82,8 +82,8 @@ TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
     fight.run(0.2);
     EXPECT_TRUE(boss->aware);
     boss->take_damage({boss->max_life});
-    EXPECT_NEAR(boss->life, boss->max_life * 0.75, 0.01);           // one hit takes a quarter at most
-    fight.hero->set_position({64, 64});                             // beyond the range at which monsters wake up
+    EXPECT_NEAR(boss->life, boss->max_life * 0.75, 0.01);  // one hit takes a quarter at most
+    fight.hero->set_position({64, 64});                    // beyond the range at which monsters wake up
     ASSERT_GT(boss->dist_to(fight.hero), Monster::SLEEP_DIST);
     fight.run(4.5);
     EXPECT_LT(boss->life, boss->max_life);
@@ -93,7 +93,7 @@ TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
     fight.hero->set_position(boss->position() + Vec2(50, 0));
     fight.run(0.2);
     boss->take_damage({boss->max_life});
-    fight.leave();                                                  // through a portal, and back
+    fight.leave();  // through a portal, and back
     fight.run(0.1);
     EXPECT_EQ(boss->life, boss->max_life);
 }
@@ -142,7 +142,7 @@ TEST(Bosses, WaitForAHeroWhoStepsOutside) {
 
 // However strong the hero is, a boss lives long enough to show its moves, and every hit costs it some life.
 TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
-    const std::set<Id> UNNAMED{"burrow", "dive", "jet", "undertow", "throw"};     // moves whose states have other names
+    const std::set<Id> UNNAMED{"burrow", "dive", "jet", "undertow", "throw"};  // moves whose states have other names
     for (Id kind : bosses()) {
         SCOPED_TRACE(kind.text());
         Fight fight;
@@ -151,18 +151,21 @@ TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
         fight.run(0.1);
         std::set<Id> moves;
         int ticks = 0, in_vain = 0;
-        EXPECT_TRUE(fight.until(120, [&] {
-            if (!boss->player_in_arena())
-                fight.hero->set_position(boss->home);
-            fight.dance(boss);                            // some moves need a near target, others a distant one
-            double life = boss->life;
-            if (++ticks % 20 == 0 && boss->state != "arrive"_id && boss->take_damage({boss->max_life * 0.1}) > 0)
-                in_vain += boss->life >= life;
-            moves.insert(boss->state);
-            return boss->dead;
-        })) << "stands at " << boss->life / boss->max_life << " in " << boss->trail();
+        EXPECT_TRUE(fight.until(120,
+                                [&] {
+                                    if (!boss->player_in_arena())
+                                        fight.hero->set_position(boss->home);
+                                    fight.dance(boss);  // some moves need a near target, others a distant one
+                                    double life = boss->life;
+                                    if (++ticks % 20 == 0 && boss->state != "arrive"_id &&
+                                        boss->take_damage({boss->max_life * 0.1}) > 0)
+                                        in_vain += boss->life >= life;
+                                    moves.insert(boss->state);
+                                    return boss->dead;
+                                }))
+            << "stands at " << boss->life / boss->max_life << " in " << boss->trail();
         EXPECT_GT(ticks, 60 * 12);
-        EXPECT_TRUE(in_vain == 0 || kind == "vasily"_id) << in_vain;     // Vasily waits for the children
+        EXPECT_TRUE(in_vain == 0 || kind == "vasily"_id) << in_vain;  // Vasily waits for the children
         for (auto& [move, share] : boss->def.dict("shows"_id))
             EXPECT_TRUE(moves.contains(move) || UNNAMED.contains(move)) << move.text();
     }
@@ -202,7 +205,7 @@ TEST(Bosses, AreOutOfReachFromOutside) {
     fight.run(0.1);
     EXPECT_EQ(costs(), 0);
     fight.run(3);
-    tusk->stun(1);                                                  // otherwise the stun would have been wasted on him
+    tusk->stun(1);  // otherwise the stun would have been wasted on him
     fight.hero->set_position(tusk->home + Vec2(60, 0));
     fight.run(0.1);
     EXPECT_TRUE(tusk->is_stunned());
@@ -223,7 +226,7 @@ TEST(Bosses, StunsWearThin) {
     EXPECT_DOUBLE_EQ(held[0], 1);
     EXPECT_DOUBLE_EQ(held[1], 0.5);
     EXPECT_DOUBLE_EQ(held[2], 0.25);
-    EXPECT_DOUBLE_EQ(held[3], 0);                                   // too short to notice
+    EXPECT_DOUBLE_EQ(held[3], 0);  // too short to notice
 }
 
 // The wolf drags its prey backwards. When it is interrupted, it faces forward again before it runs.
@@ -243,11 +246,16 @@ TEST(Bosses, HoldNobodyWhoLeapsOverThem) {
             Fight fight;
             Monster* foe = fight.beside(kind, 100);
             fight.hero->invulnerable = leaps;
-            EXPECT_NE(fight.until(30, [&] {
-                if (foe->state == "idle"_id)
-                    foe->set_position(fight.middle() + Vec2(100, 0)); // far enough for its throws, summons and jumps
-                return fight.hero->stagger_left > 0 || fight.hero->caged;
-            }), leaps) << kind.text();
+            EXPECT_NE(fight.until(30,
+                                  [&] {
+                                      if (foe->state == "idle"_id)
+                                          foe->set_position(
+                                              fight.middle() +
+                                              Vec2(100, 0));  // far enough for its throws, summons and jumps
+                                      return fight.hero->stagger_left > 0 || fight.hero->caged;
+                                  }),
+                      leaps)
+                << kind.text();
         }
 }
 
@@ -275,6 +283,7 @@ TEST(Bosses, TheHagThrowsNoBrineAtWhomSheHasPickled) {
 TEST(Bosses, ReachWhoStandsBehindHisCrowd) {
     struct {
         Id kind, move;
+        // clang-format off
     } const CASES[] = {
         {"tusk",         "leap"},
         {"blood_queen",  "charge"},
@@ -283,6 +292,7 @@ TEST(Bosses, ReachWhoStandsBehindHisCrowd) {
         {"tide_caller",  "charge"},
         {"whitethroat",  "pounce"},
     };
+    // clang-format on
     for (auto [kind, move] : CASES) {
         Fight fight;
         Boss* boss = fight.boss(kind, 130);
@@ -400,7 +410,7 @@ TEST(Bosses, RestNoLongerWhenTheyAreHurt) {
         int& count = blows[hurt] = 0;
         Id before;
         fight.until(20, [&] {
-            if (hurt) {                                    // continuously, but without killing him
+            if (hurt) {  // continuously, but without killing him
                 boss->life = boss->max_life;
                 boss->take_damage({boss->max_life * 0.01});
             }
@@ -409,7 +419,7 @@ TEST(Bosses, RestNoLongerWhenTheyAreHurt) {
             return false;
         });
     }
-    EXPECT_NEAR(blows[true], blows[false], 1);             // the choice of moves is partly random
+    EXPECT_NEAR(blows[true], blows[false], 1);  // the choice of moves is partly random
 }
 
 // The boss floats and can't walk back, and outside the arena nobody could hit him.
@@ -439,7 +449,7 @@ TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
     double life = lord->life;
     for (int i = 0; i < 4; i++)
         chain->take_damage({1});
-    EXPECT_EQ(lord->life, life);                          // this costs him his breath, but no life
+    EXPECT_EQ(lord->life, life);  // this costs him his breath, but no life
     fight.run(5.5);
     EXPECT_FALSE(lord->sucking());
     fight.run(1);
@@ -479,12 +489,12 @@ TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
     for (bool fallen : {false, true}) {
         HeroArena a;
         Monster* tusk = a.monster("tusk", a.middle() + Vec2(150, 0));
-        a.monster("imp", a.middle() + Vec2(20, 0));                  // an imp that only stands nearby
+        a.monster("imp", a.middle() + Vec2(20, 0));  // an imp that only stands nearby
         a.step();
         a.land.boss_fight = !fallen;
         if (fallen) {
             tusk->die();
-            tree().paused = true;                                    // the boss is still speaking
+            tree().paused = true;  // the boss is still speaking
             a.run(10);
             tree().paused = false;
         }

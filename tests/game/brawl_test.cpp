@@ -43,7 +43,7 @@ TEST_P(Brawl, NothingBreaksWhateverHeWears) {
     a.gear.life_steal = 3;
     int killed = 0;
     for (int second = 0; second < 90; second++) {
-        if (second % 5 == 0) {                  // change the gear: all powers, or half of them
+        if (second % 5 == 0) {  // change the gear: all powers, or half of them
             Dict effects;
             for (auto& [effect, text] : Items::effect_texts())
                 if (effect != "glass_cannon" && (second % 10 == 0 || dice.chance(0.5)))
@@ -61,7 +61,7 @@ TEST_P(Brawl, NothingBreaksWhateverHeWears) {
                 a.hero->on_monster_died(brute);
             });
         }
-        a.hero->set_position(a.middle());       // the arena has no walls to stop him
+        a.hero->set_position(a.middle());  // the arena has no walls to stop him
         a.hero->held = {dice.pick(skills), SkillDefs::basic_id()};
         a.hero->input_move = dice.chance(0.2) ? Vec2::from_angle(dice.range(0, TAU)) : Vec2();
         for (int i = 0; i < 6; i++) {

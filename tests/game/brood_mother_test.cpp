@@ -53,11 +53,13 @@ TEST(BroodMother, SpitsWhenTheRedIsFull) {
     Nest h;
     h.hero->set_position(h.mother->position() - Vec2(220, 0));
     double filled = 0;
-    EXPECT_TRUE(h.until(10, [&] { return !h.effects<RotPool>().empty(); }, [&] {
-        h.mother->curse_with("decrepify", 1, 0.5);
-        for (auto* warning : h.effects<FxTelegraph>())
-            filled = warning->t / warning->duration;
-    }));
+    EXPECT_TRUE(h.until(
+        10, [&] { return !h.effects<RotPool>().empty(); },
+        [&] {
+            h.mother->curse_with("decrepify", 1, 0.5);
+            for (auto* warning : h.effects<FxTelegraph>())
+                filled = warning->t / warning->duration;
+        }));
     EXPECT_GT(filled, 0.9);
 }
 

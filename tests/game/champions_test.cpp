@@ -62,7 +62,7 @@ TEST(Champions, UseTheirGifts) {
     }
     {
         Fight fight;
-        gifted(fight, "lava_worm", "cold", 60);            // still under ground
+        gifted(fight, "lava_worm", "cold", 60);  // still under ground
         EXPECT_FALSE(fight.until(0.6, [&] { return fight.hero->is_slowed(); }));
     }
     {
@@ -75,7 +75,7 @@ TEST(Champions, UseTheirGifts) {
         Fight fight;
         Monster* sparks = gifted(fight, "zealot", "lightning", 40);
         sparks->take_damage({1});
-        sparks->take_damage({1});                          // not at every hit
+        sparks->take_damage({1});  // not at every hit
         EXPECT_EQ(fight.hero->hits.size(), 1u);
     }
     {
@@ -87,7 +87,7 @@ TEST(Champions, UseTheirGifts) {
         Fight fight;
         gifted(fight, "zealot", "fire", 40)->die();
         fight.run(0.5);
-        EXPECT_EQ(fight.hero->taken, 0);                            // there is time to step back
+        EXPECT_EQ(fight.hero->taken, 0);  // there is time to step back
         fight.run(0.5);
         EXPECT_GT(fight.hero->taken, 0.1);
     }

@@ -23,7 +23,7 @@ class Cloud : public CloudPhones {};
 TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     std::string id = make_hero("甲", 100);
     put_into_chest("sword");
-    EXPECT_EQ(start(), "nothing");                   // there are heroes on this phone, so nothing is offered
+    EXPECT_EQ(start(), "nothing");  // there are heroes on this phone, so nothing is offered
     EXPECT_EQ(upload(), "已上传到云");
     pass(15);
     std::string soon = said([&](CloudSave::Said then) { cloud().upload_now(seen(), then); });
@@ -31,12 +31,12 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_TRUE(soon == "刚传过，45 秒后再试（TapTap 每分钟只能传一次）" ||
                 soon == "刚传过，44 秒后再试（TapTap 每分钟只能传一次）")
         << soon;
-    files::rename("char_" + id + ".json", "char_" + id + ".json.tmp");     // as left behind by an interrupted save
+    files::rename("char_" + id + ".json", "char_" + id + ".json.tmp");  // as left behind by an interrupted save
     EXPECT_EQ(start(), "nothing");
     EXPECT_EQ(heroes(), "甲");
 
     pick_up("other");
-    files::write("char_77.json.tmp", "half a save"); // contains no readable hero, so the phone still counts as empty
+    files::write("char_77.json.tmp", "half a save");  // contains no readable hero, so the phone still counts as empty
     EXPECT_EQ(start(), "1 个角色 · 甲 1 级 · 剧情 第一幕");
     EXPECT_EQ(download(), "已下载云存档（1 个角色）");
     EXPECT_EQ(heroes(), "甲");
@@ -45,7 +45,7 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
 
     make_hero("乙");
     EXPECT_EQ(upload(), "已上传到云");
-    ASSERT_EQ(platform.cloud().size(), 1u);          // the same hero
+    ASSERT_EQ(platform.cloud().size(), 1u);  // the same hero
     pick_up("phone");
     make_hero("丙");
     EXPECT_EQ(start(), "nothing");
@@ -53,14 +53,14 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(heroes(), "乙甲");
     ASSERT_EQ(SaveBackups::list().size(), 1u);
     EXPECT_EQ(SaveBackups::list()[0].note, "下载云存档前");
-    for (int i = 0; i < SaveBackups::KEEP; i++)      // the player may try as often as he likes without losing anything
+    for (int i = 0; i < SaveBackups::KEEP; i++)  // the player may try as often as he likes without losing anything
         download();
     ASSERT_EQ(SaveBackups::list().size(), 2u);
     EXPECT_EQ(CloudSave::restore_backup(SaveBackups::list()[1].folder), 2);
     EXPECT_EQ(heroes(), "丙甲");
 
     CloudSave::Fetched earlier = seen();
-    EXPECT_EQ(upload(), "已上传到云");               // a newer copy, of which there is no backup
+    EXPECT_EQ(upload(), "已上传到云");  // a newer copy, of which there is no backup
     EXPECT_TRUE(remove(earlier).starts_with("云上的存档刚换成了新的，没有动它"));
     EXPECT_EQ(remove(seen()), "云存档已删除（删之前的那份在「找回以前的存档」里）");
     EXPECT_TRUE(platform.cloud().empty());
@@ -78,7 +78,7 @@ TEST_F(Cloud, ADownloadNeverTakesAHeroFromWhoPlays) {
     tap("下载");
     auto* select = first<CharSelect>(tree().root());
     ASSERT_TRUE(select);
-    select->created.emit(saves().new_character("乙"));           // the player doesn't wait for the download
+    select->created.emit(saves().new_character("乙"));  // the player doesn't wait for the download
     Driver::wait(0.5);
     platform.answer_late();
     Driver::wait(0.5);
@@ -99,12 +99,12 @@ TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
     const ScriptedPlatform::Copy both = platform.cloud()[0];
     files::write("char_" + bad + ".json", "scribble");
     files::remove("char_" + bad + ".json.bak");
-    files::write("char_" + good + ".json", "scribble");          // the backup of this hero is fine
+    files::write("char_" + good + ".json", "scribble");  // the backup of this hero is fine
     cloud().set_auto(true);
     pass(200);
     EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars().size(), 2u)
         << "the only good copy was overwritten automatically";
-    EXPECT_EQ(upload(), "已上传到云");               // only when the player asks for it
+    EXPECT_EQ(upload(), "已上传到云");  // only when the player asks for it
     EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars().size(), 1u);
     size_t asked = platform.asked.size();
     CloudSave::touch();
@@ -114,7 +114,7 @@ TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
     EXPECT_EQ(download(), "已下载云存档（1 个角色）");
     EXPECT_EQ(heroes(), "乙");
 
-    platform.cloud()[0] = both;                      // the hero is restored in the cloud, and then on the phone
+    platform.cloud()[0] = both;  // the hero is restored in the cloud, and then on the phone
     pick_up("phone");
     EXPECT_TRUE(download().starts_with("已下载云存档（2 个角色）"));
     files::write("char_" + bad + ".json", "scribble");
@@ -156,25 +156,30 @@ TEST_F(Cloud, AStrangersBundleTouchesNothing) {
     };
     EXPECT_EQ(CloudBundle::read(bundle("char_5.json", hero)).heroes(), 1);
     std::string deep(100'000, '[');
-    for (const std::string& text : {std::string("no json"), deep, std::string("{\"v\": 1, \"files\": []}"), bundle("char_5.json", hero, 2), bundle("settings.cfg", hero),
-                                    bundle("../char_5.json", hero), bundle("char_x.json", hero), bundle("char_" + std::string(300, '7') + ".json", hero),
-                                    bundle("char_5.json.bak", hero), bundle("char_5.json", 7), bundle("char_5.json", "%%%"), bundle("char_5.json", crypto::base64("{}")),
-                                    bundle("char_5.json", crypto::base64(deep)), bundle("profile.json", hero)})
+    for (const std::string& text :
+         {std::string("no json"), deep, std::string("{\"v\": 1, \"files\": []}"), bundle("char_5.json", hero, 2),
+          bundle("settings.cfg", hero), bundle("../char_5.json", hero), bundle("char_x.json", hero),
+          bundle("char_" + std::string(300, '7') + ".json", hero), bundle("char_5.json.bak", hero),
+          bundle("char_5.json", 7), bundle("char_5.json", "%%%"), bundle("char_5.json", crypto::base64("{}")),
+          bundle("char_5.json", crypto::base64(deep)), bundle("profile.json", hero)})
         EXPECT_TRUE(CloudBundle::read(text).empty()) << text.substr(0, 80);
 }
 
 TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     make_hero("甲", 100);
     start();
-    struct { std::vector<Mood> moods; const char* said; } rows[] = {
+    struct {
+        std::vector<Mood> moods;
+        const char* said;
+    } rows[] = {
         {{Mood::REFUSED}, "上传失败，请稍后再试"},
         {{Mood::SILENT}, "上传失败，请稍后再试"},
         {{Mood::ODD}, "上传失败，请稍后再试"},
         {{Mood::WELL, Mood::REFUSED}, "上传失败，请稍后再试"},
         {{Mood::TWICE, Mood::TWICE}, "已上传到云"},
-        {{Mood::CUT}, "上传失败，请稍后再试"},                  // half a list doesn't mean that the cloud is empty
+        {{Mood::CUT}, "上传失败，请稍后再试"},  // half a list doesn't mean that the cloud is empty
         {{Mood::REFUSED}, "上传失败，请稍后再试"},
-        {{Mood::WELL, Mood::LATE}, "上传失败，请稍后再试"},      // the answer comes while the next one is on its way
+        {{Mood::WELL, Mood::LATE}, "上传失败，请稍后再试"},  // the answer comes while the next one is on its way
     };
     for (const auto& row : rows) {
         platform.moods.assign(row.moods.begin(), row.moods.end());
@@ -182,7 +187,7 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     }
     pass(61);
     std::string answer;
-    platform.moods = {Mood::WELL, Mood::SILENT};     // the upload doesn't arrive, and the old answer says "done"
+    platform.moods = {Mood::WELL, Mood::SILENT};  // the upload doesn't arrive, and the old answer says "done"
     cloud().upload_now(seen(), [&](const std::string& text) { answer = text; });
     pass(2);
     EXPECT_TRUE(platform.asked.ends_with("update "));
@@ -214,7 +219,7 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     pass(300);
     EXPECT_EQ(upload(), "已上传到云");
     platform.cloud()[0].bytes = old;
-    platform.cloud()[0].extra = CloudNotes::new_stamp(Clock::unix_time());         // uploaded by another phone
+    platform.cloud()[0].extra = CloudNotes::new_stamp(Clock::unix_time());  // uploaded by another phone
     EXPECT_EQ(download(), "云存档没下载下来，请稍后再试");
     // The outdated copy is only accepted after several attempts. Even then it isn't overwritten automatically.
     EXPECT_TRUE(download().starts_with("已下载云存档（1 个角色）"));
@@ -235,7 +240,12 @@ TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
     ASSERT_EQ(upload(), "已上传到云");
     const ScriptedPlatform::Copy good = platform.cloud()[0];
     const std::string BROKEN = "no save at all";
-    struct { const char* what; std::string bytes, stamp; bool disk; const char* stays; } rows[] = {
+    struct {
+        const char* what;
+        std::string bytes, stamp;
+        bool disk;
+        const char* stays;
+    } rows[] = {
         {"another phone was faster", good.bytes, "newer", true, "云上的存档刚换成了新的"},
         {"it was only a hiccup", good.bytes, good.extra, true, "云上的存档又读得出来了"},
         {"it can't be kept", BROKEN, good.extra, false, "云上那份没备份成"},
@@ -255,8 +265,8 @@ TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
             files::remove_folder("broken");
             if (!row.disk)
                 files::set_fault([](const char*, const std::string& path) { return !path.starts_with("broken/"); });
-            std::string answer = deletes ? remove(seen)
-                                         : said([&](CloudSave::Said then) { cloud().upload_now(seen, then); });
+            std::string answer =
+                deletes ? remove(seen) : said([&](CloudSave::Said then) { cloud().upload_now(seen, then); });
             files::set_fault(nullptr);
             EXPECT_TRUE(answer.starts_with(row.stays ? row.stays : deletes ? "云存档已删除" : "已上传到云")) << answer;
             EXPECT_EQ(!platform.cloud().empty() && platform.cloud()[0].bytes == row.bytes, bool(row.stays));
@@ -282,7 +292,7 @@ TEST_F(Cloud, WhoTakesTheCopyFromThereDoesntFindItReplaced) {
     cloud().set_auto(true);
     platform.moods = {Mood::LATE};
     pass(5);
-    ASSERT_EQ(platform.late.size(), 1u);             // the automatic upload of his own saves is under way
+    ASSERT_EQ(platform.late.size(), 1u);  // the automatic upload of his own saves is under way
     EXPECT_TRUE(cloud().apply_cloud(seen).starts_with("已下载云存档（1 个角色）"));
     platform.answer_late();
     pass(5);
@@ -335,7 +345,7 @@ TEST_F(Cloud, WaitsForTheLastUploadButNotForEver) {
     cloud().before_quit([&] { quit = true; });
     pass(4);
     EXPECT_FALSE(quit);
-    saves().current["gold"] = 5;                     // the player goes on playing
+    saves().current["gold"] = 5;  // the player goes on playing
     pass(5);
     EXPECT_TRUE(quit);
     EXPECT_EQ(saves().load_character(id).whole("gold"), 5);
@@ -360,7 +370,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
         << Driver::on_screen();
     tap("取消");
     std::string whole = platform.cloud()[0].bytes;
-    platform.cloud()[0].bytes = text::replace(whole, "\"v\":1", "\"v\":2");      // looking again wouldn't help
+    platform.cloud()[0].bytes = text::replace(whole, "\"v\":1", "\"v\":2");  // looking again wouldn't help
     tap("重新读取");
     for (const char* change : {"上传到云", "下载到手机", "删除云存档"}) {
         tap(change);
@@ -369,7 +379,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
             << Driver::on_screen();
     }
     platform.cloud()[0].bytes = whole;
-    platform.moods = {Mood::WELL, Mood::REFUSED};    // a copy that couldn't be read may still be complete
+    platform.moods = {Mood::WELL, Mood::REFUSED};  // a copy that couldn't be read may still be complete
     tap("重新读取");
     tap("删除云存档");
     EXPECT_TRUE(Driver::sees("还没读到云上的存档，先点「重新读取」"));
@@ -380,7 +390,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     auto* cards = new BlackjackScreen;
     cards->closed.connect(world, [world] { world->popups->close(); });
     world->popups->open(cards);
-    while (cards->game.phase != Blackjack::PLAY) {   // some hands end at once
+    while (cards->game.phase != Blackjack::PLAY) {  // some hands end at once
         saves().current["gold"] = 5000;
         cards->deal();
     }
@@ -389,9 +399,9 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     platform.compliance_result.emit(1050);
     Driver::wait(0.5);
     EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了，进度已保存"));
-    EXPECT_NE(saves().list_characters().get(0).dict().num("gold"), 4000);      // the hand was played to its end
+    EXPECT_NE(saves().list_characters().get(0).dict().num("gold"), 4000);  // the hand was played to its end
 
-    platform.compliance_result.emit(500); // he may play again, but not in the frame in which he enters the game
+    platform.compliance_result.emit(500);  // he may play again, but not in the frame in which he enters the game
     Driver::wait(0.5);
     tap("开始游戏");
     auto* select = first<CharSelect>(tree().root());
@@ -402,7 +412,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了"));
     EXPECT_FALSE(saves().playing());
 
-    platform.compliance_result.emit(500); // nor while his saves are being replaced, because nothing would be saved
+    platform.compliance_result.emit(500);  // nor while his saves are being replaced, because nothing would be saved
     Driver::wait(0.5);
     tap("开始游戏");
     files::set_fault([](const char*, const std::string& path) {
@@ -424,7 +434,7 @@ TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
     tap("进入游戏");
     ASSERT_TRUE(saves().playing());
     files::set_fault([](const char*, const std::string&) { return false; });
-    platform.compliance_result.emit(1001);           // another account
+    platform.compliance_result.emit(1001);  // another account
     platform.compliance_result.emit(1000);
     Driver::wait(0.5);
     files::set_fault(nullptr);
@@ -488,7 +498,7 @@ TEST_F(Cloud, OnlyWhatHeSawIsDeletedUpThere) {
     ASSERT_EQ(upload(), "已上传到云");
     platform.cloud().insert(platform.cloud().begin(), unseen);
     remove(seen());
-    int there = 0;                                   // copies of the hero in the cloud or among the backups
+    int there = 0;  // copies of the hero in the cloud or among the backups
     for (const ScriptedPlatform::Copy& copy : platform.cloud())
         there += CloudBundle::read(copy.bytes).chars()[0].name == "甲";
     for (const SaveBackups::Backup& one : SaveBackups::list())
@@ -499,8 +509,12 @@ TEST_F(Cloud, OnlyWhatHeSawIsDeletedUpThere) {
 // A hero was restored from his backup and played on. The copy in the cloud may still contain what
 // the backup lacked.
 TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
-    struct { const char* file; const char* backup; } rows[] = {
-        {"hero", "whole"}, {"hero", "with a bad digest"}, {"chest", "whole"}, {"chest", "with a bad digest"}, {"chest", "unreadable"},
+    struct {
+        const char* file;
+        const char* backup;
+    } rows[] = {
+        {"hero", "whole"},       {"hero", "with a bad digest"}, {"chest", "whole"}, {"chest", "with a bad digest"},
+        {"chest", "unreadable"},
     };
     for (const auto& [damaged, backup] : rows) {
         SCOPED_TRACE(damaged + std::string(", the backup ") + backup);
@@ -521,12 +535,12 @@ TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
         std::string file = damaged == std::string("hero") ? "char_" + id + ".json" : "profile.json",
                     older = files::read_or(file + ".bak");
         files::write(file, "scribble");
-        if (backup == std::string("with a bad digest"))          // the text of the file can be rescued
+        if (backup == std::string("with a bad digest"))  // the text of the file can be rescued
             files::write(file + ".bak", older.replace(10, 1, 1, char(older[10] ^ 1)));
         else if (backup == std::string("unreadable"))
             files::write(file + ".bak", "scribble");
         restart();
-        for (int i = 0; i < 2; i++) {                // until no file mentions it any more
+        for (int i = 0; i < 2; i++) {  // until no file mentions it any more
             saves().select(saves().load_character(id));
             ASSERT_TRUE(saves().deselect());
         }
@@ -614,9 +628,8 @@ TEST_F(Cloud, ComparesInThePlayersWords) {
     EXPECT_EQ(CloudCompare::play_text(3599), "59 分钟");
     EXPECT_EQ(CloudCompare::play_text(3660), "1 小时 1 分");
     EXPECT_EQ(CloudCompare::time_text(0), "时间不明");
-    CharInfos phone = {{"1", "甲", "mage", 5, 1, 1000},
-                       {"2", "乙", "mage", 6, 1, 1000},
-                       {"3", "丙", "mage", 7, 1, 600}};
+    CharInfos phone = {
+        {"1", "甲", "mage", 5, 1, 1000}, {"2", "乙", "mage", 6, 1, 1000}, {"3", "丙", "mage", 7, 1, 600}};
     CharInfos there = {{"1", "甲", "mage", 5, 1, 1060}, {"2", "乙", "mage", 4, 1, 400}, {"4", "丁", "mage", 2, 1, 9}};
     CloudCompare::Diff diff = CloudCompare::diff(there, phone);
     EXPECT_TRUE(diff.loss);
@@ -632,7 +645,7 @@ TEST_F(Cloud, AScoreBelongsToWhoEarnedIt) {
     Leaderboard::sync();
     saves().deselect();
     saves().select(saves().load_character(second));
-    platform.board_result.emit(1009, "");            // the answer comes when another hero is playing
+    platform.board_result.emit(1009, "");  // the answer comes when another hero is playing
     EXPECT_EQ(saves().current.whole("lb_sent"), 0);
     Leaderboard::sync();
     platform.board_result.emit(1009, "");

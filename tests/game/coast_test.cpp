@@ -27,13 +27,15 @@
 namespace {
 struct Coast {
     const char* region;
-    size_t fords;                           // minimum number of connections that the sea floods
+    size_t fords;  // minimum number of connections that the sea floods
     size_t cabins;
 };
+// clang-format off
 constexpr Coast LANDS[] = {
     {"reef_beach", 3, 0},     {"pier_docks", 4, 0}, {"fish_market", 4, 0}, {"lower_canals", 4, 0},
     {"ship_graveyard", 6, 6}, {"causeway", 4, 0},   {"seabed_city", 4, 0},
 };
+// clang-format on
 }  // namespace
 
 TEST(Coast, EveryFordFloodsAndEveryPlaceCanStillBeReached) {
@@ -133,7 +135,7 @@ TEST(Coast, NobodyGetsUpUnderWater) {
     ASSERT_TRUE(play.hero->dead && screen);
     while (tide.phase() == Tide::FLOODED)
         Arena::step();
-    screen->revive_here_pressed.emit();             // the video isn't asked for again
+    screen->revive_here_pressed.emit();  // the video isn't asked for again
     GameConfig::ads_enabled = false;
     Arena::run(1);
     EXPECT_FALSE(play.hero->dead);
@@ -175,7 +177,7 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
             play.hero->request_skill("leap", Vec2(0.2, 0));
             play.wait(0.2);
         } else {
-            play.hero->set_position(shore + Vec2(it.how == TELEPORTS ? 20 : 3, 0)); // within the tick of the attack
+            play.hero->set_position(shore + Vec2(it.how == TELEPORTS ? 20 : 3, 0));  // within the tick of the attack
         }
         play.wait(0.3);
         ASSERT_TRUE(tide.drowns(MapGrid::cell_of(play.hero->position())));
@@ -243,7 +245,7 @@ TEST(Coast, AWaveWaitsForWhoeverComesBack) {
     Vec2 stack = MapGrid::center(front->stacks()[0]);
     int last = play.world->level->grid->size.y - 1;
     play.put(stack);
-    while (front->until_hits(last) > 0.1)                  // the wave starts
+    while (front->until_hits(last) > 0.1)  // the wave starts
         play.wait(0.05);
     play.town_portal();
     ASSERT_TRUE(play.world->level->portal);
@@ -268,9 +270,8 @@ TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
     Arena::run(0.3);
     ASSERT_TRUE(way->is_flooded());
     ringer->stun(1);
-    Cell near = *std::ranges::min_element(way->cells, {}, [&](Cell cell) {
-        return MapGrid::center(cell).distance_to(ringer->arena_center);
-    });
+    Cell near = *std::ranges::min_element(
+        way->cells, {}, [&](Cell cell) { return MapGrid::center(cell).distance_to(ringer->arena_center); });
     play.hero->set_position(MapGrid::center(near));
     Arena::run(0.7);
     EXPECT_TRUE(play.hero->dead);
@@ -312,12 +313,12 @@ TEST(Coast, TheTideLordsLotFindsSomebodyToTakeIt) {
         play.hero->set_position(lord->position() + Vec2(60, 0));
         play.wait(1 / 60.0);
     }
-    play.hero->set_position(lord->position() + Vec2(160, 0));      // too far away to touch him
+    play.hero->set_position(lord->position() + Vec2(160, 0));  // too far away to touch him
     for (int i = 0; i < 3; i++) {
         play.wait(1.5);
         ASSERT_TRUE(marked());
         EXPECT_TRUE(std::ranges::count(play.monsters(), "tide_drowned"_id, &Monster::kind));
-        play.alone(lord);                           // a necromancer's skeletons would kill them quickly
+        play.alone(lord);  // a necromancer's skeletons would kill them quickly
     }
 }
 
@@ -363,8 +364,8 @@ TEST(Coast, HeTurnsAwayFromABellThatWasStruck) {
         play.wait(1.0 / 60);
     ASSERT_EQ(ringer->state, "ring"_id);
     std::vector<Ref<TideBell>> bells = Bells::great_of(*play.world->level);
-    TideBell* his = *std::ranges::min_element(bells, {},
-                                              [ringer](TideBell* bell) { return bell->distance_to(ringer); });
+    TideBell* his =
+        *std::ranges::min_element(bells, {}, [ringer](TideBell* bell) { return bell->distance_to(ringer); });
     his->hit({});
     EXPECT_EQ(ringer->state, "to_bell"_id);
 }

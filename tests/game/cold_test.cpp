@@ -70,7 +70,7 @@ void weather(Play& play, Vec2 at) {
     storm->rest(0);
     Arena::step();
     while (storm->state() != Blizzard::CALM && !play.hero->dead) {
-        play.hero->set_position(at.finite() ? at : storm->shelter_near(play.hero->position())); // the wind may turn
+        play.hero->set_position(at.finite() ? at : storm->shelter_near(play.hero->position()));  // the wind may turn
         play.hero->life = play.hero->max_life;
         Arena::step();
     }
@@ -123,8 +123,8 @@ TEST(Cold, WarmthIsWonBack) {
     EXPECT_TRUE(play.hero->is_slowed());
 
     double before = frost.warmth;
-    Monster* thief = play.world->people->place(play.world->level, "fire_taker", play.hero->position() + Vec2(60, 0),
-                                               50);
+    Monster* thief =
+        play.world->people->place(play.world->level, "fire_taker", play.hero->position() + Vec2(60, 0), 50);
     play.slay(thief);
     EXPECT_NEAR(frost.warmth, before + 0.04, 0.005);
     before = frost.warmth;
@@ -197,7 +197,7 @@ TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {
     ASSERT_TRUE(play.hero->dead);
     EXPECT_EQ(play.hero->death_cause, "冻死在风雪里");
     EXPECT_GT(Blizzard::current->revive_wait(open), 0);
-    Arena::run(5);                              // the gust ends while the death screen is open
+    Arena::run(5);  // the gust ends while the death screen is open
     EXPECT_EQ(Blizzard::current->revive_wait(open), 0);
 }
 
@@ -266,8 +266,14 @@ TEST(Cold, EveryMountainHasItsFiresAndItsIceIsNear) {
         size_t fires, springs;
         int cracks = 0;
     };
-    for (const Land& land : {Land{"snow_line", 5, 0}, {"kiln_slope", 6, 0}, {"frozen_mill", 7, 3}, {"frozen_lake", 5, 0, 8}, {"wolf_road", 5, 0},
-                             {"wind_gap", 5, 0}, {"ice_falls", 10, 0}, {"snow_hollow", 4, 0}}) {
+    for (const Land& land : {Land{"snow_line", 5, 0},
+                             {"kiln_slope", 6, 0},
+                             {"frozen_mill", 7, 3},
+                             {"frozen_lake", 5, 0, 8},
+                             {"wolf_road", 5, 0},
+                             {"wind_gap", 5, 0},
+                             {"ice_falls", 10, 0},
+                             {"snow_hollow", 4, 0}}) {
         SCOPED_TRACE(land.region);
         Play play(land.region, 50);
         const MapGrid& grid = *play.world->level->grid;
@@ -303,7 +309,7 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
         ASSERT_TRUE(cabin);
         play.put(cabin->position() + Vec2(0, 14));
         play.wait(0.2);
-        EXPECT_FALSE(cabin->used);              // frozen shut
+        EXPECT_FALSE(cabin->used);  // frozen shut
         for (Campfire* fire : Frost::current->fires)
             if (fire->at_door)
                 win(play, fire);
@@ -314,7 +320,7 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
         play.listen();
         play.wait(1);
         EXPECT_TRUE(cabin->used);
-        Quests::items().erase("cabin_firewood");        // the game ended while he stood in the door
+        Quests::items().erase("cabin_firewood");  // the game ended while he stood in the door
         play.world->go_to("wind_gap");
         EXPECT_TRUE(std::ranges::any_of(tree().group("quest_targets"), [](Node* node) {
             auto* object = dynamic_cast<QuestObject*>(node);
@@ -346,11 +352,11 @@ TEST(Cold, ABossWaitsUntilTheStormIsOver) {
     kamen->take_damage({kamen->max_life * 0.1});
     storm->rest(0);
     Arena::step();
-    auto stay_out = [&] {                                   // wherever the wind pushes him
+    auto stay_out = [&] {  // wherever the wind pushes him
         play.put(kamen->arena_center + Vec2(0, kamen->arena_radius + 60));
         ASSERT_FALSE(kamen->player_in_arena());
     };
-    constexpr int GONE = int(Boss::RESET_DELAY * 30);       // loop turns of two ticks each
+    constexpr int GONE = int(Boss::RESET_DELAY * 30);  // loop turns of two ticks each
     int turns = 0;
     for (; storm->state() != Blizzard::CALM; turns++)
         stay_out();
@@ -389,9 +395,8 @@ TEST(Cold, TheGuideTellsAgainHowTheIceMelts) {
     Boss* guide = play.world->level->boss;
     play.hero->invulnerable = true;
     int told = 0;
-    play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) {
-        told += text.find("在旁边点着火") != text.npos;
-    });
+    play.world->hud->toast_shown.connect(
+        play.world, [&](const std::string& text) { told += text.find("在旁边点着火") != text.npos; });
     play.put(guide->position() + Vec2(0, 60));
     for (int i = 0; i < 60 * 60; i++) {
         if (i % 30 == 0)
@@ -411,7 +416,7 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
     size_t pillars = Blizzard::current->pillars.size();
     EXPECT_TRUE(Blizzard::current->off);
     play.hero->invulnerable = true;
-    MapGrid& room = *play.world->level->grid;                // a fire may burn where one of them sits
+    MapGrid& room = *play.world->level->grid;  // a fire may burn where one of them sits
     room.block(std::ranges::find(room.markers, "Kid"_id, &MapMarker::type)->cell);
     play.put(guide->position() + Vec2(0, 60));
     play.wait(2);
@@ -451,7 +456,7 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
         if (guide->state != "smash"_id)
             guide->set_position(
                 room.nearest_walkable(ice[0]->position() + ice[1]->position().direction_to(ice[0]->position()) * 130));
-        guide->apply_slow(0.7, 0.1);                        // the warning is delayed while he is slowed
+        guide->apply_slow(0.7, 0.1);  // the warning is delayed while he is slowed
         guard->set_position(guide->position() + Vec2(0, 20));
         play.hero->set_position(room.nearest_walkable(ice[1]->position()));
         if (guide->state == "smash"_id)
@@ -469,9 +474,8 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
     EXPECT_TRUE(Blizzard::current->off);
     EXPECT_EQ(guide->phase, 1);
     EXPECT_EQ(Frost::current->fires.size(), 0u);
-    EXPECT_EQ(size_t(std::ranges::count_if(Blizzard::current->pillars,
-                                           [](const Ref<IcePillar>& pillar) {
-                                               return !pillar->broken && pillar->visible();
-                                           })),
+    EXPECT_EQ(size_t(std::ranges::count_if(
+                  Blizzard::current->pillars,
+                  [](const Ref<IcePillar>& pillar) { return !pillar->broken && pillar->visible(); })),
               pillars);
 }

@@ -212,7 +212,7 @@ TEST(Descent, AnEchoCostsOneKeyAndStaysOpenForTheFallen) {
     EXPECT_EQ(enter(), door);
     EXPECT_EQ(way.world->level.get(), echo);
 
-    way.world->go_to("wilds");                      // this ends the visit, but the gate has been paid for
+    way.world->go_to("wilds");  // this ends the visit, but the gate has been paid for
     EXPECT_FALSE(enter());
     EXPECT_EQ(way.region(), blood.first);
     EXPECT_EQ(Items::material_count(blood.key), 1);

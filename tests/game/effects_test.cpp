@@ -28,7 +28,7 @@ TEST(Effects, FramesFollowTheCurve) {
     struct Case {
         int frames, peak;
         double hold, tail, seconds;
-        std::vector<std::pair<double, int>> shown;      // s → expected frame
+        std::vector<std::pair<double, int>> shown;  // s → expected frame
     };
     for (const Case& c : std::vector<Case>{
              {4, -1, 0, 1, 0.267, {{0.01, 0}, {0.07, 1}, {0.26, 3}}},
@@ -166,7 +166,7 @@ TEST(Effects, AllEndByThemselves) {
             if (orphaned) {
                 stage.hero->queue_free();
                 stage.target->queue_free();
-            } else if (std::string(recipe.name) == "whirl") {       // these two continue until they are stopped
+            } else if (std::string(recipe.name) == "whirl") {  // these two continue until they are stopped
                 for (Fx* fx : arena.effects<Fx>())
                     fx->queue_free();
             }
@@ -196,7 +196,7 @@ TEST(Effects, CrowdsStayWithinTheirBudgets) {
     FxAtmos::layer(true, false)->clear();
     EXPECT_EQ(FxAtmos::live(), 0);
     emit(3);
-    Combat::fx_air->queue_free();                   // the world is rebuilt
+    Combat::fx_air->queue_free();  // the world is rebuilt
     arena.step();
     EXPECT_EQ(FxAtmos::live(), 0);
     emit(3);

@@ -84,7 +84,7 @@ TEST(ElderEye, MaddensWhoLooksIntoIt) {
         Throat h;
         h.hero->set_position(h.eye->position() - Vec2(200, 0));
         h.hero->set_facing(looks ? 1 : -1);
-        int told = 0; // his normal attacks now go in the opposite direction, so he must be told what doesn't work
+        int told = 0;  // his normal attacks now go in the opposite direction, so he must be told what doesn't work
         Combat::warned.connect(h.hero, [&](const std::string&) { told++; });
         h.lord->cast("madness");
         ASSERT_TRUE(h.until("stared", 3));
@@ -105,7 +105,7 @@ TEST(ElderEye, MaddensWhoLooksIntoIt) {
         EXPECT_GT(h.lord->take_damage({.amount = 100, .src = "sk:attack"}), 0);
         h.run(0.1);
         EXPECT_FALSE(EyeMadness::current);
-        h.lord->life = 0.4 * h.lord->max_life;              // it would devour him at once
+        h.lord->life = 0.4 * h.lord->max_life;  // it would devour him at once
         h.run(3);
         EXPECT_FALSE(h.lord->casting) << "the boss pauses after its shell was broken";
     }
@@ -121,7 +121,7 @@ TEST(ElderEye, SpitsOutWhoBreaksItsHearts) {
         EXPECT_TRUE(h.inside());
         EXPECT_EQ(h.lord->take_damage({100}), 0);
         ASSERT_EQ(h.pieces<EyeHeart>().size(), 2u);
-        h.hero->invulnerable = true;                        // otherwise the acid would kill him
+        h.hero->invulnerable = true;  // otherwise the acid would kill him
         if (breaks)
             for (EyeHeart* heart : h.pieces<EyeHeart>())
                 heart->take_damage({1e9});

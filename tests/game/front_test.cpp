@@ -46,10 +46,14 @@ protected:
 };
 
 TEST_F(Login, follows_the_platforms_verdicts) {
-    struct Row { const char* steps; Id stage; const char* asked; };
+    struct Row {
+        const char* steps;
+        Id stage;
+        const char* asked;
+    };
     const Row ROWS[] = {
         {"", TapLogin::WAIT, ""},
-        {"c500 c1030", TapLogin::WAIT, ""},                                  // nobody is logged in
+        {"c500 c1030", TapLogin::WAIT, ""},  // nobody is logged in
         {"login login", TapLogin::LOGGING, "in "},
         {"login l7", TapLogin::WAIT, "in "},
         {"login l1001", TapLogin::CHECKING, "in check "},
@@ -119,7 +123,7 @@ TEST_F(Login, title_tells_why_one_may_not_play) {
     play("c500");
     step();
     EXPECT_TRUE(Driver::sees("开始游戏"));
-    play("c1000 login");                             // and no answer comes
+    play("c1000 login");  // and no answer comes
     EXPECT_FALSE(Driver::sees("TapTap 登录"));
     wait_in_vain();
     step();
@@ -131,11 +135,15 @@ TEST_F(Login, title_tells_why_one_may_not_play) {
 TEST_F(Login, hears_an_answer_that_comes_late) {
     tree().reset();
     Clock::drive();
-    struct Row { const char *before, *after; Id stage; const char* asked; };
+    struct Row {
+        const char *before, *after;
+        Id stage;
+        const char* asked;
+    };
     const Row ROWS[] = {
         {"login", "l1001 c500", TapLogin::OK, "in check "},
-        {"login", "l7 l1001", TapLogin::WAIT, "in "}, // he has closed the form, which was the answer
-        {"login", "login l1001 l1001 c500", TapLogin::OK, "in in check "},   // both are received, one counts
+        {"login", "l7 l1001", TapLogin::WAIT, "in "},  // he has closed the form, which was the answer
+        {"login", "login l1001 l1001 c500", TapLogin::OK, "in in check "},  // both are received, one counts
         {"login l1001", "c500", TapLogin::OK, "in check "},
         {"login l1001", "c1030", TapLogin::LIMITED, "in check "},
         {"login l1001", "c1000 c500", TapLogin::WAIT, "in check out "},
@@ -163,7 +171,7 @@ TEST_F(Login, asks_anew_for_whoever_was_refused_and_comes_back_later) {
     Clock::drive();
     TapLogin::start(true);
     play("login l1001 c1050");
-    tree().notice.emit(Notice::APP_RESUMED);         // he has closed the platform's window
+    tree().notice.emit(Notice::APP_RESUMED);  // he has closed the platform's window
     EXPECT_EQ(TapLogin::stage(), TapLogin::LIMITED);
     Clock::pass(12 * 3600);
     tree().notice.emit(Notice::APP_RESUMED);

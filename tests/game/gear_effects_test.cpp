@@ -40,20 +40,22 @@ struct Scene : HeroArena {
     }
 
     // --- actions
-    void stand_up_to_him() {                            // attacks have pushed them away
+    void stand_up_to_him() {  // attacks have pushed them away
         for (size_t i = 0; i < HOMES.size(); i++)
             if (foes[i])
                 foes[i]->set_position(middle() + HOMES[i]);
     }
     void dress(const std::function<void(StatBlock&)>& change) { change(gear), hero->apply_stats(gear); }
-    void rich() { dress([](StatBlock& gear) { gear.resource_max = 2000; }); }
+    void rich() {
+        dress([](StatBlock& gear) { gear.resource_max = 2000; });
+    }
     void cast(Id skill, int times = 1, SkillAim aim = {}) {
         for (int i = 0; i < times; i++) {
             hero->resource = hero->resource_cap();
             use(skill, aim);
         }
     }
-    void use(Id skill, SkillAim aim = {}) {             // with the mana that he has
+    void use(Id skill, SkillAim aim = {}) {  // with the mana that he has
         stand_up_to_him();
         hero->skill(skill)->cd_left = 0;
         hero->request_skill(skill, aim);
@@ -92,7 +94,7 @@ struct Scene : HeroArena {
             place((new Minion)->setup(kind, hero->skill(by), 300, 50), middle() + Vec2(20, 10 * i));
         step();
     }
-    void lose_one() {                                   // an enemy kills a minion
+    void lose_one() {  // an enemy kills a minion
         Combat::hurt_friend(minions().at(0), {100});
         step();
     }
@@ -102,7 +104,9 @@ struct Scene : HeroArena {
         Combat::add_ground(pile, middle() + off);
         step();
     }
-    void burn() { each([&](Monster* foe) { foe->ignite(3, 10, 8); }); }
+    void burn() {
+        each([&](Monster* foe) { foe->ignite(3, 10, 8); });
+    }
     void each(const std::function<void(Monster*)>& act) {
         for (auto& foe : foes)
             if (foe && !foe->dead)
@@ -117,9 +121,15 @@ struct Scene : HeroArena {
             total += foe ? double(of(foe.get())) : 0;
         return total;
     }
-    double harm() const { return sum([](Monster* foe) { return foe->max_life - foe->life; }); }
-    double dead() const { return sum([](Monster* foe) { return foe->dead; }); }
-    double away() const { return sum([&](Monster* foe) { return foe->distance_to(hero); }); }
+    double harm() const {
+        return sum([](Monster* foe) { return foe->max_life - foe->life; });
+    }
+    double dead() const {
+        return sum([](Monster* foe) { return foe->dead; });
+    }
+    double away() const {
+        return sum([&](Monster* foe) { return foe->distance_to(hero); });
+    }
     double cooldown(Id skill) const { return hero->skill(skill)->cd_left; }
     std::vector<Minion*> minions() const {
         std::vector<Minion*> all;
@@ -139,8 +149,8 @@ struct Row {
     std::function<void(Scene&)> act;
     std::function<double(Scene&)> see;
     enum : int8_t { LESS = -1, MORE = 1 } than = MORE;
-    double k = 1; // strength of the power; a high value makes a rare effect certain
-    Id cls = {};                                        // needed if the power works for several classes
+    double k = 1;  // strength of the power; a high value makes a rare effect certain
+    Id cls = {};   // needed if the power works for several classes
 };
 
 #define DO(...) [](Scene& s) { __VA_ARGS__; }
@@ -151,6 +161,7 @@ struct Row {
 #define MINIONS SEE(s.served())
 
 const std::vector<Row>& rows() {
+    // clang-format off
     static const std::vector<Row> ROWS = {
         // Berserker
         {"bash_knockback_collision", DO(s.hero->set_position({690, 384}); s.add({330, 0}); s.hold("bash", 0.2)), HARM},
@@ -358,6 +369,7 @@ const std::vector<Row>& rows() {
         {"undying_shield", DO(s.struck()), LIFE},
         {"war_god", DO(s.cast("attack", 2)), HARM, Row::MORE, 60},
     };
+    // clang-format on
     return ROWS;
 }
 
@@ -366,9 +378,13 @@ Id class_for(Id effect) { return Items::effect_class(effect) ? Items::effect_cla
 // The result of a simple fight in which the hero uses all his skills, kills and is hit.
 std::string plain_fight(Id effect, bool worn) {
     Scene s(class_for(effect), effect, worn, 1);
-    s.dress([](StatBlock& gear) { gear.block = 30, gear.crit = 0.3, gear.life_steal = 2, gear.sum = Dict{{"cast_speed", 60}}; });
+    s.dress([](StatBlock& gear) {
+        gear.block = 30, gear.crit = 0.3, gear.life_steal = 2, gear.sum = Dict{{"cast_speed", 60}};
+    });
     std::string told;
-    auto look = [&] { told += text::format("%f %f %f %f %f; ", {s.harm(), s.away(), s.hero->life, s.hero->resource, s.served()}); };
+    auto look = [&] {
+        told += text::format("%f %f %f %f %f; ", {s.harm(), s.away(), s.hero->life, s.hero->resource, s.served()});
+    };
     for (Id skill : SkillDefs::all_ids(true))
         if (s.hero->skill(skill)) {
             s.hero->life = 400;
@@ -393,10 +409,11 @@ TEST(GearEffects, EachDoesWhatItPromises) {
             row.act(scene);
             seen[worn] = row.see(scene);
         }
-        EXPECT_GT((seen[1] - seen[0]) * int(row.than), 1e-6) << row.effect.text() << ": " << seen[0] << " without, " << seen[1] << " with";
+        EXPECT_GT((seen[1] - seen[0]) * int(row.than), 1e-6)
+            << row.effect.text() << ": " << seen[0] << " without, " << seen[1] << " with";
         untold.erase(row.effect);
     }
-    for (Id effect : untold) // powers without a row above: check that they change anything at all
+    for (Id effect : untold)  // powers without a row above: check that they change anything at all
         EXPECT_NE(plain_fight(effect, false), plain_fight(effect, true))
             << effect.text() << " changes nothing in a simple fight. If it needs a special situation, add a row above";
 }

@@ -19,7 +19,7 @@ public:
 
 class Night : public GroundPart {
 public:
-    double lamp_x = 0;                                      // the light comes from this side
+    double lamp_x = 0;  // the light comes from this side
     Light light(Vec2 at) const override { return at.x < lamp_x ? LIT : DARK; }
     Vec2 light_from() const override { return {}; }
 };
@@ -43,11 +43,11 @@ TEST(Ground, TakesBodiesAlongForAsLongAsTheLandIsInPlay) {
     double firm = drifts(10).y;
 
     Node* stream = arena.place(new Stream, {});
-    Node* ice = arena.place(new Ice, {}); // the ice answers what it knows, and leaves the rest to the stream below
+    Node* ice = arena.place(new Ice, {});  // the ice answers what it knows, and leaves the rest to the stream below
     EXPECT_NEAR(drifts().x, 20, 1);
     EXPECT_GT(drifts(10).y, 1.5 * firm);
 
-    stream->free_now();                                     // in any order
+    stream->free_now();  // in any order
     EXPECT_EQ(drifts(), Vec2());
     EXPECT_GT(drifts(10).y, 1.5 * firm);
     ice->free_now();

@@ -24,7 +24,10 @@ namespace {
 class Move : public Skill {
 public:
     Move(Player* hero, Id id, double cooldown, double strike = 0.3, double length = 0.5)
-        : Skill(hero, id), cooldown(cooldown), strike(strike), length(length) {}
+        : Skill(hero, id),
+          cooldown(cooldown),
+          strike(strike),
+          length(length) {}
     double cooldown, strike, length;
     int begun = 0;
     SkillAim last;
@@ -61,7 +64,7 @@ struct OneHero : HeroArena {
 TEST(HeroFights, AnswersAtOnceAndNeverTwice) {
     struct Case {
         const char* what;
-        double asked;                   // s after the running skill began
+        double asked;  // s after the running skill began
         double cooldown;
         int begun_at_recovery, begun_after;
     };
@@ -168,7 +171,7 @@ TEST(HeroFights, ABlowStaggersAndEndsWhatHeDoes) {
     Move* move = h.learn("leap", 4.0);
     h.hero->request_skill("leap");
     h.step();
-    h.hero->take_damage({100});                // a tenth of his life
+    h.hero->take_damage({100});  // a tenth of his life
     EXPECT_TRUE(move->active);
     h.hero->take_damage({160});
     EXPECT_FALSE(move->active);
@@ -211,12 +214,13 @@ TEST(HeroFights, MeasuresBlowsByHisDefences) {
         Id elem;
         double fire, armor, block;
         bool pierce;
-        double share;                   // share of the damage that remains
+        double share;  // share of the damage that remains
     };
-    for (const Case& c : {Case{"bare", 0.2, "", 0, 0, 0, false, 1}, Case{"armour", 0.2, "", 75, 50, 0, false, 0.5},
-                          Case{"armour is no help against fire", 0.2, "fire", 0, 500, 0, false, 1},
-                          Case{"resistance", 0.2, "fire", 75, 0, 0, false, 0.25}, Case{"block", 0.2, "", 0, 0, 100, false, 0},
-                          Case{"nobody blocks a spear", 0.2, "", 0, 0, 100, true, 1}}) {
+    for (const Case& c :
+         {Case{"bare", 0.2, "", 0, 0, 0, false, 1}, Case{"armour", 0.2, "", 75, 50, 0, false, 0.5},
+          Case{"armour is no help against fire", 0.2, "fire", 0, 500, 0, false, 1},
+          Case{"resistance", 0.2, "fire", 75, 0, 0, false, 0.25}, Case{"block", 0.2, "", 0, 0, 100, false, 0},
+          Case{"nobody blocks a spear", 0.2, "", 0, 0, 100, true, 1}}) {
         OneHero h;
         h.gear.res["fire"] = c.fire;
         h.gear.armor = c.armor;
@@ -231,7 +235,7 @@ TEST(HeroFights, MeasuresBlowsByHisDefences) {
 TEST(HeroFights, NamesWhoBurstBesideHim) {
     struct Case {
         Id kind;
-        bool fiery;                                 // a champion whose death leaves a fire
+        bool fiery;  // a champion whose death leaves a fire
         const char* cause;
     };
     for (const Case& c :
@@ -257,7 +261,7 @@ TEST(HeroFights, NamesWhoBurstBesideHim) {
 TEST(HeroFights, NamesWhatKilledHim) {
     struct Case {
         Id elem;
-        bool near, shot;                            // another monster is beside him; the attack came from far away
+        bool near, shot;  // another monster is beside him; the attack came from far away
         const char* cause;
     };
     for (const Case& c : {Case{"fire", false, false, "被火焰烧死"},
@@ -306,7 +310,7 @@ TEST(HeroFights, SoftensTheFactorsOfHisGear) {
 
 TEST(HeroFights, HealsFromThreeOfAStrike) {
     OneHero h;
-    h.gear.life_steal = 40;                             // counted as 25
+    h.gear.life_steal = 40;  // counted as 25
     h.gear.resource_on_hit = 5;
     h.wear({});
     h.hero->life = 500;
@@ -318,7 +322,7 @@ TEST(HeroFights, HealsFromThreeOfAStrike) {
     h.hero->deal_damage(h.foe({20, 0}), 1);
     EXPECT_NEAR(h.hero->life, 600, 0.01);
 
-    SkilledHero mage("mage");                           // spells count as well
+    SkilledHero mage("mage");  // spells count as well
     mage.gear.resource_on_hit = 5;
     mage.wear({});
     mage.hero->resource = 0;
@@ -380,7 +384,7 @@ TEST(HeroFights, GearSavesHisLife) {
     h.hero->take_damage({5000});
     EXPECT_EQ(h.hero->life, 1);
     h.hero->take_damage({5000});
-    tree().paused = true;                            // a menu costs him no time
+    tree().paused = true;  // a menu costs him no time
     h.run(6);
     tree().paused = false;
     EXPECT_FALSE(h.hero->dead) << "he survives for five seconds";
@@ -391,7 +395,7 @@ TEST(HeroFights, GearSavesHisLife) {
     h.hero->revive();
     h.wear({{"tide_form", 2}, {"undying_shield", 2}});
     h.hero->life = 500;
-    h.hero->take_damage({200});                // below 35 %
+    h.hero->take_damage({200});  // below 35 %
     EXPECT_EQ(h.hero->take_damage({5000}), 0);
     Combat::hurt_friend(h.hero, {0.1});
     EXPECT_EQ(h.hero->guard->undying_stacks(), h.hero->guard->undying_max()) << "drowning doesn't use up the shield";
@@ -471,7 +475,7 @@ TEST(HeroFights, PaysHisDebtOfBlood) {
     EXPECT_NEAR(h.hero->life, 900, 0.4);
     EXPECT_TRUE(h.hero->status_list().empty());
 
-    h.hero->take_damage({1e5});                 // death pays it all
+    h.hero->take_damage({1e5});  // death pays it all
     h.hero->revive();
     h.run(3);
     EXPECT_EQ(h.hero->life, h.hero->max_life);
@@ -482,7 +486,7 @@ TEST(HeroFights, UndyingShieldTakesWholeBlows) {
     h.wear({{"undying_shield", 2}});
     h.land.boss_fight = true;
     auto* shown = new BloodPool;
-    shown->damage_ratio = 0;                            // harmless, so it doesn't count as an attack
+    shown->damage_ratio = 0;  // harmless, so it doesn't count as an attack
     Combat::add_ground(shown, h.middle());
     h.run(0.6);
     shown->free_now();

@@ -180,9 +180,9 @@ TEST(Hud, ASkillFiresWhenAndWhereTheFingerSays) {
         AimShape::Kind shape;
         bool by_drag;
         double cooldown;
-        double drag;                       // px to the right
-        int at_press, after;               // number of uses
-        double aimed;                      // length of its aim; less than 0: not aimed
+        double drag;          // px to the right
+        int at_press, after;  // number of uses
+        double aimed;         // length of its aim; less than 0: not aimed
     };
     const Case CASES[] = {
         {"a plain tap", Skill::TAP, AimShape::CONE, false, 5, 0, 1, 1, -1},
@@ -284,7 +284,7 @@ TEST(Hud, EveryFingerHasItsOwn) {
     EXPECT_TRUE(c.hero->aim_preview);
     EXPECT_TRUE(tapped.finite()) << "the stick is already in use, so another touch there is a tap on the land";
 
-    c.down(1, {320, 100});                 // its release event got lost
+    c.down(1, {320, 100});  // its release event got lost
     c.play(2);
     EXPECT_EQ(point->begun, 0);
     EXPECT_FALSE(c.hero->aim_preview);
@@ -360,7 +360,7 @@ TEST(Hud, NothingGetsThroughABlockedHud) {
     c.play(3);
     ASSERT_TRUE(hold->active);
     c.hud->set_blocked(true);
-    c.step();                              // the hero's tick comes before the HUD's frame
+    c.step();  // the hero's tick comes before the HUD's frame
     EXPECT_FALSE(hold->active);
     c.up(1);
     c.down(1, c.slot(1));
@@ -507,9 +507,8 @@ TEST(Hud, NoLootNameLiesOverTheSealedChest) {
     Controls c;
     auto* chest = tree().root()->add_child(new SealedChest);
     chest->set_position(c.view->to_world(c.hud->loot_labels->size() * 0.5));
-    auto* loot = tree().root()->add_child(
-        new GroundLoot({.type = DropEntry::ITEM, .item = Items::make("axe_1", 3, 5, Items::rng())}, Vec2(),
-                       chest->position()));
+    auto* loot = tree().root()->add_child(new GroundLoot(
+        {.type = DropEntry::ITEM, .item = Items::make("axe_1", 3, 5, Items::rng())}, Vec2(), chest->position()));
     c.play(120);
     Renderer::get().draw();
     Node2D* named = nullptr;
@@ -575,7 +574,10 @@ TEST(Hud, WhereverABossFallsOneReadsWhatHeGave) {
 
 struct Walk : Controls {
     int arrived = 0;
-    void go(Vec2 to, double near = 0) { hud->walk_to(to, [this] { arrived++; }, near); }
+    void go(Vec2 to, double near = 0) {
+        hud->walk_to(
+            to, [this] { arrived++; }, near);
+    }
     void wall(int x, int from, int to) {
         for (int y = from; y <= to; y++)
             map.block({x, y});
@@ -695,8 +697,8 @@ TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
     };
     for (Vec2 at : {Vec2(200, 200), Vec2(205, 196), Vec2(195, 193), Vec2(202, 204), Vec2(202, 166)})
         champion("skeleton", at);
-    champion("zombie", {210, 205});                        // another kind
-    champion("skeleton", {450, 200});                      // too far away from the others
+    champion("zombie", {210, 205});    // another kind
+    champion("skeleton", {450, 200});  // too far away from the others
     c.play(2);
     std::map<std::string, int> names;
     for (const Driver::Shown& shown : Driver::texts())
@@ -816,13 +818,13 @@ TEST(AutoWalk, GoesRoundAWallAndArrivesOnce) {
 
 TEST(AutoWalk, WhoCannotGetThereDoesNotArrive) {
     Walk w;
-    w.wall(16, 1, 22);                     // the way is blocked from the start
+    w.wall(16, 1, 22);  // the way is blocked from the start
     w.go(MapGrid::center({22, 12}));
     w.play(400);
     EXPECT_EQ(w.arrived, 0);
     EXPECT_EQ(w.said, "走不过去");
 
-    Walk shut;                             // the way gets blocked while he walks
+    Walk shut;  // the way gets blocked while he walks
     shut.go(MapGrid::center({22, 12}));
     shut.play(30);
     shut.wall(20, 1, 22);

@@ -175,9 +175,8 @@ TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
         auto* screen = open(new InventoryScreen);
         tap(item);
         std::string head = Items::headline(*item);
-        auto* line = seen<Label>(layer, [&](Label& label) {
-            return label.text().find(" " + head + " ") != std::string::npos;
-        });
+        auto* line =
+            seen<Label>(layer, [&](Label& label) { return label.text().find(" " + head + " ") != std::string::npos; });
         ASSERT_TRUE(line) << head;
         std::string promised = line->text();
         press("穿上");
@@ -244,7 +243,7 @@ TEST_F(ItemScreens, WhoGoesTellsWhereHisGearWillLie) {
 
 // Bonuses that don't help the wearer are marked, and no arrow recommends them.
 TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
-    saves().current["class"] = "demon";                      // demon hunters can't use bows
+    saves().current["class"] = "demon";  // demon hunters can't use bows
     ASSERT_EQ(MercDefs::hire("archer"), "");
     auto with = [this](const ItemRef& item, std::initializer_list<AffixRoll> rolls) {
         item->rolls = rolls;
@@ -423,7 +422,7 @@ TEST_F(ItemScreens, TheChestIsSharedAndNothingFallsBesideIt) {
     Items::add_material("ess_rare", 3);
     Items::add_material("ess_rare", 4, state().stash_mats);
     auto* screen = open(new StashScreen);
-    EXPECT_TRUE(says("共享仓库有了锁"));              // shown once, to players who have items in the chest
+    EXPECT_TRUE(says("共享仓库有了锁"));  // shown once, to players who have items in the chest
     press("知道了");
     tap(axe);
     press("存入仓库");
@@ -568,9 +567,10 @@ TEST_F(ItemScreens, TheBookKnowsWhatAUniqueGives) {
 TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     struct Case {
         std::vector<int> ranks;
-        std::string play;                            // h hit, s stand, d double, c close the screen
-        double stake, gold;                          // afterwards; he starts with 1000 gold
+        std::string play;    // h hit, s stand, d double, c close the screen
+        double stake, gold;  // afterwards; he starts with 1000 gold
     };
+    // clang-format off
     const std::vector<Case> CASES = {
         {{1, 5, 13, 9},          "",   101, 1151},   // a natural pays 3:2, rounded down
         {{1, 1, 13, 12},         "",   100, 1000},   // a natural against a natural
@@ -582,6 +582,7 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
         {{6, 10, 5, 8, 10},      "d",  500, 2000},   // with his last coin
         {{10, 10, 7, 7},         "c",  100, 1000},   // closing the screen counts as standing
     };
+    // clang-format on
     std::string told;
     Messages::told.connect(layer, [&told](std::string text, double) { told += text; });
     for (const Case& c : CASES) {
@@ -615,7 +616,7 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     auto* back = open(new BlackjackScreen);
     EXPECT_EQ(back->game.phase, Blackjack::PLAY);
     back->stand();
-    EXPECT_EQ(gold(), 1000);                         // both have 18
+    EXPECT_EQ(gold(), 1000);  // both have 18
     back->free_now();
     EXPECT_EQ(open(new BlackjackScreen)->game.phase, Blackjack::BET);
 
@@ -765,7 +766,7 @@ TEST_F(ItemScreens, TheGamblerTakesGoldOnlyForGoods) {
     auto* button = dynamic_cast<Button*>(ring->parent()->parent()->parent());
     ASSERT_TRUE(button);
     button->pressed.emit();
-    button->pressed.emit();                          // while the card is still face down
+    button->pressed.emit();  // while the card is still face down
     int price = Gamble::part_price(8);
     EXPECT_EQ(gold(), 10000 - price);
     ASSERT_EQ(Items::bag(0).size(), 1u);

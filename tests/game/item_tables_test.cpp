@@ -41,12 +41,12 @@ TEST_F(ItemsTest, every_boss_leaves_a_power_for_every_hero) {
 
 TEST_F(ItemsTest, a_hero_meets_new_powers_as_he_grows) {
     std::set<std::string> seen;
-    std::set<std::pair<Id, int>> met;                           // class and level range in which it finds a new power
+    std::set<std::pair<Id, int>> met;  // class and level range in which it finds a new power
     for (const Dict& unique : rows("uniques"))
         if (Id effect = unique.id("effect")) {
             int level = unique.whole("req_level");
-            std::string what = Items::base(unique.id("base")).text("slot") + " " + std::to_string(level) + " " +
-                               effect.text();
+            std::string what =
+                Items::base(unique.id("base")).text("slot") + " " + std::to_string(level) + " " + effect.text();
             EXPECT_TRUE(seen.insert(what).second) << "two with the same effect: " << what;
             for (int top : {10, 20, 35, 50, 70})
                 if (level <= top) {
@@ -61,8 +61,8 @@ TEST_F(ItemsTest, a_hero_meets_new_powers_as_he_grows) {
 
 // Quests, starting gear and the artifact refer to these items by id.
 TEST_F(ItemsTest, what_others_ask_for_is_there) {
-    for (Id id : {"u_oathblade", "u_citadel_lance", "u_silverrosary", "u_postman_bell", "u_jim_lamp", "u_bell_tongue", "u_lu_compass",
-                  "u_pass_boots", "u_frostmane_crown", "u_mentor_astrolabe", "u_vigil_skull"})
+    for (Id id : {"u_oathblade", "u_citadel_lance", "u_silverrosary", "u_postman_bell", "u_jim_lamp", "u_bell_tongue",
+                  "u_lu_compass", "u_pass_boots", "u_frostmane_crown", "u_mentor_astrolabe", "u_vigil_skull"})
         EXPECT_FALSE(Items::unique(id).empty()) << id.text();
     for (Id id : {"sword_1", "sword_2", "sword_3", "buckler_1", "wand_1", "orb_1", "skull_1", "bow_1", "staff_1"})
         EXPECT_FALSE(Items::base(id).empty()) << id.text();
@@ -101,8 +101,8 @@ TEST_F(ItemsTest, affix_tiers_have_no_gaps) {
             for (int level : {1, 25, 50, 70}) {
                 std::set<std::string> before, after;
                 for (const Affix& affix : Items::affixes())
-                    if (Items::affix_rollable(affix, level, Items::item_class(base)) && Items::affix_suits(affix, Items::item_class(base)) &&
-                        Items::affix_fits(affix, base))
+                    if (Items::affix_rollable(affix, level, Items::item_class(base)) &&
+                        Items::affix_suits(affix, Items::item_class(base)) && Items::affix_fits(affix, base))
                         (affix.prefix ? before : after).insert(affix.group.text());
                 EXPECT_TRUE(before.size() >= 3 && after.size() >= 3)
                     << base.text("id") << " at " << level << " for " << cls;

@@ -46,7 +46,7 @@ TEST_P(RolledItems, stay_within_limits) {
         }
         for (const StatMod& mod : item.mods)
             ASSERT_TRUE(std::isfinite(mod.value) && mod.value >= 1) << what << ": " << mod.stat.text();
-        if (i % 10 == 0) { // it is the same after a reload, also after changes by the blacksmith
+        if (i % 10 == 0) {  // it is the same after a reload, also after changes by the blacksmith
             if (item.q >= 3) {
                 Items::enchant_slot(*made, rng);
                 if (int to = Items::upgrade_target(item, 70))
@@ -188,7 +188,7 @@ TEST_F(ItemsTest, sets_count_energy) {
 
 TEST_F(ItemsTest, a_hero_keeps_everything_over_a_save) {
     InventoryState& before = Items::state();
-    ASSERT_TRUE(before.equipped.has("weapon"));      // a new hero's starting gear
+    ASSERT_TRUE(before.equipped.has("weapon"));  // a new hero's starting gear
     for (int i = 0; i < 130; i++)
         Items::bag_add(Loot::make_item(1 + i % 70, "elite", 0, rng));
     Items::add_material("gem_ruby_1", 7);
@@ -217,7 +217,11 @@ TEST_F(ItemsTest, a_hero_keeps_everything_over_a_save) {
 TEST_F(ItemsTest, what_only_a_later_game_knows_goes_back_as_it_lay) {
     Dict later = Items::to_save(*Items::make("axe_1", 2, 20, rng));
     later["base_id"] = "star_axe";
-    auto named = [&later](const char* uid) { Dict one = later.deep_copy(); one["uid"] = uid; return one; };
+    auto named = [&later](const char* uid) {
+        Dict one = later.deep_copy();
+        one["uid"] = uid;
+        return one;
+    };
     Dict rare = Items::to_save(*Items::make("axe_1", 2, 20, rng)), ladle = Items::to_save(*unique("u_ladle", 20));
     rare.open_list("rolls").add(Dict{{"id", "starlight_2"}, {"values", List{7}}});
     rare["polish"] = 3;
@@ -233,9 +237,8 @@ TEST_F(ItemsTest, what_only_a_later_game_knows_goes_back_as_it_lay) {
                                {"backpack4", List{rare}},
                                {"materials", Dict{{"rune_ember", 3}, {"rune_star", 5}}}};
     hero()["merc"] = Dict{{"kind", "guard"}, {"equipped", Dict{{"weapon", named("merc")}}}};
-    SaveManager::get().profile["stash"] = Dict{{"pages", List{List(), List{ladle, named("chest")}}},
-                                               {"materials", Dict{{"gem_star_1", 2}}},
-                                               {"lamps", 2}};
+    SaveManager::get().profile["stash"] = Dict{
+        {"pages", List{List(), List{ladle, named("chest")}}}, {"materials", Dict{{"gem_star_1", 2}}}, {"lamps", 2}};
     auto saved = [this] {
         Items::write_back();
         return json::write(List{hero()["inventory"], hero()["merc"], SaveManager::get().profile["stash"]});
@@ -303,9 +306,11 @@ TEST_F(ItemsTest, damaged_records_lose_only_themselves) {
 }
 
 TEST_F(ItemsTest, older_saves_are_brought_up_to_date) {
+    // clang-format off
     // An item that once was a blade is a helm now. Its energy and extra affixes are the same at every load.
     Dict old{{"uid", "7_7"}, {"base_id", "sword_2"},         {"q", 4},
              {"ilvl", 24},   {"set_piece", "s_dance_blade"}, {"socket_ids", List{""}}};
+    // clang-format on
     ItemRef first = Items::from_save(old), second = Items::from_save(old);
     ASSERT_TRUE(first);
     EXPECT_EQ(first->slot, "helm");
@@ -317,12 +322,9 @@ TEST_F(ItemsTest, older_saves_are_brought_up_to_date) {
 
     // The affix that was chosen for enchanting stays the chosen one when an affix before it is removed.
     auto roll = [](const char* id) { return Dict{{"id", id}, {"values", List{1}}}; };
-    Dict chosen{{"uid", "7_8"},
-                {"base_id", "sword_2"},
-                {"q", 2},
-                {"ilvl", 24},
-                {"enchant_affix", 2},
-                {"rolls", List{roll("gone"), roll("life_max_1"), roll("phys_pct_1")}}};
+    Dict chosen{
+        {"uid", "7_8"}, {"base_id", "sword_2"}, {"q", 2},
+        {"ilvl", 24},   {"enchant_affix", 2},   {"rolls", List{roll("gone"), roll("life_max_1"), roll("phys_pct_1")}}};
     EXPECT_EQ(Items::from_save(chosen)->enchant_affix, 1);
     chosen.set("enchant_affix", 0);
     EXPECT_EQ(Items::from_save(chosen)->enchant_affix, -1);
@@ -381,7 +383,7 @@ TEST_F(ItemsTest, the_artifact_eats_and_grows) {
         Items::bag_add(food.back());
     }
     Artifact::Fed fed = Artifact::feed(food);
-    EXPECT_EQ(Artifact::level(), 20);      // never above the hero's level
+    EXPECT_EQ(Artifact::level(), 20);  // never above the hero's level
     EXPECT_EQ(Artifact::cur_exp(), 5 * 220);
     EXPECT_EQ(fed.count, 43) << "3380 is all that it can take; each is worth 80";
     EXPECT_EQ(Items::bag_items().size(), 58u);

@@ -19,7 +19,7 @@ TEST(Demon, ScarsBurstAsOneCrit) {
     EXPECT_EQ(a.hero->demon->scar_status(foe).first, 3);
     EXPECT_EQ(foe->status_list().back().short_, "痕");
     EXPECT_EQ(foe->life, foe->max_life);
-    a.hero->demon->add_scar(foe, 0.8);                  // the fourth scar; the newest strength applies to all of them
+    a.hero->demon->add_scar(foe, 0.8);  // the fourth scar; the newest strength applies to all of them
     EXPECT_NEAR(foe->max_life - foe->life, 4 * 0.8 * 100 * 1.5, 0.1);
     EXPECT_EQ(a.hero->demon->scar_status(foe).first, 0);
     a.hero->demon->add_scar(foe, 0.5);

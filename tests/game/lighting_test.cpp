@@ -23,7 +23,7 @@ class LightingTest : public DrawnTest {
 protected:
     void furnish() override {
         view->size = {400, 200};
-        view->canvas_transform.origin = {-100, -50};            // the camera has moved
+        view->canvas_transform.origin = {-100, -50};  // the camera has moved
         view->add_child(new Plane({0, 0, 600, 300}));
         view->add_child(new Plane({480, 60, 10, 10}))->z = Lighting::OVERLAY_Z + 1;
         fire = LightSource::attach(view, {1, 0.62, 0.25}, 80, 1, 0, {300, 150});
@@ -75,7 +75,7 @@ TEST_F(LightingTest, SwitchedOffOnlyTheColourOfTheLandStays) {
     Tuning::set_value("lighting", false);
     near(at(AFAR), DUSK, "afar");
     near(at(BY_THE_FIRE), DUSK, "by the fire");
-    night->set_ambient({0.8, 0.7, 0.6});                        // ambient light of the next land
+    night->set_ambient({0.8, 0.7, 0.6});  // ambient light of the next land
     near(at(AFAR), {0.8, 0.7, 0.6}, "another land");
     night->set_ambient({0.05, 0.04, 0.06});
     near(at(AFAR), {0.4, 0.4, 0.4}, "nobody walks blind");

@@ -38,7 +38,7 @@ TEST_F(LivingTest, TheHallIsDarkButForItsLights) {
     struct Case {
         const char* where;
         Vec2 at;
-        double tide, shown;                 // share of the floor's own brightness
+        double tide, shown;  // share of the floor's own brightness
     };
     for (const Case& c : std::vector<Case>{
              {"by the fire", {110, 100}, 0, 1},
@@ -62,7 +62,7 @@ TEST_F(LivingTest, BodiesComeAndGo) {
         const char* what;
         Material::Shared material;
         Id input;
-        double value, least, most;          // share of the image that is visible
+        double value, least, most;  // share of the image that is visible
     };
     for (const Case& c : std::vector<Case>{
              {"all water", water_body(flow), "solidity", 1, 0.95, 1.05},
@@ -119,7 +119,7 @@ TEST_F(LivingTest, MadnessBendsTheScreenUntilItEnds) {
     };
     layer->add_child(new Post);
     auto hero = view->add_child(new Player);
-    auto bent = [] {                        // rows in which the left edge of the post is displaced
+    auto bent = [] {  // rows in which the left edge of the post is displaced
         Picture seen = Renderer::get().read_screen();
         int rows = 0;
         for (int y = 1; y < seen.height(); y += 6)

@@ -43,8 +43,8 @@ TEST_F(ItemsTest, a_boss_gives_all_it_has_before_it_repeats) {
                 given[id.text()]++;
             }
     ASSERT_EQ(given.size(), own.size());
-    auto [least, most] = std::minmax_element(given.begin(), given.end(),
-                                             [](auto& a, auto& b) { return a.second < b.second; });
+    auto [least, most] =
+        std::minmax_element(given.begin(), given.end(), [](auto& a, auto& b) { return a.second < b.second; });
     EXPECT_LE(most->second - least->second, most->second / 2 + 2);
     EXPECT_LE(hero().list("boss_recent").size(), 20);
 }
@@ -111,8 +111,8 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
     play("mage");
     others = 0;
     for (int i = 0; i < 4000; i++)
-        others += !Items::class_ok(Items::unique_class(Items::unique(Items::pick_special(3, 70, rng).unique_id)),
-                                   "mage");
+        others +=
+            !Items::class_ok(Items::unique_class(Items::unique(Items::pick_special(3, 70, rng).unique_id)), "mage");
     EXPECT_NEAR(others / 4000.0, 0.25, 0.03) << "items for other classes";
 
     // Magic find raises the chance of uniques, with diminishing returns.

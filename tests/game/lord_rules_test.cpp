@@ -65,10 +65,12 @@ TEST(LordRules, StayInTheLightAndThenLeaveIt) {
 TEST(LordRules, TheFireDemonGoesOutBeforeHeFalls) {
     Stage h("fire_demon");
     h.hero->invulnerable = true;
-    EXPECT_TRUE(h.until("dark", 60, [&, ticks = 0]() mutable {
-        if (++ticks % 20 == 0)
-            h.lord->take_damage({h.lord->max_life * 0.1});
-    })) << "fell in " << h.lord->trail();
+    EXPECT_TRUE(h.until("dark", 60,
+                        [&, ticks = 0]() mutable {
+                            if (++ticks % 20 == 0)
+                                h.lord->take_damage({h.lord->max_life * 0.1});
+                        }))
+        << "fell in " << h.lord->trail();
 }
 
 // Three seconds in the ray kill the hero. A stone demon blocks the ray, a living one doesn't. The
@@ -129,7 +131,7 @@ TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
         }
         h.lord->die();
         h.run(1.5);
-        EXPECT_TRUE(h.demons().empty());                    // the demons die with the warlock
+        EXPECT_TRUE(h.demons().empty());  // the demons die with the warlock
     }
 
     // The hero's gear may strike back and kill the warlock while his beam hits. The beam must handle that.
@@ -174,7 +176,7 @@ TEST(LordRules, StandBehindThePillar) {
         }));
         h.run(0.3);
         EXPECT_EQ(h.hero->dead, !behind);
-        EXPECT_FALSE(pillar);                               // the pillar broke in the storm
+        EXPECT_FALSE(pillar);  // the pillar broke in the storm
     }
 }
 
@@ -187,9 +189,9 @@ TEST(LordRules, AllPillarsStandBeforeTheStorm) {
         ASSERT_TRUE(h.until("charge", 12, [&] {
             h.lord->curse_with("decrepify", 1, aged);
             stood = std::max(stood, std::ranges::count_if(h.actors->children(), [](Node* node) {
-                auto* pillar = dynamic_cast<IceSpire*>(node);
-                return pillar && pillar->landed;
-            }));
+                                 auto* pillar = dynamic_cast<IceSpire*>(node);
+                                 return pillar && pillar->landed;
+                             }));
         }));
         EXPECT_EQ(stood, 3) << aged;
     }
@@ -244,14 +246,14 @@ TEST(LordRules, TheGatesShakeTheSpiritOff) {
     EXPECT_GT(out.distance_to(north), 200);
     h.lord->set_position(out + Vec2(0, 60));
     step(0.9);
-    EXPECT_NEAR(h.hero->life, 600, 1);                      // the spirit stands in front of him and doesn't see him
+    EXPECT_NEAR(h.hero->life, 600, 1);  // the spirit stands in front of him and doesn't see him
     std::vector<Vec2> open = gates->open();
     ASSERT_EQ(open.size(), 3u);
     for (Id spot : {"portal_s"_id, "portal_w"_id, "portal_e"_id})
         if (Vec2 at = level->stage->spot(spot); std::ranges::find(open, at) == open.end())
             h.hero->set_position(at);
     step(0.05);
-    EXPECT_EQ(gates->hops, 1);                              // closed until he has used another
+    EXPECT_EQ(gates->hops, 1);  // closed until he has used another
     h.hero->set_position(north);
     step(0.05);
     EXPECT_EQ(gates->hops, 2);

@@ -16,14 +16,14 @@
 TEST(Lords, CanBeFoughtAfterAnyInterruption) {
     std::set<std::string> states;
     for (const auto& [region, record] : RegionDefs::regions()) {
-        Monster* lord = record.dict().has("stage_boss"_id) ? MonsterDefs::create(record.dict().id("stage_boss"_id))
-                                                           : nullptr;
+        Monster* lord =
+            record.dict().has("stage_boss"_id) ? MonsterDefs::create(record.dict().id("stage_boss"_id)) : nullptr;
         bool built = lord && typeid(*lord) != typeid(Monster);
         if (lord)
             lord->free_now();
         if (!built)
             continue;
-        for (int life : {100, 45, 20}) {                    // percent; each phase has its own skills
+        for (int life : {100, 45, 20}) {  // percent; each phase has its own skills
             LordStage h(region);
             Random dice(uint64_t(life) + 7);
             h.lord->appear();
@@ -37,8 +37,10 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                     if (h.hero->dead)
                         h.hero->revive();
                 };
-                h.until(dice.range(0, 12), [&] { return bool(h.lord->casting); }, fight);
-                h.until(dice.range(0, 4), [] { return false; }, fight);
+                h.until(
+                    dice.range(0, 12), [&] { return bool(h.lord->casting); }, fight);
+                h.until(
+                    dice.range(0, 4), [] { return false; }, fight);
                 std::string when = region.text() + " in " + h.lord->trail();
                 states.insert(when);
                 if (cut % 3 == 0) {
@@ -57,21 +59,24 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                 // behind a fire, and in the palace on a spike plate.
                 double taken = 0;
                 h.lord->life = h.lord->max_life;
-                EXPECT_TRUE(h.until(40, [&] { return taken > 0; }, [&] {
-                    if (h.hero->dead)
-                        h.hero->revive();
-                    if (ShadowHall::current) {
-                        Vec2 fire = ShadowHall::current->fires()[0]->position();
-                        h.hero->set_position(fire + h.lord->position().direction_to(fire) * 40);
-                    }
-                    if (BonePalace::current)
-                        h.hero->set_position(BonePalace::current->traps()[0]->plate().center());
-                    for (Actor* other : Combat::enemies())
-                        if (other != h.lord)
-                            other->take_damage({1e9, false, h.hero->position()});
-                    if (h.lord->targetable())
-                        taken = h.lord->take_damage({1, false, h.hero->position()});
-                })) << when;
+                EXPECT_TRUE(h.until(
+                    40, [&] { return taken > 0; },
+                    [&] {
+                        if (h.hero->dead)
+                            h.hero->revive();
+                        if (ShadowHall::current) {
+                            Vec2 fire = ShadowHall::current->fires()[0]->position();
+                            h.hero->set_position(fire + h.lord->position().direction_to(fire) * 40);
+                        }
+                        if (BonePalace::current)
+                            h.hero->set_position(BonePalace::current->traps()[0]->plate().center());
+                        for (Actor* other : Combat::enemies())
+                            if (other != h.lord)
+                                other->take_damage({1e9, false, h.hero->position()});
+                        if (h.lord->targetable())
+                            taken = h.lord->take_damage({1, false, h.hero->position()});
+                    }))
+                    << when;
             }
             h.lord->die();
             h.run(3);
@@ -96,12 +101,15 @@ TEST(Lords, NoLightStaysWhereOneFell) {
         if (!record.dict().has("stage_boss"_id))
             continue;
         LordStage h(region);
-        EXPECT_TRUE(h.until(60, [&] { return h.lord->dead; }, [&] {
-            for (Actor* foe : Combat::enemies()) {          // including the parts of the fallen king
-                foe->life = 0;
-                foe->die();
-            }
-        })) << region.text();
+        EXPECT_TRUE(h.until(
+            60, [&] { return h.lord->dead; },
+            [&] {
+                for (Actor* foe : Combat::enemies()) {  // including the parts of the fallen king
+                    foe->life = 0;
+                    foe->die();
+                }
+            }))
+            << region.text();
         h.run(8);
         for (Node* child : h.lord->children())
             if (auto* light = dynamic_cast<LightSource*>(child); light && light->visible())

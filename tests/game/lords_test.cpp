@@ -16,7 +16,7 @@ TEST(Lords, ABoltStrikesOnce) {
     auto field = Combat::add_air(new DemonBolts, {});
     field->bounds = Rect(h.middle() - Vec2(100, 100), {200, 200});
     field->on_hit = [&](Actor* actor) { struck.push_back(actor); };
-    field->ring(h.middle() - Vec2(60, 0), 4, 100);          // one of them flies towards the hero
+    field->ring(h.middle() - Vec2(60, 0), 4, 100);  // one of them flies towards the hero
     field->close();
     Ref<DemonBolts> alive = field;
     h.run(0.3);

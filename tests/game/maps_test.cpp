@@ -146,13 +146,13 @@ TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
         for (int seed = 1; seed <= seeds_to_try() && !RegionDefs::get_def(region).has("template"); seed++)
             expect_playable(region, seed * 7907);
     }
-    expect_playable("mud_flats", 1518144);          // the shores closed the only way to a block
+    expect_playable("mud_flats", 1518144);  // the shores closed the only way to a block
     expect_playable("lighthouse_1", 1146515);
-    expect_playable("causeway", 173954);            // water around the great hand covered the way into a block
-    expect_playable("lower_canals", 419071);        // water around a house-boat covered a pack
-    expect_playable("pier_docks", 1122794);         // water around a ship cut off the end of the pier
-    expect_playable("slag_sea", 875);               // half of a wave appeared inside the rock
-    expect_playable("tusk_den", 925303);            // a chest and a grave had been moved to the same place
+    expect_playable("causeway", 173954);      // water around the great hand covered the way into a block
+    expect_playable("lower_canals", 419071);  // water around a house-boat covered a pack
+    expect_playable("pier_docks", 1122794);   // water around a ship cut off the end of the pier
+    expect_playable("slag_sea", 875);         // half of a wave appeared inside the rock
+    expect_playable("tusk_den", 925303);      // a chest and a grave had been moved to the same place
 }
 
 // Props block cells when the map is painted. They must never block the way or enclose anybody.
@@ -334,7 +334,10 @@ TEST(Maps, RoundThePoolsOfASunkenTown) {
     for (int y : {4, 5, 6, 9})
         for (int x = 3; x < 9; x++)
             row += grid.at({x, y}) == MapGrid::WALL ? '#' : '.';
-    EXPECT_EQ(row, ".####."  "######"  "######"  ".####.");
+    EXPECT_EQ(row, ".####."
+                   "######"
+                   "######"
+                   ".####.");
     EXPECT_EQ(grid.at({14, 4}), MapGrid::WALL);
     EXPECT_EQ(grid.at({21, 9}), MapGrid::WALL);
 }
@@ -365,7 +368,7 @@ TEST(Maps, TellTheLineOfAMistake) {
     for (const auto& row : ROWS) {
         std::string text = row.text;
         size_t map = text.find("\n\n") + 2, end = text.find('\n', map);
-        if (end - map == 16)                       // add empty rows to get a whole block
+        if (end - map == 16)  // add empty rows to get a whole block
             for (int i = 0; i < 15; i++)
                 text.insert(end + 1, "................\n");
         std::string fault;
@@ -474,8 +477,8 @@ TEST(Maps, LeaveTheMiddleOfARoomFree) {
         Random random(seed);
         for (Breakable* thing : MapBreakables::place(*grid, stage.actors, random))
             for (Cell room : grid->route) {
-                Vec2 way = thing->position() -
-                           grid->nearest_walkable(MapGrid::center(room * MapGrid::BLOCK + Cell{8, 8}));
+                Vec2 way =
+                    thing->position() - grid->nearest_walkable(MapGrid::center(room * MapGrid::BLOCK + Cell{8, 8}));
                 EXPECT_FALSE(!thing->special() && std::fabs(way.x) < 24 && std::fabs(way.y) < 40) << "seed " << seed;
             }
     }
@@ -486,10 +489,8 @@ TEST(Breakables, BreakOnce) {
         Id kind;
         int hits;
         bool stays;
-    } const ROWS[] = {{"crate", 1, false},
-                      {"chest", 2, true},
-                      {"sarcophagus_sealed", 3, true},
-                      {"unheard_of", 1, false}};
+    } const ROWS[] = {
+        {"crate", 1, false}, {"chest", 2, true}, {"sarcophagus_sealed", 3, true}, {"unheard_of", 1, false}};
     const PropCatalog& catalog = MapProps::catalog("catacombs");
     for (const auto& row : ROWS) {
         SCOPED_TRACE(row.kind.text());
@@ -618,8 +619,8 @@ TEST(Spawner, BringsWhoHasANameOnEveryMap) {
         level->actors = stage.actors;
         Random random(1);
         tree().root()->add_child(new Population(random))->place_unique(level, random);
-        auto named = std::ranges::find_if(stage.actors->children(),
-                                          [](const Node* node) { return node->has_mark("unique"); });
+        auto named =
+            std::ranges::find_if(stage.actors->children(), [](const Node* node) { return node->has_mark("unique"); });
         ASSERT_NE(named, stage.actors->children().end());
         Vec2 at = static_cast<Monster*>(*named)->position();
         EXPECT_GE(at.distance_to(level->grid->start), Approach::QUIET - 40);
@@ -661,5 +662,5 @@ TEST(Spawner, LeavesEachOfAPackSomeRoom) {
             return other != one && way.x < one->span / 2 && way.y < one->body_height / 2;
         });
     }
-    EXPECT_LE(hidden, 2);                          // there is less room in a corner
+    EXPECT_LE(hidden, 2);  // there is less room in a corner
 }

@@ -25,8 +25,9 @@ namespace {
 
 // One kind for each behaviour. Excludes parts of other monsters, mere images, and monsters that attack by dying.
 std::vector<Id> one_of_each() {
-    static const std::set<std::string> PARTS = {"pustule", "shade_decoy", "face_decoy", "bone_cage", "cargo_net", "bellows_chain", "shadow_clone", "rot_babe", "eye_heart",
-                                                "king_head", "king_body", "king_legs", "king_hand", "plague_zombie"};
+    static const std::set<std::string> PARTS = {
+        "pustule",  "shade_decoy", "face_decoy", "bone_cage", "cargo_net", "bellows_chain", "shadow_clone",
+        "rot_babe", "eye_heart",   "king_head",  "king_body", "king_legs", "king_hand",     "plague_zombie"};
     std::vector<Id> kinds;
     std::set<std::string> seen;
     for (auto& [kind, record] : MonsterDefs::defs())
@@ -43,6 +44,7 @@ struct Cut {
     const char* name;
     void (*cut)(Fight&, Monster*);
 };
+// clang-format off
 const Cut CUTS[] = {
     {"a stun",     [](Fight&, Monster* monster) { monster->stun(0.2); }},
     {"fear",       [](Fight& fight, Monster* monster) { monster->fear(0.2, fight.hero->position()); }},
@@ -50,13 +52,18 @@ const Cut CUTS[] = {
     {"a shove",    [](Fight&, Monster* monster) { monster->interrupt(); }},
     {"a pause",    [](Fight& fight, Monster* monster) {
         double before = monster->state_t;
-        tree().paused = true;
-        fight.run(1);
-        tree().paused = false;
-        EXPECT_EQ(monster->state_t, before);
-    }},
-    {"leaving",    [](Fight& fight, Monster*) { fight.leave(); }},
-    {"new fights", [](Fight&, Monster* monster) { if (auto* boss = dynamic_cast<Boss*>(monster)) boss->reset_fight(); }},
+         // clang-format on
+         tree().paused = true;
+         fight.run(1);
+         tree().paused = false;
+         EXPECT_EQ(monster->state_t, before);
+     }},
+    {"leaving", [](Fight& fight, Monster*) { fight.leave(); }},
+    {"new fights",
+     [](Fight&, Monster* monster) {
+         if (auto* boss = dynamic_cast<Boss*>(monster))
+             boss->reset_fight();
+     }},
 };
 
 // Some moves need another monster: a dead one to raise, a living one to feed on, or a death to flee from.
@@ -85,7 +92,7 @@ TEST(Monsters, EveryKindCanBeMadeFightAndDie) {
         Ref<Monster> monster = fight.beside(kind, 90);
         fight.run(3);
         fight.draw();
-        if (monster)                                 // some kinds explode by themselves
+        if (monster)  // some kinds explode by themselves
             monster->die();
         fight.run(2);
     }
@@ -160,7 +167,7 @@ TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
                 when += std::string(", cut off by ") + cut.name;
                 cut.cut(fight, monster);
                 if (monster->state != "idle"_id && !monster->is_stunned() && !monster->is_feared())
-                    continue;               // a move that can't be interrupted
+                    continue;  // a move that can't be interrupted
                 EXPECT_FALSE(fight.threatens()) << when;
                 fight.run(0.4);
                 EXPECT_TRUE(fight.effects<FxBeam>().empty()) << when;
@@ -169,19 +176,23 @@ TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
                 }
             }
             fight.hero->taken = 0;
-            bool fights = kind != "jellyfish"_id;           // out of the water it doesn't attack
-            EXPECT_TRUE(!fights || fight.until(30, [&] { fight.dance(monster); return fight.hero->taken > 0; }))
+            bool fights = kind != "jellyfish"_id;  // out of the water it doesn't attack
+            EXPECT_TRUE(!fights || fight.until(30,
+                                               [&] {
+                                                   fight.dance(monster);
+                                                   return fight.hero->taken > 0;
+                                               }))
                 << kind.text() << " never fights again after " << cut.name;
             EXPECT_TRUE(fight.until(10, [&] { return leave_alone(monster), monster->state == "idle"_id && sound(); }))
                 << kind.text() << " isn't itself after " << cut.name;
             EXPECT_EQ(tree().time_scale(), 1);
         }
     }
-    EXPECT_GT(moves.size(), 100u);          // number of moves that were interrupted
+    EXPECT_GT(moves.size(), 100u);  // number of moves that were interrupted
 }
 
 TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
-    PirateSkeleton::curse_on = false;       // otherwise the pirate's own revival would come first
+    PirateSkeleton::curse_on = false;  // otherwise the pirate's own revival would come first
     for (Id kind : one_of_each()) {
         Random dice(9);
         for (int i = 0; i < 10; i++) {
@@ -195,12 +206,12 @@ TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
             std::string when = kind.text() + " in " + monster->state.text();
             monster->die();
             leave_alone(monster);
-            fight.run(2.5);                 // an exploder explodes first
+            fight.run(2.5);  // an exploder explodes first
             EXPECT_FALSE(fight.threatens()) << when;
             EXPECT_TRUE(fight.effects<FxBeam>().empty()) << when;
             EXPECT_EQ(tree().time_scale(), 1);
             if (dynamic_cast<StageBoss*>(monster.get()))
-                continue;                   // their bodies stay as long as their stage exists
+                continue;  // their bodies stay as long as their stage exists
             ASSERT_EQ(bool(monster), monster && monster->can_revive()) << when;
             if (!monster)
                 continue;
@@ -216,9 +227,10 @@ TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
 // An attack that takes an eighth of the hero's life or more must have shown a warning, at that place
 // and until that moment, even when the monster is slowed. The only exception is the queen's scream.
 TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
-    for (Id kind : {"imp_overseer", "hound", "blood_knight", "skeleton_captain", "crypt_ghoul", "bone_guard", "brute", "nun_matron", "bone_warden", "sunken_colossus",
-                    "lava_giant", "abyss_knight", "whisper_priest", "fire_douser", "lurker", "lava_worm", "tusk", "gravedigger", "rot_mother",
-                    "blood_queen"})
+    for (Id kind : {"imp_overseer", "hound",        "blood_knight",   "skeleton_captain", "crypt_ghoul",
+                    "bone_guard",   "brute",        "nun_matron",     "bone_warden",      "sunken_colossus",
+                    "lava_giant",   "abyss_knight", "whisper_priest", "fire_douser",      "lurker",
+                    "lava_worm",    "tusk",         "gravedigger",    "rot_mother",       "blood_queen"})
         for (bool aged : {false, true}) {
             Fight fight(40, 5);
             Monster* monster = fight.beside(kind, 110);
@@ -245,11 +257,12 @@ TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
 // A charge doesn't hit bodies behind the monster when it starts, nor beyond the end of the warning.
 TEST(Monsters, ChargeAlongTheirRedAndNoFurther) {
     struct Case {
-        Id kind, strikes;                   // state in which it hits
+        Id kind, strikes;  // state in which it hits
     };
     enum Place { BEHIND, ON_IT, BEYOND };
-    for (const Case& c : {Case{"hound", "charge"}, Case{"skeleton_captain", "heavy_dash"}, Case{"tide_caller", "charge"}, Case{"whitethroat", "pounce"},
-                          Case{"boatswain", "throw"}, Case{"drown_hook", "hook_out"}})
+    for (const Case& c :
+         {Case{"hound", "charge"}, Case{"skeleton_captain", "heavy_dash"}, Case{"tide_caller", "charge"},
+          Case{"whitethroat", "pounce"}, Case{"boatswain", "throw"}, Case{"drown_hook", "hook_out"}})
         for (Place place : {BEHIND, ON_IT, BEYOND}) {
             Fight fight(40, 3);
             Monster* monster = fight.beside(c.kind, 110);
@@ -280,7 +293,7 @@ TEST(Monsters, ChargeAlongTheirRedAndNoFurther) {
 // A wide cone only hits bodies that touch its warning.
 TEST(Monsters, SweepNoWiderThanTheirRed) {
     for (Id kind : {"rot_mother", "blood_queen"})
-        for (double beside : {-6.0, 11.0}) {                // px from its edge, near the far end
+        for (double beside : {-6.0, 11.0}) {  // px from its edge, near the far end
             Fight fight(40, 3);
             Monster* monster = fight.beside(kind, 60);
             monster->max_life = 1e6;
@@ -307,7 +320,7 @@ TEST(Monsters, SweepNoWiderThanTheirRed) {
 
 // If a monster is pulled away before its attack lands, it attacks where it is then, and the warning moves with it.
 TEST(Monsters, TakeTheirWarningAlongWhenTheyAreDragged) {
-    for (Id kind : {"crypt_ghoul", "boatswain"}) {         // one attacks in front of it, the other all around
+    for (Id kind : {"crypt_ghoul", "boatswain"}) {  // one attacks in front of it, the other all around
         Fight fight;
         Monster* monster = fight.beside(kind, 30);
         ASSERT_TRUE(fight.until(30, [&] { return monster->state == "heavy"_id; }));
@@ -412,7 +425,7 @@ TEST(Monsters, AreSeenOneByOneOnTheirWay) {
     for (Monster* monster : all) {
         ASSERT_GT(monster->dist_to(fight.hero), 90);
         for (Monster* other : monster->nearby_monsters(16))
-            EXPECT_GT(std::fabs(other->position().y - monster->position().y), 5); // otherwise one would hide the other
+            EXPECT_GT(std::fabs(other->position().y - monster->position().y), 5);  // otherwise one would hide the other
     }
 }
 
@@ -495,7 +508,7 @@ TEST(Monsters, ComeBackWhenTheShamanIsLeftAlone) {
     imp->take_damage({1e6});
     EXPECT_TRUE(imp->dead && imp->has_corpse());
     ASSERT_TRUE(fight.until(3, [&] { return shaman->state == "chant"_id; }));
-    shaman->take_damage({0.1});                            // a hit interrupts the chant
+    shaman->take_damage({0.1});  // a hit interrupts the chant
     EXPECT_NE(shaman->state, "chant"_id);
     ASSERT_TRUE(fight.until(4, [&] { return !imp->dead; }));
     EXPECT_EQ(imp->life, imp->max_life);
@@ -504,7 +517,7 @@ TEST(Monsters, ComeBackWhenTheShamanIsLeftAlone) {
     imp->take_damage({1e6});
     shaman->queue_free();
     fight.run(6.1);
-    EXPECT_FALSE(imp->can_revive());                                // too late, though its bones are still there
+    EXPECT_FALSE(imp->can_revive());  // too late, though its bones are still there
     EXPECT_TRUE(imp->has_corpse());
     Ref<Monster> gone = imp;
     fight.run(25);
@@ -539,15 +552,14 @@ TEST(Monsters, WearStatusesAsLongAsTheyShould) {
     monster->curse_with("decrepify", 1, 0.3, NOWHERE, Monster::ALL_CURSES);
     monster->curse_with("thirst", 1, 0.1, NOWHERE, Monster::ALL_CURSES);
     EXPECT_EQ(monster->curse_count(), 3);
-    EXPECT_EQ(std::ranges::count_if(monster->status_list(),
-                                    [](const StatusEntry& entry) { return entry.short_ == "咒"; }),
-              3)
+    EXPECT_EQ(
+        std::ranges::count_if(monster->status_list(), [](const StatusEntry& entry) { return entry.short_ == "咒"; }), 3)
         << "all of them are shown";
     EXPECT_NEAR(monster->damage_taken_mult(), 1.5, 0.001);
     fight.run(1.1);
     EXPECT_EQ(monster->curse_count(), 0);
     monster->curse_with("amplify", 1, 0.5);
-    for (double whole : {0.5, 1.0}) {                       // of its time: beside another, and once it is alone
+    for (double whole : {0.5, 1.0}) {  // of its time: beside another, and once it is alone
         monster->curse_with("thirst", 4, 0.1, NOWHERE, 2, 0.5);
         EXPECT_NEAR(std::ranges::find(monster->curses, Id("thirst"), &Monster::Curse::id)->left, 4 * whole, 0.001);
         fight.run(1.1);
@@ -601,7 +613,7 @@ TEST(Monsters, ChargersAreStunnedByWalls) {
     fight.hero->set_position({46, fight.middle().y});
     Monster* hound = fight.monster("hound", {190, fight.middle().y}, 5);
     ASSERT_TRUE(fight.until(12, [&] { return hound->state == "warn"_id; }));
-    fight.hero->set_position({400, 400});                           // out of its way, so that it runs into the wall
+    fight.hero->set_position({400, 400});  // out of its way, so that it runs into the wall
     ASSERT_TRUE(fight.until(4, [&] { return hound->is_stunned(); }));
     EXPECT_TRUE(hound->is_vulnerable());
     EXPECT_TRUE(whole(hound));
@@ -629,15 +641,15 @@ TEST(Monsters, BurstAsOneWhenOneBlowKillsThemAll) {
         fight.beside("martyr", 16)->die();
     fight.run(2);
     EXPECT_EQ(std::ranges::count(fight.hero->hits, 0.16, [](auto& hit) { return hit.ratio; }), 1);
-    fight.beside("martyr", 16)->die();                              // a later one counts as a separate attack
+    fight.beside("martyr", 16)->die();  // a later one counts as a separate attack
     fight.run(2);
     EXPECT_EQ(std::ranges::count(fight.hero->hits, 0.16, [](auto& hit) { return hit.ratio; }), 2);
 }
 
 TEST(TrainingDummy, KeepsAnAccountOfAFight) {
     Fight fight;
-    auto* dummy = static_cast<TrainingDummy*>(
-        fight.place(MonsterDefs::create("training_dummy"), fight.middle() + Vec2(60, 0)));
+    auto* dummy =
+        static_cast<TrainingDummy*>(fight.place(MonsterDefs::create("training_dummy"), fight.middle() + Vec2(60, 0)));
     fight.run(0.1);
     EXPECT_EQ(Combat::remains.size(), 3u);
     for (int i = 0; i < 5; i++) {

@@ -61,11 +61,20 @@ protected:
 };
 
 TEST_F(Videos, PayForWhatWasWatched) {
-    struct { const char *codes, *heard; } rows[] = {
-        {"200 201 203 202", "paid "},        {"201 207 203", "paid "},          {"201 202", "not "},
-        {"201 206 202", "paid "},            {"201 206 205 202", "paid "},      {"201 205", "not "},
-        {"204", "not "},                     {"scribble", "not "},              {"wait 203", "not "},
-        {"201 wait 203 202", "paid "},       {"", ""},
+    struct {
+        const char *codes, *heard;
+    } rows[] = {
+        {"200 201 203 202", "paid "},
+        {"201 207 203", "paid "},
+        {"201 202", "not "},
+        {"201 206 202", "paid "},
+        {"201 206 205 202", "paid "},
+        {"201 205", "not "},
+        {"204", "not "},
+        {"scribble", "not "},
+        {"wait 203", "not "},
+        {"201 wait 203 202", "paid "},
+        {"", ""},
     };
     for (const auto& row : rows) {
         SaveManager::get().profile.erase("ads");
@@ -73,14 +82,14 @@ TEST_F(Videos, PayForWhatWasWatched) {
         if (*row.codes)
             videos.result.emit(Value(202));
     }
-    EXPECT_FALSE(Gg::can_show("revive"));            // the last video has no result yet, and only one can run at a time
+    EXPECT_FALSE(Gg::can_show("revive"));  // the last video has no result yet, and only one can run at a time
     step(31);
     EXPECT_TRUE(Gg::can_show("revive"));
 }
 
 // A result that comes after the timeout is paid the next time. A video that never ends doesn't block later ones.
 TEST_F(Videos, MayBeLateOrSilent) {
-    for (const char* codes : {"wait 201 203 202", "wait 201 206 202"}) {       // watched to the end; watched and tapped
+    for (const char* codes : {"wait 201 203 202", "wait 201 206 202"}) {  // watched to the end; watched and tapped
         EXPECT_EQ(watch("revive", codes), "not ");
         EXPECT_TRUE(Gg::watch("revive", layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
         EXPECT_EQ(heard, "paid") << codes;
@@ -91,17 +100,17 @@ TEST_F(Videos, MayBeLateOrSilent) {
         EXPECT_TRUE(Gg::watch(place, layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
         EXPECT_EQ(std::exchange(heard, ""), "paid") << place.text();
     }
-    EXPECT_EQ(watch("revive", "201 202 203"), "not ");           // the result came after it was closed
+    EXPECT_EQ(watch("revive", "201 202 203"), "not ");  // the result came after it was closed
     EXPECT_EQ(watch("revive", ""), "paid ");
     auto* screen = layer->add_child(new Control);
     Gg::watch("stash_take", screen, [](bool) {});
     Gg::answer(true);
-    screen->free_now();                              // the screen is closed before the video ends
+    screen->free_now();  // the screen is closed before the video ends
     videos.result.emit(203);
     EXPECT_EQ(watch("stash_take", ""), "paid ");
     Gg::watch("altar", layer, [this](bool rewarded) { heard = rewarded ? "paid" : "not"; });
     Gg::answer(true);
-    Dict hero = std::exchange(SaveManager::get().current, Dict());           // his playing time ends at the same moment
+    Dict hero = std::exchange(SaveManager::get().current, Dict());  // his playing time ends at the same moment
     videos.result.emit(203);
     EXPECT_EQ(heard, "not");
     SaveManager::get().current = hero;
@@ -122,9 +131,9 @@ TEST_F(Videos, AreCountedByTheDay) {
     EXPECT_EQ(Items::material_count("ess_legend"), 0);
     for (int i = 0; i < 6; i++)
         watch("revive", "201 203 202");
-    EXPECT_EQ(Items::material_count("ess_legend"), 1);           // for the fifth video, and only once
+    EXPECT_EQ(Items::material_count("ess_legend"), 1);  // for the fifth video, and only once
     EXPECT_EQ(videos.shown, 10);
-    EXPECT_EQ(watch("revive", ""), "paid ");                     // the eleventh needs no video
+    EXPECT_EQ(watch("revive", ""), "paid ");  // the eleventh needs no video
     EXPECT_EQ(videos.shown, 10);
     EXPECT_EQ(Gg::left_today("potion_refill"), 0);
     Clock::pass(24 * 3600);

@@ -48,7 +48,7 @@ TEST(PlagueMage, NobodyIsOutOfReachAtTheFence) {
     Gate h;
     h.doctor->free_now();
     const MapGrid& grid = *h.level->grid;
-    std::vector<Vec2> edges{{1084, 623}, {1063, 634}};      // around a corner
+    std::vector<Vec2> edges{{1084, 623}, {1063, 634}};  // around a corner
     for (int i = 0; i < 32; i++) {
         Vec2 from = h.spot("center"), edge = grid.clamp_walk(from, from + Vec2::from_angle(i * TAU / 32) * 1000);
         if (!grid.walkable(MapGrid::cell_of(edge)))
@@ -123,7 +123,7 @@ TEST(PlagueMage, HisSoulsFindTheWayBack) {
     h.run(1);
     EXPECT_NE(h.doctor->casting, "souls"_id);
 
-    Gate still;                                             // a hero who stands still is hit three times
+    Gate still;  // a hero who stands still is hit three times
     still.doctor->cast("souls");
     still.run(9);
     EXPECT_LE(still.hero->life, 101);

@@ -57,7 +57,7 @@ TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     box->said.connect(box, [&] { said++; });
     layer->add_child(box);
     step();
-    Clock::pass(0.5);                                // a slow phone needs that long for the frame
+    Clock::pass(0.5);  // a slow phone needs that long for the frame
     tap(ASIDE);
     EXPECT_TRUE(Driver::sees("1/2")) << "that tap opened the dialogue and doesn't turn its page";
     look();
@@ -94,11 +94,11 @@ TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
 
 TEST_F(PopupsOpen, TheCreditsRunToTheirEnd) {
     auto* credits = new CreditsScreen;
-    credits->lines = {"永夜魔君", "", "感谢游玩"};       // they scroll 360 px and their own height
+    credits->lines = {"永夜魔君", "", "感谢游玩"};  // they scroll 360 px and their own height
     int ended = 0;
     credits->finished.connect(credits, [&] { ended++; });
     layer->add_child(credits);
-    tree().frame(1.0 / 60);                          // before the credits have a layout
+    tree().frame(1.0 / 60);  // before the credits have a layout
     Layout::settle();
     step(38);
     EXPECT_EQ(ended, 0);
@@ -133,14 +133,14 @@ TEST_F(PopupsOpen, TheBackKeyClosesWhatIsOnTop) {
 }
 
 TEST_F(PopupsOpen, HintsThatAreResetAmongTheHeroesStayReset) {
-    saves().reload();                                // no hero is being played
+    saves().reload();  // no hero is being played
     saves().profile["seen_tips"] = List{"loot"};
     saves().save_profile();
     ASSERT_TRUE(saves().flush());
     open(new SettingsScreen);
     std::string error;
     for (const char* text : {"游戏", "重置所有提示", "重置"})
-        EXPECT_TRUE(Driver::tap(text, error)) << error;             // the tap may have to scroll there first
+        EXPECT_TRUE(Driver::tap(text, error)) << error;  // the tap may have to scroll there first
     saves().flush();
     saves().reload();
     EXPECT_TRUE(saves().profile.list("seen_tips").empty());
@@ -166,14 +166,17 @@ TEST_F(PopupsOpen, AWheelTurnedToTheRightShowsWhatIsOnTheRight) {
     EXPECT_LT(first(), before);
     turn({-2, 0});
     EXPECT_EQ(first(), before);
-    turn({0, -2});                                   // turned towards the player: scrolls down
+    turn({0, -2});  // turned towards the player: scrolls down
     EXPECT_LT(first(), before);
 }
 
 // Another page starts at its top, even while the list is still scrolling from a fling.
 TEST_F(PopupsOpen, AnotherPageBeginsAtItsTop) {
     saves().progress()["waypoints"] = List{"town", "duanqiao"};
-    struct Row { Control* screen; std::string page, first; };
+    struct Row {
+        Control* screen;
+        std::string page, first;
+    };
     for (const Row& row :
          {Row{new SettingsScreen, "拾取与过滤", "自动拾取装备"}, Row{new WaypointList, "第二幕", "● 断桥渡"}}) {
         open(row.screen);
@@ -196,13 +199,18 @@ TEST_F(PopupsOpen, AnotherPageBeginsAtItsTop) {
 
 TEST_F(PopupsOpen, AQuestsWayBeginsAtTheNearestWaypoint) {
     saves().progress()["waypoints"] = List{"town", "wilds"};
-    struct Row { Id to, from; std::string remark; };
+    struct Row {
+        Id to, from;
+        std::string remark;
+    };
+    // clang-format off
     const Row ROWS[] = {
         {"wilds",      "wilds", ""},
         {"bone_hills", "wilds", "从这里往前走 2 张图"},
         {"palace",     "",      "第二幕还没开放"},
         {"pier_docks", "",      "第五幕还没开放：打完剧情、到 45 级开放"},
     };
+    // clang-format on
     for (const Row& row : ROWS)
         EXPECT_EQ(WaypointList::quest_pick(row.to), std::make_pair(row.from, row.remark)) << row.to.text();
 }
@@ -230,7 +238,12 @@ TEST_F(PopupsOpen, EachActHasATierOfItsOwn) {
     std::pair<Id, int> went;
     list->travel.connect(list, [&](Id region, int tier) { went = {region, tier}; });
     open(list);
-    struct Row { std::string press; Id region; int tier; };
+    struct Row {
+        std::string press;
+        Id region;
+        int tier;
+    };
+    // clang-format off
     const Row ROWS[] = {
         {"血色荒野", "wilds",   2},
         {"深渊",     "wangmen", 17},
@@ -240,6 +253,7 @@ TEST_F(PopupsOpen, EachActHasATierOfItsOwn) {
         {"第一幕",   "town",    3},
         {"剧情",     "town",    0},
     };
+    // clang-format on
     for (const Row& row : ROWS) {
         tap(row.press);
         step();

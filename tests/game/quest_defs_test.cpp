@@ -119,9 +119,10 @@ TEST(QuestDefs, TheTavernKnowsEveryDemon) {
 // Texts mustn't use words that don't belong to this world, characters that the font lacks, or the same joke twice.
 TEST(QuestDefs, LinesSoundLikeOurWorld) {
     const std::vector<std::string> never{
-        "勇者", "冒险者", "旅人啊", "命运", "宿命", "注定", "救赎", "永恒", "无尽", "吞噬", "降临", "苏醒", "觉醒", "远古",
-        "传说中", "邪恶的力量", "黑暗势力", "光明", "希望", "绝望", "灵魂深处", "这片土地", "小心行事", "祝你好运",
-        "时间不多了", "仿佛", "宛如", "黎明", "牺牲", "献祭", "非常", "其实他是好人"};
+        "勇者",       "冒险者", "旅人啊", "命运", "宿命",     "注定",     "救赎",     "永恒",
+        "无尽",       "吞噬",   "降临",   "苏醒", "觉醒",     "远古",     "传说中",   "邪恶的力量",
+        "黑暗势力",   "光明",   "希望",   "绝望", "灵魂深处", "这片土地", "小心行事", "祝你好运",
+        "时间不多了", "仿佛",   "宛如",   "黎明", "牺牲",     "献祭",     "非常",     "其实他是好人"};
     std::map<std::string, std::string> seen;
     for (const auto& [where, line] : all_texts()) {
         for (uint32_t character : text::characters(line))

@@ -79,7 +79,7 @@ TEST_F(QuestsTest, TheWholeStoryCanBePlayed) {
 
 TEST_F(QuestsTest, StageCountsOnlyWhatIsDoneWithoutAGap) {
     finish_story_until(2);
-    Quests::set_state("sigil", "done");                       // the fourth quest, before the third
+    Quests::set_state("sigil", "done");  // the fourth quest, before the third
     EXPECT_EQ(Quests::stage(), 2);
     EXPECT_EQ(Quests::current(), "notes");
 
@@ -99,7 +99,10 @@ TEST_F(QuestsTest, ConditionsHoldOnlyTogether) {
     Quests::set_flag("bell");
     Quests::set_state("oath", "active");
     Quests::mark_heard("kuber", "the_eye");
-    struct { Dict condition; bool holds; } cases[] = {
+    struct {
+        Dict condition;
+        bool holds;
+    } cases[] = {
         {{}, true},
         {{{"stage", 9}}, true},
         {{{"stage", 10}}, false},
@@ -113,9 +116,9 @@ TEST_F(QuestsTest, ConditionsHoldOnlyTogether) {
         {{{"q", "oath"}, {"is", "active"}}, true},
         {{{"q", "oath"}, {"is", "met"}}, false},
         {{{"q", "oath"}}, false},
-        {{{"q", "nun"}}, true},                               // not accepted yet
+        {{{"q", "nun"}}, true},  // not accepted yet
         {{{"act", 1}}, true},
-        {{{"act", 7}}, false},                                // the act in which he is, not the progress of the story
+        {{{"act", 7}}, false},  // the act in which he is, not the progress of the story
         {{{"abyss", 0}}, false},
         {{{"tier_open", 4}}, false},
     };
@@ -126,19 +129,19 @@ TEST_F(QuestsTest, ConditionsHoldOnlyTogether) {
 }
 
 TEST_F(QuestsTest, PeopleSayTheMostPressingThingFirst) {
-    finish_story_until(8);                                    // osha offers the quest "royal_writ"
+    finish_story_until(8);  // osha offers the quest "royal_writ"
     for (int i = 0; i < 4; i++)
         Quests::add_letter(i);
     EXPECT_EQ(Quests::npc_mark("osha"), "?");
     TalkResult letter = Quests::talk("osha");
     EXPECT_EQ(letter.step, "letter");
     Quests::deliver_letter(letter.letter);
-    Quests::deliver_letter(letter.letter);                    // a second delivery changes nothing
+    Quests::deliver_letter(letter.letter);  // a second delivery changes nothing
     EXPECT_EQ(Quests::letters_sent(), 1);
 
     EXPECT_EQ(Quests::talk("osha").step, "offer");
     Quests::set_state("royal_writ", "active");
-    TalkResult news = Quests::talk("osha");                   // stories come before reminders
+    TalkResult news = Quests::talk("osha");  // stories come before reminders
     EXPECT_EQ(news.step, "news");
     EXPECT_EQ(Quests::npc_mark("osha"), Quests::NEWS_MARK);
     EXPECT_FALSE(Quests::has_quest_talk("osha", false));
@@ -165,7 +168,7 @@ TEST_F(QuestsTest, WhoIsBackIsNotSoughtAnyMore) {
     EXPECT_TRUE(thanks.lines.same(Quests::def("apprentice").list("ready")));
 
     finish_story_until(1);
-    Quests::add_item("ledger");                               // the person doesn't know about it yet
+    Quests::add_item("ledger");  // the person doesn't know about it yet
     EXPECT_EQ(Quests::talk("hob").step, "offer");
 }
 
@@ -174,7 +177,7 @@ TEST_F(QuestsTest, IdleLinesFollowTheStory) {
     finish_story_until(3);
     EXPECT_TRUE(Quests::idle("lia").same(QuestDefs::IDLE().dict("lia").list("2")));
     EXPECT_TRUE(Quests::barks("gregor").same(QuestDefs::BARKS().list("gregor")[1].list()[1].list()));
-    for (Id npc : {"mara", "eileen", "kuber"}) { // people who can also stand elsewhere talk about that place
+    for (Id npc : {"mara", "eileen", "kuber"}) {  // people who can also stand elsewhere talk about that place
         std::set<std::string> said;
         for (int act : {1, 7, 8}) {
             SaveManager::get().current["act"] = act;
@@ -228,7 +231,7 @@ TEST_F(QuestsTest, WhatWasEarnedStays) {
         Quests::set_state(quest, "done");
     Quests::relics().add(0);
     Quests::relics().add(1);
-    Quests::relics().add(7);                                  // an unknown relic
+    Quests::relics().add(7);  // an unknown relic
     SaveManager::get().current.set("tier_clears", List{1, 2});
     Dict mods = Quests::perm_mods();
     EXPECT_EQ(mods.num("res_all"), 10 + 5 + 2 * 5);
@@ -289,7 +292,7 @@ TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
     hero["tier_open"] = hero["tier"] = 0;
     finish_story_until(33);
     EXPECT_EQ(Quests::tracker("hearth").front(), "第六幕完成");
-    SaveManager::get().current["level"] = 45;                 // only a waypoint leads to the last two towns
+    SaveManager::get().current["level"] = 45;  // only a waypoint leads to the last two towns
     for (const char* line : {"· 第七幕：从传送点去「长夜酒馆」", "· 第八幕：从传送点去「镜湖渡口」"}) {
         TrackerEntry next = Quests::tracker_entries("hearth")[1];
         EXPECT_EQ(next.text, line);
@@ -300,8 +303,9 @@ TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
 
 TEST_F(QuestsTest, OnlyGoodNewsIsCalledSo) {
     // Her husband's ring.
-    for (auto [quest, town, line] : {std::tuple{"notes", "town", "把好消息告诉艾琳"}, {"tusk", "town", "把戒指交给贝拉"},
-                                     {"ice_people", "hearth", "告诉达莎，冰都化开了"}}) { // her brother turned to snow
+    for (auto [quest, town, line] : {std::tuple{"notes", "town", "把好消息告诉艾琳"},
+                                     {"tusk", "town", "把戒指交给贝拉"},
+                                     {"ice_people", "hearth", "告诉达莎，冰都化开了"}}) {  // her brother turned to snow
         Quests::set_state(quest, "active");
         fulfil(quest);
         EXPECT_EQ(Quests::step_line(quest, town), line);

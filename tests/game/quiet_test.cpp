@@ -16,7 +16,7 @@ protected:
     static double share_drawn() {
         constexpr int FRAMES = 120;
         Renderer::get().draw_anew();
-        App::draws = false;                         // the game decides which frames to draw
+        App::draws = false;  // the game decides which frames to draw
         int drawn = 0;
         for (int i = 0; i < FRAMES; i++) {
             App::step();

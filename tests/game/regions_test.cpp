@@ -57,9 +57,10 @@ TEST(Regions, MonstersGrowWithTheTier) {
     struct {
         Id region;
         int tier, min, max;
-    } const ROWS[] = {{"town", 3, 0, 0},      {"wilds", 0, 1, 5},      {"wilds", 2, 40, 40},      {"wilds", 9, 45, 45},
-                      {"old_field", 9, 53, 53}, {"old_field", 14, 62, 62}, {"reef_beach", 0, 45, 45}, {"act8_ship", 0, 70, 70},
-                      {"echo_gate", 20, 78, 78}, {"trial_ground", 0, 70, 70}};
+    } const ROWS[] = {{"town", 3, 0, 0},          {"wilds", 0, 1, 5},       {"wilds", 2, 40, 40},
+                      {"wilds", 9, 45, 45},       {"old_field", 9, 53, 53}, {"old_field", 14, 62, 62},
+                      {"reef_beach", 0, 45, 45},  {"act8_ship", 0, 70, 70}, {"echo_gate", 20, 78, 78},
+                      {"trial_ground", 0, 70, 70}};
     for (const auto& row : ROWS)
         EXPECT_EQ(RegionDefs::level_range(row.region, row.tier), (LevelRange{row.min, row.max}))
             << row.region.text() << " at " << row.tier;

@@ -73,9 +73,8 @@ struct Evening : Play {
 };
 
 int items_of(const std::vector<DropEntry>& drops, int least_quality) {
-    return int(std::ranges::count_if(drops, [=](const DropEntry& drop) {
-        return drop.item && drop.item->q >= least_quality;
-    }));
+    return int(std::ranges::count_if(
+        drops, [=](const DropEntry& drop) { return drop.item && drop.item->q >= least_quality; }));
 }
 
 }  // namespace
@@ -141,7 +140,7 @@ TEST(Rewards, BlessingsTeachMoreFindMoreAndEnd) {
     play.world->blessings->refresh_stats();
     expect_stronger(1.3);
     play.wait(1.1);
-    expect_stronger(1);                                     // the blessing has ended
+    expect_stronger(1);  // the blessing has ended
 }
 
 TEST(Rewards, NoShrineTeachesWhoeverLearnsNoMore) {
@@ -229,10 +228,9 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
     play.record["potions"] = Shop::POTION_MAX - 1;
     play.hero->stats->gold_find = 50;
     int before = play.gold();
-    play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100},
-                                   {.type = DropEntry::POTION},
-                                   {.type = DropEntry::POTION}},
-                                  play.hero->position() + Vec2(40, 0));
+    play.world->spoils->drop_loot(
+        {{.type = DropEntry::GOLD, .amount = 100}, {.type = DropEntry::POTION}, {.type = DropEntry::POTION}},
+        play.hero->position() + Vec2(40, 0));
     play.wait(2);
     EXPECT_EQ(play.gold(), before + 150);
     EXPECT_EQ(Shop::potions(), Shop::POTION_MAX);
@@ -240,7 +238,7 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
         EXPECT_GT(static_cast<GroundLoot*>(node)->distance_to(play.hero), GroundLoot::PICK)
             << "an item that he can't pick up stays where it is";
     EXPECT_EQ(play.fallen().size(), 1u) << "there is no room for the second item";
-    play.record["gold"] = 5e9;                       // more than an `int` can hold
+    play.record["gold"] = 5e9;  // more than an `int` can hold
     play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}}, play.hero->position());
     play.wait(2);
     EXPECT_EQ(play.record.num("gold"), 5e9 + 150);
@@ -294,7 +292,7 @@ TEST(Rewards, NobodyIsOfferedWhatHeHas) {
     EXPECT_EQ(Shop::potions(), Shop::POTION_MAX);
     EXPECT_FALSE(play.button("◆ 看广告 · 药水补满"));
 
-    GameConfig::ads_enabled = true;                         // his portal takes him home before the video begins
+    GameConfig::ads_enabled = true;  // his portal takes him home before the video begins
     play.use_door(play.world->level->portal->position());
     for (int potions : {2, 1}) {
         play.record["potions"] = potions;
@@ -313,7 +311,7 @@ TEST(Rewards, NobodyGoesHomeWithoutWhatHisBossLeaves) {
     for (auto [region, falls] : {std::pair<Id, bool>{"tusk_den", false}, {"tusk_den", true}, {"echo_gate", true}}) {
         SCOPED_TRACE(region.text());
         Evening play(region, 20);
-        auto things = [&play] {                            // he picks gold up automatically
+        auto things = [&play] {  // he picks gold up automatically
             return std::ranges::count_if(play.world->level->loot->children(), [](Node* node) {
                 auto* loot = dynamic_cast<GroundLoot*>(node);
                 return loot && !loot->auto_pickup();
@@ -402,19 +400,19 @@ TEST(Rewards, EachQuestPaysWhatItPromises) {
             SCOPED_TRACE(quest.text());
             Dict record = Quests::def(quest), reward = record.dict("reward");
             Id who = record.id("turn_in");
-            if (!play.world->level->npc(who) || who == "rowan"_id)      // he would take the hero away by boat
+            if (!play.world->level->npc(who) || who == "rowan"_id)  // he would take the hero away by boat
                 continue;
             play.fulfil(quest);
-            play.wait(0.6);                         // people appear and leave with the story
+            play.wait(0.6);  // people appear and leave with the story
             play.world->blessings->refresh_stats();
             auto firm = [&] { return play.hero->stats->res.num("fire") + play.hero->stats->res_over.num("fire"); };
             double life = play.hero->max_life, res = firm();
-            play.record["exp"] = 0;                 // so that he doesn't reach a new level in between
+            play.record["exp"] = 0;  // so that he doesn't reach a new level in between
             int gold = play.gold(), points = play.record.whole("skill_points"),
                 gifts = play.record.list("gifts").size();
             play.fallen();
             play.talk(who);
-            play.record.erase("socket_guide");      // otherwise every alchemist would offer that lesson first
+            play.record.erase("socket_guide");  // otherwise every alchemist would offer that lesson first
             ASSERT_TRUE(Quests::done(quest));
             EXPECT_EQ(play.gold() - gold,
                       reward.has("gold") ? Progression::price(reward.num("gold"), 60) : reward.whole("gold_flat"));
@@ -435,7 +433,7 @@ TEST(Rewards, EachQuestPaysWhatItPromises) {
 TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
     struct Case {
         Id quest;
-        std::string told;                            // text at the start
+        std::string told;  // text at the start
         int gold = 0, exp = 0, points = 0, firm = 0;
         std::vector<Id> materials = {};
         int gifts = 0, bagged = 0, life = 0;
@@ -549,12 +547,12 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     chest->ilvl = 40;
     play.world->level->sealed = play.world->level->actors->add_child(chest);
     offers.open_sealed();
-    play.world->level->sealed = nullptr;             // he leaves before the video ends
+    play.world->level->sealed = nullptr;  // he leaves before the video ends
     choose(0);
     EXPECT_EQ(Gg::left_today("sealed_chest"), 3);
     play.world->level->sealed = chest;
     offers.open_sealed();
-    play.hero->dead = true;                          // he has died before the video ends
+    play.hero->dead = true;  // he has died before the video ends
     choose(0);
     play.hero->dead = false;
     EXPECT_TRUE(play.world->level->sealed) << "what it held would have been lost";
@@ -588,20 +586,23 @@ TEST(Rewards, NobodyStrikesWhoReadsWhatAVideoBrings) {
     auto& popups = *play.world->popups;
     VirtualJoystick* stick = play.world->hud->joystick;
     auto ask = [&] { EXPECT_TRUE(Gg::watch("altar", play.world, [](bool) {})); };
-    auto open = [&] { popups.tell("海报", "今晚有雨"); Arena::step(60); };
+    auto open = [&] {
+        popups.tell("海报", "今晚有雨");
+        Arena::step(60);
+    };
 
     App::input({.kind = InputEvent::TOUCH_DOWN, .finger = 0, .position = stick->home + Vec2(30, 0)});
     ASSERT_TRUE(stick->active);
     ask();
     EXPECT_TRUE(tree().paused);
     EXPECT_FALSE(stick->active) << "the stick is released while the question is open";
-    popups.close();                                  // a popup below the question closes meanwhile
+    popups.close();  // a popup below the question closes meanwhile
     EXPECT_TRUE(tree().paused);
     Gg::answer(false);
     EXPECT_FALSE(tree().paused);
 
     ask();
-    open();                                          // or opens
+    open();  // or opens
     ASSERT_TRUE(popups.shown());
     Gg::answer(false);
     EXPECT_TRUE(tree().paused);

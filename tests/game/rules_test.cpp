@@ -20,6 +20,7 @@ TEST(Progression, FollowsItsCurves) {
     int road = 0;
     for (int level = 1; level < 70; level++)
         road += Progression::exp_to_next(level);
+    // clang-format off
     std::pair<double, double> rows[] = {
         {Progression::price(0, 9), 1},        {Progression::price(0.5, 1), 3},       {Progression::price(15, 1), 83},
         {Progression::price(20, 70), 3188},   {Progression::price(1, 70), 159},      {Progression::exp_to_next(1), 60},
@@ -30,6 +31,7 @@ TEST(Progression, FollowsItsCurves) {
         {Progression::armor_reduction(1e9, 1), 0.75}, {Progression::gap_mult(20, 10), 1}, {Progression::gap_mult(21, 10), 1.06},
         {Progression::monster_hit(1, 80, 50), 3213},
     };
+    // clang-format on
     for (auto [value, expected] : rows)
         EXPECT_NEAR(value, expected, expected == 3213 ? 1 : 1e-6);
 }
@@ -99,8 +101,8 @@ TEST_F(Abyss, ItsTemplateSaysWhatHolds) {
     auto numbers = [] {
         std::string all;
         for (int layer = 0; layer < 120; layer++)
-            all += text::format("%d %s %s\n", {AbyssConfig::level(layer), AbyssConfig::life_mult(layer),
-                                               AbyssConfig::dmg_mult(layer)});
+            all += text::format(
+                "%d %s %s\n", {AbyssConfig::level(layer), AbyssConfig::life_mult(layer), AbyssConfig::dmg_mult(layer)});
         for (Id kind : AbyssConfig::power_kinds()) {
             all += kind.text() + AbyssConfig::power_of(kind).name;
             for (const AbyssConfig::PowerStat& stat : AbyssConfig::power_of(kind).stats)
@@ -123,11 +125,11 @@ TEST_F(Abyss, ItsTemplateSaysWhatHolds) {
 
 TEST_F(Abyss, DesignersGiveAndTakePowers) {
     size_t built_in = AbyssConfig::power_kinds().size();
-    AbyssConfig::use_text(
-        "[各个Boss的力]\n火焰恶魔 = 不给\nvasily = 雪：移动速度 +1%、没这个 2, 防御 0.5, life_pct 3\n永夜魔君 = 夜：什么 1\n");
+    AbyssConfig::use_text("[各个Boss的力]\n火焰恶魔 = 不给\nvasily = 雪：移动速度 +1%、没这个 2, 防御 0.5, life_pct "
+                          "3\n永夜魔君 = 夜：什么 1\n");
     EXPECT_TRUE(AbyssConfig::power_of("fire_demon").empty());
     EXPECT_EQ(AbyssConfig::power_kinds().size(), built_in - 1);
-    EXPECT_EQ(AbyssConfig::power_kinds()[2], "vasily"_id);        // in its original position
+    EXPECT_EQ(AbyssConfig::power_kinds()[2], "vasily"_id);  // in its original position
     const AbyssConfig::BossPower& snow = AbyssConfig::power_of("vasily");
     EXPECT_EQ(snow.name, "雪");
     ASSERT_EQ(snow.stats.size(), 2u);
@@ -138,7 +140,10 @@ TEST_F(Abyss, DesignersGiveAndTakePowers) {
 }
 
 TEST_F(Abyss, NamesEveryLineItCannotRead) {
-    struct { const char* text; const char* problem; } rows[] = {
+    struct {
+        const char* text;
+        const char* problem;
+    } rows[] = {
         {"oops", "第 1 行「oops」：没有等号，没用上"},
         {"a = 1", "第 1 行 a = 1：不在认识的段里"},
         {"[怪物等级]\n第x层 = 5", "第 2 行 第x层 = 5：要写成「第15层 = 70」，没用上"},
@@ -166,15 +171,23 @@ TEST(Tiers, ReadTheLadder) {
     EXPECT_EQ(Tiers::tier_name(-1), "剧情");
     EXPECT_EQ(Tiers::boss_mult(600).life, 1.6);
     EXPECT_EQ(Tiers::boss_mult(0, true).dmg, 1.4);
-    struct { int tier; const char* rank; int affixes; } rows[] = {{0, "champion", 0}, {0, "elite", 1}, {3, "elite", 2},
-        {4 + 5, "elite", 2}, {4 + 6, "elite", 3}, {4 + 11, "champion", 1}, {4 + 12, "champion", 2}};
+    struct {
+        int tier;
+        const char* rank;
+        int affixes;
+    } rows[] = {{0, "champion", 0},  {0, "elite", 1},         {3, "elite", 2},        {4 + 5, "elite", 2},
+                {4 + 6, "elite", 3}, {4 + 11, "champion", 1}, {4 + 12, "champion", 2}};
     for (const auto& row : rows)
         EXPECT_EQ(Tiers::affix_count(row.tier, row.rank), row.affixes) << row.tier;
     EXPECT_EQ(Tiers::loot_step(504), 15);
     EXPECT_EQ(Tiers::index(1, 7), 3);
     EXPECT_EQ(Tiers::index(2, 5000), 1003);
-    struct { int tier; const char* region; int really; } places[] = {{5, "wilds", 3}, {0, "reef_beach", 3}, {2, "cliff_road", 2},
-        {0, "act8_ship", 44}, {50, "act8_ship", 50}, {7, "", 7}};
+    struct {
+        int tier;
+        const char* region;
+        int really;
+    } places[] = {{5, "wilds", 3},      {0, "reef_beach", 3},  {2, "cliff_road", 2},
+                  {0, "act8_ship", 44}, {50, "act8_ship", 50}, {7, "", 7}};
     for (const auto& place : places)
         EXPECT_EQ(Tiers::eff(place.tier, place.region), place.really) << place.region;
     EXPECT_EQ(Land("wilds", 4 + 16).mob_life, 1);
@@ -207,7 +220,7 @@ TEST_F(Hero, BonusMapsLieInDifferentActs) {
     SaveManager& saves = SaveManager::get();
     for (const char* region : {"wilds", "graveyard", "bone_hills", "mud_flats", "ash_slope", "cliff_road"})
         saves.progress().open_list("waypoints").add(region);
-    EXPECT_EQ(Tiers::bonus_pool().size(), 6u);                    // the town isn't one of them
+    EXPECT_EQ(Tiers::bonus_pool().size(), 6u);  // the town isn't one of them
     Random random(2);
     for (int i = 0; i < 20; i++) {
         std::set<int> acts;
@@ -227,11 +240,11 @@ TEST_F(Hero, SkillsFindTheirButtonsOnce) {
     EXPECT_EQ(buttons(), "magic_bolt,fireball,meteor,,,");
     SkillSlots::clear(1);
     EXPECT_FALSE(sync());
-    EXPECT_EQ(buttons(), "magic_bolt,,meteor,,,");            // a skill that the player removed stays off
+    EXPECT_EQ(buttons(), "magic_bolt,,meteor,,,");  // a skill that the player removed stays off
 
     EXPECT_TRUE(SkillSlots::assign(0, "fireball"));
     EXPECT_EQ(SkillSlots::slot_of("magic_bolt"), -1);
-    EXPECT_TRUE(SkillSlots::assign(3, "fireball"));           // when it returns, the normal attack gets its button back
+    EXPECT_TRUE(SkillSlots::assign(3, "fireball"));  // when it returns, the normal attack gets its button back
     EXPECT_EQ(buttons(), "magic_bolt,,meteor,fireball,,");
     EXPECT_TRUE(SkillSlots::assign(2, "fireball"));
     EXPECT_EQ(buttons(), "magic_bolt,,fireball,meteor,,");
@@ -243,12 +256,12 @@ TEST_F(Hero, SkillsFindTheirButtonsOnce) {
     EXPECT_TRUE(sync());
     learned()["meteor"] = 1;
     EXPECT_TRUE(sync());
-    EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,,");    // learned again, placed again
+    EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,,");  // learned again, placed again
 
     auto lent = [this](Id skill) { return learned().whole(skill) + (skill == "teleport"_id); };
-    EXPECT_TRUE(SkillSlots::sync(lent));                      // a skill granted by gear also gets a button
+    EXPECT_TRUE(SkillSlots::sync(lent));  // a skill granted by gear also gets a button
     EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,teleport,,");
-    EXPECT_TRUE(sync());                                      // without the gear it loses its button
+    EXPECT_TRUE(sync());  // without the gear it loses its button
     EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,,");
 
     SaveManager::get().current["class"] = "necro";
@@ -283,13 +296,19 @@ TEST_F(Hero, StatsAddUpAndKeepTheirLimits) {
     EXPECT_EQ(cold.res.num("light"), -100);
     EXPECT_EQ(wear({{"res_fire", 10}}, true).res.num("fire"), 30);
 
-    StatBlock quick = wear({{"cost_reduction", 95}, {"cooldown", 70}, {"block", 90}, {"poison_dmg", 30}, {"armor_pct", 50}, {"armor_flat", 10},
-                            {"all_skills", 1.9}, {"burn_dmg", 5}});
+    StatBlock quick = wear({{"cost_reduction", 95},
+                            {"cooldown", 70},
+                            {"block", 90},
+                            {"poison_dmg", 30},
+                            {"armor_pct", 50},
+                            {"armor_flat", 10},
+                            {"all_skills", 1.9},
+                            {"burn_dmg", 5}});
     EXPECT_EQ(quick.cost_mult, 0.2);
     EXPECT_EQ(quick.cdr, 50);
     EXPECT_EQ(quick.block, 50);
     EXPECT_EQ(quick.elem, 10);
-    EXPECT_EQ(quick.armor, 10);               // a percentage on an item only raises that item's armour
+    EXPECT_EQ(quick.armor, 10);  // a percentage on an item only raises that item's armour
     EXPECT_EQ(quick.skill_bonus.whole("fireball"), 1);
     EXPECT_EQ(quick.mstat("burn_dmg"), 5);
     StatBlock::Table change = StatBlock::diff(wear({{"life_max", 50}, {"magic_find", 0.4}}), wear({}));
@@ -315,13 +334,13 @@ TEST_F(Hero, GearCounts) {
     EXPECT_TRUE(dual.dual);
     EXPECT_NEAR(dual.atk_speed, 1.15, 1e-9);
     EXPECT_NEAR(dual.dps(), shielded.dps() * 1.15, 1e-6);
-    EXPECT_FALSE(Items::base("sword_1").has("spell_min"));        // the tables aren't changed
+    EXPECT_FALSE(Items::base("sword_1").has("spell_min"));  // the tables aren't changed
 
     // Five pieces of a set that every class can wear: 15 energy reach all three bonuses.
     Equipment set;
     for (const Value& piece : Items::set("watch").list("pieces")) {
-        ItemRef item = Items::make(piece.dict().id("base"), 4, 5, random,
-                                   {.set_piece = piece.dict().id("id"), .energy_each = 3});
+        ItemRef item =
+            Items::make(piece.dict().id("base"), 4, 5, random, {.set_piece = piece.dict().id("id"), .energy_each = 3});
         set.set(item->slot, item);
     }
     StatBlock hero = StatBlock::compute(set, 5), merc = StatBlock::compute(set, 5, true);

@@ -12,7 +12,7 @@ TEST_F(Backups, WhatHePlaysOnWithIsWhatIsKept) {
     std::string id = make_hero("乙");
     put_into_chest("sword");
     put_into_chest("axe");
-    files::rename("profile.json", "profile.json.tmp");           // the previous file is already the backup
+    files::rename("profile.json", "profile.json.tmp");  // the previous file is already the backup
     files::write("char_" + id + ".json", "scribble");
     restart();
     auto here = [this] { return heroes() + saves().profile.text("stash"); };
@@ -108,7 +108,7 @@ TEST_F(Backups, WhoPlaysOnFromAnEarlierCopyKeepsWhatHeLeft) {
     start();
     ASSERT_EQ(upload(), "已上传到云");
     for (int i = 0; i < SaveBackups::KEEP - 1; i++) {
-        make_hero("乙");                             // a different hero each time
+        make_hero("乙");  // a different hero each time
         ASSERT_TRUE(download().starts_with("已下载"));
     }
     for (const char* holds : {"sword", "nothing"}) {
@@ -157,7 +157,7 @@ TEST_F(Backups, WhatNobodyIsKnownToOwnIsNotPushedOutByAnothersBackups) {
     start();
     ASSERT_EQ(heroes(), "乙");
     ASSERT_EQ(upload(), "已上传到云");
-    for (int i = 0; i < SaveBackups::KEEP; i++) {    // different backups of his own
+    for (int i = 0; i < SaveBackups::KEEP; i++) {  // different backups of his own
         make_hero("丙");
         ASSERT_TRUE(download().starts_with("已下载"));
     }
@@ -196,7 +196,7 @@ TEST_F(Backups, NothingIsGivenUpForABackupThatNobodyCouldFind) {
     SaveManager::sim_sandbox = true;
     EXPECT_EQ(upload(), "已上传到云");
     EXPECT_EQ(SaveBackups::list().at(0).chars.at(0).name, "甲");
-    saves().profile["char_ids"] = List();            // now the profile doesn't mention the hero either
+    saves().profile["char_ids"] = List();  // now the profile doesn't mention the hero either
     saves().save_profile();
     SaveManager::sim_sandbox = false;
     ASSERT_EQ(upload(), "已上传到云");
@@ -226,7 +226,7 @@ TEST_F(Backups, AChestWithoutHeroesComesBackToo) {
     tap("我确定");
     EXPECT_EQ(saves().profile.dict("stash").list("pages").get(0).list().size(), 1);
 
-    files::set_fault([](const char*, const std::string& path) { return path != "save_swap.in"; });       // halfway
+    files::set_fault([](const char*, const std::string& path) { return path != "save_swap.in"; });  // halfway
     tap("找回以前的存档");
     tap("1 个角色");
     tap("确定");

@@ -9,7 +9,7 @@ class SavesSwapped : public CloudPhones {};
 
 TEST_F(SavesSwapped, EachAccountHasItsOwnSaves) {
     make_hero("甲");
-    start();                                         // the first account that logs in owns the saves on the phone
+    start();  // the first account that logs in owns the saves on the phone
     log_in("b2");
     start();
     EXPECT_EQ(heroes(), "");
@@ -32,7 +32,7 @@ TEST_F(SavesSwapped, EachAccountHasItsOwnSaves) {
     cloud().set_auto(true);
     pass(200);
     EXPECT_TRUE(platform.clouds["a1"].empty());
-    EXPECT_EQ(upload(), "已上传到云");               // the switch is tried again first
+    EXPECT_EQ(upload(), "已上传到云");  // the switch is tried again first
     EXPECT_EQ(CloudBundle::read(platform.clouds["a1"][0].bytes).chars()[0].name, "甲");
 
     // The switch was undone, but its note couldn't be removed from the disk. It must not bring his
@@ -56,7 +56,7 @@ TEST_F(SavesSwapped, EachAccountHasItsOwnSaves) {
     log_in("b2");
     start();
     EXPECT_TRUE(SaveBackups::list().empty());
-    files::write(folder + "/owner.txt", "");         // the owner of the backup was never written completely
+    files::write(folder + "/owner.txt", "");  // the owner of the backup was never written completely
     EXPECT_EQ(SaveBackups::list().size(), 1u);
 }
 
@@ -103,13 +103,13 @@ TEST_F(SavesSwapped, AnExchangeHappensWholeOrNotAtAll) {
                 platform.clouds["a1"] = platform.clouds["b2"];
                 log_in("a1");
                 start();
-                make_hero("甲", 100);                // his backup is the state right after he was created
+                make_hero("甲", 100);  // his backup is the state right after he was created
                 make_hero("丙");
                 put_into_chest("old");
                 if (std::string(what) == "restore") {
                     ASSERT_NE(download().find("已下载"), std::string::npos);
                     std::string folder = SaveBackups::list()[0].folder;
-                    ASSERT_EQ(CloudSave::restore_backup(folder), 2); // restored; the other saves are now the backup
+                    ASSERT_EQ(CloudSave::restore_backup(folder), 2);  // restored; the other saves are now the backup
                 }
                 std::string folder = SaveBackups::list().empty() ? "" : SaveBackups::list()[0].folder;
                 if (std::string(what) == "switch")
@@ -121,7 +121,7 @@ TEST_F(SavesSwapped, AnExchangeHappensWholeOrNotAtAll) {
                                                              : start() == "nothing";
                 reached = DiskFaults::reached();
                 DiskFaults::none();
-                heroes();                            // something reads the list of heroes
+                heroes();  // something reads the list of heroes
                 restart();
                 std::string here = heroes(), chest = saves().profile.text("stash");
                 EXPECT_TRUE((here == "丁乙" && chest == "new") || (!told && here == "丙甲" && chest == "old"))

@@ -84,7 +84,7 @@ TEST_F(Saves, ContainerReadsOnlyWhatIsWhole) {
     }
     for (size_t i = 4; i < box.size(); i++)
         EXPECT_EQ(SaveCrypt::unpack(box.substr(0, i)), "") << i;
-    for (uint8_t high : {0x7f, 0xff}) {      // lengths that would overflow when rounded up
+    for (uint8_t high : {0x7f, 0xff}) {  // lengths that would overflow when rounded up
         std::string bad = box;
         for (size_t i = 20; i < 28; i++)
             bad[i] = char(high);
@@ -169,7 +169,7 @@ TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
     std::string id = make_hero("甲");
     Dict hero = saves().load_character(id);
     hero["ballast"] = std::string(100'000, 'x');
-    Dict chest = saves().profile;                    // holds what he doesn't have: both belong to one save
+    Dict chest = saves().profile;  // holds what he doesn't have: both belong to one save
     Random random(3);
     int newest = 0;
     for (int round = 0; round < 12; round++) {
@@ -234,7 +234,7 @@ TEST_F(Saves, AHeroFromHisBackupHasWhatTheChestHasnt) {
                 all += item->uid == ref->uid ? name : "";
         return all;
     };
-    for (const std::string& who : {id, other, id}) {     // also after another hero has been played
+    for (const std::string& who : {id, other, id}) {  // also after another hero has been played
         restart();
         ASSERT_EQ(saves().list_characters().size(), 2);
         saves().select(saves().load_character(who));
@@ -246,7 +246,7 @@ TEST_F(Saves, AHeroFromHisBackupHasWhatTheChestHasnt) {
         saves().deselect();
     }
 
-    saves().select(saves().load_character(id));              // the same in the opposite direction
+    saves().select(saves().load_character(id));  // the same in the opposite direction
     std::swap(Items::state().stash[0], Items::state().bags[2]);
     ASSERT_TRUE(save_gold(3));
     flip("profile.json", 100);
@@ -266,21 +266,23 @@ TEST_F(Saves, ScribbledFilesNeverHurtMoreThanThemselves) {
     std::string whole = files::read_or(file_of(id));
     Random random(7);
     for (int round = 0; round < 300; round++) {
-        std::string bad = whole.substr(0,
-                                       random.chance(0.3) ? size_t(random.whole(0, int(whole.size()))) : whole.size());
+        std::string bad =
+            whole.substr(0, random.chance(0.3) ? size_t(random.whole(0, int(whole.size()))) : whole.size());
         for (int i = random.whole(1, 3); i > 0 && !bad.empty(); i--)
             bad[size_t(random.whole(0, int(bad.size()) - 1))] = char(random.whole(0, 255));
         if (bad == whole)
             continue;
         files::write(file_of(id), bad);
-        EXPECT_EQ(saves().load_character(id).text("name"), "甲");      // from the backup
+        EXPECT_EQ(saves().load_character(id).text("name"), "甲");  // from the backup
         SaveRescue::diagnose(file_of(id));
     }
 }
 
 TEST_F(Saves, ARecordOfWrongKindsIsStillNoCrash) {
-    for (const char* text : {R"({"id":5,"class":[],"level":"x","save_version":1,"skills":[1],"progress":3})",
-                             R"({"id":"5","class":{},"level":-3,"save_version":5,"skill_slots":7,"tier_clears":{"a":1},"progress":[],"boss_power":"x"})"}) {
+    for (
+        const char* text :
+        {R"({"id":5,"class":[],"level":"x","save_version":1,"skills":[1],"progress":3})",
+         R"({"id":"5","class":{},"level":-3,"save_version":5,"skill_slots":7,"tier_clears":{"a":1},"progress":[],"boss_power":"x"})"}) {
         files::write(file_of("5"), text);
         List heroes = saves().list_characters();
         if (heroes.empty())
@@ -297,7 +299,12 @@ TEST_F(Saves, ARecordOfWrongKindsIsStillNoCrash) {
 }
 
 TEST_F(Saves, TheRightFileWins) {
-    struct { const char* name; bool cut_main, cut_bak, no_main, tmp; int tmp_time, expected; } rows[] = {
+    struct {
+        const char* name;
+        bool cut_main, cut_bak, no_main, tmp;
+        int tmp_time, expected;
+    } rows[] = {
+        // clang-format off
         {"all well",                         false, false, false, false, 0,  20},
         {"main damaged",                     true,  false, false, false, 0,  10},
         {"main gone",                        false, false, true,  false, 0,  10},
@@ -306,6 +313,7 @@ TEST_F(Saves, TheRightFileWins) {
         {"main damaged, an old text waits",  true,  false, false, true,  5,  10},
         {"only the waiting text is whole",   true,  true,  false, true,  30, 30},
     };
+    // clang-format on
     for (const auto& row : rows) {
         std::string id = make_hero("甲");
         Dict hero = saves().load_character(id);
@@ -338,7 +346,7 @@ TEST_F(Saves, WhoseSaveWasBrokenOffHearsOfNoBackup) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     ASSERT_TRUE(save_gold(1) && save_gold(2));
-    files::rename(file_of(id), file_of(id) + ".tmp");      // the previous file is already the backup
+    files::rename(file_of(id), file_of(id) + ".tmp");  // the previous file is already the backup
     restart();
     int told = 0;
     saves().recovered.connect(nullptr, [&](const std::string&) { told++; });
@@ -353,7 +361,7 @@ TEST_F(Saves, RescuesATextThatFailsItsTest) {
     saves().current["play_time"] = 50;
     ASSERT_TRUE(save_gold(5));
     saves().deselect();
-    flip(file_of(id), 10);                   // in the digest, so the text itself is complete
+    flip(file_of(id), 10);  // in the digest, so the text itself is complete
     files::write(file_of(id) + ".bak", "scribble");
     SaveCrypt::write_text(file_of(id) + ".tmp", json::write(older));
     EXPECT_EQ(SaveRescue::diagnose(file_of(id)).step, "md5");
@@ -374,7 +382,12 @@ TEST_F(Saves, DiagnosisNamesWhatIsWrong) {
     garbled[44] = char(garbled[44] ^ 255);
     for (size_t i = 20; i < 28; i++)
         huge[i] = char(255);
-    struct { std::string bytes; const char* step; const char* in_words; bool data; } rows[] = {
+    struct {
+        std::string bytes;
+        const char* step;
+        const char* in_words;
+        bool data;
+    } rows[] = {
         {"", "empty", "0 字节", false},
         {"12345678", "head", "3132333435363738", false},
         {"{\"a\": 1}", "plain", "明文", true},
@@ -421,7 +434,7 @@ TEST_F(Saves, ADamagedProfileIsKept) {
     saves().save_profile();
     saves().flush();
     flip("profile.json", 10);
-    files::write("profile.json.bak", "{\"codex\": {}}");           // valid JSON, but not a profile
+    files::write("profile.json.bak", "{\"codex\": {}}");  // valid JSON, but not a profile
     restart();
     EXPECT_EQ(saves().profile.text("stash"), "treasure");
     EXPECT_FALSE(saves().chest_lost);
@@ -444,7 +457,7 @@ TEST_F(Saves, WhoLeavesWithAFullDiskFindsHeroAndChestAsTheyWereSaved) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     ASSERT_TRUE(save_gold(10));
-    saves().current["gold"] = 0;                     // he puts all of it into the chest
+    saves().current["gold"] = 0;  // he puts all of it into the chest
     saves().profile["shared"] = 100;
     DiskFaults::from(0, true);
     EXPECT_FALSE(saves().deselect());
@@ -528,7 +541,7 @@ TEST_F(Saves, AutosavesHalfAMinuteAfterTheLastSave) {
     };
     saves().current["gold"] = 1;
     pass(40);
-    EXPECT_EQ(on_disk(), 0);                 // nothing asked for a save
+    EXPECT_EQ(on_disk(), 0);  // nothing asked for a save
     saves().mark_dirty();
     pass(0.5);
     EXPECT_EQ(on_disk(), 1);
@@ -627,16 +640,17 @@ TEST_F(Saves, AnEarlierGamesHeroAndChestComeWhole) {
     Items::write_back();
 
     // Later versions may add data.
-    std::function<void(const Value&, const Value&, const std::string&)> expect_kept = [&](const Value& was, const Value& is, const std::string& at) {
-        if (was.is_dict())
-            for (const Dict::Entry& entry : was.dict())
-                expect_kept(entry.value, is.dict().get(entry.key), at + " " + entry.key.text());
-        else if (was.is_list() && was.list().size() == is.list().size())
-            for (int i = 0; i < was.list().size(); i++)
-                expect_kept(was.list()[i], is.list()[i], at + " " + std::to_string(i));
-        else
-            EXPECT_TRUE(was == is) << at << " was " << json::write(was) << " and is " << json::write(is);
-    };
+    std::function<void(const Value&, const Value&, const std::string&)> expect_kept =
+        [&](const Value& was, const Value& is, const std::string& at) {
+            if (was.is_dict())
+                for (const Dict::Entry& entry : was.dict())
+                    expect_kept(entry.value, is.dict().get(entry.key), at + " " + entry.key.text());
+            else if (was.is_list() && was.list().size() == is.list().size())
+                for (int i = 0; i < was.list().size(); i++)
+                    expect_kept(was.list()[i], is.list()[i], at + " " + std::to_string(i));
+            else
+                EXPECT_TRUE(was == is) << at << " was " << json::write(was) << " and is " << json::write(is);
+        };
     expect_kept(hero, saves().current, "his");
     expect_kept(chest, saves().profile["stash"], "the chest's");
 }
@@ -644,6 +658,7 @@ TEST_F(Saves, AnEarlierGamesHeroAndChestComeWhole) {
 // tests/saved_names.txt lists names that players' saves may contain: known lands, monsters they have met, completed
 // quests. New names needn't be added at once. If a listed name no longer exists, some player loses something.
 TEST_F(Saves, NameOnlyWhatIsStillThere) {
+    // clang-format off
     const std::map<std::string, bool (*)(Id)> KNOWN = {
         {"monster",    [](Id id) { return MonsterDefs::has(id); }},
         {"region",     [](Id id) { return RegionDefs::regions().has(id); }},
@@ -651,6 +666,7 @@ TEST_F(Saves, NameOnlyWhatIsStillThere) {
         {"quest_item", [](Id id) { return QuestDefs::ITEMS().has(id); }},
         {"skill",      [](Id id) { return !SkillDefs::info(id).empty(); }},
     };
+    // clang-format on
     std::ifstream names("tests/saved_names.txt");
     ASSERT_TRUE(names);
     for (std::string kind, line; std::getline(names, kind, ':') && std::getline(names, line);)
@@ -670,7 +686,7 @@ TEST_F(Saves, AbyssBookkeeping) {
     hero["power_free"] = 2.99995;
     EXPECT_EQ(saves().power_free(), 3);
     EXPECT_EQ(saves().alloc_power("night_lord", 3), 3);
-    EXPECT_EQ(saves().power_free(), 0);      // not a point less
+    EXPECT_EQ(saves().power_free(), 0);  // not a point less
     hero["boss_power"] = Dict{{"night_lord", 2e9}, {"tide_lord", 2e9}};
     EXPECT_EQ(saves().power_total(), 2'147'483'647);
     saves().reset_power();
@@ -703,7 +719,7 @@ TEST_F(Saves, AHeroWhomTheDiskKeepsIsAsHeWasLast) {
         std::string id = make_hero("甲"), file = file_of(id);
         saves().select(saves().load_character(id));
         ASSERT_TRUE(save_gold(60) && save_gold(40));
-        files::rename(file, file + ".tmp");          // killed between two steps of the save
+        files::rename(file, file + ".tmp");  // killed between two steps of the save
         files::copy(file + ".bak", file);
         restart();
         static std::string refused;
@@ -733,7 +749,7 @@ TEST_F(Saves, ARefusedSaveIsNotFinishedByWhoeverLooks) {
     saves().list_characters();
     restart();
     EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
-    files::write(file_of(id), "scribble");           // it doesn't count when his file is damaged either
+    files::write(file_of(id), "scribble");  // it doesn't count when his file is damaged either
     restart();
     EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
 }
@@ -752,7 +768,7 @@ TEST_F(Saves, WhoWasRefusedAtHisBirthDoublesNothing) {
         saves().select(hero);
         count = at;
         files::set_fault([](const char*, const std::string&) { return count-- > 0; });
-        save_gold(60);                               // taken from the chest
+        save_gold(60);  // taken from the chest
         files::set_fault(nullptr);
         restart();
         EXPECT_EQ(saves().load_character(SaveManager::id_of(hero)).whole("gold") + saves().profile.whole("shared"), 100)
@@ -778,7 +794,7 @@ TEST_F(Trail, TellsTheNextStartOfAHardKill) {
     EXPECT_NE(CrashTrail::last().find("打开宝箱"), std::string::npos);
     EXPECT_TRUE(CrashTrail::last().starts_with("永夜魔君 11-17a"));
     CrashTrail::forget_last();
-    CrashTrail::stop();                      // a normal exit
+    CrashTrail::stop();  // a normal exit
     CrashTrail::start();
     EXPECT_EQ(CrashTrail::last(), "");
     CrashTrail::stop();

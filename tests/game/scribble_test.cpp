@@ -119,9 +119,10 @@ TEST(ScribbledSaves, ArePlayedWithoutACrash) {
         auto* world = tree().root()->add_child(new World);
         world->go_to(RegionDefs::load_town(hero));
         Arena::step(3);
-        for (CanvasItem* screen : {static_cast<CanvasItem*>(new InventoryScreen), static_cast<CanvasItem*>(new SkillScreen),
-                                   static_cast<CanvasItem*>(new StashScreen), static_cast<CanvasItem*>(new CodexScreen),
-                                   static_cast<CanvasItem*>(new MercScreen), static_cast<CanvasItem*>(new WaypointList)}) {
+        for (CanvasItem* screen :
+             {static_cast<CanvasItem*>(new InventoryScreen), static_cast<CanvasItem*>(new SkillScreen),
+              static_cast<CanvasItem*>(new StashScreen), static_cast<CanvasItem*>(new CodexScreen),
+              static_cast<CanvasItem*>(new MercScreen), static_cast<CanvasItem*>(new WaypointList)}) {
             world->popups->add_child(screen);
             Arena::step(2);
             Arena::draw();

@@ -11,7 +11,7 @@ namespace {
 struct Hall : LordStage {
     ShadowHall* hall = ShadowHall::current;
     std::vector<Brazier*> fires = hall->fires();
-    Vec2 dark;                              // a dark position between the fires
+    Vec2 dark;  // a dark position between the fires
     Hall() : LordStage("act7_shadow_hall") {
         for (int x = 420; x < 1180 && dark == Vec2(); x += 8)
             if (Vec2 at(x, 440);
@@ -24,7 +24,7 @@ struct Hall : LordStage {
                 return fire;
         return nullptr;
     }
-    Ref<ShadowTwin> twin() {                // the copy of the hero that the demon is creating
+    Ref<ShadowTwin> twin() {  // the copy of the hero that the demon is creating
         lord->cast("twin");
         until("idle", 3);
         for (Node* node : actors->children())
@@ -48,7 +48,8 @@ TEST(ShadowDemon, CanBeStruckOnlyInTheLight) {
     EXPECT_GT(h.lord->take_damage({10}), 0);
     fire->snuff();
     h.hero->set_position(h.dark);
-    h.until(1, [] { return false; }, [&] { h.lord->set_position(fire->position() + Vec2(0, 40)); });
+    h.until(
+        1, [] { return false; }, [&] { h.lord->set_position(fire->position() + Vec2(0, 40)); });
     EXPECT_FALSE(h.lord->targetable());
     EXPECT_EQ(h.lord->take_damage({10}), 0);
 
@@ -74,7 +75,7 @@ TEST(ShadowDemon, LeavesOneFireInTheTide) {
         h.lord->cast("tide");
         ASSERT_TRUE(h.refuge());
         double way = h.refuge()->distance_to(h.hero);
-        EXPECT_TRUE(way > 96 && way < 315) << way;          // far enough that he has to run, near enough that he can
+        EXPECT_TRUE(way > 96 && way < 315) << way;  // far enough that he has to run, near enough that he can
         Vec2 at = knows ? h.refuge()->position() + Vec2(0, 50) : h.hero->position();
         ASSERT_TRUE(h.until("ebb", 5, [&] { h.hero->set_position(at); }));
         EXPECT_EQ(h.hero->dead, !knows);
@@ -122,7 +123,7 @@ TEST(ShadowDemon, SwallowsFiresAndRaisesHisShadow) {
     h.run(1);
     Ref<ShadowTwin> twin = h.twin();
     ASSERT_TRUE(twin);
-    EXPECT_EQ(twin->plan.size(), 3u);                       // he had done nothing, so it makes three normal attacks
+    EXPECT_EQ(twin->plan.size(), 3u);  // he had done nothing, so it makes three normal attacks
     EXPECT_TRUE(h.until(
         4, [&] { return h.hero->life < h.hero->max_life; },
         [&] { h.lord->set_position(h.spot("spawn") + Vec2(300, 100)); }));

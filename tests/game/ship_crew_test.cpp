@@ -66,7 +66,7 @@ TEST(ShipCrew, CaptainsGoThroughTheirSkills) {
 // a dozen seconds sees all skills.
 TEST(ShipCrew, ACaptainShowsHisSkillsHoweverHardOneHits) {
     struct Case {
-        double blow;                                       // share of his life lost in each tick
+        double blow;  // share of his life lost in each tick
         std::vector<Id> skills;
     };
     for (const Case& c :
@@ -90,7 +90,7 @@ TEST(ShipCrew, ACaptainShowsHisSkillsHoweverHardOneHits) {
 // feet are outside the red area.
 TEST(ShipCrew, ACaptainCutsNoFurtherThanHeHasDrawn) {
     struct Case {
-        double away, turn;                                 // px, rad
+        double away, turn;  // px, rad
         bool struck;
     };
     for (const Case& c : {Case{56, 0, true}, Case{64, 0, false}, Case{45, 0.8, true}, Case{45, 1, false}}) {
@@ -98,9 +98,9 @@ TEST(ShipCrew, ACaptainCutsNoFurtherThanHeHasDrawn) {
         Fight fight(40);
         Monster* captain = fight.beside("rotten_captain", 50);
         ASSERT_TRUE(fight.until(5, [&] { return captain->state == "blow"_id; }));
-        Vec2 there = captain->position() +
-                     captain->position().direction_to(fight.hero->position()).rotated(c.turn) * c.away;
-        fight.hero->hits.clear();                          // ignore his hook, which came first
+        Vec2 there =
+            captain->position() + captain->position().direction_to(fight.hero->position()).rotated(c.turn) * c.away;
+        fight.hero->hits.clear();  // ignore his hook, which came first
         ASSERT_TRUE(fight.until(2, [&] {
             if (captain->state == "blow"_id)
                 fight.hero->set_position(there);

@@ -21,7 +21,7 @@ namespace {
 struct Aboard : Play {
     Aboard() : Play("mirror_lake", 60) {
         hero->invulnerable = true;
-        record["abyss_best"] = 40;                         // he has been deep enough in the abyss, so nobody warns him
+        record["abyss_best"] = 40;  // he has been deep enough in the abyss, so nobody warns him
         board();
     }
 
@@ -29,13 +29,13 @@ struct Aboard : Play {
         world->go_to("act8_ship");
         look();
     }
-    void back_after(const std::vector<Id>& deeds) {        // marks these tasks as done on an earlier visit
+    void back_after(const std::vector<Id>& deeds) {  // marks these tasks as done on an earlier visit
         for (Id deed : deeds)
             ship().deeds.note(deed);
         world->go_to("mirror_lake");
         board();
     }
-    void look() {                                          // and reads everything that is shown
+    void look() {  // and reads everything that is shown
         Arena::step(2);
         for (int i = 0; i < 40 && ship().phase == ShipCurse::RIDDLES; i++) {
             if (auto* page = dynamic_cast<PageNotice*>(world->popups->shown())) {
@@ -47,7 +47,9 @@ struct Aboard : Play {
     }
     ShipCurse& ship() { return *ShipCurse::current; }
     template <class T>
-    T& part() { return *world->level->part<T>(); }
+    T& part() {
+        return *world->level->part<T>();
+    }
     Vec2 spot(char mark, size_t which = 0) { return MapGrid::center(ship().map->all(mark)[which]); }
     bool done(Id deed) { return ship().deeds.done(deed); }
 
@@ -57,7 +59,7 @@ struct Aboard : Play {
             hero->set_position(point);
             Arena::step();
             if (hero->position().distance_to(point) > 3 * MapGrid::TILE)
-                return;                                    // he was taken away by a ladder, or fell
+                return;  // he was taken away by a ladder, or fell
         }
     }
     // The ladder that leads towards that deck.
@@ -79,7 +81,7 @@ struct Aboard : Play {
                     deck = row.upper;
                     break;
                 }
-        for (const Above& row : TREE)                      // the deck is in another part of the ship, so go up first
+        for (const Above& row : TREE)  // the deck is in another part of the ship, so go up first
             if (row.deck == ship().deck)
                 return row.ladder;
         return 0;
@@ -118,7 +120,8 @@ struct Task {
     void (*what)(Aboard&);
 };
 const std::vector<Task> TASKS = {
-    {"rope", [](Aboard& a) {
+    {"rope",
+     [](Aboard& a) {
          if (a.go(Deck::CAVE)) {
              a.walk(a.spot('R'));
              Combat::smash_circle(a.spot('R'), 20);
@@ -128,7 +131,8 @@ const std::vector<Task> TASKS = {
     {"cage", [](Aboard& a) { a.use(Deck::UPPER, a.spot('W'), "cage", 8); }},
     {"key", [](Aboard& a) { a.use(Deck::UPPER, a.spot('K'), "key", 1); }},
     {"hatch", [](Aboard& a) { a.go(Deck::GUNS); }},
-    {"hold", [](Aboard& a) {
+    {"hold",
+     [](Aboard& a) {
          a.use(Deck::GUNS, a.spot('F'));
          a.use(Deck::GUNS, a.spot('n') + Vec2(0, 32), "hold", 3);
      }},
@@ -197,7 +201,7 @@ TEST(Ship, TheGoldenArrowLeadsFromTheDockToHerCaptain) {
             play.back_after({"rope", "cage", "key", "hatch"});
         }
         play.alone();
-        const int most = 30;                               // places in a row that the arrow leads him to at most
+        const int most = 30;  // places in a row that the arrow leads him to at most
         for (int i = 0; i < most && play.ship().phase == ShipCurse::RIDDLES; i++) {
             Arena::run(0.4);
             Vec2 there = play.world->hud->minimap->quest_target();
@@ -272,7 +276,7 @@ struct Sinking : Aboard {
                 hero->input_move = past_rocks(here, dir);
                 strike_guards();
             }
-            hero->life = hero->max_life; // normal attacks don't count here; things that kill at once do
+            hero->life = hero->max_life;  // normal attacks don't count here; things that kill at once do
             Arena::step();
             if (cave && part<Escape>().sea() < 123 * MapGrid::TILE)
                 lead = std::min(lead, part<Escape>().sea() - hero->position().x);
@@ -289,9 +293,8 @@ struct Sinking : Aboard {
     Vec2 past_rocks(Vec2 here, Vec2 dir) {
         auto free = [&](Vec2 way) {
             for (RockShadow* rock : Arena::effects<RockShadow>())
-                if (rock->position().distance_to(
-                        Combat::clamp_walkable(here, here + way * (Player::BASE_SPEED * rock->left))) <
-                    RockShadow::RADIUS + hero->radius + 8)
+                if (rock->position().distance_to(Combat::clamp_walkable(
+                        here, here + way * (Player::BASE_SPEED * rock->left))) < RockShadow::RADIUS + hero->radius + 8)
                     return false;
             return way == Vec2() || (Combat::is_walkable(here + way * 18) && Combat::is_walkable(here + way * 30));
         };
@@ -304,7 +307,7 @@ struct Sinking : Aboard {
     void strike_guards() {
         for (RockShadow* rock : Arena::effects<RockShadow>())
             if (rock->left < 0.6 && rock->position().distance_to(hero->position()) < 50)
-                return;                                    // not below a falling rock
+                return;  // not below a falling rock
         for (Monster* guard : monsters())
             if (guard->position().distance_to(hero->position()) < 45) {
                 guard->life = std::min(guard->life, 1.0);
@@ -312,7 +315,7 @@ struct Sinking : Aboard {
                     hero->request_skill(hero->basic->id);
             }
     }
-    double lead = 1e9;                                     // px: smallest distance between him and the sea
+    double lead = 1e9;  // px: smallest distance between him and the sea
 };
 
 }  // namespace
@@ -380,9 +383,9 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
     EXPECT_TRUE(play.go(Deck::CAVE));
 
     play.go(Deck::BILGE);
-    Arena::run(60);                                        // the water pushes him back
+    Arena::run(60);  // the water pushes him back
     EXPECT_TRUE(play.world->level->grid->walkable_at(play.hero->position()));
-    play.put(play.spot('U') - Vec2(2 * MapGrid::TILE, 0)); // the last dry place
+    play.put(play.spot('U') - Vec2(2 * MapGrid::TILE, 0));  // the last dry place
     play.hero->invulnerable = false;
     Arena::run(80);
     ASSERT_TRUE(play.hero->dead);
@@ -446,7 +449,7 @@ TEST(Ship, HerDeckSinksWhereItIsRed) {
 // A hero who loads the gun and leaves the red area survives.
 TEST(Ship, HerPowderGunStrikesWhereItIsRed) {
     struct Case {
-        Vec2 where;                                        // from the gun's cell
+        Vec2 where;  // from the gun's cell
         bool struck;
     };
     for (const Case& c :
@@ -462,7 +465,7 @@ TEST(Ship, HerPowderGunStrikesWhereItIsRed) {
             for (auto* warning : Arena::effects<FxTelegraph>())
                 if (warning->radius > 6 * MapGrid::TILE && std::fabs(warning->dir_angle) < 0.1)
                     red = warning;
-            play.hero->invulnerable = !red || red->t < red->duration - 0.1;       // the other guns fire as well
+            play.hero->invulnerable = !red || red->t < red->duration - 0.1;  // the other guns fire as well
             play.hero->set_position(gun + (red ? c.where : Vec2(0, 32)));
             Arena::step();
         }
@@ -490,7 +493,7 @@ TEST(Ship, WhoLeapsOverAHatchOrRottenPlanksStaysOnHisDeck) {
     ASSERT_TRUE(play.go(Deck::UPPER));
     EXPECT_TRUE(leaps_over(play.spot('2')));
     ASSERT_TRUE(play.go(Deck::GUNS));
-    Arena::run(10);                                        // until the skill is ready again
+    Arena::run(10);  // until the skill is ready again
     EXPECT_TRUE(leaps_over(play.spot('r', 1)));
     EXPECT_TRUE(play.world->level->grid->walkable_at(play.spot('r', 1)));
 }
@@ -568,7 +571,7 @@ TEST(Ship, ATownPortalLeadsBackAboard) {
     EXPECT_GT(play.part<Escape>().sea(), sea - 5 * 96);
     ASSERT_TRUE(rock.finite());
     play.hero->invulnerable = false;
-    for (int i = 0; i < 60; i++) {                         // the warning of that rock is no longer shown
+    for (int i = 0; i < 60; i++) {  // the warning of that rock is no longer shown
         play.hero->set_position(rock);
         play.hero->life = play.hero->max_life;
         Arena::step();
@@ -598,16 +601,18 @@ TEST(Ship, NobodyComesBackIntoAShotThatHeNeverSaw) {
 TEST(Ship, WhatWasAboutToStrikeWarnsAnewOnceHeIsBack) {
     struct Danger {
         const char* name;
-        std::vector<Id> deeds;                             // tasks that he did before
+        std::vector<Id> deeds;  // tasks that he did before
         Deck deck;
-        char at;                                           // mark of the object that he uses
-        Vec2 where;                                        // where the attack hits, relative to that mark
-        double begins;                                     // s between its start and his departure
+        char at;        // mark of the object that he uses
+        Vec2 where;     // where the attack hits, relative to that mark
+        double begins;  // s between its start and his departure
     };
+    // clang-format off
     static const std::vector<Danger> DANGERS = {
         {"the capstan's chain", {"rope"},                         Deck::UPPER, 'W', {0, 40},  1.7},
         {"the loaded gun",      {"rope", "cage", "key", "hatch"}, Deck::GUNS,  'n', {60, 10}, 0.8},
     };
+    // clang-format on
     for (const Danger& danger : DANGERS) {
         SCOPED_TRACE(danger.name);
         Aboard play;
@@ -641,7 +646,7 @@ TEST(Ship, NoDeckSinksUnseenUnderWhoComesBack) {
     Aboard play;
     play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
     ASSERT_TRUE(play.go(Deck::UPPER));
-    Vec2 rail = NOWHERE;                                   // the highest cell that remains dry
+    Vec2 rail = NOWHERE;  // the highest cell that remains dry
     for (Cell cell : play.ship().ground(Deck::UPPER))
         if (cell.x > play.ship().map->first('D').x + 4 && play.world->level->grid->walkable(cell) &&
             (!rail.finite() || MapGrid::center(cell).y < rail.y))
@@ -669,11 +674,12 @@ TEST(Ship, WhomSheKillsLearnsHow) {
         void (*meets)(Aboard&);
     };
     static const Case CASES[] = {
-        {"被火药桶炸死了", [](Aboard& a) {
-            auto& kegs = a.part<PowderKegs>();
-            a.hero->set_position(kegs.at(0) + Vec2(0, 24));
-            kegs.blow(0);
-        }},
+        {"被火药桶炸死了",
+         [](Aboard& a) {
+             auto& kegs = a.part<PowderKegs>();
+             a.hero->set_position(kegs.at(0) + Vec2(0, 24));
+             kegs.blow(0);
+         }},
         {"踩塌了朽木摔死了", [](Aboard& a) { a.hero->set_position(a.spot('r')); }},
         {"被炮甲板的大炮轰死了", [](Aboard& a) { a.hero->set_position(a.spot('N') + Vec2(0, 3 * MapGrid::TILE)); }},
     };

@@ -32,7 +32,7 @@ TEST(BerserkerSkills, ExecuteIsReadyAgainAfterAKill) {
     EXPECT_GT(execute->cd_left, 4);
     execute->cd_left = 0;
     Monster* weak = h.foe({-30, 0}, 3000);
-    weak->life = 400;                                // 13 %: low enough to execute, though it isn't the nearest
+    weak->life = 400;  // 13 %: low enough to execute, though it isn't the nearest
     double rage = h.hero->resource;
     h.use("execute");
     h.run(0.6);
@@ -95,14 +95,14 @@ TEST(BerserkerSkills, SlamPullsAndLeapStrikesWhereItLands) {
     EXPECT_FALSE(h.hero->invulnerable);
     EXPECT_GT(taken(heavy), before);
 
-    h.hero->invulnerable = true;                        // he has just revived on the spot
+    h.hero->invulnerable = true;  // he has just revived on the spot
     h.hero->skill("leap")->cd_left = 0;
     EXPECT_TRUE(h.use("leap")->active);
     h.run(0.6);
     EXPECT_TRUE(h.hero->invulnerable);
     h.hero->skill("leap")->cd_left = 0;
     h.use("leap");
-    h.hero->invulnerable = false;                       // the protection ends while he is in the air
+    h.hero->invulnerable = false;  // the protection ends while he is in the air
     h.step();
     EXPECT_TRUE(h.hero->invulnerable);
     h.run(0.6);
@@ -173,7 +173,7 @@ TEST(BerserkerSkills, ABodyIsSearchedOnce) {
         h.monster("imp", h.middle() + Vec2::from_angle(i) * 60)->take_damage({1e6});
     int found = 0;
     Combat::searched.connect(h.hero, [&](const CorpseRecord&) { found++; });
-    tree().paused = true;                               // the corpse doesn't age while he looks into his bag
+    tree().paused = true;  // the corpse doesn't age while he looks into his bag
     h.run(10);
     tree().paused = false;
     Skill* scavenge = h.use("scavenge");

@@ -10,7 +10,7 @@ TEST(MageSkills, AMeteorStrikesOnceAndLeavesFire) {
     foe->knockback_resist = 1;
     h.hero->skill("meteor")->release(Vec2(60.0 / 192, 0));
     h.run(1.3);
-    EXPECT_NEAR(taken(foe), (301.9 + 97.8 / 2) * 1.3, 5);      // the meteor, and the first tick of the fire
+    EXPECT_NEAR(taken(foe), (301.9 + 97.8 / 2) * 1.3, 5);  // the meteor, and the first tick of the fire
     EXPECT_GT(foe->burn_stacks, 0);
 }
 

@@ -71,7 +71,7 @@ TEST(NecroSkills, ABodyBurstsOnceAndTheDeadServe) {
 
 // His minions have moved on and fight a few steps away, and there are also corpses at his feet.
 TEST(NecroSkills, TheBodyThatBurstsLiesAmongHisFoes) {
-    for (SkillAim aim : {SkillAim(), SkillAim(Vec2(0, -1))}) { // a tap, or a direction in which there is no corpse
+    for (SkillAim aim : {SkillAim(), SkillAim(Vec2(0, -1))}) {  // a tap, or a direction in which there is no corpse
         SkilledHero h("necro");
         Ref<Monster> at_his_feet = h.monster("imp", h.middle() - Vec2(20, 0)),
                      beside = h.monster("imp", h.middle() + Vec2(150, 0));

@@ -66,7 +66,7 @@ TEST(RangerSkills, PreciseArrowsFindWhoStandsInATrap) {
 TEST(RangerSkills, TheStickiestTrapDrivesNobodyOut) {
     SkilledHero h("ranger", 20);
     h.teach("trap_mastery", 20);
-    h.gear.sum["trap_slow"] = 48;                  // from boots, belt and amulet
+    h.gear.sum["trap_slow"] = 48;  // from boots, belt and amulet
     h.wear({});
     h.hero->resource = h.hero->resource_cap();
     Monster* imp = h.monster("imp", h.middle() + Vec2(130, 0));

@@ -119,9 +119,9 @@ TEST(Skills, PagesExplainTheWordsOfGear) {
 // while nothing of the skill remains.
 TEST(Skills, LeaveNothingBehindWhenCutOff) {
     const std::vector<std::function<void(Player*)>> CUTS = {
-        [](Player* hero) { hero->invulnerable = false, hero->paralyze(0.5); }, // a leap can't be interrupted this way
+        [](Player* hero) { hero->invulnerable = false, hero->paralyze(0.5); },  // a leap can't be interrupted this way
         [](Player* hero) { hero->die(); },
-        [](Player* hero) { hero->stop_acting(); },      // World does this before the hero travels
+        [](Player* hero) { hero->stop_acting(); },  // World does this before the hero travels
     };
     for (Id cls : ClassDefs::ids())
         for (Id id : SkillDefs::scripts(cls))
@@ -148,7 +148,7 @@ TEST(Skills, LeaveNothingBehindWhenCutOff) {
                     h.run(0.1);
                     EXPECT_TRUE(Combat::is_walkable(h.hero->global_position())) << what;
                     EXPECT_TRUE(h.effects<FxChainAxe>().empty()) << what;
-                    if (cls != "berserker"_id)              // other classes leave clouds and towers that continue
+                    if (cls != "berserker"_id)  // other classes leave clouds and towers that continue
                         continue;
                     for (FxSheet* sheet : h.effects<FxSheet>())
                         EXPECT_FALSE(sheet->loop) << what;
@@ -199,19 +199,23 @@ TEST(Skills, StrikeWhatTheyShow) {
             for (int i = 0; i < 90 && !std::any_of(foes.begin(), foes.end(), struck); i++)
                 h.step();
             if (shape.kind == AimShape::LANE)
-                h.run(0.9);                             // a projectile needs time to get there
+                h.run(0.9);  // a projectile needs time to get there
             int wrong = 0;
             for (size_t i = 0; i < foes.size(); i++)
                 wrong += inside[i] != struck(foes[i]);
-            EXPECT_EQ(wrong, 0) << id.text() << " strikes " << std::count_if(foes.begin(), foes.end(), struck) << " and shows "
-                                << std::count(inside.begin(), inside.end(), true);
+            EXPECT_EQ(wrong, 0) << id.text() << " strikes " << std::count_if(foes.begin(), foes.end(), struck)
+                                << " and shows " << std::count(inside.begin(), inside.end(), true);
         }
 }
 
 // Compares an attack that hits an enemy with one that doesn't.
 TEST(Skills, ThatFeedHimDoSoOnlyWhenTheyHit) {
-    for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "attack"}, {"berserker", "frenzy"}, {"mage", "magic_bolt"}, {"demon", "dh_attack"},
-                           {"demon", "devour"}, {"ranger", "rg_attack"}}) {
+    for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "attack"},
+                           {"berserker", "frenzy"},
+                           {"mage", "magic_bolt"},
+                           {"demon", "dh_attack"},
+                           {"demon", "devour"},
+                           {"ranger", "rg_attack"}}) {
         double left[2];
         for (bool hits : {false, true}) {
             SkilledHero h(cls);
@@ -228,8 +232,12 @@ TEST(Skills, ThatFeedHimDoSoOnlyWhenTheyHit) {
 
 // For trying out skills, whatever mana or rage the hero has left.
 TEST(Skills, CostNothingWhileThatIsSwitchedOff) {
-    for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "fury"}, {"berserker", "whirlwind"}, {"mage", "fireball"}, {"mage", "flame_jet"},
-                           {"mage", "static_field"}, {"demon", "immolation"}}) {
+    for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "fury"},
+                           {"berserker", "whirlwind"},
+                           {"mage", "fireball"},
+                           {"mage", "flame_jet"},
+                           {"mage", "static_field"},
+                           {"demon", "immolation"}}) {
         SkilledHero h(cls);
         h.foe({30, 0});
         h.hero->resource = 0;
@@ -246,7 +254,7 @@ TEST(Skills, CostNothingWhileThatIsSwitchedOff) {
 TEST(Skills, ThatAreHeldCostAllTheWhile) {
     for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "whirlwind"}, {"mage", "flame_jet"}}) {
         SkilledHero h(cls);
-        h.foe({30, 0})->knockback_resist = 1;       // otherwise his rage would run out by itself
+        h.foe({30, 0})->knockback_resist = 1;  // otherwise his rage would run out by itself
         double full = h.hero->resource;
         h.use(id, Vec2(1, 0), 0.5);
         double half = h.hero->resource;
@@ -261,9 +269,10 @@ TEST(Skills, ThatAreHeldGiveWay) {
     struct Case {
         Id cls, held, asked, runs;
     };
-    for (const Case& c : {Case{"berserker", "whirlwind", "fury", "fury"}, Case{"berserker", "whirlwind", "slam", "slam"},
-                          Case{"berserker", "bash", "frenzy", "frenzy"}, Case{"mage", "flame_jet", "fireball", "fireball"},
-                          Case{"mage", "flame_jet", "magic_bolt", "flame_jet"}}) {
+    for (const Case& c :
+         {Case{"berserker", "whirlwind", "fury", "fury"}, Case{"berserker", "whirlwind", "slam", "slam"},
+          Case{"berserker", "bash", "frenzy", "frenzy"}, Case{"mage", "flame_jet", "fireball", "fireball"},
+          Case{"mage", "flame_jet", "magic_bolt", "flame_jet"}}) {
         SkilledHero h(c.cls);
         h.hero->held = {c.held};
         h.run(0.3);
@@ -282,14 +291,16 @@ TEST(Skills, AreCreditedWithAllThatTheyDo) {
         Id cls, skill, effect;
         std::set<std::string> rows;
     };
-    for (const Case& c : {Case{"berserker", "slam", "slam_burning_ground", {"sk:slam"}}, Case{"berserker", "fury", "fury_fire_trail", {"sk:fury"}},
-                          Case{"ranger", "rg_attack", {}, {"sk:rg_attack"}}, Case{"mage", "fireball", {}, {"sk:fireball", "dot:fire"}},
-                          Case{"necro", "corpse_explosion", "corpse_pool", {"sk:corpse_explosion"}}}) {
+    for (const Case& c :
+         {Case{"berserker", "slam", "slam_burning_ground", {"sk:slam"}},
+          Case{"berserker", "fury", "fury_fire_trail", {"sk:fury"}}, Case{"ranger", "rg_attack", {}, {"sk:rg_attack"}},
+          Case{"mage", "fireball", {}, {"sk:fireball", "dot:fire"}},
+          Case{"necro", "corpse_explosion", "corpse_pool", {"sk:corpse_explosion"}}}) {
         SkilledHero h(c.cls);
         if (c.effect)
             h.wear({{c.effect, StatBlock::FULL}});
-        auto* dummy = static_cast<TrainingDummy*>(
-            h.place(MonsterDefs::create("training_dummy"), h.middle() + Vec2(30, 0)));
+        auto* dummy =
+            static_cast<TrainingDummy*>(h.place(MonsterDefs::create("training_dummy"), h.middle() + Vec2(30, 0)));
         h.run(0.1);
         h.hero->resource = h.hero->resource_cap();
         h.use(c.skill);
@@ -388,10 +399,10 @@ TEST(Skills, FlyAtALoneFoeAsFarAsTheyGo) {
 TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
     const struct {
         const char* why;
-        double first;                       // px to his right; the other one stands to his left
+        double first;  // px to his right; the other one stands to his left
         bool chosen, walled;
         Vec2 drag;
-        double shore = 1e9;                 // px to his right where a flood begins
+        double shore = 1e9;  // px to his right where a flood begins
     } SCENES[] = {
         {"too far away", 220, true, false, {}},
         {"chosen behind a wall", 100, true, true, {}},
@@ -446,8 +457,9 @@ TEST(Skills, MeetWhoeverWalksBy) {
     const struct {
         Id cls, skill;
         double px;
-    } SHOTS[] = {{"berserker", "fury", 40},    {"mage", "fireball", 80},  {"mage", "ice_lance", 120}, {"necro", "bone_spear", 120},
-                 {"ranger", "rg_attack", 120}, {"ranger", "precise_shot", 120}, {"ranger", "scatter", 120}};
+    } SHOTS[] = {{"berserker", "fury", 40},    {"mage", "fireball", 80},     {"mage", "ice_lance", 120},
+                 {"necro", "bone_spear", 120}, {"ranger", "rg_attack", 120}, {"ranger", "precise_shot", 120},
+                 {"ranger", "scatter", 120}};
     for (auto& shot : SHOTS) {
         SkilledHero h(shot.cls);
         Monster* walker = h.place(new Walker, h.middle() + Vec2(float(shot.px), -10));

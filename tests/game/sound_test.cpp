@@ -39,15 +39,15 @@ protected:
 TEST_F(Hearing, ACrowdStruckAtOnceIsNoWallOfNoise) {
     Sfx::play("hit_heavy");
     pass(0.02);
-    Sfx::play("hit_heavy");                    // too soon after the last one
+    Sfx::play("hit_heavy");  // too soon after the last one
     EXPECT_EQ(sounding(), 1);
     pass(0.02);
-    Sfx::play("hit_heavy");                    // the gap is measured from the first sound, not from the refused one
+    Sfx::play("hit_heavy");  // the gap is measured from the first sound, not from the refused one
     EXPECT_EQ(sounding(), 2);
     pass(0.04);
     Sfx::play("hit_heavy");
     pass(0.04);
-    Sfx::play("hit_heavy");                    // three copies is the maximum
+    Sfx::play("hit_heavy");  // three copies is the maximum
     EXPECT_EQ(sounding(), 3);
     Sfx::play("hit_light");
     EXPECT_EQ(sounding(), 4);
@@ -79,7 +79,7 @@ TEST_F(Hearing, WhatNobodyMayMissIsNotCut) {
         pass(0.04);
     }
     std::vector<sound::Started> started = sound::take_tape().started;
-    EXPECT_GT(started.size(), size_t(sound::VOICES));      // so some sounds were cut off
+    EXPECT_GT(started.size(), size_t(sound::VOICES));  // so some sounds were cut off
     EXPECT_EQ(std::ranges::count(started, started[0].voice, &sound::Started::voice), 1);
 }
 
@@ -96,7 +96,7 @@ TEST_F(Hearing, NoRecordingIsHeardTwiceInARow) {
         EXPECT_TRUE(i == 0 || started[i].path != started[i - 1].path);
         files.insert(started[i].path);
     }
-    EXPECT_EQ(files.size(), 4u);               // all variants are used
+    EXPECT_EQ(files.size(), 4u);  // all variants are used
 }
 
 TEST_F(Hearing, MusicFadesOverAndAMissingPieceChangesNothing) {
@@ -110,7 +110,7 @@ TEST_F(Hearing, MusicFadesOverAndAMissingPieceChangesNothing) {
     Music::play("wilds");
     pass(0.5);
     EXPECT_TRUE(sound::is_music_playing(town));
-    Music::play("town");                       // back before the fade has ended
+    Music::play("town");  // back before the fade has ended
     pass(0.5);
     EXPECT_TRUE(sound::is_music_playing(0) && sound::is_music_playing(1));
     pass(1.1);

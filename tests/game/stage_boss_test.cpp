@@ -31,8 +31,8 @@ struct Stand : Fight {
     Lord* lord = new Lord;
     Stand() : Fight(80) {
         lord->kind = "fire_demon";
-        lord->def = Dict{{"name", "领主"}, {"omen", 1},     {"first_skill", 2},
-                         {"skill_gap", 3}, {"damage", 0.1}, {"life", 1000}};
+        lord->def =
+            Dict{{"name", "领主"}, {"omen", 1}, {"first_skill", 2}, {"skill_gap", 3}, {"damage", 0.1}, {"life", 1000}};
         place(lord, middle() + Vec2(60, 0));
     }
 };
@@ -56,10 +56,10 @@ TEST(StageBoss, GoesThroughHisSkillsInTheirOrder) {
     EXPECT_TRUE(whole(lord));
     EXPECT_TRUE(begins("rain"));
     lord->stun(1);
-    EXPECT_EQ(lord->casting, "rain"_id);                    // nothing interrupts him
+    EXPECT_EQ(lord->casting, "rain"_id);  // nothing interrupts him
     EXPECT_TRUE(begins("quake"));
     fight.run(0.6);
-    lord->cast("rain");                                     // forced, so the next in order is still "dark"
+    lord->cast("rain");  // forced, so the next in order is still "dark"
     EXPECT_TRUE(begins("dark"));
     lord->life = lord->max_life * 0.2;
     EXPECT_TRUE(begins("storm"));
@@ -84,7 +84,7 @@ TEST(StageBoss, WaitsForAHeroWhoLeft) {
     EXPECT_TRUE(whole(lord));
     EXPECT_EQ(lord->life, life);
     fight.hero->set_position({40, 40});
-    fight.run(6);                                           // he also doesn't start over when the hero is far away
+    fight.run(6);  // he also doesn't start over when the hero is far away
     EXPECT_EQ(lord->life, life);
 }
 

@@ -17,13 +17,15 @@
 
 namespace {
 
-constexpr Vec2 SCREEN(640, 360);                   // on a narrow phone
+constexpr Vec2 SCREEN(640, 360);  // on a narrow phone
 
 Vec2 place(const Value& pair) { return {pair.list()[0].num(), pair.list()[1].num()}; }
 
 struct LaidStage {
     explicit LaidStage(const std::string& name)
-        : laid(tree().root()->add_child(new BossStage(name))), map(laid->map), grid(laid->grid.get()) {}
+        : laid(tree().root()->add_child(new BossStage(name))),
+          map(laid->map),
+          grid(laid->grid.get()) {}
     ~LaidStage() { laid->free_now(); }
 
     BossStage* laid;
@@ -83,21 +85,21 @@ TEST(Stages, HeroAndFoeStandInSightAndReachEachOther) {
 TEST(Stages, ThereIsFloorWhereFightsNeedIt) {
     struct Need {
         const char *stage, *spot;
-        Vec2 tiles;             // relative to the spot
+        Vec2 tiles;  // relative to the spot
     };
     const Need needs[] = {
-        {"ancient_field", "portal_n", {0, 2.4}},     // where the hero leaves a portal
+        {"ancient_field", "portal_n", {0, 2.4}},  // where the hero leaves a portal
         {"ancient_field", "portal_s", {0, -2.4}},
         {"ancient_field", "portal_w", {2.4, 0}},
         {"ancient_field", "portal_e", {-2.4, 0}},
-        {"ancient_field", "spawn", {-3.5, -2}},      // the training dummy of the trial ground
-        {"sacrifice_altar", "center", {-5, 1.2}},    // the two demons
+        {"ancient_field", "spawn", {-3.5, -2}},    // the training dummy of the trial ground
+        {"sacrifice_altar", "center", {-5, 1.2}},  // the two demons
         {"sacrifice_altar", "center", {5, 1.2}},
-        {"ice_lake", "center", {-4.5, 0}},           // pillars of ice
+        {"ice_lake", "center", {-4.5, 0}},  // pillars of ice
         {"ice_lake", "center", {4.5, 0}},
         {"ice_lake", "center", {0, -4.5}},
         {"ice_lake", "center", {0, 4.5}},
-        {"eye_throat", "center", {0, 4}},            // where the hero is spat out
+        {"eye_throat", "center", {0, 4}},  // where the hero is spat out
         {"eye_throat", "belly", {-4, 0}},
         {"eye_throat", "belly", {4, 0}},
         {"eye_throat", "belly", {0, -3.4}},
@@ -173,14 +175,14 @@ TEST(Stages, TheBellyIsAPlaceOfItsOwn) {
 
 TEST(Stages, PlatesAndHeapsOfThePalaceStandApart) {
     LaidStage palace("bone_palace");
-    EXPECT_GE(palace.map.list("plates"_id).size(), 3);      // the king must be lured onto a plate that many times
+    EXPECT_GE(palace.map.list("plates"_id).size(), 3);  // the king must be lured onto a plate that many times
     for (const Value& plate : palace.map.list("plates"_id)) {
         Rect area(place(plate), {64, 64});
         EXPECT_TRUE(palace.grid->walkable_at(area.center()));
         for (const Value& heap : palace.map.list("piles"_id))
             EXPECT_FALSE(area.touches(Rect(place(heap), {heap.list()[2].num(), heap.list()[3].num()})));
     }
-    for (const Value& heap : palace.map.list("piles"_id)) // a leap that ends at the foot of a heap would never finish
+    for (const Value& heap : palace.map.list("piles"_id))  // a leap that ends at the foot of a heap would never finish
         for (int x = 6; x <= 54; x += 4)
             EXPECT_FALSE(palace.grid->walkable_at(place(heap) + Vec2(x, heap.list()[3].num() - 10)));
     for (const Value& hole : palace.map.list("holes"_id))

@@ -112,7 +112,7 @@ void sweep(Play& play) {
         EXPECT_TRUE(SaveManager::get().side_done(RegionDefs::side_home(level->region))) << level->region.text();
     }
     collect();
-    play.wait(2);                                   // last words of the boss
+    play.wait(2);  // last words of the boss
     play.listen();
     collect();
 }
@@ -585,7 +585,7 @@ TEST(Story, ALateActIsToldToItsEnd) {
         return dynamic_cast<IntroNarration*>(play.world->popups->shown());
     };
     ASSERT_TRUE(set_out());
-    play.world->popups->close();                     // as when the phone ends the game
+    play.world->popups->close();  // as when the phone ends the game
     IntroNarration* story = set_out();
     ASSERT_TRUE(story);
     story->finished.emit();

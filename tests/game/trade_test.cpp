@@ -79,7 +79,7 @@ TEST_F(Trade, TheGamblerKeepsToTheKindAndTheLevel) {
             Gamble::give_free();
             Gamble::Won won = Gamble::play(part);
             if (!won.item)
-                continue;                            // there are no amulets for the first level
+                continue;  // there are no amulets for the first level
             EXPECT_EQ(won.item->slot, Gamble::PARTS[size_t(part)].slot);
             EXPECT_GE(won.item->q, 1);
             EXPECT_GE(won.item->ilvl, std::max(1, level - Gamble::LEVEL_SPREAD));
@@ -140,8 +140,9 @@ TEST_F(Trade, TheBenchTakesAndGivesWhatTheRecipeSays) {
         Alchemy::Kind kind;
         Id material, gem;
         std::vector<std::pair<Id, int>> before, after;
-        bool again;                                  // there is enough material for a second one
+        bool again;  // there is enough material for a second one
     };
+    // clang-format off
     const std::vector<Case> CASES = {
         {Alchemy::RUNE, "rune_ember", "",           {{"rune_ember", 5}}, {{"rune_ember", 2}, {"rune_frost", 1}}, false},
         {Alchemy::RUNE, "rune_ember", "",           {{"rune_ember", 6}}, {{"rune_ember", 3}, {"rune_frost", 1}}, true},
@@ -149,6 +150,7 @@ TEST_F(Trade, TheBenchTakesAndGivesWhatTheRecipeSays) {
                                                     {{"rune_rage", 1}, {"gem_ruby_3", 1}, {"ess_legend", 1}}, false},
         {Alchemy::GEM,  "gem_ruby_1", "",           {{"gem_ruby_1", 4}}, {{"gem_ruby_1", 1}, {"gem_ruby_2", 1}}, false},
     };
+    // clang-format on
     for (const Case& c : CASES) {
         Items::state().materials.clear();
         for (auto& [id, count] : c.before)
@@ -182,10 +184,8 @@ TEST_F(Trade, TheDealerTakesNoBetThatCantBePaid) {
         double gold, asked, bet;
         bool dealt;
     };
-    for (const Case& c : std::vector<Case>{{3000, 5000, 3000, true},
-                                           {3000, 5, 100, true},
-                                           {50, 5000, 100, false},
-                                           {5e8, 5e8, 1e8, true}}) {
+    for (const Case& c : std::vector<Case>{
+             {3000, 5000, 3000, true}, {3000, 5, 100, true}, {50, 5000, 100, false}, {5e8, 5e8, 1e8, true}}) {
         hero()["gold"] = c.gold;
         Blackjack game;
         game.set_bet(c.asked);

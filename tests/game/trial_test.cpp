@@ -14,7 +14,7 @@ TEST(Trial, LeavesNothingBehind) {
     int heroes = saves.list_characters().size();
     saves.profile["seen_monsters"] = List{"imp"};
     saves.current = Trial::begin("mage");
-    auto bag = [&] {                                       // without the ids of the items, which differ
+    auto bag = [&] {  // without the ids of the items, which differ
         List things = saves.current.dict("inventory").list("backpack").deep_copy();
         for (const Value& thing : things)
             thing.dict().erase("uid");
@@ -26,10 +26,10 @@ TEST(Trial, LeavesNothingBehind) {
     saves.current["gold"] = 5;
     saves.save_current();
     saves.save_profile();
-    saves.current = Trial::begin("ranger"); // switching to another class keeps the first backup of the heroes
+    saves.current = Trial::begin("ranger");  // switching to another class keeps the first backup of the heroes
     saves.current = Trial::begin("mage");
     EXPECT_EQ(bag(), first) << "the same random items each time";
-    saves.current = {}; // the state when the player leaves through the menu, a moment before the end
+    saves.current = {};  // the state when the player leaves through the menu, a moment before the end
     saves.save_profile();
     EXPECT_TRUE(saves.flush());
     EXPECT_EQ(saves.save_files(), files);
@@ -37,7 +37,7 @@ TEST(Trial, LeavesNothingBehind) {
     EXPECT_EQ(saves.profile.list("seen_monsters").size(), 1);
     EXPECT_EQ(saves.list_characters().size(), heroes);
 
-    saves.current = Trial::begin("mage");                  // the game restarts in the middle of a trial
+    saves.current = Trial::begin("mage");  // the game restarts in the middle of a trial
     Game::reset();
     EXPECT_FALSE(SaveManager::get().on_trial) << "nothing would ever be saved again";
 }

@@ -146,7 +146,7 @@ TEST_F(Interface, AThumbThatRestsGivesWayToTheNextFinger) {
         Layout::pointer(event);
     };
     finger(InputEvent::TOUCH_DOWN, {100, 150}, 0);
-    for (int times : {0, 1}) {                        // the first touch may be a slip
+    for (int times : {0, 1}) {  // the first touch may be a slip
         finger(InputEvent::TOUCH_DOWN, button->screen_rect().center(), 1);
         finger(InputEvent::TOUCH_UP, button->screen_rect().center(), 1);
         EXPECT_EQ(pressed, times);
@@ -226,9 +226,9 @@ TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
 }
 
 TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
-    files::write(
-        "settings.cfg",
-        "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\nmusic_volume=9e99 x\nbutton_scale=0\nvoice=\"night\"\n\n[button_layout]\ndodge=[1, 60, 60]\nattack=[0, 10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
+    files::write("settings.cfg", "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\nmusic_volume=9e99 "
+                                 "x\nbutton_scale=0\nvoice=\"night\"\n\n[button_layout]\ndodge=[1, 60, 60]\nattack=[0, "
+                                 "10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
     Settings::load_all();
     EXPECT_EQ(Settings::value("shake"), 1);
     EXPECT_EQ(Settings::value("master_volume"), 0);
@@ -273,7 +273,7 @@ TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
     Vec2 screen{640, 360};
     Vec2 moved = ButtonLayout::default_center("attack", screen) + Vec2(-15, 6);
     ButtonLayout::save({{"attack", moved}}, screen);
-    SettingsFile file;                                   // the old file format
+    SettingsFile file;  // the old file format
     file.load(Settings::CFG);
     file.erase("button_layout", "scale");
     file.save(Settings::CFG);
@@ -282,7 +282,7 @@ TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
     for (int size : {80, 110, 100}) {
         Settings::set_value("button_scale", size);
         if (size == 110)
-            ButtonLayout::forget();                      // as at the next start
+            ButtonLayout::forget();  // as at the next start
         for (Id other : ButtonLayout::MOVABLE)
             if (other != "attack"_id)
                 EXPECT_GE(ButtonLayout::center("attack", screen).distance_to(ButtonLayout::center(other, screen)),
@@ -391,7 +391,7 @@ TEST_F(Interface, TheStick) {
     stick->touch_down({100, 200});
     stick->touch_move({220, 200});
     EXPECT_NEAR(stick->value.x, 1, 1e-5);
-    stick->touch_move({180, 200});       // the stick's base has followed the finger, so this is its new centre
+    stick->touch_move({180, 200});  // the stick's base has followed the finger, so this is its new centre
     EXPECT_EQ(stick->value, Vec2());
 }
 
@@ -415,7 +415,10 @@ TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
     step();
     EXPECT_FALSE(gone);
     int asked = 0;
-    UiKit::confirm(screen, "删除？", [&] { UiKit::confirm(screen, "真的？", [&] { asked = 2; }); asked = 1; });
+    UiKit::confirm(screen, "删除？", [&] {
+        UiKit::confirm(screen, "真的？", [&] { asked = 2; });
+        asked = 1;
+    });
     look();
     tap({3, 3});
     EXPECT_EQ(closed, 0) << "the question takes all touches";
@@ -439,8 +442,8 @@ TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
 // below the finger.
 TEST_F(Interface, ADoubleTapAnswersNoQuestion) {
     struct Case {
-        const char* then;                           // appears below the finger after the first press
-        int presses;                                // expected presses for two quick taps
+        const char* then;  // appears below the finger after the first press
+        int presses;       // expected presses for two quick taps
     };
     for (const Case& c : {Case{"全押发牌", 1}, {"停牌", 2}}) {
         int presses = 0;

@@ -45,14 +45,15 @@ TEST_F(WalkTest, TheFeetTakeTurns) {
     struct Case {
         std::string picture;
         double height;
-        int least;                              // px that a foot is lifted at least
+        int least;  // px that a foot is lifted at least
     };
-    for (const Case& c : {Case{ClassDefs::LIST[0].texture(), 26, 2}, Case{MonsterDefs::texture_path("skeleton"), 29, 2},
-                          Case{MonsterDefs::texture_path("imp"), 20, 1}, Case{MonsterDefs::texture_path("brute"), 48, 2}}) {
+    for (const Case& c :
+         {Case{ClassDefs::LIST[0].texture(), 26, 2}, Case{MonsterDefs::texture_path("skeleton"), 29, 2},
+          Case{MonsterDefs::texture_path("imp"), 20, 1}, Case{MonsterDefs::texture_path("brute"), 48, 2}}) {
         SCOPED_TRACE(c.picture);
         Actor* body = walker(c.picture, c.height);
         int left = 0, right = 0;
-        for (int i = 0; i < 60; i++) {          // two full cycles
+        for (int i = 0; i < 60; i++) {  // two full cycles
             App::step();
             auto [a, b] = feet();
             EXPECT_LE(std::min(a, b), 0) << "one foot is always on the ground, " << i;
@@ -67,7 +68,7 @@ TEST_F(WalkTest, TheFeetTakeTurns) {
 }
 
 TEST_F(WalkTest, ABeastThatStandsHasNoHoles) {
-    std::string path = MonsterDefs::texture_path("whitethroat");          // its legs reach up to its back
+    std::string path = MonsterDefs::texture_path("whitethroat");  // its legs reach up to its back
     Picture painted = Picture::load(path);
     Actor* body = walker(path, MonsterDefs::defs().dict("whitethroat").num("art_height"));
     body->anim->still = true;

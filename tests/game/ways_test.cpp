@@ -112,7 +112,7 @@ TEST(Ways, TheDifficultyThatOneChoosesIsTheOneThatOneMeets) {
     travel(play, "wilds", 1);
     EXPECT_NE(play.world->level->grid->seed, seed);
     int champions = 0, elites = 0;
-    std::map<int, int> levels;                      // of the other monsters, by zone
+    std::map<int, int> levels;  // of the other monsters, by zone
     for (Cell block : play.world->level->grid->route) {
         play.hero->invulnerable = true;
         play.put(MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8}));
@@ -182,11 +182,12 @@ TEST(Ways, AGateOpensWhenItsQuestSaysSo) {
 TEST(Ways, AShutGateSaysWhatIsNext) {
     Play play("town", 46);
     Quests::set_flag("causeway_end");
-    for (auto [gate, quest, text] : {std::tuple<Id, Id, const char*>{"palace", "royal_writ", "骨门紧闭 · 门上的凹槽，刚好是一枚王印的形状"},
-                                     {"causeway", "taken_ones", "回屋脊巷找哈康"},
-                                     {"manor_3", "taken_ones", "先做主线「绳结」：回屋脊巷找哈康"},
-                                     {"manor_3", "older_city", "前往「海床老城」"},
-                                     {"snow_hollow", "the_window", "避风屋的门从里面顶住了 · 穿过冰瀑，看看避风屋的窗"}}) {
+    for (auto [gate, quest, text] :
+         {std::tuple<Id, Id, const char*>{"palace", "royal_writ", "骨门紧闭 · 门上的凹槽，刚好是一枚王印的形状"},
+          {"causeway", "taken_ones", "回屋脊巷找哈康"},
+          {"manor_3", "taken_ones", "先做主线「绳结」：回屋脊巷找哈康"},
+          {"manor_3", "older_city", "前往「海床老城」"},
+          {"snow_hollow", "the_window", "避风屋的门从里面顶住了 · 穿过冰瀑，看看避风屋的窗"}}) {
         play.story(quest);
         Quests::set_state(quest, "active");
         EXPECT_EQ(Gates::text(gate, gate), text);
@@ -321,8 +322,8 @@ TEST(Ways, HeLearnsFromHisFalls) {
     struct Case {
         int potions;
         double gold;
-        const char* second;                         // what the death screen shows after his second death
-        bool dry = false;                           // his gear doesn't allow him to drink
+        const char* second;  // what the death screen shows after his second death
+        bool dry = false;    // his gear doesn't allow him to drink
     };
     for (const Case& c : {Case{0, 1000, hint.c_str()},
                           {1, 0, DeathScreen::DRINK},
@@ -368,7 +369,7 @@ TEST(Ways, AChampionThatBurstTeachesNothingElse) {
 // and no fire burns where only the boss has a lamp.
 TEST(Ways, InABossesFightOtherAdviceHelps) {
     for (auto [region, cause] : {std::pair("tide_altar", "被潮水淹没"), {"shelter", "冻死在雪里"}}) {
-        std::vector<std::string> read;                     // before, during and after the fight
+        std::vector<std::string> read;  // before, during and after the fight
         for (int moment : {0, 1, 2}) {
             Play play(region, 50);
             play.world->level->boss->aware = moment > 0;
@@ -409,7 +410,7 @@ TEST(Ways, AHintPromisesNothingThatHeCantHave) {
         Settings::values.set(off, 1);
     play.record["potions"] = 3;
     StatBlock gear = *play.hero->stats;
-    gear.effects.set("bloodthirst", 2);                    // forbids him to drink
+    gear.effects.set("bloodthirst", 2);  // forbids him to drink
     play.hero->apply_stats(gear);
     std::string read;
     for (Id tip : {"bash", "loot", "potion", "picked", "bag_full"}) {
@@ -452,7 +453,7 @@ TEST(Ways, OnTheSpotHeGetsUpOnlySoOften) {
         EXPECT_EQ(play.region(), "wilds");
         EXPECT_FALSE(play.hero->dead);
         EXPECT_EQ(play.record.whole("gold"), 1000);
-        tree().paused = true;                       // he looks into his bag first
+        tree().paused = true;  // he looks into his bag first
         Arena::run(3);
         tree().paused = false;
         EXPECT_TRUE(play.hero->invulnerable);

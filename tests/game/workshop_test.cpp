@@ -81,6 +81,7 @@ TEST_F(Workshop, TheBenchTakesNothingInVain) {
         double gold;
         std::string answer;
     };
+    // clang-format off
     const std::vector<Case> CASES = {
         {"打孔", "axe_1",   0, {},                                 10000, "缺少 1 个魔法精华"},
         {"打孔", "axe_1",   0, {{"ess_magic", 1}},                 3,     "金币不够"},
@@ -90,6 +91,7 @@ TEST_F(Workshop, TheBenchTakesNothingInVain) {
         {"符文", "",        0, {{"rune_blight", 3}},                  10000, "还要 1 颗「碎」字的宝石"},
         {"宝石", "",        0, {},                                 10000, "先放入材料"},
     };
+    // clang-format on
     for (const Case& c : CASES) {
         Items::reset();
         state().equipped.clear();

@@ -77,8 +77,8 @@ TEST(World, TravelsWithoutLosingOrDoublingAnything) {
     for (int i = 0; i < 3; i++)
         play.slay(play.monsters()[0]);
     for (auto& group : play.world->level->grid->pending)
-        group->spawned = true;                      // monsters that don't exist yet are left out
-    play.wait(4);                                   // until the last of them can't be revived any more
+        group->spawned = true;  // monsters that don't exist yet are left out
+    play.wait(4);               // until the last of them can't be revived any more
     auto waiting = crowd(play);
     ASSERT_GT(waiting.size(), 5u);
     int loot = play.world->level->loot->child_count();
@@ -91,7 +91,7 @@ TEST(World, TravelsWithoutLosingOrDoublingAnything) {
         EXPECT_TRUE(play.monsters().empty());
         if (i <= 1)
             nodes = tree().node_count();
-        EXPECT_NEAR(tree().node_count(), nodes, 4) << "trip " << i;      // a damage number may still be in the air
+        EXPECT_NEAR(tree().node_count(), nodes, 4) << "trip " << i;  // a damage number may still be in the air
         Vec2 waypoint = play.world->level->grid->waypoint_pos;
         play.use_door(waypoint + Vec2(80, 8));
         ASSERT_EQ(play.region(), "wilds");
@@ -129,7 +129,7 @@ TEST(World, RoundTripsLeaveNothingBehind) {
         play.hero->die();
         Arena::run(1.2);
         dynamic_cast<DeathScreen*>(play.world->popups->shown())->revive_pressed.emit();
-        Arena::run(5);                              // until objects in the air have landed
+        Arena::run(5);  // until objects in the air have landed
         ASSERT_EQ(play.region(), "town");
         if (round == 0)
             nodes = tree().node_count();
@@ -172,7 +172,7 @@ TEST(World, SideAreaLeadsBackToTheSameMap) {
     Level* home = play.world->level;
     play.use_door(home->grid->side_pos);
     ASSERT_EQ(play.region(), "imp_burrow");
-    play.town_portal();                             // using the portal from inside keeps both maps
+    play.town_portal();  // using the portal from inside keeps both maps
     play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
     ASSERT_EQ(play.region(), "imp_burrow");
     play.use_door(play.world->level->grid->back_pos);
@@ -210,10 +210,10 @@ TEST(World, AKillPaysOnce) {
     play.slay(monster);
     int after = play.record.whole("exp");
     EXPECT_GT(after, exp);
-    monster->die();                                 // killing a dead monster again gives nothing
+    monster->die();  // killing a dead monster again gives nothing
     monster->take_damage({50});
     play.wait(1);
-    monster->revive();                              // a shaman revives it, and it dies again
+    monster->revive();  // a shaman revives it, and it dies again
     play.wait(1);
     EXPECT_FALSE(monster->dead);
     play.slay(monster);
@@ -365,7 +365,7 @@ TEST(World, TheLastOnesNeedNobodyBeforeThem) {
 // Without it the map could never be cleared.
 TEST(World, AWaveWaitsForTheHero) {
     int cut_off = 0;
-    for (int tick = 0; tick < 6; tick++) {          // the world only checks his position every few ticks
+    for (int tick = 0; tick < 6; tick++) {  // the world only checks his position every few ticks
         Play play("wilds", 30);
         play.hero->invulnerable = true;
         play.wait(0.3 + tick / 60.0);
@@ -378,7 +378,7 @@ TEST(World, AWaveWaitsForTheHero) {
         play.world->hud->portal_pressed.emit();
         while (play.world->hud->cast_progress * 3 < 3 - 1.5 / 60)
             play.wait(1 / 60.0);
-        play.hero->set_position(wave->trigger);     // he comes near in the same tick in which he leaves
+        play.hero->set_position(wave->trigger);  // he comes near in the same tick in which he leaves
         while (play.world->level == level)
             Arena::step();
         cut_off += wave->fired && !wave->done;
@@ -460,7 +460,7 @@ TEST(World, DeathCostsATenthAndLeadsHome) {
     EXPECT_EQ(play.hero->life, play.hero->max_life);
     EXPECT_FALSE(tree().paused);
     EXPECT_EQ(play.record.dict("stats").whole("deaths"), 1);
-    EXPECT_LE(play.record.whole("gold"), 1111);     // some may have been spent on potions
+    EXPECT_LE(play.record.whole("gold"), 1111);  // some may have been spent on potions
 }
 
 // The death screen and the crash report need the cause of death, so it must be known when he dies.
@@ -633,7 +633,7 @@ TEST(World, TheLandGoesOnWhileTheHeroLiesDead) {
 // again, whatever happens.
 TEST(World, AGiftWaitsUntilHeTakesIt) {
     Play play("duanqiao", 25);
-    Settings::set_value("auto_pickup", 1);          // off
+    Settings::set_value("auto_pickup", 1);  // off
     for (size_t i = 0; i < 9; i++)
         Quests::set_state(QuestDefs::ORDER()[i], "done");
     Quests::set_state("last_guard", "active");
@@ -648,7 +648,7 @@ TEST(World, AGiftWaitsUntilHeTakesIt) {
     ASSERT_TRUE(Quests::done("last_guard"));
     EXPECT_EQ(lying(), 1);
 
-    play.world->free_now();                         // the phone ends the game
+    play.world->free_now();  // the phone ends the game
     Arena::step();
     play.world = tree().root()->add_child(new World);
     play.hero = play.world->player;
@@ -688,7 +688,7 @@ TEST(World, TheMusicOfTheFightEndsWithIt) {
     auto fight = [&] {
         play.put(inside);
         play.wait(0.5);
-        Music::play("town");                        // replaces the music of the fight, which may be missing in tests
+        Music::play("town");  // replaces the music of the fight, which may be missing in tests
     };
     fight();
     for (Vec2 at : {outside, inside, outside}) {
@@ -711,7 +711,7 @@ TEST(World, WhoFleesFromABossByHisPortalHearsTheLandsMusicAtHome) {
     play.hero->invulnerable = true;
     play.world->hud->portal_pressed.emit();
     play.wait(1.5);
-    play.put(outside);                              // where the music of the fight would end in a moment
+    play.put(outside);  // where the music of the fight would end in a moment
     play.wait(5);
     ASSERT_TRUE(play.world->level->town);
     EXPECT_EQ(Music::current(), lands);
@@ -719,7 +719,7 @@ TEST(World, WhoFleesFromABossByHisPortalHearsTheLandsMusicAtHome) {
 
 TEST(World, ALordsMusicStaysOnHisStage) {
     Play play("act7_scorched", 60);
-    Music::play("wilds");                           // replaces the boss's music
+    Music::play("wilds");  // replaces the boss's music
     play.town_portal();
     EXPECT_EQ(Music::current(), land_music(play.world->level->region));
 }

@@ -33,8 +33,9 @@ void expect_condition(const Dict& condition, const std::string& where) {
 }  // namespace
 
 TEST(QuestTables, EveryQuestCanBeTakenDoneAndHandedIn) {
-    const std::set<std::string> rewards{"gold", "gold_flat", "exp", "exp_flat", "skill", "life", "res", "discount", "shop",
-                                        "weapon", "ilvl", "runes", "item", "unique", "recipes", "goods"};
+    const std::set<std::string> rewards{"gold", "gold_flat", "exp",     "exp_flat", "skill", "life",
+                                        "res",  "discount",  "shop",    "weapon",   "ilvl",  "runes",
+                                        "item", "unique",    "recipes", "goods"};
     for (const auto& [id, value] : QuestDefs::QUESTS()) {
         Dict quest = value.dict();
         std::string name = id.text();
@@ -58,7 +59,7 @@ TEST(QuestTables, EveryQuestCanBeTakenDoneAndHandedIn) {
         EXPECT_EQ(quest.list("offer").size(), giver ? 3 : 0) << name << ": lines of the offer";
         EXPECT_EQ(quest.list("ready").empty(), !turn_in)
             << name << ": what does " << turn_in.text() << " say when it is done?";
-        if (name != "fourth_seal") {            // she tells everybody as soon as he has accepted
+        if (name != "fourth_seal") {  // she tells everybody as soon as he has accepted
             EXPECT_EQ(quest.list("active").empty(), !giver)
                 << name << ": what does " << giver.text() << " say until it is done?";
             EXPECT_EQ(quest.list("ready_giver").empty(), !giver || !turn_in || giver == turn_in)
@@ -101,7 +102,8 @@ TEST(QuestTables, ThingsToFindFitTheirQuests) {
     }
     for (const auto& [hero, chain] : QuestDefs::CLASS_CHAINS())
         EXPECT_TRUE(chain.dict().list("pieces").size() == QuestDefs::CHAIN_PIECES &&
-                    !Items::unique(chain.dict().id("final")).empty()) << hero.text();
+                    !Items::unique(chain.dict().id("final")).empty())
+            << hero.text();
 }
 
 TEST(QuestTables, PeopleWaitOnlyForWhatCanHappen) {

@@ -53,8 +53,8 @@ TEST(RegionTables, NameOnlyWhatExists) {
             EXPECT_TRUE(!to || RegionDefs::regions().has(to)) << id.text() << " leads to " << to.text();
         for (Id quest : {region.id("quest"), region.id("gate_quest"), region.id("day_after"), region.id("ebb_after")})
             EXPECT_TRUE(!quest || QuestDefs::QUESTS().has(quest)) << id.text() << " waits for " << quest.text();
-        std::string remembered = "assets/tiles/" + region.text("tiles") + "/" + region.text("tiles") +
-                                 "_memory_tiles.png";
+        std::string remembered =
+            "assets/tiles/" + region.text("tiles") + "/" + region.text("tiles") + "_memory_tiles.png";
         EXPECT_TRUE(!RegionDefs::is_echo(id) || Texture::exists(remembered))
             << id.text() << " has no ground: " << remembered;
         EXPECT_TRUE(!region.has("tiles") || !MapProps::read_meta(region.text("tiles")).empty())
@@ -95,7 +95,7 @@ TEST(RegionTables, NameOnlyWhatExists) {
         for (const char* group : {"elite", "deep_elite"})
             expect_monsters(id, region.list(group));
         for (const Value& group : region.list("elites"))
-            expect_monsters(id, group.list());                  // or two numbers: the size of the group
+            expect_monsters(id, group.list());  // or two numbers: the size of the group
         expect_monsters(id, region.dict("unique").list("minions"));
         for (Id kind : {region.id("boss"), region.id("stage_boss"), region.dict("unique").id("kind")})
             EXPECT_TRUE(!kind || MonsterDefs::has(kind)) << id.text() << " names the monster " << kind.text();

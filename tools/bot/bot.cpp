@@ -37,7 +37,7 @@ bool Bot::play(double seconds, const std::function<bool()>& done) {
     while (_clock < end && trouble.empty() && !(finished = done())) {
         double before = _clock;
         _step();
-        if (_clock == before)                            // nothing took time in this step
+        if (_clock == before)  // nothing took time in this step
             _pass(STEP);
     }
     _hands_off();
@@ -90,8 +90,8 @@ BotTally::Strength Bot::_strength() const {
     const StatBlock& stats = *_hero->stats;
     int level = _hero->level;
     double rate = outfit::strength(*_class, stats, level);
-    double hit = _class->casts() ? rate
-                                 : ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level);
+    double hit =
+        _class->casts() ? rate : ((stats.dmg_min + stats.dmg_max) / 2 + stats.elem) / Progression::ref_hit(level);
     return {hit, rate, stats.life / Progression::ref_life(level), stats.armor / Progression::ref_armor(level)};
 }
 
@@ -107,7 +107,7 @@ void Bot::_arrive(Id region) {
     _tries = 0;
     _side = NOWHERE;
     _prey = nullptr;
-    if (!RegionDefs::is_town(region) && _land_seen != _world->level) { // not when he only returns to the same land
+    if (!RegionDefs::is_town(region) && _land_seen != _world->level) {  // not when he only returns to the same land
         _land_seen = _world->level;
         _lingered = 0;
     }
@@ -117,10 +117,10 @@ void Bot::_arrive(Id region) {
         "arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",
         {Shop::potions(), SaveManager::get().current.whole("gold"), now.hit, now.rate, now.life, now.armour}));
     const StatBlock& stats = *_hero->stats;
-    _say(text::format(
-        "his blows: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits that hit %.2f times as hard",
-        {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(_hero->level), stats.base_aps,
-         int(stats.sum.num("atk_speed"_id)), int(stats.crit * 100), stats.crit_mult}));
+    _say(text::format("his blows: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits "
+                      "that hit %.2f times as hard",
+                      {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(_hero->level),
+                       stats.base_aps, int(stats.sum.num("atk_speed"_id)), int(stats.crit * 100), stats.crit_mult}));
 }
 
 void Bot::_count() {
@@ -130,7 +130,7 @@ void Bot::_count() {
     BotTally::Stay& stay = tally.at(region, _hero->level);
     tally.level = _hero->level;
     tally.gold = hero.whole("gold");
-    if (!_region) {                                      // an older save is being played on
+    if (!_region) {  // an older save is being played on
         _kills = kills;
         _potions = Shop::potions();
         _counted_t = _clock;
@@ -139,12 +139,12 @@ void Bot::_count() {
         stay.visits++;
         _arrive(region);
     }
-    if (RegionDefs::is_town(region) && !_hero->dead && _clock - _arrived_t > 1)        // every hero is healed in towns
+    if (RegionDefs::is_town(region) && !_hero->dead && _clock - _arrived_t > 1)  // every hero is healed in towns
         _whole = std::max(_hero->life / _hero->max_life, 0.1);
     if (_hero->riding)
         _rode = true;
     else if (std::exchange(_rode, false))
-        _came_by = std::exchange(_boat, nullptr);        // the boat has brought him across
+        _came_by = std::exchange(_boat, nullptr);  // the boat has brought him across
     stay.time += _clock - _counted_t;
     _counted_t = _clock;
     stay.kills += std::max(kills - _kills, 0);
@@ -178,7 +178,7 @@ void Bot::_count() {
     }
     const double idle = _clock - _progress_t;
     if (idle > 2 * FED_UP)
-        _ignored.clear();                                // nothing else was left to do: perhaps he can reach them now
+        _ignored.clear();  // nothing else was left to do: perhaps he can reach them now
     else if (idle > FED_UP)
         for (Monster* foe : _foes())
             if (!foe->is_boss())
@@ -187,10 +187,10 @@ void Bot::_count() {
         _say(text::format("gives up at %d %d: %s",
                           {int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text}));
         _hands_off();
-        _tap_button(_world->hud->menu_btns[1]);          // go home, then on to the next map
+        _tap_button(_world->hud->menu_btns[1]);  // go home, then on to the next map
         _pass(4);
     } else if (idle > STUCK)
-        trouble = text::format("doesn't get on any more: in %s at %d %d, %s",
-                               {region.text(), int(_hero->position().x), int(_hero->position().y),
-                                _world->hud->bars->quest_text});
+        trouble = text::format(
+            "doesn't get on any more: in %s at %d %d, %s",
+            {region.text(), int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text});
 }

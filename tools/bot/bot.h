@@ -31,16 +31,16 @@ public:
     // Plays until `done` returns true, for at most so many seconds of game time. Returns false when
     // the time ran out or the player is stuck; `trouble` then says why.
     bool play(double seconds, const std::function<bool()>& done);
-    BotTally tally;                                      // totals since it was last reset
+    BotTally tally;  // totals since it was last reset
     std::string trouble;
-    bool loud = false;                                   // prints what it does
-    double reaction = 0.25;                              // s between a decision and the action
-    bool clumsy = false; // doesn't dodge and drinks late, until several deaths in a land have taught him
+    bool loud = false;       // prints what it does
+    double reaction = 0.25;  // s between a decision and the action
+    bool clumsy = false;     // doesn't dodge and drinks late, until several deaths in a land have taught him
     // What he must do now, before everything else.
     struct Order {
         Order(Vec2 at, bool strikes = true) : at(at), strikes(strikes) {}
-        Vec2 at;                                         // where he must stand; NOWHERE: anywhere
-        bool strikes;                                    // whether he may attack
+        Vec2 at;       // where he must stand; NOWHERE: anywhere
+        bool strikes;  // whether he may attack
     };
     std::function<Order()> rule;
     // Where he goes while no story leads him: to starred maps of that difficulty until he has reached
@@ -48,20 +48,20 @@ public:
     struct Plan {
         int tier = 0;
         int level = 0;
-        std::vector<Id> places;                          // empty: he waits for the story
-        bool climbs = false; // goes down the abyss as deep as he can; he visits `places` only to hunt
+        std::vector<Id> places;  // empty: he waits for the story
+        bool climbs = false;     // goes down the abyss as deep as he can; he visits `places` only to hunt
     } plan;
 
 private:
-    static constexpr double STEP = 0.1;                  // s between two decisions
-    struct Wish {                                        // An action that he has decided on.
-        double due = 0;                                  // time (s) at which his hands carry it out
-        Vec2 stick;                                      // direction and strength, length 0 to 1
+    static constexpr double STEP = 0.1;  // s between two decisions
+    struct Wish {                        // An action that he has decided on.
+        double due = 0;                  // time (s) at which his hands carry it out
+        Vec2 stick;                      // direction and strength, length 0 to 1
         bool drink = false;
-        int strike = -1;                                 // slot of the button that is held down; less than 0: none
-        int skill = 0;                                   // slot of the button that is tapped; 0: none
-        Vec2 aim; // direction in which that button is dragged; zero: the game aims
-        bool hurries = false; // he is leaving the area of an attack: taps would take too long
+        int strike = -1;       // slot of the button that is held down; less than 0: none
+        int skill = 0;         // slot of the button that is tapped; 0: none
+        Vec2 aim;              // direction in which that button is dragged; zero: the game aims
+        bool hurries = false;  // he is leaving the area of an attack: taps would take too long
     };
 
     // bot.cpp
@@ -73,65 +73,65 @@ private:
     bool _fight();
     Wish _fight_wish(const std::vector<Monster*>& foes);
     void _heed_whispers(Wish& wish) const;
-    std::vector<Monster*> _foes() const;                 // visible enemies worth fighting, nearest first
-    void _look_out();                                    // looks for attack warnings
+    std::vector<Monster*> _foes() const;  // visible enemies worth fighting, nearest first
+    void _look_out();                     // looks for attack warnings
     bool _careless() const;
-    bool _safe(Vec2 at) const;                           // no announced attack covers this position
-    bool _inside(Vec2 at) const; // within the arena of the current boss, who recovers when the hero leaves it
+    bool _safe(Vec2 at) const;    // no announced attack covers this position
+    bool _inside(Vec2 at) const;  // within the arena of the current boss, who recovers when the hero leaves it
     // Where the rules of the land send him, or NOWHERE. `soon` is how far he moves before he can react.
     Vec2 _errand(Vec2 soon = {}) const;
-    Vec2 _soon() const; // distance that he will still move, because of the actions already decided on
+    Vec2 _soon() const;  // distance that he will still move, because of the actions already decided on
     bool _runs_into_boss(Vec2 from, Vec2 to) const;
-    Vec2 _steer(Vec2 to, Vec2 soon);                     // stick direction that leads there and stops in time
-    Vec2 _way_out(Vec2 soon = {}) const; // nearest position that is safe from attacks; NOWHERE: he is safe here
-    Vec2 _aside() const;                                 // stick direction towards it
+    Vec2 _steer(Vec2 to, Vec2 soon);      // stick direction that leads there and stops in time
+    Vec2 _way_out(Vec2 soon = {}) const;  // nearest position that is safe from attacks; NOWHERE: he is safe here
+    Vec2 _aside() const;                  // stick direction towards it
     bool _waits_for_blow(Vec2 way);
     // Steps out of a marksman's aim; zero: nobody aims at him.
     Vec2 _out_of_aim(const std::vector<Monster*>& foes) const;
-    Vec2 _way_back(const std::vector<Monster*>& foes) const;       // away from enemies nearby; zero: he can't retreat
+    Vec2 _way_back(const std::vector<Monster*>& foes) const;  // away from enemies nearby; zero: he can't retreat
     void _act(const Wish& wish);
     void _stick(Vec2 to);
     void _hold(int finger, Vec2 at, bool down);
     void _strike(int slot);
-    double _sense() const;                               // -1 while he is mad, which reverses his controls; otherwise 1
+    double _sense() const;  // -1 while he is mad, which reverses his controls; otherwise 1
     void _hands_off();
-    Vec2 _towards(Vec2 goal, Vec2 soon = {}); // stick direction for the next steps of the path
-    bool _walk(Vec2 goal, double near = 12);             // returns true on arrival
-    Ferry* _ferry(Vec2 goal) const;                      // boat that brings him closer; null: there is none
-    Vec2 _to_boat();                                     // stick direction; zero: he waits for the boat or is on it
+    Vec2 _towards(Vec2 goal, Vec2 soon = {});  // stick direction for the next steps of the path
+    bool _walk(Vec2 goal, double near = 12);   // returns true on arrival
+    Ferry* _ferry(Vec2 goal) const;            // boat that brings him closer; null: there is none
+    Vec2 _to_boat();                           // stick direction; zero: he waits for the boat or is on it
     void _tap_button(const VirtualButton* button, Vec2 aim = {});
     bool _tap(const std::string& text);
     void _pass(double seconds);
 
     // bot_skills.cpp
     void _choose_skills(Wish& wish, const std::vector<Monster*>& foes);
-    bool _jump(Wish& wish, Vec2 to) const; // uses a jump skill, if he has one that reaches far enough and is worth it
-    bool _call_up();                                     // summons minions; returns true if he did
-    bool _at_work(const Skill* skill, const Monster* foe) const;   // the effect of its last use is still active
+    bool _jump(Wish& wish, Vec2 to) const;  // uses a jump skill, if he has one that reaches far enough and is worth it
+    bool _call_up();                        // summons minions; returns true if he did
+    bool _at_work(const Skill* skill, const Monster* foe) const;  // the effect of its last use is still active
     Vec2 _corpse_among(const std::vector<Monster*>& foes, const BotClass::Use& use) const;
     Vec2 _refuge(const std::vector<Monster*>& foes, double far) const;
 
     // bot_calm.cpp
     void _answer(Control* popup);
-    bool _prepare();                                     // returns true if it did something
+    bool _prepare();  // returns true if it did something
     void _sell();
     bool _learn();
-    void _arrange() const;                               // puts his skills on the buttons
+    void _arrange() const;  // puts his skills on the buttons
     bool _wear();
     bool _town();
     bool _land();
-    void _hit(Vec2 thing);                               // something beside him that breaks
+    void _hit(Vec2 thing);  // something beside him that breaks
     bool _gather();
     bool _go_in(Vec2 door);
     bool _travel();
-    void _tap_line(int line);                            // line of the quest tracker
+    void _tap_line(int line);  // line of the quest tracker
     bool _talk_to(Id npc);
 
     // bot_abroad.cpp
     bool _follow_plan();
-    bool _set_out(Id region, int tier);                  // through the waypoint
+    bool _set_out(Id region, int tier);  // through the waypoint
     bool _press(const std::string& words);
-    bool _next_fight();                                  // asks for a fight in this town
+    bool _next_fight();  // asks for a fight in this town
 
     // bot_descent.cpp
     bool _climb();
@@ -140,69 +140,69 @@ private:
 
     // bot_workshop.cpp
     Dict _word_for(const Item& plain) const;
-    void _set_runes(Item& plain) const;                  // if they form a runeword that he would wear
+    void _set_runes(Item& plain) const;  // if they form a runeword that he would wear
     void _enchant(const ItemRef& item, Id slot) const;
     void _change_set(const ItemRef& item, Id slot) const;
     void _refine();
 
     Ref<World> _world;
     Player* _hero = nullptr;
-    const BotClass* _class = nullptr;                    // of his class
-    double _clock = 0;                                   // s played
+    const BotClass* _class = nullptr;  // of his class
+    double _clock = 0;                 // s played
     std::deque<Wish> _wishes;
-    std::vector<const FxTelegraph*> _marks;              // attacks announced at the moment
-    std::vector<const FireStripes*> _stripes;            // fire stripes that are still announced
+    std::vector<const FxTelegraph*> _marks;    // attacks announced at the moment
+    std::vector<const FireStripes*> _stripes;  // fire stripes that are still announced
     std::vector<const WhisperWave*> _whispers;
-    std::set<int> _down;                                 // fingers that are down
-    int _striking = -1;                                  // slot of the button that is held down, and since when
+    std::set<int> _down;  // fingers that are down
+    int _striking = -1;   // slot of the button that is held down, and since when
     double _strike_t = 0;
-    bool _strikes_mad = false;                           // the button is held as a drag, because he is mad
-    std::map<Id, double> _asked;                         // when he last decided to use each skill
+    bool _strikes_mad = false;    // the button is held as a drag, because he is mad
+    std::map<Id, double> _asked;  // when he last decided to use each skill
     Vec2 _knob;
     std::vector<Vec2> _path;
     Vec2 _goal = NOWHERE;
     double _plan_t = 0;
 
-    double _duel_t = 0;                                  // when he last saw a boss
-    Ref<Boss> _boss;                                     // boss that he is fighting
-    Id _region, _hunt;                                   // current region; the last region in which he fought
+    double _duel_t = 0;  // when he last saw a boss
+    Ref<Boss> _boss;     // boss that he is fighting
+    Id _region, _hunt;   // current region; the last region in which he fought
     int _kills = 0, _potions = 0;
-    double _life = 0, _shield = 0;                       // at the last look
+    double _life = 0, _shield = 0;  // at the last look
     bool _dead = false;
-    std::map<Id, int> _falls;                            // deaths in each land
-    double _counted_t = 0, _arrived_t = 0;               // s
-    double _fight_t = 0;                                 // when this fight began, or time of its last kill
-    double _progress_t = 0;                              // time of his last progress: experience or a new place
+    std::map<Id, int> _falls;               // deaths in each land
+    double _counted_t = 0, _arrived_t = 0;  // s
+    double _fight_t = 0;                    // when this fight began, or time of its last kill
+    double _progress_t = 0;                 // time of his last progress: experience or a new place
     Cell _progress_cell;
     int _progress_kills = 0;
-    Ref<Breakable> _jar;                                 // container that he wants to break
-    Ref<Actor> _prey;                                    // one of the last enemies of the map
-    Vec2 _side = NOWHERE;                                // entrance of a side area that he wants to enter
-    std::set<Id> _sides;                                 // maps whose side area he has entered
-    std::set<Id> _talked;                                // people he has talked to during this visit to a town
-    RefSet<Node> _ignored;                               // things that he couldn't reach
-    Vec2 _quest_at = NOWHERE;                            // target of a quest, and since when it has been there
+    Ref<Breakable> _jar;       // container that he wants to break
+    Ref<Actor> _prey;          // one of the last enemies of the map
+    Vec2 _side = NOWHERE;      // entrance of a side area that he wants to enter
+    std::set<Id> _sides;       // maps whose side area he has entered
+    std::set<Id> _talked;      // people he has talked to during this visit to a town
+    RefSet<Node> _ignored;     // things that he couldn't reach
+    Vec2 _quest_at = NOWHERE;  // target of a quest, and since when it has been there
     double _quest_t = 0;
-    double _lingered = 0;                                // s near that target, in this land
+    double _lingered = 0;  // s near that target, in this land
     Ref<Level> _land_seen;
-    double _whole = 1;                                   // share of his life that his gear leaves him at most
-    Ref<Ferry> _boat, _came_by;                          // boat that he wants to take; boat that brought him here
-    Vec2 _ashore = NOWHERE;                              // where the boat set him down, until he has left that place
-    bool _rode = false;                                  // he is on a boat
-    bool _sober = false;                                 // his gear doesn't allow him to drink potions
-    size_t _planned = 0;                                 // index of the next place of his plan
-    struct Trip {                                        // a visit to the abyss
-        Id to;                                           // a map, or the arena of a boss
+    double _whole = 1;           // share of his life that his gear leaves him at most
+    Ref<Ferry> _boat, _came_by;  // boat that he wants to take; boat that brought him here
+    Vec2 _ashore = NOWHERE;      // where the boat set him down, until he has left that place
+    bool _rode = false;          // he is on a boat
+    bool _sober = false;         // his gear doesn't allow him to drink potions
+    size_t _planned = 0;         // index of the next place of his plan
+    struct Trip {                // a visit to the abyss
+        Id to;                   // a map, or the arena of a boss
         int layer = 0;
-        bool hunt = false;                               // for gear and experience, not for the boss
-        int deaths = 0;                                  // number of deaths before it
+        bool hunt = false;  // for gear and experience, not for the boss
+        int deaths = 0;     // number of deaths before it
     } _trip;
-    int _hunt_layer = 0;                                 // deepest layer on which hunting didn't kill him
-    int _hunts = 0;                                      // hunts that are left before the next boss
-    int _farm_gap = 1; // layers above the one that defeated him, where he collects power
-    std::map<Id, int> _beaten_by;                        // defeats by each boss
-    int _tries = 0;                                      // attempts to go through the same door
-    std::string _goal_text;                              // text of the quest tracker when he last talked
-    Ref<Node> _wanted;                                   // thing that he is walking to, and since when
+    int _hunt_layer = 0;           // deepest layer on which hunting didn't kill him
+    int _hunts = 0;                // hunts that are left before the next boss
+    int _farm_gap = 1;             // layers above the one that defeated him, where he collects power
+    std::map<Id, int> _beaten_by;  // defeats by each boss
+    int _tries = 0;                // attempts to go through the same door
+    std::string _goal_text;        // text of the quest tracker when he last talked
+    Ref<Node> _wanted;             // thing that he is walking to, and since when
     double _wanted_t = 0;
 };

@@ -23,8 +23,8 @@ bool Bot::_follow_plan() {
     int tier = std::min(plan.tier, saves.tier_open());
     if (_hero->level < plan.level) {
         List starred = saves.current.list("bonus_maps"_id);
-        Id next = starred.empty() || tier != saves.tier() ? Id("cliff_road")
-                                                          : starred[int(_planned++) % starred.size()].id();
+        Id next =
+            starred.empty() || tier != saves.tier() ? Id("cliff_road") : starred[int(_planned++) % starred.size()].id();
         return _set_out(next, tier);
     }
     Id next = plan.places[_planned++ % plan.places.size()];
@@ -67,7 +67,7 @@ bool Bot::_set_out(Id region, int tier) {
     for (int i = 0; i < 60 && !_world->popups->shown(); i++)
         _pass(0.5);
     if (!_world->popups->shown() || _world->popups->shown()->class_name() != "WaypointList")
-        return true;                                     // somebody talked to him first
+        return true;  // somebody talked to him first
     bool late = RegionDefs::is_anthology(region);
     _press(RegionDefs::act_name(RegionDefs::act_of(region)));
     if (!late)
@@ -79,7 +79,7 @@ bool Bot::_set_out(Id region, int tier) {
         for (char digit : std::to_string(Tiers::layer(tier)))
             _press({digit});
         _press("确定");
-    } else if (tier >= Tiers::ABYSS && !late) {          // there the game suggests a layer
+    } else if (tier >= Tiers::ABYSS && !late) {  // there the game suggests a layer
         _press("最大");
     }
     if (!_press("● " + RegionDefs::title(region)) || !_press("传送"))

@@ -39,8 +39,8 @@
 
 namespace {
 
-constexpr double LOOT_NEAR = 190, CHEST_NEAR = 200, JAR_NEAR = 64;      // px
-constexpr double PATIENCE = 6;                           // s spent on one thing at most
+constexpr double LOOT_NEAR = 190, CHEST_NEAR = 200, JAR_NEAR = 64;  // px
+constexpr double PATIENCE = 6;                                      // s spent on one thing at most
 
 }  // namespace
 
@@ -52,12 +52,12 @@ void Bot::_answer(Control* popup) {
         _pass(1);
         Id town = RegionDefs::act_town(SaveManager::get().current.whole("act"_id, 1) - 1);
         if (!_tap("在" + RegionDefs::get_def(town).text("title"_id) + "复活"))
-            _tap("站起来") || _tap("复活"); // a tip on the screen may contain that word too
+            _tap("站起来") || _tap("复活");  // a tip on the screen may contain that word too
         return;
     }
     if (popup->class_name() == "DialogBox" && (Walker::press("开战") || Walker::press(LakeSouls::GO)))
         return _pass(1);
-    if (popup->class_name() == "WaypointList" && _hunt) {          // no quest leads on: return to where he was
+    if (popup->class_name() == "WaypointList" && _hunt) {  // no quest leads on: return to where he was
         _tap("×");
         _set_out(_hunt, SaveManager::get().tier());
         return;
@@ -253,7 +253,7 @@ bool Bot::_go_in(Vec2 door) {
         return true;
     _hands_off();
     if (++_tries == 4)
-        _talked.clear();                                 // somebody may still have to be told something
+        _talked.clear();  // somebody may still have to be told something
     if (_tries > 12) {
         trouble = "the door doesn't open:\n" + Driver::on_screen();
         return true;
@@ -282,12 +282,12 @@ bool Bot::_gather() {
     double best = LOOT_NEAR;
     bool strike = false;
     auto offer = [&](Node* what, Vec2 place, double most, bool breaks) {
-        double far = what == _wanted ? 0 : place.distance_to(here);      // finish what he has begun
+        double far = what == _wanted ? 0 : place.distance_to(here);  // finish what he has begun
         if (far >= std::min(best, most) || _ignored.has(what) || (far > 0 && !Combat::line_clear(here, place, !breaks)))
             return;
         thing = what, at = place, best = far, strike = breaks;
     };
-    bool won = !_boss || _boss->dead, falling = false;   // a boss takes a moment to die
+    bool won = !_boss || _boss->dead, falling = false;  // a boss takes a moment to die
     for (Node* node : _world->level->loot->children())
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
             falling = falling || (won && !loot->landed());
@@ -341,12 +341,12 @@ bool Bot::_land() {
         _pass(0.2);
         return true;
     }
-    if (Ref<Node> thing = tree().first_in_group("quest_loot"); thing && !_ignored.has(thing.get())) { // the pink arrow
+    if (Ref<Node> thing = tree().first_in_group("quest_loot"); thing && !_ignored.has(thing.get())) {  // the pink arrow
         if (_walk(static_cast<Node2D*>(thing.get())->position(), 6) && thing)
             _ignored.add(thing.get());
         return true;
     }
-    constexpr double ENOUGH = 45, LINGERS = 100;         // s; after that, something else must be done first
+    constexpr double ENOUGH = 45, LINGERS = 100;  // s; after that, something else must be done first
     Vec2 quest = map->quest_target();
     if (quest != _quest_at) {
         _quest_at = quest;
@@ -390,6 +390,6 @@ bool Bot::_land() {
     if (!last.finite())
         return false;
     if (_walk(last, _prey ? 24 + _prey->radius : 24) && _prey)
-        _ignored.clear();                                // he may reach them from here
+        _ignored.clear();  // he may reach them from here
     return true;
 }

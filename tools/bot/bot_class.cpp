@@ -6,10 +6,11 @@
 
 namespace {
 
-constexpr double ON = 1e9;                   // s: as long as it is useful
+constexpr double ON = 1e9;  // s: as long as it is useful
 constexpr auto CORPSE = BotClass::Use::CORPSE;
 constexpr auto AWAY = BotClass::Use::AWAY;
 
+// clang-format off
 // The first point in a skill gives the most, so they learn many skills first and then improve a few.
 const std::vector<BotClass> CLASSES = {
     // Jumps into the middle of a group and uses everything at once.
@@ -61,6 +62,7 @@ const std::vector<BotClass> CLASSES = {
               {.skill = "scatter",      .crowd = 2, .near = 150, .mana = 0.1, .hold = ON},
               {.skill = "precise_shot", .near = 250, .mana = 0.2, .hold = ON}}},
 };
+// clang-format on
 
 }  // namespace
 

@@ -11,24 +11,24 @@ struct BotClass {
         enum Aim : uint8_t { NEAREST, CORPSE, AWAY };
 
         Id skill;
-        int crowd = 1;                       // minimum number of enemies within `near`
-        bool great = true;                   // champions and bosses count as three
-        double near = 90;                    // px
-        double mana = 0;                     // share of his mana or rage that he saves before using it
-        double life = 1;                     // only while his life is at most this share
-        double hold = 0;                     // s that the button is held at most; 0: a tap
+        int crowd = 1;      // minimum number of enemies within `near`
+        bool great = true;  // champions and bosses count as three
+        double near = 90;   // px
+        double mana = 0;    // share of his mana or rage that he saves before using it
+        double life = 1;    // only while his life is at most this share
+        double hold = 0;    // s that the button is held at most; 0: a tap
         Aim aim = NEAREST;
-        bool early = false;                  // also between fights
+        bool early = false;  // also between fights
     };
 
     Id id;
-    double range = 0;                        // px: distance he keeps from enemies; 0: none
-    std::vector<Id> arms; // his weapon must have one of these tags; with "caster" also the item in the other hand
-    std::vector<Id> learn;                   // in this order, a point each; "mastery" is the one of his weapon
-    std::vector<Id> then;                    // after that, in turn
-    std::vector<Use> uses;                   // the first that applies is used
+    double range = 0;       // px: distance he keeps from enemies; 0: none
+    std::vector<Id> arms;   // his weapon must have one of these tags; with "caster" also the item in the other hand
+    std::vector<Id> learn;  // in this order, a point each; "mastery" is the one of his weapon
+    std::vector<Id> then;   // after that, in turn
+    std::vector<Use> uses;  // the first that applies is used
 
     static const BotClass& of(Id cls);
-    bool casts() const;                      // his weapon is for spells
-    bool handles(const Item& item) const;    // a weapon that suits him, or not a weapon
+    bool casts() const;                    // his weapon is for spells
+    bool handles(const Item& item) const;  // a weapon that suits him, or not a weapon
 };

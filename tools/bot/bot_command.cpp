@@ -17,7 +17,7 @@ Bot& player(bool clumsy) {
     bot.loud = true;
     bot.clumsy = clumsy;
     bot.reaction = clumsy ? 0.6 : 0.25;
-    bot.rule = [] {                                        // he knows the special rule of each boss
+    bot.rule = [] {  // he knows the special rule of each boss
         World* world = played_world();
         if (ShipCurse::current && ShipCurse::current->phase == ShipCurse::ESCAPE)
             return Bot::Order(ship_flight(*world->player), false);
@@ -70,9 +70,8 @@ bool plan = Commands::add("plan", [](const Words& words) -> std::string {
 });
 bool won = Conditions::add("tier_won",
                            [](const Words& words) { return SaveManager::get().tier_cleared(int(words.number(0))); });
-bool layers = Conditions::add("layers", [](const Words& words) {
-    return SaveManager::get().abyss_best() + 1 >= words.number(0);
-});
+bool layers = Conditions::add(
+    "layers", [](const Words& words) { return SaveManager::get().abyss_best() + 1 >= words.number(0); });
 bool all_won = Conditions::add("all_won", [](const Words& words) { return !Gates::next_map(words[0]); });
 
 // `chapter "act 1" 90 state queen done` plays like `bot`, then prints a row for the table of tools/road.
@@ -82,8 +81,8 @@ std::string with_row(const Words& words, bool clumsy) {
     Bot& bot = player(clumsy);
     std::string error = play(bot, {words.begin() + 1, words.end()});
     std::printf("%s\n", bot.tally.maps().c_str());
-    std::string title = words[0] +
-                        (bot.plan.climbs ? " " + std::to_string(Tiers::layer(SaveManager::get().tier_open())) : "");
+    std::string title =
+        words[0] + (bot.plan.climbs ? " " + std::to_string(Tiers::layer(SaveManager::get().tier_open())) : "");
     std::string rows = bot.tally.row(title);
     for (size_t from = 0, to; (to = rows.find('\n', from)) != std::string::npos; from = to + 1)
         std::printf("road| %s\n", rows.substr(from, to - from).c_str());

@@ -17,15 +17,15 @@
 
 namespace {
 
-constexpr double STUBBORN = 30;                          // s without progress, after which he no longer dodges
+constexpr double STUBBORN = 30;  // s without progress, after which he no longer dodges
 // s. After TIRED without a kill he alternates between waiting for his enemies and chasing them.
 constexpr double TIRED = 10, WAIT = 2.5, CHASE = 4;
-constexpr double MINDS = 250;                            // px: he ignores enemies farther away
-constexpr double MARGIN = 9;                             // px: half the width of his body
-constexpr double RIM = 0.85;                             // share of a boss arena's radius that he uses
-constexpr double TOO_NEAR = 0.7; // share of his preferred distance; if an enemy is closer, he retreats
-constexpr double SIP = 0.7, LATE_SIP = 0.25;             // share of his life below which he drinks
-constexpr int LESSONS = 3;                               // deaths in the same land
+constexpr double MINDS = 250;                 // px: he ignores enemies farther away
+constexpr double MARGIN = 9;                  // px: half the width of his body
+constexpr double RIM = 0.85;                  // share of a boss arena's radius that he uses
+constexpr double TOO_NEAR = 0.7;              // share of his preferred distance; if an enemy is closer, he retreats
+constexpr double SIP = 0.7, LATE_SIP = 0.25;  // share of his life below which he drinks
+constexpr int LESSONS = 3;                    // deaths in the same land
 
 bool inside(const FxTelegraph* mark, Vec2 at) {
     Vec2 way = at - mark->global_position();
@@ -98,17 +98,17 @@ bool Bot::_safe(Vec2 at) const {
 }
 
 bool Bot::_inside(Vec2 at) const {
-    constexpr double DOOR = 20, ARM = 40;                // px
+    constexpr double DOOR = 20, ARM = 40;  // px
     if (auto* lord = dynamic_cast<const HallBoss*>(_boss.get()); lord && !lord->dead) {
         Rect dry = lord->hall();
         for (Node* child : Combat::fx_ground->children())
             if (auto* water = dynamic_cast<const FloodRing*>(child);
                 water && water->safe_rect().grow(std::max(_class->range, ARM)).has(lord->position()))
-                dry = water->safe_rect();                // if it is too far out, he has to step into the water
+                dry = water->safe_rect();  // if it is too far out, he has to step into the water
         return dry.grow(-DOOR).has(at);
     }
     if (dynamic_cast<const StageBoss*>(_boss.get()))
-        return true;                                     // the whole stage belongs to the boss
+        return true;  // the whole stage belongs to the boss
     return !_boss || _boss->dead || RegionDefs::is_curse(_region) ||
            at.distance_to(_boss->arena_center) < _boss->arena_radius * RIM;
 }
@@ -135,7 +135,7 @@ Vec2 Bot::_aside() const {
 
 // Whether he would walk into an attack that is about to land. He then waits.
 bool Bot::_waits_for_blow(Vec2 way) {
-    constexpr double STEPS[] = {10, 20, 30};             // px
+    constexpr double STEPS[] = {10, 20, 30};  // px
     _look_out();
     Vec2 here = _hero->position();
     return !_careless() && _clock - _progress_t < STUBBORN && _safe(here) &&
@@ -155,7 +155,7 @@ Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
 
 // A gunner's red line follows the hero until just before the shot, so he steps sideways out of it.
 Vec2 Bot::_out_of_aim(const std::vector<Monster*>& foes) const {
-    constexpr double STEPS = 45;                         // px
+    constexpr double STEPS = 45;  // px
     Vec2 here = _hero->position();
     for (const Monster* foe : foes)
         if (foe->kind == "pirate_gunner"_id && foe->state == "aim"_id && foe->state_t > reaction && !_careless())
@@ -172,7 +172,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     Monster* foe = foes.front();
     double reach = Hud::auto_range(_hero->basic, _hero) + foe->radius, far = foe->position().distance_to(here);
     bool great = std::ranges::any_of(foes, [](Monster* one) { return one->elite || one->champion || one->is_boss(); });
-    if (_class->range > 0 && !foe->is_boss() && _clock - _fight_t > TIRED) // something is probably blocking his shots
+    if (_class->range > 0 && !foe->is_boss() && _clock - _fight_t > TIRED)  // something is probably blocking his shots
         reach = std::max(reach / 2, _class->range * TOO_NEAR + 10);
 
     // The game aims a bow at the nearest enemy, even behind a wall. If that happens, he walks up to
@@ -189,9 +189,9 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     Vec2 soon = _soon(), then = here + soon;
     if (foe->is_boss() && then.distance_to(foe->position()) > reach - 4 &&
         !_safe(then + then.direction_to(foe->position()) * 20))
-        wish.strike = -1; // an attack from too far away would make the hero walk up to the boss
+        wish.strike = -1;  // an attack from too far away would make the hero walk up to the boss
     if (Vec2 errand = _errand(soon); errand.finite()) {
-        bool away = (errand - here - soon).length() > 30;              // the hero stands still while he attacks
+        bool away = (errand - here - soon).length() > 30;  // the hero stands still while he attacks
         if (away || (_class->range == 0 && one_step_kills(_world)))
             wish.strike = -1, wish.skill = 0;
         if (away)
@@ -210,9 +210,9 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     } else if (!_inside(here)) {
         wish.stick = _towards(_boss->arena_center);
     } else if ((health < 0.3 && !wish.drink && !foe->is_boss()) || (far < _class->range * TOO_NEAR && !astray)) {
-        wish.stick = _way_back(foes); // until the next potion is ready, or to his preferred distance
+        wish.stick = _way_back(foes);  // until the next potion is ready, or to his preferred distance
     } else if (astray || (far > reach - 4 && !waits)) {
-        Vec2 there = foe->position() + foe->velocity * reaction;       // where the enemy will be
+        Vec2 there = foe->position() + foe->velocity * reaction;  // where the enemy will be
         std::vector<Vec2> path = Combat::line_clear(here, there, true)
                                      ? std::vector<Vec2>{there}
                                      : Land::here().grid->find_path(here, foe->position());
@@ -230,7 +230,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
 
 // The whisper wave doesn't affect a hero who is moving when it passes.
 void Bot::_heed_whispers(Wish& wish) const {
-    constexpr double COMES = 90, GATHERS = 0.7;          // px; s after which the wave is about to start
+    constexpr double COMES = 90, GATHERS = 0.7;  // px; s after which the wave is about to start
     Vec2 here = _hero->position();
     if (_boss && _boss->state == "whisper"_id && _boss->state_t > GATHERS && _boss->distance_to(_hero) < COMES) {
         wish.stick = _boss->position().direction_to(here);
@@ -254,7 +254,7 @@ void Bot::_heed_whispers(Wish& wish) const {
 bool Bot::_fight() {
     _look_out();
     std::vector<Monster*> foes = _foes();
-    _boss = _world->level->boss; // even when he has lost sight of it: the boss recovers while he is outside its arena
+    _boss = _world->level->boss;  // even when he has lost sight of it: the boss recovers while he is outside its arena
     if (_boss && (!_boss->aware || _boss->dead))
         _boss = nullptr;
     if (foes.empty())
@@ -266,7 +266,7 @@ bool Bot::_fight() {
     for (Monster* foe : foes)
         if (foe->is_boss()) {
             _boss = dynamic_cast<Boss*>(foe);
-            if (_world->level->boss != foe)              // a part or a copy of the boss
+            if (_world->level->boss != foe)  // a part or a copy of the boss
                 continue;
             BotTally::Duel& duel = tally.with(foe->kind, _strength());
             duel.time += std::min(_clock - _duel_t, 0.5);
@@ -280,16 +280,15 @@ bool Bot::_fight() {
     else
         _wishes.push_back({.due = _clock + reaction, .stick = left ? _towards(_boss->arena_center) : _aside()});
     if (must.finite()) {
-        _progress_t = _clock;                            // waiting is all he can do
+        _progress_t = _clock;  // waiting is all he can do
         Wish wish = _wishes.back();
         _wishes.pop_back();
-        Vec2 ahead = _soon(), soon = _hero->position() + ahead;          // where he will be by then
+        Vec2 ahead = _soon(), soon = _hero->position() + ahead;  // where he will be by then
         wish.stick = _steer(must, ahead);
-        double reach = _class->casts() ? 400 : 60;       // beyond that distance, attacking would make him walk
-        bool near = std::ranges::any_of(foes, [&](Monster* foe) {
-            return !foe->invulnerable && foe->dist_to(_hero) < reach;
-        });
-        if (!strikes || !near || soon.distance_to(must) > 40)          // he has to go there first
+        double reach = _class->casts() ? 400 : 60;  // beyond that distance, attacking would make him walk
+        bool near =
+            std::ranges::any_of(foes, [&](Monster* foe) { return !foe->invulnerable && foe->dist_to(_hero) < reach; });
+        if (!strikes || !near || soon.distance_to(must) > 40)  // he has to go there first
             wish.strike = -1, wish.skill = 0;
         if (!strikes)
             _jump(wish, must);

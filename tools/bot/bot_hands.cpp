@@ -18,11 +18,11 @@
 
 namespace {
 
-constexpr int STICK = 0, STRIKE = 1, OTHER = 2;          // fingers
+constexpr int STICK = 0, STRIKE = 1, OTHER = 2;  // fingers
 
 // Whether he can walk there in a straight line, including the width of his body.
 bool free_way(Vec2 from, Vec2 to) {
-    constexpr double SHOULDER = 8;                       // px
+    constexpr double SHOULDER = 8;  // px
     Vec2 aside = from.direction_to(to).orthogonal() * SHOULDER;
     return Combat::line_clear(from, to, true) && Combat::line_clear(from + aside, to + aside, true) &&
            Combat::line_clear(from - aside, to - aside, true);
@@ -56,7 +56,7 @@ Vec2 Bot::_soon() const {
 }
 
 bool Bot::_runs_into_boss(Vec2 from, Vec2 to) const {
-    if (!_boss || !_boss->layer)                         // he can walk through the boss
+    if (!_boss || !_boss->layer)  // he can walk through the boss
         return false;
     Vec2 way = to - from, off = _boss->position() - from;
     double share = std::clamp<double>(off.dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
@@ -66,7 +66,7 @@ bool Bot::_runs_into_boss(Vec2 from, Vec2 to) const {
 // Returns the stick direction towards `to`, always at full speed because there is no slow walk.
 // Walks around a boss in the way on the shorter side.
 Vec2 Bot::_steer(Vec2 to, Vec2 soon) {
-    constexpr double THERE = 9, NEAR = 180;              // px
+    constexpr double THERE = 9, NEAR = 180;  // px
     Vec2 at = _hero->position() + soon, way = to - at;
     if (way.length() < THERE)
         return {};
@@ -161,7 +161,7 @@ void Bot::_tap_button(const VirtualButton* button, Vec2 aim) {
 bool Bot::_tap(const std::string& text) {
     std::string error;
     int drawn = Driver::draw_every;
-    Driver::draw_every = 1;                              // texts can only be read in a frame that was drawn
+    Driver::draw_every = 1;  // texts can only be read in a frame that was drawn
     _pass(0.05);
     bool well = Driver::tap(text, error);
     Driver::draw_every = drawn;
@@ -170,7 +170,7 @@ bool Bot::_tap(const std::string& text) {
 }
 
 Vec2 Bot::_towards(Vec2 goal, Vec2 soon) {
-    constexpr size_t SEES = 4;                           // cells ahead
+    constexpr size_t SEES = 4;  // cells ahead
     Vec2 here = _hero->position() + soon;
     if (goal.distance_to(_goal) > 24 || _clock >= _plan_t || _path.empty()) {
         _goal = goal;
@@ -201,11 +201,11 @@ bool Bot::_walk(Vec2 goal, double near) {
         std::vector<Vec2> path = Land::here().grid->find_path(_hero->position(), shore);
         if (!Land::here().grid->walkable_at(shore) || RegionDefs::is_curse(_region) ||
             shore.distance_to(_hero->position()) < 3 * MapGrid::TILE)
-            return true;                                 // the target is in the water
+            return true;  // the target is in the water
         if (!path.empty() && path.back().distance_to(shore) < 2 * MapGrid::TILE)
-            way = _towards(shore);                       // as close as possible
+            way = _towards(shore);  // as close as possible
         else
-            _boat = _ferry(goal);                        // he can't walk there
+            _boat = _ferry(goal);  // he can't walk there
     }
     _stick(_waits_for_blow(way) ? Vec2() : way);
     _pass(STEP);
@@ -213,11 +213,11 @@ bool Bot::_walk(Vec2 goal, double near) {
 }
 
 Ferry* Bot::_ferry(Vec2 goal) const {
-    constexpr double CANAL = 200;                        // px: a boat on the other side of a canal is visible from here
+    constexpr double CANAL = 200;  // px: a boat on the other side of a canal is visible from here
     Ferry* best = nullptr;
     auto lands_here = [&](const Ferry* boat) {
-        std::vector<Vec2> path = Land::here().grid->find_path(_hero->position(),
-                                                              Combat::nearest_walkable(boat->position()));
+        std::vector<Vec2> path =
+            Land::here().grid->find_path(_hero->position(), Combat::nearest_walkable(boat->position()));
         return (path.empty() ? _hero->position() : path.back()).distance_to(boat->position()) < CANAL;
     };
     auto detour = [&](const Ferry* boat) {  // the boat that brought him would only take him back
@@ -235,8 +235,8 @@ Vec2 Bot::_to_boat() {
     Vec2 here = _hero->position(), pier = Combat::nearest_walkable(_boat->position());
     if (_hero->riding)
         return {};
-    if (!_boat->takes_him()) {                           // only after he has moved away from where it set him down
-        constexpr double AWAY = 90;                      // px
+    if (!_boat->takes_him()) {       // only after he has moved away from where it set him down
+        constexpr double AWAY = 90;  // px
         if (!_ashore.finite())
             _ashore = here;
         for (int i = 0; i < 8; i++)

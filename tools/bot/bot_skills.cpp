@@ -14,10 +14,10 @@
 
 namespace {
 
-constexpr double PAUSE = 0.4; // s between two decisions for the same skill, to see its effect first
+constexpr double PAUSE = 0.4;  // s between two decisions for the same skill, to see its effect first
 // px: how far the longest drag aims, for skills without a range of their own.
 constexpr double FULL_DRAG = 6 * Skill::TILE;
-constexpr double SHIELD_LOW = 0.3;                       // share of its points
+constexpr double SHIELD_LOW = 0.3;  // share of its points
 
 double reach_of(const Skill* skill) {
     double own = skill->val("range"_id) * Skill::TILE;
@@ -40,7 +40,7 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
            mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
     // `slam` includes a step.
     static const std::set<Id> MOVE = {"leap", "teleport", "void_step", "gale_step", "rebound", "blade_dance", "slam"};
-    static const std::set<Id> JUMP = {"leap", "void_step", "rebound", "blade_dance"};       // jump to the nearest enemy
+    static const std::set<Id> JUMP = {"leap", "void_step", "rebound", "blade_dance"};  // jump to the nearest enemy
     // He must stay where he is, or go where the land sends him.
     bool stays = (Tide::current && Tide::current->until_flood() < 5) || _errand().finite() ||
                  tide_bars(here, here.direction_to(foes.front()->position())) || tide_lies_by(here);
@@ -76,7 +76,7 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
             wish.strike = slot;
             return;
         }
-        if (!wish.skill) {                               // and continue: the other hand may hold a button as well
+        if (!wish.skill) {  // and continue: the other hand may hold a button as well
             wish.skill = slot;
             wish.aim = aim;
             _asked[use.skill] = _clock;
@@ -85,7 +85,7 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
 }
 
 bool Bot::_jump(Wish& wish, Vec2 to) const {
-    constexpr double WORTH = 70;                         // px
+    constexpr double WORTH = 70;  // px
     Vec2 way = to - _hero->position() - _soon();
     for (Id id : {"leap"_id, "teleport"_id}) {
         int slot = SkillSlots::slot_of(id);

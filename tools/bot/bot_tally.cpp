@@ -38,7 +38,7 @@ BotTally::Duel& BotTally::with(Id boss, const Strength& now) {
 }
 
 void BotTally::died(Id region, const std::string& cause, Id move) {
-    size_t from = cause.find("「"), to = cause.find("」");                // the name in brackets is enough
+    size_t from = cause.find("「"), to = cause.find("」");  // the name in brackets is enough
     bool named = from != cause.npos && to != cause.npos && from < to;
     killers[region.text() + " " + (named ? cause.substr(from + 3, to - from - 3) : cause) +
             (move ? " (" + move.text() + ")" : "")]++;
@@ -64,7 +64,7 @@ std::string BotTally::maps() const {
     table += "boss                seconds  deaths\n";
     for (const Duel& duel : duels)
         table += line("%-20s%7.0f  %6d\n", duel.boss.text().c_str(), duel.time, duel.deaths);
-    auto words = [](const int (&count)[QUALITIES]) {
+    auto words = [](const int(&count)[QUALITIES]) {
         return text::format("%d plain, %d magic, %d rare, %d legendary, %d of sets",
                             {count[0], count[1], count[2], count[3], count[4]});
     };
@@ -73,16 +73,16 @@ std::string BotTally::maps() const {
 
 std::string BotTally::row(const std::string& title) const {
     Stay sum = all();
-    std::string rows = line("%-16s %7.1f  %6d  %5.0f  %7d  %5d  %7d  %15s  %14s\n", title.c_str(), sum.time / 60,
-                            sum.deaths, sum.lives, sum.potions, level, gold, by_quality(found).c_str(),
-                            by_quality(worn).c_str());
+    std::string rows =
+        line("%-16s %7.1f  %6d  %5.0f  %7d  %5d  %7d  %15s  %14s\n", title.c_str(), sum.time / 60, sum.deaths,
+             sum.lives, sum.potions, level, gold, by_quality(found).c_str(), by_quality(worn).c_str());
     std::string bosses, deaths;
     for (const Duel& duel : duels)
         bosses += line("%s%s %.0f s%s (%s)", bosses.empty() ? "" : " · ", duel.boss.text().c_str(), duel.time,
                        duel.deaths ? line(", %d dead", duel.deaths).c_str() : "", duel.door.text().c_str());
     for (auto& [what, times] : killers)
-        deaths += line("%s%s%s", deaths.empty() ? "" : " · ", what.c_str(),
-                       times > 1 ? line(" x%d", times).c_str() : "");
+        deaths +=
+            line("%s%s%s", deaths.empty() ? "" : " · ", what.c_str(), times > 1 ? line(" x%d", times).c_str() : "");
     if (!bosses.empty())
         rows += "    bosses: " + bosses + "\n";
     if (!deaths.empty())

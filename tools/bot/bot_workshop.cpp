@@ -18,10 +18,10 @@
 
 namespace {
 
-constexpr int LAG = 3;                                   // levels
-constexpr int LUXURY = 50'000, MOST_GAMBLES = 60;        // gold that he keeps; times at one visit
-constexpr int MOST_ENCHANTMENTS = 12;                    // for one item
-constexpr double GOOD_BONUS = 1.04;                      // factor of his strength that he accepts for an enchantment
+constexpr int LAG = 3;                             // levels
+constexpr int LUXURY = 50'000, MOST_GAMBLES = 60;  // gold that he keeps; times at one visit
+constexpr int MOST_ENCHANTMENTS = 12;              // for one item
+constexpr double GOOD_BONUS = 1.04;                // factor of his strength that he accepts for an enchantment
 
 // The item with the runes of that word; null if he doesn't have enough of them.
 ItemRef with_runes(const Item& plain, const Dict& word) {
@@ -127,8 +127,8 @@ void Bot::_refine() {
             break;
         Purse::pay(Gamble::part_price(part));
         gambled++;
-        if (ItemRef item = Loot::make_item(_hero->level, "gamble", 0, Random::shared(), 1,
-                                           Gamble::PARTS[size_t(part)].slot))
+        if (ItemRef item =
+                Loot::make_item(_hero->level, "gamble", 0, Random::shared(), 1, Gamble::PARTS[size_t(part)].slot))
             if (item->q >= 3 || outfit::better(*_class, Items::state().equipped, item, _hero->level))
                 Items::bag_add(item);
     }

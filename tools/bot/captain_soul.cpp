@@ -11,7 +11,7 @@ namespace {
 
 // The best position out of reach of its blade, from which the soul must come through the lantern's light to follow.
 Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
-    constexpr double BLADE = 80, FAR = 130, HOLDS = 0.7;   // px; s until he looks for a better position
+    constexpr double BLADE = 80, FAR = 130, HOLDS = 0.7;  // px; s until he looks for a better position
     static Vec2 best;
     static double since = 0;
     Vec2 foe = lord.position(), here = soon(hero);
@@ -38,7 +38,7 @@ Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
 
 // The soul's drowned crew comes from the west. Returns the gap in the row, unless the soul itself is near it.
 Vec2 between_the_crew(const StageBoss& lord, const Player& hero) {
-    constexpr double SOON = 260, BLADE = 75;               // px
+    constexpr double SOON = 260, BLADE = 75;  // px
     Vec2 here = hero.position();
     for (CrewRow* row : all<CrewRow>(Combat::fx_air)) {
         Vec2 gap = row->gap();
@@ -54,7 +54,7 @@ Vec2 between_the_crew(const StageBoss& lord, const Player& hero) {
 
 // Steps off the line of its charge. In the light the charge ends early, and the soul can be hit.
 Vec2 beside_the_run(const Player& hero) {
-    constexpr double FREE = 17;                            // px beyond the edge of the warning
+    constexpr double FREE = 17;  // px beyond the edge of the warning
     Vec2 here = soon(hero);
     for (FxTelegraph* run : all<FxTelegraph>(Combat::fx_ground))
         if (run->shape == FxTelegraph::LINE) {
@@ -76,9 +76,9 @@ Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
     if (auto* anchor = nearest(all<FxTelegraph>(Combat::fx_ground), here);
         anchor && lord.casting == "anchor"_id && marked(here, 60)) {
         Vec2 out = anchor->position().direction_to(here);
-        return {Combat::nearest_walkable(anchor->position() +
-                                         (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)),
-                false};
+        return {
+            Combat::nearest_walkable(anchor->position() + (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)),
+            false};
     }
     ShipCalls* ship = ShipCalls::current;
     bool shoots = BotClass::of(hero.cdef->id).range > 0, shines = ship && ship->in_light(lord.position());
@@ -97,17 +97,18 @@ Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
     // Walking up to the dark lantern lights it again.
     if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))
         return dark;
-    static double struck = 0;                              // time (s) at which the soul last finished an attack
-    constexpr double BREATH = 0.6; // s; an attack that starts later isn't finished when the soul strikes again
+    static double struck = 0;       // time (s) at which the soul last finished an attack
+    constexpr double BREATH = 0.6;  // s; an attack that starts later isn't finished when the soul strikes again
     if (lord.state == "recover"_id)
         struck = tree().game_time();
-    bool slips = hero.cdef->id == "demon"_id;              // he evades its blade with a step through the void
+    bool slips = hero.cdef->id == "demon"_id;  // he evades its blade with a step through the void
     bool free = shoots ? lord.position().distance_to(here) > 95
                        : slips || lord.state == "stuck"_id || std::fabs(tree().game_time() - struck) < BREATH;
     if (free && shines)
         return NOWHERE;
-    constexpr double RIM = 64, PULL = 60; // px: at RIM the soul attacks him, and one step takes him out of reach
-    if (!shoots && shines && !lord.casting) { // stay towards the lantern, or the soul would follow him out of the light
+    constexpr double RIM = 64, PULL = 60;  // px: at RIM the soul attacks him, and one step takes him out of reach
+    if (!shoots && shines &&
+        !lord.casting) {  // stay towards the lantern, or the soul would follow him out of the light
         Vec2 foe = soon(lord), way = foe.direction_to(here) + (lit - foe) / PULL;
         return {foe + way.normalized() * RIM, false};
     }

@@ -41,7 +41,7 @@ using Order = Bot::Order;
 
 // Steps into a gap between approaching projectiles. NOWHERE if none comes near.
 Vec2 between_bolts(const Player& hero) {
-    constexpr double LATE = 0.25, AHEAD = 1.3, TIGHT = 5; // s until he moves; s that he looks ahead; px of margin
+    constexpr double LATE = 0.25, AHEAD = 1.3, TIGHT = 5;  // s until he moves; s that he looks ahead; px of margin
     std::vector<DemonBolts*> fields = all<DemonBolts>(Combat::fx_air);
     Vec2 here = hero.position() + hero.velocity * LATE;
     auto hits = [&](Vec2 to) {
@@ -70,7 +70,7 @@ Vec2 between_bolts(const Player& hero) {
 Order fire_demon(const StageBoss& lord, const Player& hero) {
     if (lord.state == "rain"_id)
         return marked(hero.position()) ? NOWHERE : hero.position();
-    constexpr double THIN = 340;                           // px: beyond it the gaps between the projectiles are wide
+    constexpr double THIN = 340;  // px: beyond it the gaps between the projectiles are wide
     if (Vec2 gap = between_bolts(hero); gap.finite())
         return gap;
     if (Vec2 away = hero.position() - lord.position(); lord.casting == "barrage"_id && away.length() < THIN)
@@ -89,10 +89,9 @@ Order ancient_berserker(const StageBoss& lord, const Player& hero) {
     if (lord.casting != "berserk"_id || lord.state == "spent"_id || !WarPortals::current)
         return NOWHERE;
     std::vector<Vec2> open = WarPortals::current->open();
-    Vec2 gate = *std::ranges::min_element(open, {}, [&](Vec2 at) {
-        return at.distance_to(hero.position()) - 0.5 * at.distance_to(lord.position());
-    });
-    if (lord.state == "warn"_id)                           // wait beside the portal
+    Vec2 gate = *std::ranges::min_element(
+        open, {}, [&](Vec2 at) { return at.distance_to(hero.position()) - 0.5 * at.distance_to(lord.position()); });
+    if (lord.state == "warn"_id)  // wait beside the portal
         return gate + gate.direction_to(lord.position()) * 40;
     return gate;
 }
@@ -112,7 +111,7 @@ Order evil_warlock(const StageBoss& lord, const Player& hero) {
 // Avoid a falling pillar on the side away from the demon, and stay close behind it.
 Order ice_demon(const StageBoss& lord, const Player& hero) {
     std::vector<IceSpire*> pillars = all<IceSpire>(lord.parent());
-    IceSpire* first = pillars.empty() ? nullptr : pillars.front();           // the last one lands too late
+    IceSpire* first = pillars.empty() ? nullptr : pillars.front();  // the last one lands too late
     std::erase_if(pillars, [&](IceSpire* pillar) {
         return (!pillar->landed && pillar != first) || !Combat::is_walkable(behind(lord.position(), pillar, 24));
     });
@@ -121,7 +120,7 @@ Order ice_demon(const StageBoss& lord, const Player& hero) {
         return NOWHERE;
     Vec2 to = behind(lord.position(), pillar, pillar->landed ? 28 : 50),
          way = lord.position().direction_to(pillar->position());
-    bool before = pillar->landed && (hero.position() - pillar->position()).dot(way) < -4;      // and it is in his way
+    bool before = pillar->landed && (hero.position() - pillar->position()).dot(way) < -4;  // and it is in his way
     return {before ? pillar->position() +
                          way.orthogonal() * (way.orthogonal().dot(hero.position() - pillar->position()) < 0 ? -30 : 30)
                    : to,
@@ -230,7 +229,7 @@ Vec2 run_on(const Player& hero, const std::function<double(Vec2 at, Vec2 first)>
 // dies, and all that are left explode at the end. Run from the souls so that the mage is between
 // them and the hero. Enter a poison cloud before the final explosion.
 Order plague_mage(const StageBoss& lord, const Player& hero) {
-    constexpr double REACH = 58, GRASP = 45, MIST = 42, NEAR = 90;       // px
+    constexpr double REACH = 58, GRASP = 45, MIST = 42, NEAR = 90;  // px
     std::vector<Vec2> bursts, dead, clouds, souls;
     for (CorpseBlast* blast : all<CorpseBlast>(Combat::fx_ground))
         bursts.push_back(blast->position());
@@ -241,21 +240,24 @@ Order plague_mage(const StageBoss& lord, const Player& hero) {
     for (PlagueCloud* cloud : all<PlagueCloud>(Combat::fx_ground))
         clouds.push_back(cloud->position());
     if (!bursts.empty() || !dead.empty() || !souls.empty())
-        return {run_on(hero, [&](Vec2 at, Vec2 first) {
-            double cost = 4 * (lord.position().distance_to(first) < 34);       // the mage is in the way
-            for (Vec2 burst : bursts)
-                cost += 4 * (burst.distance_to(at) < REACH);
-            for (Vec2 one : dead)
-                cost += std::max(1 - std::min(one.distance_to(at), one.distance_to(first)) / GRASP, 0.0);
-            for (Vec2 cloud : clouds)
-                cost += 1.5 * (cloud.distance_to(first) < MIST);
-            for (Vec2 soul : souls) {
-                cost += 5 * std::max(1 - std::min(soul.distance_to(at), soul.distance_to(first)) / NEAR, 0.0);
-                cost += 1 + soul.direction_to(lord.position()).dot(at.direction_to(lord.position()));
-            }
-            return cost;
-        }), false};
-    if (lord.casting == "souls"_id && lord.state == "warn"_id)              // the souls start next to the mage
+        return {run_on(hero,
+                       [&](Vec2 at, Vec2 first) {
+                           double cost = 4 * (lord.position().distance_to(first) < 34);  // the mage is in the way
+                           for (Vec2 burst : bursts)
+                               cost += 4 * (burst.distance_to(at) < REACH);
+                           for (Vec2 one : dead)
+                               cost += std::max(1 - std::min(one.distance_to(at), one.distance_to(first)) / GRASP, 0.0);
+                           for (Vec2 cloud : clouds)
+                               cost += 1.5 * (cloud.distance_to(first) < MIST);
+                           for (Vec2 soul : souls) {
+                               cost += 5 * std::max(1 - std::min(soul.distance_to(at), soul.distance_to(first)) / NEAR,
+                                                    0.0);
+                               cost += 1 + soul.direction_to(lord.position()).dot(at.direction_to(lord.position()));
+                           }
+                           return cost;
+                       }),
+                false};
+    if (lord.casting == "souls"_id && lord.state == "warn"_id)  // the souls start next to the mage
         return {Combat::nearest_walkable(lord.position() + lord.position().direction_to(hero.position()) * 150), false};
     std::vector<PlagueCloud*> held = all<PlagueCloud>(Combat::fx_ground);
     std::erase_if(held, [](PlagueCloud* cloud) { return !cloud->held || cloud->gone(); });
@@ -265,7 +267,7 @@ Order plague_mage(const StageBoss& lord, const Player& hero) {
 
 // Leaves a spike plate on a free side, if possible away from the king.
 Vec2 off_the_plate(const SpikeTrap& trap, const StageBoss& lord, const Player& hero) {
-    constexpr double FAR = 78;                             // px from the centre of the plate
+    constexpr double FAR = 78;  // px from the centre of the plate
     Vec2 best = NOWHERE;
     auto worth = [&](Vec2 at) { return at.distance_to(lord.position()) - 2 * at.distance_to(hero.position()); };
     for (int i = 0; i < 16; i++)
@@ -279,7 +281,7 @@ Vec2 off_the_plate(const SpikeTrap& trap, const StageBoss& lord, const Player& h
 // it when it is about to spring or he raises his sword. When he lies down, first destroy what
 // revives him. Wait before fighting beside a plate that is about to spring.
 Order fallen_king(const StageBoss& lord, const Player& hero) {
-    constexpr double LATE = 0.8;                           // s after the step onto the plate
+    constexpr double LATE = 0.8;  // s after the step onto the plate
     BonePalace* palace = BonePalace::current;
     if (!palace)
         return NOWHERE;
@@ -308,6 +310,7 @@ Order fallen_king(const StageBoss& lord, const Player& hero) {
     return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : trap->plate().center();
 }
 
+// clang-format off
 const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {
     {"captain_soul",      captain_soul},
     {"fire_demon",        fire_demon},
@@ -321,6 +324,7 @@ const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {
     {"plague_mage",       plague_mage},
     {"fallen_king",       fallen_king},
 };
+// clang-format on
 
 // `cast dark` makes the boss of this stage begin that skill at once, whatever it was doing.
 const bool cast = Commands::add("cast", [](const Words& words) -> std::string {
@@ -349,7 +353,7 @@ Bot::Order furnace_rule(const Player& hero) {
     auto* chain = nearest(chains, hero.position());
     if (!chain)
         return NOWHERE;
-    constexpr double CLEAR = 50;                           // px: the suction pulls him back towards the glowing areas
+    constexpr double CLEAR = 50;  // px: the suction pulls him back towards the glowing areas
     Vec2 here = hero.position();
     if (auto* mark = nearest(all<FxTelegraph>(Combat::fx_ground), here);
         mark && mark->distance_to(&hero) < mark->radius + CLEAR) {

@@ -81,7 +81,7 @@ void Crawl::close_all() {
     if (auto* layer = tree().root()->find<Layer>("screens"))
         for (Node* old : layer->children_now())
             old->free_now();
-    for (Node* box : world->popups->children_now())            // questions are shown above all screens
+    for (Node* box : world->popups->children_now())  // questions are shown above all screens
         if (dynamic_cast<Control*>(box))
             box->free_now();
     world->hud->set_blocked(false);

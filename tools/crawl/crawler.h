@@ -15,23 +15,23 @@ public:
     explicit Crawl(World* world);
     ~Crawl();
     World* const world;
-    std::string at;                                        // where the crawler is; part of each report
+    std::string at;  // where the crawler is; part of each report
 
-    void people(int every); // talks to every person in every town, at every `every`th step of the story
+    void people(int every);  // talks to every person in every town, at every `every`th step of the story
     void lands();
     void menus();
     std::string report() const;
 
     void fault(const std::string& what);
-    void look();                                           // checks all texts on the screen
-    void tap_lines();                                      // taps each line of the quest tracker, which must react
+    void look();       // checks all texts on the screen
+    void tap_lines();  // taps each line of the quest tracker, which must react
     void close_all();
 
     struct Choice {
         std::string text;
         bool enabled, uncovered;
     };
-    std::vector<Choice> buttons() const;                   // the visible buttons
+    std::vector<Choice> buttons() const;  // the visible buttons
     bool offers(const std::string& text) const;
 
 private:

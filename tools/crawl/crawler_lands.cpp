@@ -28,7 +28,7 @@ Crawl* crawl = nullptr;
 // Whether the hero can walk that close to it.
 bool within_reach(Vec2 thing, double range) {
     const MapGrid& grid = *world->level->grid;
-    constexpr double BODY = 7;                             // px between the middle of his body and a wall
+    constexpr double BODY = 7;  // px between the middle of his body and a wall
     Cell middle = MapGrid::cell_of(thing);
     for (int y = -2; y <= 2; y++)
         for (int x = -2; x <= 2; x++) {
@@ -100,7 +100,7 @@ void door(const std::string& what, Vec2 at, Id to) {
 void Crawl::lands() {
     crawl = this;
     ::world = world;
-    for (int pass = 0; pass < 2; pass++)                   // some things only appear once others were found
+    for (int pass = 0; pass < 2; pass++)  // some things only appear once others were found
         for (const auto& [region, entry] : RegionDefs::regions()) {
             const Dict& record = RegionDefs::get_def(region);
             if (RegionDefs::is_curse(region) || (pass && region != "old_tomb_2"_id && region != "bell_tower_3"_id))

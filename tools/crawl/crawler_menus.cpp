@@ -61,8 +61,8 @@ void Crawl::menus() {
     crawl = this;
     StoryState(int(QuestDefs::ORDER().size()), StoryState::TAKEN).tell();
     world->go_to("town");
-    for (const char* name : {"settings", "inventory", "merchant", "stash", "alchemy", "gamble", "cards", "reforge", "codex", "echo_gate",
-                             "cloud", "leaderboard", "mercenary", "waypoints", "skills"})
+    for (const char* name : {"settings", "inventory", "merchant", "stash", "alchemy", "gamble", "cards", "reforge",
+                             "codex", "echo_gate", "cloud", "leaderboard", "mercenary", "waypoints", "skills"})
         press_all(name, [name] { (*Commands::find("screen"))({name}); });
     press_all("pause", [this] { world->open_pause(); });
     press_all("bag", [this] { world->open_inventory(); });

@@ -57,7 +57,7 @@ void talk(Id npc, const StoryState& story) {
     };
     open();
     if (!world->popups->shown())
-        return;                                            // the hero was taken somewhere, or a gathering began
+        return;  // the hero was taken somewhere, or a gathering began
     auto pick = [&](const std::string& choice) {
         std::string error;
         if (!Driver::tap(choice, error))
@@ -72,7 +72,7 @@ void talk(Id npc, const StoryState& story) {
             continue;
         open();
         pick(choice.text);
-        if (dynamic_cast<DialogBox*>(world->popups->shown()))      // some options ask a question
+        if (dynamic_cast<DialogBox*>(world->popups->shown()))  // some options ask a question
             for (const Crawl::Choice& next : crawl->buttons())
                 if (next.uncovered && !text::begins(next.text, "跳过") &&
                     std::ranges::none_of(menu, [&](const Crawl::Choice& old) { return old.text == next.text; })) {
@@ -119,7 +119,7 @@ void Crawl::people(int every) {
             world->quest_update();
             story.tell();
             world->refresh_goal();
-            Driver::wait(0.52);                            // by then everybody is in place
+            Driver::wait(0.52);  // by then everybody is in place
             tap_lines();
             std::vector<Id> here;
             for (auto& [id, npc] : world->level->npcs)

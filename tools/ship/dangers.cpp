@@ -34,7 +34,7 @@ std::vector<Cell> arrivals(const Ship& ship) {
 }
 
 void check_guns(Ship& ship) {
-    constexpr int LANE_LEAST = 6, APART = 3;         // cells
+    constexpr int LANE_LEAST = 6, APART = 3;  // cells
     const Cells deck = ground(ship, "炮甲板");
     const std::vector<Cell>& guns = ship.map->all('N');
     Cell last = *std::ranges::max_element(guns, {}, &Cell::x);
@@ -58,7 +58,7 @@ void check_guns(Ship& ship) {
     ship.expect(beside, last, "the coin can only be taken out of the line of fire");
 
     // The gun that is loaded by hand, and the boarded hatch that it must hit.
-    constexpr double FUSE = 1.5, SHOT = 7;           // s, tiles
+    constexpr double FUSE = 1.5, SHOT = 7;  // s, tiles
     Cell gun = ship.map->first('n'), hatch = std::min(ship.map->all('6')[0], ship.map->all('6')[1]);
     ship.expect(hatch.y == gun.y && hatch.x > gun.x && hatch.x - gun.x < SHOT, gun,
                 "the boarded hatch isn't in its line of fire");
@@ -73,13 +73,13 @@ void check_guns(Ship& ship) {
         return MapGrid::center(cell).distance_to(MapGrid::center(gun)) < Ship::USE_R + 8;
     }));
     ship.expect(carried > 20 && carried < 1e6, ship.map->first('F'), "the keg stands too near to its gun");
-    std::printf(
-        "guns: %zu lanes of %d cells or more, %d kegs in them; the keg is carried %.0f tiles; out of its line in %.1f of %.1f s\n",
-        guns.size(), shortest, kegs, carried, away, FUSE);
+    std::printf("guns: %zu lanes of %d cells or more, %d kegs in them; the keg is carried %.0f tiles; out of its line "
+                "in %.1f of %.1f s\n",
+                guns.size(), shortest, kegs, carried, away, FUSE);
 }
 
 void check_deck(Ship& ship) {
-    constexpr double WARNED = 1.3, CHAIN = 2.4 * TILE + Ship::HERO_R;      // s, px
+    constexpr double WARNED = 1.3, CHAIN = 2.4 * TILE + Ship::HERO_R;  // s, px
     const Cells deck = ground(ship, "上甲板");
     Vec2 capstan = MapGrid::center(ship.map->first('W'));
     double away = flight(ship, ship.near(capstan, Ship::USE_R + 6, deck),
@@ -125,7 +125,7 @@ void check_deck(Ship& ship) {
 }
 
 void check_fall(Ship& ship) {
-    constexpr double ROUND = 2.5;                    // tiles between the hero and the monsters that wait there
+    constexpr double ROUND = 2.5;  // tiles between the hero and the monsters that wait there
     Cell at = ship.map->first('v');
     for (int y = -1; y <= 1; y++)
         for (int x = -1; x <= 1; x++)
@@ -139,7 +139,7 @@ void check_fall(Ship& ship) {
 
 // The bilge fills from the east while nobody pumps. A hero who climbs down must always be able to reach the pump.
 void check_bilge(Ship& ship) {
-    constexpr double RISE = 3;                       // s for each column of cells
+    constexpr double RISE = 3;  // s for each column of cells
     const Cells floor = ground(ship, "底舱");
     Cell ladder = std::max(ship.map->all('5')[0], ship.map->all('5')[1]), pump = ship.map->first('U');
     auto at_pump = [&](Cell cell) {
@@ -154,7 +154,7 @@ void check_bilge(Ship& ship) {
         for (Cell cell : floor)
             if (cell.x == column && cell != ladder)
                 wet.insert(cell);
-        std::vector<Cell> beside;                    // in the order in which the game tries them
+        std::vector<Cell> beside;  // in the order in which the game tries them
         for (Cell step : {Cell{0, 1}, {1, 0}, {-1, 0}, {0, -1}})
             if (floor.contains(ladder + step) && !wet.contains(ladder + step))
                 beside.push_back(ladder + step);

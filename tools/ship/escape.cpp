@@ -5,20 +5,20 @@
 namespace {
 
 // The sea floods the cave from its east end.
-constexpr double SEA = 3;                  // tiles per second
-constexpr double SEA_WAITS = 2.5;          // s before it starts
-constexpr double SAFE = 48;                // tiles: a hero west of it is safe
-constexpr double REEF = 0.55;              // s between the hero's first step on the reef and its collapse
-constexpr double REVIVED_ROOM = 6;         // tiles between the sea and a hero who revives where he fell
-constexpr double SINKS = 70;               // s between the captain's death and the end of the ship
+constexpr double SEA = 3;           // tiles per second
+constexpr double SEA_WAITS = 2.5;   // s before it starts
+constexpr double SAFE = 48;         // tiles: a hero west of it is safe
+constexpr double REEF = 0.55;       // s between the hero's first step on the reef and its collapse
+constexpr double REVIVED_ROOM = 6;  // tiles between the sea and a hero who revives where he fell
+constexpr double SINKS = 70;        // s between the captain's death and the end of the ship
 
 // Time to spare for mistakes. With more than that the escape isn't exciting.
-constexpr double SPARE_LEAST = 4, SPARE_MOST = 5.5;       // s
-constexpr double SPARE_PAST_SKELETONS = 3.5;              // s
+constexpr double SPARE_LEAST = 4, SPARE_MOST = 5.5;  // s
+constexpr double SPARE_PAST_SKELETONS = 3.5;         // s
 
 struct Point {
-    Vec2 at;                               // tiles
-    double way;                            // tiles run up to this point
+    Vec2 at;     // tiles
+    double way;  // tiles run up to this point
     double time() const { return way / Ship::HERO; }
 };
 using Run = std::vector<Point>;
@@ -107,9 +107,9 @@ void check_escape(Ship& ship) {
     if (ship.in(gangway[1], "海蚀洞"))
         std::swap(gangway[0], gangway[1]);
     Cell dock = ship.landing(gangway[0]), deck = ship.landing(gangway[1]);
-    double left = SINKS -
-                  Ship::length(ship.route(ship.map->first('D') + Cell{2, 0}, [&](Cell cell) { return cell == deck; })) /
-                      Ship::HERO;
+    double left =
+        SINKS - Ship::length(ship.route(ship.map->first('D') + Cell{2, 0}, [&](Cell cell) { return cell == deck; })) /
+                    Ship::HERO;
     for (Cell from : {dock, ship.map->first('B')}) {
         Run run = run_out(ship, from);
         stand_in_the_way(ship, true);

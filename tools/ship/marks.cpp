@@ -47,13 +47,13 @@ const Ladder LADDERS[] = {
     {'1', "海蚀洞", "上甲板"}, {'2', "上甲板", "炮甲板"}, {'3', "炮甲板", "船员舱"},
     {'5', "船员舱", "底舱"},   {'6', "炮甲板", "货舱"},
 };
-constexpr const char* ELSEWHERE = "Lgdmwe12356";      // marks that several zones have, or that have rules of their own
+constexpr const char* ELSEWHERE = "Lgdmwe12356";  // marks that several zones have, or that have rules of their own
 
 }  // namespace
 
 void check_marks(Ship& ship) {
     const CurseMap& map = *ship.map;
-    Cells dressed;                                   // marks on which a prop stands
+    Cells dressed;  // marks on which a prop stands
     for (const MapMarker& marker : map.grid->markers)
         if (marker.type == "Prop")
             dressed.insert(marker.cell);

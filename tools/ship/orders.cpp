@@ -7,19 +7,26 @@ namespace {
 // The tasks on the ship, as bits. The first four open ways. All of them are saved, and can be done
 // in any order that the ways allow.
 enum Deed : int {
-    ROPE = 1, HATCH = 2, BLAST = 4, PUMP = 8,
+    ROPE = 1,
+    HATCH = 2,
+    BLAST = 4,
+    PUMP = 8,
     WAYS = 15,
-    CAGE = 16, KEY = 32,
-    PAGES = 64,                                      // the three pages take this bit and the next two
-    POT = 512, WET_COIN = 1024, GUN_COIN = 2048,
-    CURSE = 4096, ALL = 8191,
+    CAGE = 16,
+    KEY = 32,
+    PAGES = 64,  // the three pages take this bit and the next two
+    POT = 512,
+    WET_COIN = 1024,
+    GUN_COIN = 2048,
+    CURSE = 4096,
+    ALL = 8191,
 };
 
 struct Task {
     int deed, needs;
     char mark;
-    int which;                                       // index of the mark; -1: the easternmost
-    double reach;                                    // px: how close the hero must be
+    int which;     // index of the mark; -1: the easternmost
+    double reach;  // px: how close the hero must be
 };
 constexpr double BESIDE = 1.1 * Ship::TILE;
 const Task TASKS[] = {
@@ -34,7 +41,7 @@ const Task TASKS[] = {
     {PAGES * 4, 0, 'p', 2, Ship::USE_R},
     {POT, 0, 'k', 0, Ship::USE_R + 4},
     {WET_COIN, PUMP, '$', 0, Ship::USE_R},
-    {GUN_COIN, 0, 'N', -1, Ship::USE_R + 4},         // the easternmost gun
+    {GUN_COIN, 0, 'N', -1, Ship::USE_R + 4},  // the easternmost gun
     {CURSE, POT | WET_COIN | GUN_COIN, 'C', 0, Ship::USE_R + 8},
 };
 
@@ -47,7 +54,7 @@ public:
             _closed.insert(ship.map->all(mark).begin(), ship.map->all(mark).end());
         for (Cell cell : ship.map->near_sea)
             if (ship.in(cell, "货舱"))
-                ways & PUMP ? ship.grid->unblock(cell) : ship.grid->block(cell);
+                ways& PUMP ? ship.grid->unblock(cell) : ship.grid->block(cell);
     }
 
     Cells from(Cell start) const {
@@ -86,7 +93,7 @@ private:
 void check_orders(Ship& ship) {
     const CurseMap& map = *ship.map;
     Cell start = map.first('@'), fall = map.first('v');
-    int within[WAYS + 1];                            // for each set of open ways, the tasks that can be reached
+    int within[WAYS + 1];  // for each set of open ways, the tasks that can be reached
     for (int ways = 0; ways <= WAYS; ways++) {
         Reach reach(ship, ways);
         Cells reached = reach.from(start);
@@ -94,8 +101,8 @@ void check_orders(Ship& ship) {
         for (const Task& task : TASKS) {
             const std::vector<Cell>& marks = map.all(task.mark);
             Cell at = task.which < 0 ? *std::ranges::max_element(marks, {}, &Cell::x) : marks[size_t(task.which)];
-            bool ready = task.deed != BLAST ||
-                         !ship.near(MapGrid::center(map.first('F')), Ship::USE_R, reached).empty();
+            bool ready =
+                task.deed != BLAST || !ship.near(MapGrid::center(map.first('F')), Ship::USE_R, reached).empty();
             if (ready && !ship.near(MapGrid::center(at), task.reach, reached).empty())
                 within[ways] |= task.deed;
         }

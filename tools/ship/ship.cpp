@@ -136,7 +136,7 @@ int main() {
         return 1;
     }
     check_marks(ship);
-    if (!ship.faults) {                // the other checks rely on the marks
+    if (!ship.faults) {  // the other checks rely on the marks
         check_orders(ship);
         check_dangers(ship);
         check_escape(ship);

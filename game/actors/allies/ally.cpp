@@ -12,12 +12,12 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double STUCK_TIME = 1.5, STUCK_SPEED = 8;         // s, px/s
-constexpr double FOLLOW_START = 70.4, FOLLOW_STOP = 14;     // px
-constexpr double OUT_OF_COMBAT = 3, REGEN = 0.05;           // s after a fight; share of its life per second
+constexpr double STUCK_TIME = 1.5, STUCK_SPEED = 8;      // s, px/s
+constexpr double FOLLOW_START = 70.4, FOLLOW_STOP = 14;  // px
+constexpr double OUT_OF_COMBAT = 3, REGEN = 0.05;        // s after a fight; share of its life per second
 // Another enemy is chosen if its distance is below this share of the target's.
 constexpr double SWITCH_RATIO = 0.7;
-constexpr double BEYOND_TIME = 3;                           // s for which it avoids an enemy that it couldn't reach
+constexpr double BEYOND_TIME = 3;  // s for which it avoids an enemy that it couldn't reach
 // An ally that was called back may fight again this near the hero.
 constexpr double CALLED_TO = 0.5 * Ally::FIGHT_LEASH;
 constexpr double LEAD_MOVE = 20, LEAD_DIST = 20, LEAD_TURN = 8, LEAD_CLOSE = 6, LEAD_GAIN = 3, LEAD_CATCH = 1.6;
@@ -60,7 +60,7 @@ void Ally::_tick(double delta) {
         anim->move_ratio = 0;
         return move_with({}, delta);
     }
-    Deed deed(hero, src);                             // gear effects triggered by its hits get its source name, too
+    Deed deed(hero, src);  // gear effects triggered by its hits get its source name, too
     if (target.held() && !good(target)) {
         if (target)
             _search = 0;
@@ -98,7 +98,7 @@ void Ally::_tick(double delta) {
             desired = _follow(hero);
         }
     }
-    if (dead)                                               // some allies die by their own attack
+    if (dead)  // some allies die by their own attack
         return;
     bool walking = desired.length() > 4;
     anim->move_ratio = walking ? std::clamp(desired.length() / SPEED, 0.0, 1.2) : 0;
@@ -109,8 +109,8 @@ void Ally::_tick(double delta) {
     move_with(desired, delta);
     // If there is no path to the hero, or to a target that the hero can walk straight to, the ally itself
     // is cut off, for example by a canal. It then counts as stuck and is teleported.
-    bool cut_off = no_way() &&
-                   (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));
+    bool cut_off =
+        no_way() && (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));
     if (target && no_way() && !cut_off)
         _leave_alone(target);
     _stuck = walking && (cut_off || real_velocity().length() < STUCK_SPEED) ? _stuck + delta : 0;
@@ -160,7 +160,7 @@ void Ally::_look_around(Player* hero) {
     if (!target && beside && dummy->hero_strikes())
         target = dummy;
     if (target.get() != before)
-        clear_path();                                       // it led to the previous target
+        clear_path();  // it led to the previous target
 }
 
 Vec2 Ally::_stand_spot(const Player* hero) const {
@@ -236,7 +236,7 @@ void Ally::_on_damaged(double, const Blow&) {
 }
 
 bool Ally::_can_strike(double reach) const {
-    constexpr double LANDS = 0.16;                          // s from the start of a swing to its hit, roughly
+    constexpr double LANDS = 0.16;  // s from the start of a swing to its hit, roughly
     Vec2 then = target->global_position() + target->real_velocity() * LANDS;
     return _in_reach(target, reach) &&
            global_position().distance_to(then) <= reach + REACH_SLACK + radius + target->radius;
@@ -259,7 +259,7 @@ Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {
 
 // Checks two lines beside the direct one, because a wall corner there would stop the projectile.
 bool Ally::_line_clear(Vec2 to) const {
-    constexpr double ROOM = 2;                              // px
+    constexpr double ROOM = 2;  // px
     Vec2 here = global_position(), side = here.direction_to(to).orthogonal() * ROOM;
     for (Vec2 off : {side, -side})
         for (Vec2 at = here + off, end = to + off; at != end; at = at.move_toward(end, 1))

@@ -38,8 +38,9 @@ int BroodBabes::born(Minion* fallen) {
         return 0;
     Vec2 at = fallen->global_position();
     for (int i = 0; i < count; i++) {
-        auto* babe = (new Minion)->setup("babe"_id, fallen->skill, std::max(fallen->max_life * BABE_LIFE, 1.0),
-                                         fallen->dmg * BABE_DMG, BABE_TIME);
+        auto* babe = (new Minion)
+                         ->setup("babe"_id, fallen->skill, std::max(fallen->max_life * BABE_LIFE, 1.0),
+                                 fallen->dmg * BABE_DMG, BABE_TIME);
         Vec2 spot = at + Vec2::from_angle(TAU * i / count + Random::shared().range(0, 0.6)) * 8;
         babe->set_position(Combat::nearest_walkable(spot));
         hero->parent()->add_child(babe);
@@ -61,13 +62,13 @@ void BroodBabes::burst(Minion* babe) {
         pools.front()->dry();
         pools.erase(pools.begin());
     }
-    pools.push_back(RotPool::pour(
-        babe->global_position(), POOL_R, POOL_TIME,
-        [hero = Ref<Player>(hero), bite = hero->spell_avg() * POOL_DMG](Vec2 at, double reach) {
-            for (Actor* enemy : Combat::in_circle(at, reach))
-                if (hero && !hero->dead && Combat::awake(enemy)) {
-                    hero->effect_damage(enemy, bite, "fx:brood_babes"_id);
-                    enemy->apply_slow(RotPool::SLOW, RotPool::SLOWED);
-                }
-        }));
+    pools.push_back(
+        RotPool::pour(babe->global_position(), POOL_R, POOL_TIME,
+                      [hero = Ref<Player>(hero), bite = hero->spell_avg() * POOL_DMG](Vec2 at, double reach) {
+                          for (Actor* enemy : Combat::in_circle(at, reach))
+                              if (hero && !hero->dead && Combat::awake(enemy)) {
+                                  hero->effect_damage(enemy, bite, "fx:brood_babes"_id);
+                                  enemy->apply_slow(RotPool::SLOW, RotPool::SLOWED);
+                              }
+                      }));
 }

@@ -59,6 +59,7 @@ GraveKind row(Id id, const char* name, const char* series, int cap, double last,
 }
 }  // namespace
 
+// clang-format off
 const std::vector<GraveKind> GraveMinion::GRAVE = {
     // The columns are the parameters of row().
     row("death_knight", "死亡骑士", "坦克", 1, 15, 1.5, "life",  0.3,  1.3, 110, 40, 18, 0,   0,   8,  36, 18, {11, 4}),
@@ -70,6 +71,7 @@ const std::vector<GraveKind> GraveMinion::GRAVE = {
     row("wraith",       "怨灵",     "暴击", 6, 5,  0.3, "spell", 3.0,  1.0, 170, 0,  8,  0,   0,   4,  22, 8,  {3, 1}),
     row("skel_mage",    "骷髅法师", "元素", 3, 12, 0.8, "spell", 2.0,  1.5, 100, 8,  0,  5,   3,   6,  30, 12, {8, 2}),
 };
+// clang-format on
 
 const GraveKind& GraveMinion::grave(Id kind) {
     auto found = std::find_if(GRAVE.begin(), GRAVE.end(), [&](auto& row) { return row.id == kind; });
@@ -215,7 +217,7 @@ void GraveMinion::_knight_taunt() {
 }
 
 void GraveMinion::_land_swing() {
-    Actor* struck = target;                              // kept here, because the hit may clear `target`
+    Actor* struck = target;  // kept here, because the hit may clear `target`
     if (!struck || struck->dead)
         return;
     if (kind == "reaper"_id)

@@ -6,15 +6,15 @@ class Player;
 // A kind of summon that the necromancer's item sets call.
 struct GraveKind : MinionKind {
     std::string name, series;
-    int cap = 1;                                    // how many may exist at once
-    double last = 10;                               // lifetime, s
-    double life_x = 1;                              // life: this factor times the hero's life
+    int cap = 1;        // how many may exist at once
+    double last = 10;   // lifetime, s
+    double life_x = 1;  // life: this factor times the hero's life
     // What its damage is based on: "life" (the hero's life), "self" (its own life),
     // "spear" (the hero's bone spear) or "spell" (the hero's spell damage).
     Id dmg_of;
     double dmg_x = 1;
-    double armor_x = 0;                             // above 0: its armour is this factor times the hero's armour
-    Vec2 icon;                                      // px; upper left corner of its portrait (16 x 16 px) in its texture
+    double armor_x = 0;  // above 0: its armour is this factor times the hero's armour
+    Vec2 icon;           // px; upper left corner of its portrait (16 x 16 px) in its texture
 };
 
 // A minion that the necromancer's item sets summon. It has a short lifetime, and each kind (`GraveKind`)
@@ -23,8 +23,8 @@ class GraveMinion : public Minion {
 public:
     static const std::vector<GraveKind> GRAVE;
     static const GraveKind& grave(Id kind);
-    static int count(Id kind);                                    // how many of this kind exist now
-    static std::pair<double, double> roll(Id kind, Player* hero); // life and damage of a new minion of this kind
+    static int count(Id kind);                                     // how many of this kind exist now
+    static std::pair<double, double> roll(Id kind, Player* hero);  // life and damage of a new minion of this kind
 
     GraveMinion* setup_grave(Id kind, Player* hero);
     // Summons a minion at `at`, or beside the hero if `at` is NOWHERE. A `strength` above 1 multiplies its life and
@@ -61,7 +61,7 @@ private:
 
     const GraveKind* _grave = nullptr;
     double _armor_now = -1;
-    double _charge = -1, _charge_cd = 0, _knight_t = 0;        // s
+    double _charge = -1, _charge_cd = 0, _knight_t = 0;  // s
     Vec2 _charge_dir;
     RefSet<Actor> _charged;
     int _elem_i = 0;

@@ -14,7 +14,7 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double NEAR = 48;                                 // px: an archer or mage retreats from an enemy this near
+constexpr double NEAR = 48;  // px: an archer or mage retreats from an enemy this near
 constexpr double BASH_CD = 6, BASH_STUN = 1, BASH_MULT = 1.2;
 constexpr double TAUNT_CD = 12, TAUNT_TIME = 3, TAUNT_RANGE = 96;
 constexpr double WALL_BONUS = 15;
@@ -25,7 +25,7 @@ constexpr double HOP_CD = 5, HOP_DIST = 96;
 constexpr double FIREBALL_CD = 4, FIREBALL_MULT = 1.3, FIREBALL_SPLASH = 0.6, FIREBALL_RADIUS = 38.4;
 constexpr double NOVA_CD = 8, NOVA_RANGE = 80, NOVA_SLOW = 0.5, NOVA_TIME = 3, NOVA_MULT = 0.4;
 constexpr double BLINK_CD = 7, BLINK_DIST = 112, BLINK_LEAST = 32;
-constexpr double MERC_ARROW_SPEED = 288;                    // px/s
+constexpr double MERC_ARROW_SPEED = 288;  // px/s
 constexpr Color DOWN_TINT{0.5, 0.46, 0.46}, GOLD{1, 0.85, 0.4}, ICE{0.6, 0.85, 1}, WORDS{0.95, 0.9, 0.8};
 }  // namespace
 
@@ -150,7 +150,7 @@ Vec2 Merc::_guard() {
 }
 
 void Merc::_land_swing() {
-    Actor* struck = target;                              // kept here, because a kill clears `target`
+    Actor* struck = target;  // kept here, because a kill clears `target`
     if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
     Vec2 dir = _toward(struck);
@@ -185,7 +185,7 @@ void Merc::_taunt() {
 }
 
 Vec2 Merc::_archer() {
-    if (_cd[2] <= 0 && _pressed(NEAR) && _hop())             // if he can't hop back, he shoots instead
+    if (_cd[2] <= 0 && _pressed(NEAR) && _hop())  // if he can't hop back, he shoots instead
         return {};
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
     bool far = desired != Vec2() && _away(target) > kdef->range * TILE;
@@ -236,7 +236,7 @@ Vec2 Merc::_mage() {
         return {};
     if (_cd[1] <= 0 && _pressed(NOVA_RANGE))
         _nova();
-    if (!target)                                         // the nova may have killed it
+    if (!target)  // the nova may have killed it
         return {};
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
     bool far = desired != Vec2() && _away(target) > kdef->range * TILE;
@@ -320,6 +320,7 @@ void Merc::on_hit(Actor* enemy, double dealt) {
     if (dealt <= 0 || dead)
         return;
     life = std::min(life + dealt * stats.life_steal / 100, max_life);
-    _echo.strike(this, stats, enemy, dealt,
-                 [this](Actor* again, double amount) { again->take_damage({amount, false, global_position(), src}); });
+    _echo.strike(this, stats, enemy, dealt, [this](Actor* again, double amount) {
+        again->take_damage({amount, false, global_position(), src});
+    });
 }

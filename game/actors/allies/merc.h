@@ -16,7 +16,7 @@ public:
     StatBlock stats;
     WeaponRig* rig = nullptr;
     double dmg_min = 1, dmg_max = 3, crit = 0.05, crit_mult = 1.5;
-    double interval = 1;                                    // s between attacks
+    double interval = 1;  // s between attacks
     double armor = 0, block = 0;
 
     // `equipped` is owned by `Items`. Call `apply_equipment()` after each change to it.
@@ -53,11 +53,11 @@ private:
     bool _blink();
 
     const Equipment* _equipped = nullptr;
-    double _attack_t = 0;                                   // s until the next attack
-    double _cd[3] = {0, 0, 0};                              // cooldowns in s, in the order of `MercKind::skills`
-    double _swing = -1;                                     // s until the swing hits; negative: no swing
+    double _attack_t = 0;       // s until the next attack
+    double _cd[3] = {0, 0, 0};  // cooldowns in s, in the order of `MercKind::skills`
+    double _swing = -1;         // s until the swing hits; negative: no swing
     bool _bash = false;
-    int _volley = 0;                                        // arrows of the volley still to shoot
+    int _volley = 0;  // arrows of the volley still to shoot
     double _volley_t = 0;
     std::string _look;
     ElemWard _ward;

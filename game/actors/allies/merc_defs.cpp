@@ -6,24 +6,61 @@
 #include "game/core/saves/save_manager.h"
 #include "game/items/items.h"
 
-const std::vector<Id> MercDefs::SLOTS = {"weapon", "helm", "armor", "gloves", "belt",
-                                         "boots", "amulet", "ring1", "ring2"};
+const std::vector<Id> MercDefs::SLOTS = {"weapon", "helm",   "armor", "gloves", "belt",
+                                         "boots",  "amulet", "ring1", "ring2"};
 
 const std::vector<MercKind> MercDefs::KINDS = {
-    {.id = "guard", .name = "盾卫", .tag = "近战", .role = "挡在前面，把怪拉住",
-     .skills = {{"盾击", "把面前的一个敌人打晕 1 秒"}, {"挑衅", "大喊一声，身边的普通敌人 3 秒内只打它"}, {"盾墙", "（被动）格挡率高，被围住时更高"}},
-     .life = 2.1, .dmg = 0.6, .armor = 1.3, .block = 25, .reach = 20,
-     .weapons = {"sword", "axe", "mace"}, .start = "sword_1", .art_height = 26, .hand = {8, -11}, .shield = true},
-    {.id = "archer", .name = "弓手", .tag = "远程", .role = "站在后面点射",
+    {.id = "guard",
+     .name = "盾卫",
+     .tag = "近战",
+     .role = "挡在前面，把怪拉住",
+     .skills = {{"盾击", "把面前的一个敌人打晕 1 秒"},
+                {"挑衅", "大喊一声，身边的普通敌人 3 秒内只打它"},
+                {"盾墙", "（被动）格挡率高，被围住时更高"}},
+     .life = 2.1,
+     .dmg = 0.6,
+     .armor = 1.3,
+     .block = 25,
+     .reach = 20,
+     .weapons = {"sword", "axe", "mace"},
+     .start = "sword_1",
+     .art_height = 26,
+     .hand = {8, -11},
+     .shield = true},
+    {.id = "archer",
+     .name = "弓手",
+     .tag = "远程",
+     .role = "站在后面点射",
      .skills = {{"连射", "对一个敌人连射 3 箭"}, {"钉射", "一箭让目标减速"}, {"后跳", "被贴身时往后跳开"}},
-     .life = 1.35, .dmg = 0.5, .armor = 0.9, .keep = 3.5, .range = 6,
-     .weapons = {"bow"}, .start = "bow_1", .art_height = 25, .hand = {5, -14},
-     .part = "bow", .grip = {5, 10}, .idle = -15},
-    {.id = "mage", .name = "术士", .tag = "施法", .role = "站在后面放火球、拖慢近身的",
+     .life = 1.35,
+     .dmg = 0.5,
+     .armor = 0.9,
+     .keep = 3.5,
+     .range = 6,
+     .weapons = {"bow"},
+     .start = "bow_1",
+     .art_height = 25,
+     .hand = {5, -14},
+     .part = "bow",
+     .grip = {5, 10},
+     .idle = -15},
+    {.id = "mage",
+     .name = "术士",
+     .tag = "施法",
+     .role = "站在后面放火球、拖慢近身的",
      .skills = {{"火球", "打中炸开一小圈"}, {"冰霜新星", "身边一圈敌人减速"}, {"闪现", "被贴身时闪到远处"}},
-     .life = 1.1, .dmg = 0.55, .armor = 0.8, .keep = 4, .range = 6,
-     .weapons = {"staff"}, .start = "staff_1", .art_height = 25, .hand = {5, -10},
-     .part = "staff_skull", .grip = {3, 12}, .idle = -10},
+     .life = 1.1,
+     .dmg = 0.55,
+     .armor = 0.8,
+     .keep = 4,
+     .range = 6,
+     .weapons = {"staff"},
+     .start = "staff_1",
+     .art_height = 25,
+     .hand = {5, -10},
+     .part = "staff_skull",
+     .grip = {3, 12},
+     .idle = -10},
 };
 
 namespace {
@@ -50,7 +87,7 @@ StatBlock MercDefs::compute(Id kind, const Equipment& worn, int level) {
     sb.dmg_min *= row.dmg;
     sb.dmg_max *= row.dmg;
     sb.elem *= row.dmg;
-    if (holds(row.weapons, "staff") && !sb.weapon.empty()) {    // his attacks use the staff's spell damage
+    if (holds(row.weapons, "staff") && !sb.weapon.empty()) {  // his attacks use the staff's spell damage
         double factor = row.dmg * Progression::WHITE_RATE / (SPELL_PER_WHITE * std::max(sb.base_aps, 0.1));
         sb.dmg_min = sb.spell_min * factor;
         sb.dmg_max = sb.spell_max * factor;

@@ -20,19 +20,58 @@
 #include "game/fx/links/fx_bolt.h"
 
 const std::vector<MinionKind> Minion::KINDS = {
-    {.id = "warrior", .texture = "assets/placeholder/monsters/skeleton.png",
-     .part = "rusty_sword", .grip = {2, 3}, .hand = {5, -13}, .idle = -50,
-     .reach = 16, .interval = 1.1, .speed = 105, .armor = 18, .tint = TINT},
-    {.id = "archer", .texture = "assets/placeholder/monsters/skeleton_archer.png",
-     .part = "bow", .grip = {5, 10}, .hand = {5, -14}, .idle = -15,
-     .range = 6, .keep = 3, .interval = 1.4, .speed = 100, .armor = 8, .tint = TINT},
-    {.id = "golem", .texture = "assets/placeholder/characters/bone_golem.png", .art_height = 34,
-     .reach = 22, .interval = 1.6, .speed = 80, .armor = 40, .radius = 9, .shadow = 22, .tint = {0.94, 1.0, 0.92}},
-    {.id = "risen", .texture = "assets/placeholder/monsters/skeleton.png",
-     .part = "rusty_sword", .grip = {2, 3}, .hand = {5, -13}, .idle = -50,
-     .reach = 16, .interval = 1.0, .speed = 115, .armor = 12, .tint = {0.6, 1.0, 0.7}},
-    {.id = "babe", .texture = "assets/placeholder/monsters/rot_babe.png", .art_height = 14,
-     .reach = 10, .interval = 0.55, .speed = 150, .armor = 4, .tint = {0.86, 0.9, 0.8}},
+    {.id = "warrior",
+     .texture = "assets/placeholder/monsters/skeleton.png",
+     .part = "rusty_sword",
+     .grip = {2, 3},
+     .hand = {5, -13},
+     .idle = -50,
+     .reach = 16,
+     .interval = 1.1,
+     .speed = 105,
+     .armor = 18,
+     .tint = TINT},
+    {.id = "archer",
+     .texture = "assets/placeholder/monsters/skeleton_archer.png",
+     .part = "bow",
+     .grip = {5, 10},
+     .hand = {5, -14},
+     .idle = -15,
+     .range = 6,
+     .keep = 3,
+     .interval = 1.4,
+     .speed = 100,
+     .armor = 8,
+     .tint = TINT},
+    {.id = "golem",
+     .texture = "assets/placeholder/characters/bone_golem.png",
+     .art_height = 34,
+     .reach = 22,
+     .interval = 1.6,
+     .speed = 80,
+     .armor = 40,
+     .radius = 9,
+     .shadow = 22,
+     .tint = {0.94, 1.0, 0.92}},
+    {.id = "risen",
+     .texture = "assets/placeholder/monsters/skeleton.png",
+     .part = "rusty_sword",
+     .grip = {2, 3},
+     .hand = {5, -13},
+     .idle = -50,
+     .reach = 16,
+     .interval = 1.0,
+     .speed = 115,
+     .armor = 12,
+     .tint = {0.6, 1.0, 0.7}},
+    {.id = "babe",
+     .texture = "assets/placeholder/monsters/rot_babe.png",
+     .art_height = 14,
+     .reach = 10,
+     .interval = 0.55,
+     .speed = 150,
+     .armor = 4,
+     .tint = {0.86, 0.9, 0.8}},
 };
 
 namespace {
@@ -207,7 +246,7 @@ Vec2 Minion::_fight() {
 }
 
 void Minion::_land_swing() {
-    Actor* struck = target;                              // kept here, because a kill clears `target`
+    Actor* struck = target;  // kept here, because a kill clears `target`
     if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
     Hit hit = _roll();

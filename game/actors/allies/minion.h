@@ -8,17 +8,17 @@ class WeaponRig;
 struct MinionKind {
     Id id;
     std::string texture;
-    double art_height = 29;                         // px
-    std::string part;                               // weapon part it holds; empty: none
+    double art_height = 29;  // px
+    std::string part;        // weapon part it holds; empty: none
     Vec2 grip, hand{6, -12};
-    double idle = 0;                                // degrees
-    double reach = 0;                               // px between its body and the target's at which a melee attack hits
+    double idle = 0;   // degrees
+    double reach = 0;  // px between its body and the target's at which a melee attack hits
     // In tiles. `range`: how far it shoots; `keep`: it backs off from enemies nearer than 70 % of that.
     double range = 0, keep = 0;
-    double interval = 1;                            // s between attacks
-    double speed = 100;                             // px/s
-    double armor = 0;                               // per level of the hero
-    double radius = 6, shadow = 14;                 // px
+    double interval = 1;             // s between attacks
+    double speed = 100;              // px/s
+    double armor = 0;                // per level of the hero
+    double radius = 6, shadow = 14;  // px
     Color tint;
 };
 
@@ -34,20 +34,20 @@ public:
 
     Id kind = "warrior";
     const MinionKind* kdef = nullptr;
-    Skill* skill = nullptr;                         // skill that created it, or null; owned by the hero
+    Skill* skill = nullptr;  // skill that created it, or null; owned by the hero
     double dmg = 5;
     double armor = 0;
-    double lifetime = -1;                           // lifetime left, s; negative: unlimited
-    int64_t born = 0;                               // time of its creation, ms
+    double lifetime = -1;  // lifetime left, s; negative: unlimited
+    int64_t born = 0;      // time of its creation, ms
     WeaponRig* rig = nullptr;
     double interval = 1;
-    bool grown = false;                             // it has come back as a stone giant, see `grow_up()`
+    bool grown = false;  // it has come back as a stone giant, see `grow_up()`
     bool sacrificed = false;
 
     Minion* setup(Id kind, Skill* skill, double life_max, double dmg, double lifetime = -1);
-    void apply(double life_max, double dmg);        // takes new base values after the hero's stats changed
-    void collapse();                                // removes it at once, without the gear effects that a death has
-    void grow_up();                                 // turns it into a stone giant: larger, with more life and damage
+    void apply(double life_max, double dmg);  // takes new base values after the hero's stats changed
+    void collapse();                          // removes it at once, without the gear effects that a death has
+    void grow_up();                           // turns it into a stone giant: larger, with more life and damage
     bool on_screen() const;
     void hurt(const Strike& strike) override;
     void on_hit(Actor* enemy, double dealt) override;
@@ -70,12 +70,12 @@ protected:
     double _power() const;
     void _taunt_around(double range, double seconds, bool& heard);
 
-    double _attack_t = 0;                           // s until the next attack
-    double _swing = -1;                             // s until the swing hits; negative: no swing
+    double _attack_t = 0;  // s until the next attack
+    double _swing = -1;    // s until the swing hits; negative: no swing
     bool _collapsing = false;
 
 private:
-    bool _crowned() const;                          // true for a warrior whose hero's gear gives it a shield
+    bool _crowned() const;  // true for a warrior whose hero's gear gives it a shield
     Vec2 _archer();
     void _arrow(Vec2 dir);
     void _volley_wave();
@@ -93,8 +93,8 @@ private:
 
     Ref<Node2D> _shield;
     int _howl_n = 0;
-    double _taunt_t = 1, _skill_t = 1.5;            // s
-    int _volley = 0;                                // waves of arrows still to shoot
+    double _taunt_t = 1, _skill_t = 1.5;  // s
+    int _volley = 0;                      // waves of arrows still to shoot
     double _volley_t = 0;
     Vec2 _volley_dir;
     double _thunder = -1;

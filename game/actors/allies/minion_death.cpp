@@ -14,12 +14,12 @@
 // Effects of the hero's gear when one of his minions dies.
 namespace {
 constexpr double ANVIL_BLAST = 4, ANVIL_BLAST_RANGE = 80;
-constexpr double COME_BACK = 3;                             // s until a fallen minion returns
-constexpr double GAP = 4;                                   // s between two returns by the same gear effect
+constexpr double COME_BACK = 3;  // s until a fallen minion returns
+constexpr double GAP = 4;        // s between two returns by the same gear effect
 constexpr double STONE_SIZE = 2, STONE_LIFE = 2, STONE_DMG = 1.5;
 constexpr double ROLL_R = 64, ROLL_DMG = 1.5;
 
-double stone_at = -GAP, rebirth_at = -GAP;                  // game time, s
+double stone_at = -GAP, rebirth_at = -GAP;  // game time, s
 
 bool raises(const Skill* skill) {
     return skill &&

@@ -11,7 +11,7 @@ void ArenaRim::_frame(double) {
 }
 
 void ArenaRim::_tick(double) {
-    constexpr double PUSHED = 20, LEAP = 32;               // px/s; px in one tick: more is a jump, not a push
+    constexpr double PUSHED = 20, LEAP = 32;  // px/s; px in one tick: more is a jump, not a push
     Actor* hero = Combat::player;
     if (!_boss || !hero)
         return;

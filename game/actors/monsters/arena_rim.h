@@ -10,11 +10,11 @@ public:
     ArenaRim(Boss* boss, bool seen) : _boss(boss), _seen(seen) {}  // `seen`: draw the edge
 
 private:
-    static constexpr double NEAR = 64, HALF = 0.5;         // px from the hero to the edge; rad drawn to each side
+    static constexpr double NEAR = 64, HALF = 0.5;  // px from the hero to the edge; rad drawn to each side
     void _tick(double delta) override;
     void _frame(double delta) override;
     void _draw(Canvas& canvas) override;
     Ref<Boss> _boss;
     bool _seen, _inside = false;
-    Vec2 _hero;                                            // position relative to the centre of the arena
+    Vec2 _hero;  // position relative to the centre of the arena
 };

@@ -79,9 +79,12 @@
 
 namespace {
 template <class T>
-Monster* make() { return new T; }
+Monster* make() {
+    return new T;
+}
 
 const std::map<std::string, Monster* (*)()>& all() {
+    // clang-format off
     static const std::map<std::string, Monster* (*)()> BEHAVIOURS = {
         {"ai/swarm",               make<Swarm>},
         {"ai/reviver",             make<Reviver>},
@@ -157,6 +160,7 @@ const std::map<std::string, Monster* (*)()>& all() {
         {"act7/king_part",         make<KingPart>},
         {"training_dummy",         make<TrainingDummy>},
     };
+    // clang-format on
     return BEHAVIOURS;
 }
 }  // namespace

@@ -17,20 +17,18 @@
 #include "game/ground/ground.h"
 #include "game/ground/light_source.h"
 
-static constexpr double LIGHT_RADIUS = 110; // px
-static constexpr double TRUCE = 4;          // s after its death in which earlier attacks can't kill the hero
-static constexpr double RECOVERS = 0.32;    // share of its soreness that fades per s, unless its record has "recovers"
-static constexpr double DRIFT = 80;         // px/s at which an immobile boss returns to its arena, even if slowed
-static constexpr Vec2 WORDS_AT{0, 30};      // px from its feet; its life bar and the notices are above it
+static constexpr double LIGHT_RADIUS = 110;  // px
+static constexpr double TRUCE = 4;           // s after its death in which earlier attacks can't kill the hero
+static constexpr double RECOVERS = 0.32;     // share of its soreness that fades per s, unless its record has "recovers"
+static constexpr double DRIFT = 80;          // px/s at which an immobile boss returns to its arena, even if slowed
+static constexpr Vec2 WORDS_AT{0, 30};       // px from its feet; its life bar and the notices are above it
 
-std::string Boss::title() const {
-    return def.text("name"_id) + (echo ? "的回响" : "");
-}
+std::string Boss::title() const { return def.text("name"_id) + (echo ? "的回响" : ""); }
 
 void Boss::_enter() {
     bool first = !anim;
     Monster::_enter();
-    if (!first)                             // the hero has come back to a level that he had left
+    if (!first)  // the hero has come back to a level that he had left
         return defer([this] {
             if (aware && !dead)
                 reset_fight();
@@ -65,7 +63,7 @@ void Boss::_update_awareness(Player*) {
 // who comes back many levels later has seen this fight and may win quickly.
 static double outgrown(const Player* hero, int level) {
     constexpr int LEVELS = 5;
-    constexpr double EACH = 0.25;           // for each level that the hero is more than `LEVELS` above the boss
+    constexpr double EACH = 0.25;  // for each level that the hero is more than `LEVELS` above the boss
     return 1 + EACH * (hero ? std::max(hero->level - level - LEVELS, 0) : 0);
 }
 
@@ -74,7 +72,7 @@ void Boss::_tick(double delta) {
     Player* hero = _player();
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _away(delta);
-    if (_waiting && player_in_arena()) {    // not in `_think`, which isn't called while the boss is stunned
+    if (_waiting && player_in_arena()) {  // not in `_think`, which isn't called while the boss is stunned
         _waiting = false;
         hold_telegraphs(false);
     }
@@ -87,9 +85,9 @@ void Boss::_tick(double delta) {
 }
 
 void Boss::_away(double delta) {
-    constexpr double WARN = 1;                                            // s
+    constexpr double WARN = 1;  // s
     if (Ground::here().stormy() && _player())
-        return;                                                           // the hero only takes shelter from the storm
+        return;  // the hero only takes shelter from the storm
     if (_away_t < WARN && _away_t + delta >= WARN && _player() && _heals_alone())
         Combat::warned.emit(title() + "不追了，马上就缓过来：快回去");
     _away_t += delta;
@@ -125,7 +123,7 @@ Actor* Boss::far_off(Actor* target, double least, double most) const {
 }
 
 bool Boss::pressed(Id move) const {
-    double from = def.dict("shows"_id).num(move);         // 0: never forced
+    double from = def.dict("shows"_id).num(move);  // 0: never forced
     return from > 0 && !_begun.contains(move) && life <= max_life * from + 0.5;
 }
 
@@ -159,8 +157,8 @@ double Boss::rest_left(Id move) const {
 bool Boss::_holds() {
     if (!_held.move || state != _held.move)
         return false;
-    constexpr double INTO = 0.12;                         // s to reach the pose
-    constexpr double LEANS = 17, RISES = 26;              // px; body heights for which lean and stretch are given
+    constexpr double INTO = 0.12;             // s to reach the pose
+    constexpr double LEANS = 17, RISES = 26;  // px; body heights for which lean and stretch are given
     const Pose& pose = _held.pose;
     double share = std::min(state_t / (pose.slowly ? _held.until : INTO), 1.0);
     bool breathes_out = pose.pants && int(state_t * 6) % 2 == 0;
@@ -201,8 +199,8 @@ Vec2 Boss::_think(double delta, Actor* target) {
 // summoned allies could block it.
 bool Boss::_comes_back() {
     double off = global_position().distance_to(arena_center) / arena_radius;
-    bool strayed = std::exchange(_strayed, (off > 1 || (_strayed && off > 0.5)) &&
-                                 global_position().distance_to(home) > 8);
+    bool strayed =
+        std::exchange(_strayed, (off > 1 || (_strayed && off > 0.5)) && global_position().distance_to(home) > 8);
     if (move_speed > 0 || state != "idle"_id)
         return false;
     if (_strayed)
@@ -286,7 +284,7 @@ void Boss::stun(double seconds) {
         _stuns = 0;
     _last_stun = _clock;
     seconds *= std::pow(0.5, _stuns++);
-    if (seconds >= 0.2)                     // shorter stuns have no effect, but still count
+    if (seconds >= 0.2)  // shorter stuns have no effect, but still count
         Monster::stun(seconds);
 }
 
@@ -345,14 +343,12 @@ static BloodPool* pool(const Boss* boss, double radius, double seconds) {
     pool->radius = radius;
     pool->duration = seconds;
     pool->damage_ratio = 0.02 * boss->damage_mult;
-    pool->heal_ratio = 0;                   // the boss itself stands in it
+    pool->heal_ratio = 0;  // the boss itself stands in it
     pool->level = boss->level;
     return pool;
 }
 
-void Boss::echo_trail(Vec2 point) {
-    Combat::add_ground(pool(this, 16, 4), point);
-}
+void Boss::echo_trail(Vec2 point) { Combat::add_ground(pool(this, 16, 4), point); }
 
 void Boss::echo_fire(Vec2 point) {
     FxLib::fire_burst(point, 20);

@@ -21,20 +21,20 @@ class Boss : public Monster {
 public:
     // s that the hero can be outside the arena before the fight starts over.
     static constexpr double RESET_DELAY = 5;
-    static constexpr double ARRIVAL = 1.3;          // s from its roar at the beginning of the fight to its first attack
+    static constexpr double ARRIVAL = 1.3;  // s from its roar at the beginning of the fight to its first attack
     // s from its death to its loot; s for which its last words are shown
     static constexpr double LAST_MOMENT = 1.8, WORDS_STAND = 2.8;
-    static constexpr double HIT_CAP = 0.25;         // share of its life that one hit can take at most
-    static constexpr double SORE = 0.1;             // see `fresh`; share of its life
+    static constexpr double HIT_CAP = 0.25;  // share of its life that one hit can take at most
+    static constexpr double SORE = 0.1;      // see `fresh`; share of its life
     static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
-    static constexpr double STUN_DR_WINDOW = 10;    // s within which a further stun is shorter
+    static constexpr double STUN_DR_WINDOW = 10;  // s within which a further stun is shorter
     // s for which warnings on the ground are highlighted when a hero sees a great blow for the first time.
     static constexpr double HIGHLIGHT = 1.2;
-    static constexpr double BREATH = 0.9;           // s that `breathe` lasts
-    static constexpr double DIZZY = 2;              // s for which it is dizzy after running into a wall
+    static constexpr double BREATH = 0.9;  // s that `breathe` lasts
+    static constexpr double DIZZY = 2;     // s for which it is dizzy after running into a wall
     static constexpr Color ECHO_TINT{0.72, 0.8, 1.0};
-    static constexpr double ECHO_RAIN = 1.5, ECHO_TRAIL_STEP = 1.2, ECHO_WHISPER = 0.6,
-                            ECHO_FIRE_EVERY = 1.2, ECHO_DECOY_HEAL = 0.12;
+    static constexpr double ECHO_RAIN = 1.5, ECHO_TRAIL_STEP = 1.2, ECHO_WHISPER = 0.6, ECHO_FIRE_EVERY = 1.2,
+                            ECHO_DECOY_HEAL = 0.12;
 
     // True for the stronger copy of a boss that appears in an echo region. Set it before adding the boss to the tree.
     bool echo = false;
@@ -45,9 +45,9 @@ public:
     std::string title() const;
     virtual bool player_in_arena() const;
     virtual void reset_fight();
-    virtual void appear() {}                                 // plays its entrance, if it has one
-    virtual void setup_arena(Level& level) {}                // called once, after the boss has been placed in its level
-    virtual StatusLine tide_text() const { return {}; }      // text under the minimap, if no land part shows one
+    virtual void appear() {}                             // plays its entrance, if it has one
+    virtual void setup_arena(Level& level) {}            // called once, after the boss has been placed in its level
+    virtual StatusLine tide_text() const { return {}; }  // text under the minimap, if no land part shows one
     // Its state for crash reports.
     virtual std::string trail() const { return state.text(); }
     virtual bool great() const { return flag("act_boss"); }  // true if its death clears a layer of the abyss
@@ -58,12 +58,12 @@ public:
     Id great_blow() const { return _great; }
     // Returns the hint for a great blow from the boss's record, or "". `key`: boss and move, such as "tusk:leap".
     static const std::string& big_hint(const std::string& key);
-    Monster* call_minion(Id kind, Vec2 point, int cap = -1); // adds a minion; null if `cap` are alive (-1: no limit)
+    Monster* call_minion(Id kind, Vec2 point, int cap = -1);  // adds a minion; null if `cap` are alive (-1: no limit)
     int living_minions();
     // Returns a walkable point in the arena. `ratio`: its distance from the centre, as a share of the radius.
     Vec2 arena_point(double angle, double ratio = 0.8) const;
-    void echo_trail(Vec2 point);                             // for echoes: leaves a pool of blood
-    void echo_fire(Vec2 point);                              // for echoes: leaves a pool of fire
+    void echo_trail(Vec2 point);  // for echoes: leaves a pool of blood
+    void echo_fire(Vec2 point);   // for echoes: leaves a pool of fire
 
     bool is_boss() const override { return true; }
     bool rules_here() const override { return !dead && player_in_arena(); }
@@ -81,34 +81,34 @@ protected:
     void _on_died() override;
     void _tick_dead(double delta) override;
     void _reset_ai() override;
-    void _fall();                                         // the part of its death that all bosses share
+    void _fall();  // the part of its death that all bosses share
     virtual Vec2 _fight(double delta, Actor* target) { return {}; }
     virtual Color _echo_tint() const { return ECHO_TINT; }
-    virtual bool _heals_alone() const { return true; }    // true if it gets its life back when the hero stays away
-    virtual bool _unshaken() const { return false; }      // true while it can't be stunned or interrupted
+    virtual bool _heals_alone() const { return true; }  // true if it gets its life back when the hero stays away
+    virtual bool _unshaken() const { return false; }    // true while it can't be stunned or interrupted
     // True while it is in the air, under ground or under water. Its move then continues even if the hero
     // leaves the arena.
     virtual bool _in_flight() const { return hidden; }
     // True if no walls surround the arena; then `ArenaRim` draws its edge.
     virtual bool _in_the_open() const { return true; }
-    virtual void _greet();                                // called when it sees the hero for the first time
+    virtual void _greet();  // called when it sees the hero for the first time
     void _show_name(Color color) const;
     void _show_last_words() const;
 
     // A fight consists of moves. `announce` starts one: the boss holds a pose for some seconds, then `land` is
     // called. If the boss is interrupted before that, `land` is never called. `rest` sets the cooldown of a move.
     struct Pose {
-        double lean = 0, stretch = 0;                // px
-        bool slowly = false;                         // reaches the pose at the end of the move instead of at once
+        double lean = 0, stretch = 0;  // px
+        bool slowly = false;           // reaches the pose at the end of the move instead of at once
         bool shivers = false, pants = false;
     };
     void announce(Id move, double seconds, Pose pose, std::function<void()> land);
-    void stagger(Id how, double seconds);            // stands still and takes more damage
+    void stagger(Id how, double seconds);  // stands still and takes more damage
     // Returns the target of a move that needs distance: `target` if it stands between `least` and `most`
     // px away, otherwise the hero if he does (his summoned allies may be in front), otherwise null.
     Actor* far_off(Actor* target, double least, double most = 1e9) const;
-    void breathe();                                  // a short pause, in which the hero can attack
-    double rest_left(Id move) const;                 // s until the cooldown of a move is over
+    void breathe();                   // a short pause, in which the hero can attack
+    double rest_left(Id move) const;  // s until the cooldown of a move is over
     bool rested(Id move) const { return rest_left(move) <= 0 || pressed(move); }
     void rest(Id move, double seconds) { _rests[move] = seconds; }
     // Soreness is the share of its life that a boss has lost recently. The higher it is, the less damage the
@@ -124,9 +124,9 @@ protected:
     // used in this fight and the boss's life is below a limit. The limits are under "shows" in its record, as
     // shares of its life.
     bool pressed(Id move) const;
-    void begins(Id move) { _begun.insert(move); }    // marks a move as used; for moves that `announce` doesn't start
-    void _forget();                                  // clears its used moves and its soreness
-    virtual double _pace(Id) const { return 1; }     // factor on the speed at which the cooldown of this move runs down
+    void begins(Id move) { _begun.insert(move); }  // marks a move as used; for moves that `announce` doesn't start
+    void _forget();                                // clears its used moves and its soreness
+    virtual double _pace(Id) const { return 1; }   // factor on the speed at which the cooldown of this move runs down
 
     // Moves that several bosses share. `swing` hits the hero and his allies in a cone, which is slightly wider
     // than its warning on the ground, and returns how many it hit.
@@ -153,14 +153,14 @@ protected:
     // Returns the direction in which the charge throws `struck`.
     virtual Vec2 run_throws(const Actor* struck) const { return _run_dir; }
     Vec2 run_dir() const { return _run_dir; }
-    bool run_meets(const Actor* other, double wide = 4) const { // true if the charge hits `other` now
+    bool run_meets(const Actor* other, double wide = 4) const {  // true if the charge hits `other` now
         return runs_into(other, _run_dir, _run_left + _run_beyond, wide);
     }
     void end_run();
     // Several circles that hit at the same time: `mark_spots` draws their warnings, `strike_spots` hits. Nobody
     // is hit twice, even where circles overlap.
     void mark_spots(const std::vector<Vec2>& spots, double r, double seconds);
-    std::vector<Vec2> strike_spots(double r, double ratio);     // returns the centres of the circles
+    std::vector<Vec2> strike_spots(double r, double ratio);  // returns the centres of the circles
     // Lets blood rain on a point and on `others` random points of the arena.
     void rain(Vec2 on, int others);
     // A charge across the arena. Running into a wall leaves the boss dizzy. Call `charging` each
@@ -176,9 +176,9 @@ protected:
     // is over by then.
     struct Handful {
         int count = 1;
-        double r = TILE, warn = 1, ratio = 0;                   // px, s
-        double gap = 0.12;                                      // s between two explosives
-        double near = 1.6, far = 3;                             // tiles from the target
+        double r = TILE, warn = 1, ratio = 0;  // px, s
+        double gap = 0.12;                     // s between two explosives
+        double near = 1.6, far = 3;            // tiles from the target
         Id elem;
     };
     void pelt(const Actor* target, const Handful& thrown, const std::function<void(Vec2 at)>& leaves);
@@ -189,29 +189,29 @@ private:
     bool _holds();
     struct Held {
         Id move;
-        double until = 0;                           // value of `state_t` at which `land` is called, s
+        double until = 0;  // value of `state_t` at which `land` is called, s
         Pose pose;
         std::function<void()> land;
     };
     Held _held;
     Id _great;
-    double _great_at = 0;                           // value of `_clock` when the great blow began
-    std::map<Id, double> _rests;                    // remaining cooldown of each move, s
+    double _great_at = 0;         // value of `_clock` when the great blow began
+    std::map<Id, double> _rests;  // remaining cooldown of each move, s
     Ref<Node2D> _rim;
-    std::set<Id> _begun;                            // moves used in this fight
+    std::set<Id> _begun;  // moves used in this fight
     bool _comes_back();
-    bool _strayed = false;                          // a charge has carried it out of its arena
-    double _sore = 0;                               // soreness, see `fresh`
+    bool _strayed = false;  // a charge has carried it out of its arena
+    double _sore = 0;       // soreness, see `fresh`
     void _away(double delta);
     Vec2 _wait(double delta);
-    bool _met = false;                              // `_greet` was called
+    bool _met = false;  // `_greet` was called
     bool _waiting = false;
-    double _away_t = 0, _fallen_t = 0;              // s since the hero left; s since its death
+    double _away_t = 0, _fallen_t = 0;  // s since the hero left; s since its death
     int _stuns = 0;
     double _last_stun = -100;
     Vec2 _run_dir;
-    double _run_left = 0, _run_beyond = 0;          // px
+    double _run_left = 0, _run_beyond = 0;  // px
     RefSet<Actor> _run_struck;
     std::vector<Vec2> _spots;
-    double _trail_at = 0;                           // px: length of the charge that was left when it last dropped blood
+    double _trail_at = 0;  // px: length of the charge that was left when it last dropped blood
 };

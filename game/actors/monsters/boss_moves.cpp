@@ -29,8 +29,14 @@ void Boss::cut(Id move, Vec2 toward, const Cut& how) {
 }
 
 void Boss::sweep(Vec2 toward, Id sound, Id rests, std::function<void(double, double)> look) {
-    cut("sweep"_id, toward, {.half_angle = deg(prm("sweep_angle"_id) / 2), .knock = 20, .sound = sound, .rests = rests,
-                             .reach = tiles("sweep_radius"_id), .warn = prm("sweep_warn"_id), .look = std::move(look)});
+    cut("sweep"_id, toward,
+        {.half_angle = deg(prm("sweep_angle"_id) / 2),
+         .knock = 20,
+         .sound = sound,
+         .rests = rests,
+         .reach = tiles("sweep_radius"_id),
+         .warn = prm("sweep_warn"_id),
+         .look = std::move(look)});
 }
 
 void Boss::start_run(Vec2 dir, double length, double beyond) {
@@ -101,7 +107,7 @@ void Boss::pelt(const Actor* target, const Handful& thrown, const std::function<
         double wait = thrown.warn + thrown.gap * i;
         blast(at, thrown.r, wait, thrown.ratio, "blast"_id, once)->elem = thrown.elem;
         after(wait, [this, at, leaves] {
-            if (!dead && aware && in_tree())                // not if the fight has started over meanwhile
+            if (!dead && aware && in_tree())  // not if the fight has started over meanwhile
                 leaves(at);
         });
     }

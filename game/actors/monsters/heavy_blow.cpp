@@ -12,7 +12,8 @@ static Dict record_of(const Monster* monster) { return monster->def.dict("heavy"
 static Id shape_of(const Dict& record) { return record.id("shape"_id, "cone"_id); }
 
 HeavyBlow::HeavyBlow(Monster* monster)
-    : _monster(monster), _wait(record_of(monster).num("cd"_id, 8) * Random::shared().range(0.4, 0.7)) {}
+    : _monster(monster),
+      _wait(record_of(monster).num("cd"_id, 8) * Random::shared().range(0.4, 0.7)) {}
 
 bool HeavyBlow::under_way() const {
     Id state = _monster->state;
@@ -94,7 +95,7 @@ void HeavyBlow::_fall() {
     double r = record.num("radius"_id, 2) * TILE, knock = record.num("knock"_id, 1) * TILE,
            ratio = record.num("damage"_id);
     if (shape != "circle_target"_id)
-        _at = _monster->global_position();          // it may have been pushed during the warning
+        _at = _monster->global_position();  // it may have been pushed during the warning
     _monster->_heavy_falls(_dir);
     if (Id sound = _monster->def.id("sfx_attack"_id))
         Sfx::play(sound);

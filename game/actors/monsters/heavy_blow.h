@@ -15,9 +15,9 @@ public:
     explicit HeavyBlow(Monster* monster);
 
     bool under_way() const;
-    bool begins(double delta, Actor* target);       // counts down the cooldown; true if the attack starts now
-    Vec2 step();    // call it each tick while the attack is under way; returns the monster's velocity, px/s
-    void cut_off(); // interrupts the attack
+    bool begins(double delta, Actor* target);  // counts down the cooldown; true if the attack starts now
+    Vec2 step();     // call it each tick while the attack is under way; returns the monster's velocity, px/s
+    void cut_off();  // interrupts the attack
 
 private:
     bool _reaches(const Actor* target) const;
@@ -28,8 +28,8 @@ private:
     void _rest();
 
     Monster* _monster;
-    double _wait;                                 // s until the next attack
-    Vec2 _at, _dir;                               // point that it hits, or start of the charge; direction of the attack
+    double _wait;    // s until the next attack
+    Vec2 _at, _dir;  // point that it hits, or start of the charge; direction of the attack
     bool _dashing = false;
-    RefSet<Actor> _struck;                        // already hit by this charge
+    RefSet<Actor> _struck;  // already hit by this charge
 };

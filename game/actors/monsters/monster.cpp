@@ -17,10 +17,10 @@
 
 namespace {
 const std::map<Id, Id> STATE_POSES = {
-    {"warn", "crouch"}, {"bite_windup", "crouch"}, {"slam_warn", "crouch"},
-    {"charge", "charge"}, {"slam", "raise"}, {"leap", "leap"},
+    {"warn", "crouch"},   {"bite_windup", "crouch"}, {"slam_warn", "crouch"},
+    {"charge", "charge"}, {"slam", "raise"},         {"leap", "leap"},
 };
-std::unordered_map<Id, int64_t> turns;      // ms, time of the latest turn; see `take_turn`
+std::unordered_map<Id, int64_t> turns;  // ms, time of the latest turn; see `take_turn`
 
 // The name of a key tells which factors apply to its value: "bite_damage", "leap_cd".
 enum KeyKind : uint8_t { PLAIN, DAMAGE, COOLDOWN };
@@ -45,9 +45,8 @@ Vec2 to_vec(const Value& value, Vec2 fallback) {
 
 Color to_color(const Value& value, Color fallback) {
     List list = value.list();
-    return list.size() >= 3
-        ? Color(list[0].num(), list[1].num(), list[2].num(), list.size() > 3 ? list[3].num() : 1)
-        : fallback;
+    return list.size() >= 3 ? Color(list[0].num(), list[1].num(), list[2].num(), list.size() > 3 ? list[3].num() : 1)
+                            : fallback;
 }
 
 double Monster::skill_base() const {
@@ -66,9 +65,7 @@ double Monster::prm(Id key, double fallback) const {
     return kind == COOLDOWN && attack_speed != 1 ? value / attack_speed : value;
 }
 
-bool Monster::is_boss() const {
-    return flag("boss"_id) || flag("boss_part"_id);
-}
+bool Monster::is_boss() const { return flag("boss"_id) || flag("boss_part"_id); }
 
 void Monster::_enter() {
     Actor::_enter();
@@ -113,7 +110,7 @@ void Monster::_ready() {}
 
 void Monster::_exit() {
     if (!dead)
-        Monster::interrupt();               // the warnings are removed below, so the blow must not land
+        Monster::interrupt();  // the warnings are removed below, so the blow must not land
     clear_telegraphs();
     if (_decal)
         _decal->queue_free();
@@ -133,14 +130,14 @@ Player* Monster::_player() const {
 
 void Monster::go(Id new_state) {
     state = new_state;
-    state_t = 1e-6;                         // not 0: rounding errors would make 30 ticks of 1/60 s less than 0.5 s
+    state_t = 1e-6;  // not 0: rounding errors would make 30 ticks of 1/60 s less than 0.5 s
     if (anim && !anim->poses.empty()) {
         auto pose = STATE_POSES.find(state);
         anim->pose(pose == STATE_POSES.end() ? Id() : pose->second);
     }
 }
 
-static constexpr Color IN_THE_DARK{0.05, 0.05, 0.2, 0.3};           // a monster in a dark area is only a shadow
+static constexpr Color IN_THE_DARK{0.05, 0.05, 0.2, 0.3};  // a monster in a dark area is only a shadow
 
 void Monster::_tick(double delta) {
     if (dead)
@@ -152,7 +149,7 @@ void Monster::_tick(double delta) {
     if (Ground::Light light = Ground::here().light(position()); light != Ground::EVEN) {
         modulate = light == Ground::LIT ? WHITE : IN_THE_DARK;
         if (light == Ground::LIT && has_mark("flee_light"_id) && !is_feared() && !is_stunned())
-            _run_from(Ground::here().light_from(), 1.2);        // not fear(): elites and bosses would ignore it
+            _run_from(Ground::here().light_from(), 1.2);  // not fear(): elites and bosses would ignore it
     }
     _update_awareness(hero);
     Actor* target = _fight_target(hero, delta);
@@ -168,11 +165,11 @@ void Monster::_tick(double delta) {
     double pace = 1 - curse_pow("decrepify"_id), ai_delta = delta * pace;
     state_t += ai_delta;
     Vec2 desired = _decide(delta, ai_delta, target);
-    if (dead || is_freeing())               // _think may have killed or freed it
+    if (dead || is_freeing())  // _think may have killed or freed it
         return;
     for (const Ref<FxTelegraph>& warning : _telegraphs)
         if (warning)
-            warning->pace = pace;           // a curse delays the blow, so its warning must last longer too
+            warning->pace = pace;  // a curse delays the blow, so its warning must last longer too
     _walk(desired, delta);
     if ((hover > 0 || float_amp > 0) && !is_airborne())
         lift(hover + std::sin(_clock * 3) * float_amp);
@@ -219,7 +216,7 @@ void Monster::_walk(Vec2 desired, double delta) {
     double turn = desired.x;
     // A monster doesn't push into others that stand in its way: it walks around them, slowly.
     // Elites, bosses and monsters that charge go straight on.
-    constexpr double GIVES_WAY = 10;        // px/s; if others push it back this fast, it stops trying to move forward
+    constexpr double GIVES_WAY = 10;  // px/s; if others push it back this fast, it stops trying to move forward
     // Share of its speed; if it moves sideways less than that, `_hand` decides on which side it passes.
     constexpr double CLEAR = 0.15;
     Vec2 push = _separation(), back = push.normalized(), side = back.orthogonal();
@@ -299,17 +296,13 @@ void Monster::notice(bool alert_others) {
                 other->notice(false);
 }
 
-void Monster::_on_notice() {
-    sound("sfx_notice"_id, -2);
-}
+void Monster::_on_notice() { sound("sfx_notice"_id, -2); }
 
 void Monster::sound(Id key, double db, double spread, Id fallback) const {
     Sfx::play(def.id(key, fallback), db, spread);
 }
 
-void Monster::set_tint(Color tint) {
-    own_tint = anim->tint = tint;
-}
+void Monster::set_tint(Color tint) { own_tint = anim->tint = tint; }
 
 void Monster::lift(double height) {
     visual->set_position({visual->position().x, -std::round(height)});

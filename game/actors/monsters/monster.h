@@ -24,25 +24,25 @@ struct StatusEntry;
 class Monster : public Actor, public CorpseBody {
 public:
     static constexpr double BASE_LIFE = 30;
-    static constexpr double REMAINS_TIME = 30;      // s that a corpse stays
-    static constexpr double REVIVE_WINDOW = 6;      // s after death in which it can be revived
+    static constexpr double REMAINS_TIME = 30;  // s that a corpse stays
+    static constexpr double REVIVE_WINDOW = 6;  // s after death in which it can be revived
     static constexpr double REVIVE_TIME = 0.5;
-    static constexpr double SLEEP_DIST = 960;       // px from the hero; a monster farther away does nothing
-    static constexpr double LEASH = 2.5;            // times `aggro`; farther away, it loses sight of the hero
+    static constexpr double SLEEP_DIST = 960;  // px from the hero; a monster farther away does nothing
+    static constexpr double LEASH = 2.5;       // times `aggro`; farther away, it loses sight of the hero
     // Tiles; monsters of its family within this distance are alerted with it.
     static constexpr double ALERT_RADIUS = 4;
     static constexpr double SEPARATION = 60;
     static constexpr double EMERGE_TIME = 1;
-    static constexpr int MAX_SHOOTERS = 4;          // monsters that can shoot at the same time, see `claim_shot`
+    static constexpr int MAX_SHOOTERS = 4;  // monsters that can shoot at the same time, see `claim_shot`
     // px from the hero; half the size of the area that counts as on screen.
     static constexpr Vec2 SCREEN_HALF{330, 190};
-    static constexpr double RETARGET = 0.5;         // s between two choices of a target
+    static constexpr double RETARGET = 0.5;  // s between two choices of a target
     static constexpr double SWITCH_RATIO = 0.7;
     static constexpr double ENRAGE_SPEED = 1.5;
     static constexpr int BURN_MAX = 5;
     static constexpr double BURN_TICK = 0.5;
-    static constexpr double HEAVY_FREEZE = 0.4;     // factor on the duration of a freeze for elites and bosses
-    static constexpr double HEAVY_CURSE = 0.5;      // factor on the duration of a curse for elites and bosses
+    static constexpr double HEAVY_FREEZE = 0.4;  // factor on the duration of a freeze for elites and bosses
+    static constexpr double HEAVY_CURSE = 0.5;   // factor on the duration of a curse for elites and bosses
     static constexpr size_t ALL_CURSES = SIZE_MAX;
     static constexpr double DECREPIFY_DAMAGE = 0.35;
     static constexpr Color ICE_TINT{0.62, 0.88, 1.0};
@@ -53,24 +53,24 @@ public:
     bool elite = false, champion = false;
     std::vector<Id> affixes;
     double damage_mult = 1, attack_speed = 1;
-    double move_speed = 64;                         // px/s
-    double aggro = 256;                             // px within which it notices the hero
+    double move_speed = 64;  // px/s
+    double aggro = 256;      // px within which it notices the hero
     int level = 1;
     Vec2 home;
-    bool aware = false;                             // it has noticed the hero
-    bool statue = false;                            // it is frozen in ice: it does nothing and can't be hurt
-    bool stranded = false;                          // it lies on its back out of the water
-    bool hidden = false;                            // it is away, for example under ground: nobody can touch or hit it
+    bool aware = false;     // it has noticed the hero
+    bool statue = false;    // it is frozen in ice: it does nothing and can't be hurt
+    bool stranded = false;  // it lies on its back out of the water
+    bool hidden = false;    // it is away, for example under ground: nobody can touch or hit it
     double emerge_left = 0;
-    WeaponRig* rig = nullptr;                       // a held weapon or a striking limb, if any
+    WeaponRig* rig = nullptr;  // a held weapon or a striking limb, if any
     Id state = "idle";
-    double state_t = 0;                             // s
+    double state_t = 0;  // s
     double stun_left = 0, fear_left = 0, rally_left = 0;
     double shield_hp = 0;
     double remains_left = 0;
     bool revivable = true;
-    double hover = 0, float_amp = 0;                // px
-    double span = 0;                                // px; width of its texture
+    double hover = 0, float_amp = 0;  // px
+    double span = 0;                  // px; width of its texture
     bool walks = true, turn_to_move = true, head_bar = true;
     Color own_tint;
 
@@ -79,8 +79,8 @@ public:
     double burn_left = 0, burn_dps = 0;
     double chill_left = 0, freeze_left = 0, shock_left = 0, prison_left = 0;
     struct Curse {
-        Id id;                                      // empty if the curse has run out and its slot is free
-        double left = 0;                            // s
+        Id id;            // empty if the curse has run out and its slot is free
+        double left = 0;  // s
         double power = 0;
     };
     std::vector<Curse> curses;
@@ -99,7 +99,7 @@ public:
 
     // --- building blocks for behaviours
     void go(Id state);
-    void notice(bool alert_others = false);         // makes it notice the hero
+    void notice(bool alert_others = false);  // makes it notice the hero
     // Forces it to attack `by` for some seconds. Elites and bosses ignore it.
     void taunt(Actor* by, double seconds, bool enrage = false);
     std::vector<Monster*> nearby_monsters(double r, bool include_dead = false) const;
@@ -111,15 +111,15 @@ public:
     // Velocity towards an actor; `scale`: factor on its speed.
     Vec2 chase(const Actor* actor, double scale = 1);
     Vec2 keep_distance(const Actor* actor, double near, double far, double back_scale = 0.8);
-    Vec2 wander(double delta);                      // velocity for walking slowly around `home`
+    Vec2 wander(double delta);  // velocity for walking slowly around `home`
     // Returns the direction in which it must move to circle the actor at `distance` px. The length isn't 1.
     Vec2 circle_around(const Actor* actor, double distance, double side) const;
-    std::vector<Monster*> kin(double r) const;      // other living monsters of its family within `r` px
+    std::vector<Monster*> kin(double r) const;  // other living monsters of its family within `r` px
     // Makes its family within `r` px, and itself, faster and immune to fear.
     void rally_kin(double r, double seconds, Color color);
-    void hide_away(bool away);                      // sets `hidden`, and shows or hides its body
-    void lift(double height);                       // draws the body `height` px above the ground
-    void set_tint(Color tint);                      // changes its colour; it gets this colour back after status effects
+    void hide_away(bool away);  // sets `hidden`, and shows or hides its body
+    void lift(double height);   // draws the body `height` px above the ground
+    void set_tint(Color tint);  // changes its colour; it gets this colour back after status effects
     // Plays the sound that its record names under `key`, otherwise `fallback`.
     void sound(Id key, double db = 0, double spread = 0.08, Id fallback = {}) const;
     // Limits how often all monsters together do something. For the same `what`, it returns true at most once
@@ -127,8 +127,8 @@ public:
     static bool take_turn(Id what, int gap_ms);
     void make_statue();
     void wake_statue();
-    void emerge();                                  // lets it come out of the ground
-    void strand();                                  // leaves it lying on its back out of the water
+    void emerge();  // lets it come out of the ground
+    void strand();  // leaves it lying on its back out of the water
 
     // --- attacks. `ratio` is the damage, as a share of the life that the reference hero (see `Progression`)
     // has at this monster's level.
@@ -143,7 +143,7 @@ public:
     // Returns the angle (rad) by which a cone is widened, so that it also hits a hero who only touches its edge.
     static double graze(double r) { return std::min(0.15, 7 / r); }
     int hit_cone(Vec2 dir, double r, double half_angle, double ratio, double knock = 0, Id move = {});
-    Id elem_of(Id move = {}) const;                 // element of a move, or of its normal attacks
+    Id elem_of(Id move = {}) const;  // element of a move, or of its normal attacks
     template <class Hazard>
     void elem_into(Hazard* hazard, Id move = {}) const {  // gives the move's element to a hazard that has none
         if (Id elem = elem_of(move); !hazard->base_elem() && elem)
@@ -154,19 +154,19 @@ public:
     FxTelegraph* telegraph_cone(Vec2 dir, double r, double half_angle, double seconds);
     FxTelegraph* telegraph_line(Vec2 dir, double length, double width, double seconds);
     void add_telegraph(FxTelegraph* telegraph, Vec2 point);
-    void clear_telegraphs();                        // removes its warnings from the ground
-    bool hold_telegraphs(bool still);               // pauses or resumes its warnings; returns whether there are any
+    void clear_telegraphs();           // removes its warnings from the ground
+    bool hold_telegraphs(bool still);  // pauses or resumes its warnings; returns whether there are any
     // These four animate its weapon or limb, see `rig`.
     void part_raise(double seconds, double angle = -110);
     void part_swing(double angle = 50);
     void part_aim(Vec2 dir, double seconds = 0.15);
     void part_rest(double seconds = 0.25);
-    Vec2 hand_pos() const;                          // position of the weapon or limb; without one, the body's centre
+    Vec2 hand_pos() const;  // position of the weapon or limb; without one, the body's centre
     // Reserves a shot for some seconds; false if it is off screen or too many others shoot.
     bool claim_shot(double seconds);
     // `missile` names a kind of `Projectile`, such as "bone_bolt".
-    Projectile* shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles, double ratio,
-                      double height = 12, Id move = {});
+    Projectile* shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles, double ratio, double height = 12,
+                      Id move = {});
     Monster* summon(Id kind, Vec2 point);
 
     // --- being hit
@@ -188,24 +188,27 @@ public:
     double incoming_scale(Id elem = {}) const;  // factor on the damage that it takes from an element
     void heal(double amount) override;
     void ignite(int stacks, double dps, double seconds, int max_stacks = BURN_MAX);
-    std::pair<int, double> consume_burn();      // ends the burning; returns its stacks and the damage that was left
+    std::pair<int, double> consume_burn();  // ends the burning; returns its stacks and the damage that was left
     void chill(double amount, double seconds);
     bool freeze(double seconds);
     void thaw();
     bool is_frozen() const { return freeze_left > 0 && is_stunned(); }
     void shock(double seconds);
     bool imprison(double seconds);
-    int element_count() const;                  // how many elements burn, chill or shock it now
+    int element_count() const;  // how many elements burn, chill or shock it now
     // Puts a curse on it. It can have at most `most` curses. Every curse but the first lasts only `beside`
     // times as long.
     void curse_with(Id id, double seconds, double power, Vec2 from = NOWHERE, size_t most = 1, double beside = 1);
     bool cursed(Id id) const;
     int curse_count() const;
-    double curse_pow(Id id) const;              // strength of a curse; 0 without it
+    double curse_pow(Id id) const;  // strength of a curse; 0 without it
     std::vector<StatusEntry> status_list() const;
 
     // --- death and revival
-    virtual void kill_for_good() { life = 0; die(); }      // kills it even if it would normally get up again
+    virtual void kill_for_good() {
+        life = 0;
+        die();
+    }  // kills it even if it would normally get up again
     bool crushed() override;
     bool can_revive() const;
     virtual void revive();
@@ -215,9 +218,9 @@ public:
 
     // Abilities of some kinds of monsters. The functions return true if this monster has used the ability.
     virtual bool order_volley() { return false; }
-    virtual bool corpse_blast() { return false; }   // called when an exploding corpse hits it
+    virtual bool corpse_blast() { return false; }  // called when an exploding corpse hits it
 
-    static void reset();                            // clears shot claims, turns and the spawn counter
+    static void reset();  // clears shot claims, turns and the spawn counter
 
 protected:
     void _enter() override;
@@ -233,11 +236,11 @@ protected:
     virtual void _on_notice();
     virtual void _on_ally_died(Monster* other) {}
     virtual void _on_hurt(double damage) {}
-    virtual void _reset_ai();                       // undoes whatever the behaviour was doing and goes back to "idle"
+    virtual void _reset_ai();  // undoes whatever the behaviour was doing and goes back to "idle"
     virtual void _draw_overlay(Canvas& canvas) {}
     virtual void _update_awareness(Player* hero);
     virtual Vec2 _separation();
-    virtual void _heavy_falls(Vec2 dir) {}          // additional effects when its heavy blow lands
+    virtual void _heavy_falls(Vec2 dir) {}  // additional effects when its heavy blow lands
     virtual double _modify_incoming(double amount, Vec2 from) { return amount; }
     virtual void _death_fx();
     virtual void _tick_dead(double delta);
@@ -245,20 +248,20 @@ protected:
     void _on_died() override;
     void _flow_hit(Vec2 flow, double delta) override;
 
-    Player* _player() const;                        // the hero, or null if he is dead
+    Player* _player() const;  // the hero, or null if he is dead
     Vec2 _flee();
     void _begin_death();
     void _finish_death(bool with_effects = true);
-    void _death_hazards();                          // the death cloud and the death blast of its record
-    Id _rank() const;                               // its rank, as in `CorpseRecord::tier`
-    void _cut_off();                                // interrupts whatever it is doing
+    void _death_hazards();  // the death cloud and the death blast of its record
+    Id _rank() const;       // its rank, as in `CorpseRecord::tier`
+    void _cut_off();        // interrupts whatever it is doing
     static double between(double low, double high) { return Random::shared().range(low, high); }
     void _clear_statuses();
     void _tick_status(double delta);
     bool _any_status() const;
     Actor* _fight_target(Player* hero, double delta);
 
-    double _clock = 0;                              // s that it has been awake, plus a random start value
+    double _clock = 0;  // s that it has been awake, plus a random start value
 
 private:
     friend class StatusOverlay;
@@ -274,15 +277,15 @@ private:
     void _burn(double delta);
     bool _hold(double seconds, double& timer);  // stuns it and sets the timer of a freeze or a similar effect
     void _draw_status(Canvas& canvas);
-    bool _in_heap() const;                      // true while it is partly in the ground, with a heap of earth around it
+    bool _in_heap() const;  // true while it is partly in the ground, with a heap of earth around it
     void _draw_heap(Canvas& canvas);
     void _unsquash();
     void _run_from(Vec2 from, double seconds);
-    Vec2 _decide(double delta, double ai_delta, Actor* target);      // `ai_delta`: `delta`, slowed by curses
-    void _walk(Vec2 desired, double delta);     // moves it, and makes it walk around other monsters
+    Vec2 _decide(double delta, double ai_delta, Actor* target);  // `ai_delta`: `delta`, slowed by curses
+    void _walk(Vec2 desired, double delta);                      // moves it, and makes it walk around other monsters
 
-    double _elbows = 1;                             // factor on `_room`, different for each monster
-    int _hand = 1;                                  // side on which it walks around other monsters: 1 or -1
+    double _elbows = 1;  // factor on `_room`, different for each monster
+    int _hand = 1;       // side on which it walks around other monsters: 1 or -1
     Vec2 _fear_from;
     Ref<Actor> _target, _taunt_by;
     double _retarget = 0, _taunt_left = 0;
@@ -295,7 +298,7 @@ private:
     Ref<Node2D> _overlay;
     Ref<MonsterRemains> _decal;
     Ref<Node> _statue_light;
-    std::unique_ptr<HeavyBlow> _heavy;              // null if its record defines no heavy blow
+    std::unique_ptr<HeavyBlow> _heavy;  // null if its record defines no heavy blow
 };
 
 // Read a point [x, y] or a colour [r, g, b] or [r, g, b, a] from a record.

@@ -13,9 +13,10 @@ struct MonsterAffix {
     Id id;
     std::string name;
     Id elem;
-    Color glow;                             // colour of its part of the ring; a tip explains these colours to players
+    Color glow;  // colour of its part of the ring; a tip explains these colours to players
 };
 const std::vector<MonsterAffix>& list() {
+    // clang-format off
     static const std::vector<MonsterAffix> AFFIXES = {
         {"swift",     "迅捷",     {},      {0.55, 0.95, 0.4}},
         {"berserk",   "狂暴",     {},      {1.0, 0.62, 0.2}},
@@ -27,6 +28,7 @@ const std::vector<MonsterAffix>& list() {
         {"teleport",  "传送",     {},      {0.3, 0.95, 0.85}},
         {"multishot", "多重射击", {},      {1.0, 0.92, 0.45}},
     };
+    // clang-format on
     return AFFIXES;
 }
 const MonsterAffix* find(Id id) {
@@ -70,8 +72,8 @@ protected:
         canvas.set_transform({}, 0, {1, 0.5});
         canvas.circle({}, r, colors[0].with_alpha(0.14), 28);
         for (size_t i = 0; i < colors.size(); i++)
-            canvas.arc({}, r, _turn + double(i) * arc, _turn + double(i + 1) * arc,
-                       28 / int(colors.size()) + 1, colors[i].with_alpha(0.85), 2);
+            canvas.arc({}, r, _turn + double(i) * arc, _turn + double(i + 1) * arc, 28 / int(colors.size()) + 1,
+                       colors[i].with_alpha(0.85), 2);
         for (int i = 0; i < 4; i++) {
             Vec2 at = Vec2::from_angle(_turn + i * PI / 2) * r;
             canvas.rect({at - Vec2(1.5, 2), {3, 4}}, rank);
@@ -91,7 +93,7 @@ private:
 };
 
 constexpr double COLD_RADIUS = 2.5 * Monster::TILE, COLD_EVERY = 0.5, COLD_SLOW = 0.25;
-constexpr double TELEPORT_EVERY = 5, TELEPORT_NEAR = 2, TELEPORT_FAR = 8;       // s, tiles
+constexpr double TELEPORT_EVERY = 5, TELEPORT_NEAR = 2, TELEPORT_FAR = 8;  // s, tiles
 constexpr double SHOCK_EVERY = 1.5, SHOCK_RADIUS = 2 * Monster::TILE, SHOCK_DAMAGE = 0.05;
 constexpr double BLAST_RADIUS = 2 * Monster::TILE, BLAST_DELAY = 0.9, BLAST_DAMAGE = 0.18;
 

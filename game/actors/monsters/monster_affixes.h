@@ -21,8 +21,8 @@ public:
     // Changes the stats of a monster by its affixes. Call it after `set_level`, and never twice for the same
     // monster: the factors would multiply. `roll` calls it itself.
     static void apply(Monster* monster);
-    static void ensure_ring(Monster* monster);        // adds or updates the ring of light under a champion or elite
-    static std::string describe(const Monster* monster);       // for example "迅捷 · 坚韧"
+    static void ensure_ring(Monster* monster);            // adds or updates the ring of light under a champion or elite
+    static std::string describe(const Monster* monster);  // for example "迅捷 · 坚韧"
     static bool has(const Monster* monster, Id affix);
     static Id elem_of(Id affix);
 

@@ -13,7 +13,7 @@
 namespace {
 struct ShotClaim {
     Ref<Monster> who;
-    double until;                           // game time, s
+    double until;  // game time, s
 };
 std::vector<ShotClaim> claims;
 }  // namespace
@@ -22,8 +22,12 @@ bool Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id
     ratio *= damage_mult;
     if (cursed("decrepify"_id))
         ratio *= 1 - DECREPIFY_DAMAGE;
-    if (!Combat::hurt_friend(target, {.ratio = ratio, .level = level, .from = global_position(), .elem = elem_of(move),
-                                      .by = this, .sender = is_boss() ? Strike::BOSS : Strike::MONSTER}))
+    if (!Combat::hurt_friend(target, {.ratio = ratio,
+                                      .level = level,
+                                      .from = global_position(),
+                                      .elem = elem_of(move),
+                                      .by = this,
+                                      .sender = is_boss() ? Strike::BOSS : Strike::MONSTER}))
         return false;
     if (target == Combat::player && def.has("chill"_id))
         Ground::here().warm(-def.num("chill"_id));
@@ -174,29 +178,24 @@ void Monster::part_rest(double seconds) {
         rig->play({{seconds, rig->idle_angle, {}}});
 }
 
-Vec2 Monster::hand_pos() const {
-    return rig ? rig->global_position() : center();
-}
+Vec2 Monster::hand_pos() const { return rig ? rig->global_position() : center(); }
 
-void Monster::_forget_shots() {
-    claims.clear();
-}
+void Monster::_forget_shots() { claims.clear(); }
 
 bool Monster::claim_shot(double seconds) {
     if (!on_screen())
         return false;
     double now = tree().game_time();
-    std::erase_if(claims, [&](auto& claim) {
-        return !claim.who || claim.who->dead || claim.until <= now || claim.who == this;
-    });
+    std::erase_if(
+        claims, [&](auto& claim) { return !claim.who || claim.who->dead || claim.until <= now || claim.who == this; });
     if (int(claims.size()) >= MAX_SHOOTERS)
         return false;
     claims.push_back({this, now + seconds});
     return true;
 }
 
-Projectile* Monster::shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles,
-                           double ratio, double height, Id move) {
+Projectile* Monster::shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles, double ratio, double height,
+                           Id move) {
     auto fire = [&](Vec2 along) {
         auto* shot = new Projectile;
         shot->elem = elem_of(move);

@@ -14,7 +14,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_spell.h"
 
-static constexpr int VOLLEY_MS = 300;       // death blasts within this time belong to one volley
+static constexpr int VOLLEY_MS = 300;  // death blasts within this time belong to one volley
 
 double Monster::take_damage(Blow blow) {
     if (dead || statue)
@@ -200,7 +200,7 @@ void Monster::_tick_dead(double delta) {
         _revive_t -= delta;
         if (_revive_t < 0) {
             dead = false;
-            death_look = {};                        // it applies to one death only
+            death_look = {};  // it applies to one death only
             life = max_life;
             hide_away(false);
             _land();
@@ -220,9 +220,7 @@ void Monster::_tick_dead(double delta) {
     }
 }
 
-bool Monster::can_revive() const {
-    return dead && remains_left > 0 && _revive_t < 0 && _dead_t <= REVIVE_WINDOW;
-}
+bool Monster::can_revive() const { return dead && remains_left > 0 && _revive_t < 0 && _dead_t <= REVIVE_WINDOW; }
 
 void Monster::revive() {
     if (!can_revive())
@@ -234,9 +232,7 @@ void Monster::revive() {
     _revive_t = REVIVE_TIME;
 }
 
-bool Monster::has_corpse() const {
-    return dead && remains_left > 0 && _revive_t < 0 && _decal;
-}
+bool Monster::has_corpse() const { return dead && remains_left > 0 && _revive_t < 0 && _decal; }
 
 void Monster::consume_corpse() {
     if (_decal)

@@ -11,9 +11,7 @@ const std::vector<Id> POSE_NAMES = {"crouch", "charge", "raise", "leap"};
 int born = 0;
 }  // namespace
 
-void Monster::_forget_looks() {
-    born = 0;
-}
+void Monster::_forget_looks() { born = 0; }
 
 void Monster::_take_looks() {
     int number = born++;
@@ -30,7 +28,7 @@ void Monster::_take_looks() {
         if (Texture::exists(file))
             anim->poses[pose] = Texture::load(file);
     }
-    if (def.has("raised"_id))                             // in the pose "raise" the weapon moves up with the hand
+    if (def.has("raised"_id))  // in the pose "raise" the weapon moves up with the hand
         anim->pose_changed.connect(this, [this](Id pose) {
             rig->set_pose_offset(pose == "raise"_id ? to_vec(value("raised"_id)) - rig->hand : Vec2(), {});
         });

@@ -102,7 +102,7 @@ Vec2 Monster::_separation() {
     Vec2 here = global_position(), room = _room(), push;
     for (const Neighbour& other : all) {
         Vec2 away = (here - other.at) / (room + other.room);
-        double distance = away.length();            // 1: the two areas just touch
+        double distance = away.length();  // 1: the two areas just touch
         if (distance >= 1 || other.who == this)
             continue;
         Vec2 dir = distance < 0.01 ? Vec2::from_angle(Random::shared().range(0, TAU)) : away / distance;
@@ -114,7 +114,7 @@ Vec2 Monster::_separation() {
 // Moves a monster to the side if it stands directly in front of the hero, where the two would hide
 // each other. Elites and bosses stay where they are.
 Vec2 Monster::_step_aside(double room) const {
-    constexpr double HIGH = 26;                     // px in front of the hero within which the two overlap on screen
+    constexpr double HIGH = 26;  // px in front of the hero within which the two overlap on screen
     Player* hero = _player();
     if (!hero || heavy())
         return {};
@@ -129,8 +129,8 @@ Vec2 Monster::_step_aside(double room) const {
 // Returns half the size of the area that a monster keeps clear: enough to make it out among others, and
 // more while it is still far from the hero. Elites and bosses only keep others out of their bodies.
 Vec2 Monster::_room() const {
-    constexpr double SEEN = 0.45, ON_ITS_WAY = 0.65;        // shares of its width and height on screen
-    constexpr double FIGHT = 80;                            // px from the hero
+    constexpr double SEEN = 0.45, ON_ITS_WAY = 0.65;  // shares of its width and height on screen
+    constexpr double FIGHT = 80;                      // px from the hero
     double least = radius + 1;
     if (heavy())
         return {least, least};

@@ -9,7 +9,7 @@ class Monster;
 // skills can use its corpse. The monster removes them.
 class MonsterRemains : public Node2D {
 public:
-    static MonsterRemains* of(Monster* monster);        // adds the remains where the monster died
+    static MonsterRemains* of(Monster* monster);  // adds the remains where the monster died
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -7,6 +7,7 @@
 #include "game/ground/ground.h"
 
 Color Monster::curse_color(Id curse) {
+    // clang-format off
     static const std::map<Id, Color> COLORS = {
         {"amplify",   {0.95, 0.25, 0.2}},
         {"decrepify", {0.7, 0.68, 0.55}},
@@ -14,6 +15,7 @@ Color Monster::curse_color(Id curse) {
         {"reanimate", {0.55, 0.95, 0.6}},
         {"terror",    {0.75, 0.45, 1.0}},
     };
+    // clang-format on
     auto found = COLORS.find(curse);
     return found == COLORS.end() ? WHITE : found->second;
 }
@@ -22,13 +24,9 @@ bool Monster::targetable() const {
     return !dead && !statue && !hidden && Ground::here().light(position()) != Ground::DARK;
 }
 
-Vec2 Monster::center() const {
-    return Actor::center() - Vec2(0, hover);
-}
+Vec2 Monster::center() const { return Actor::center() - Vec2(0, hover); }
 
-bool Monster::heavy() const {
-    return elite || is_boss() || knockback_resist >= 1;
-}
+bool Monster::heavy() const { return elite || is_boss() || knockback_resist >= 1; }
 
 double Monster::damage_taken_mult() const {
     bool lit = Ground::here().light(position()) == Ground::LIT;
@@ -40,9 +38,7 @@ double Monster::slow_factor() const {
     return Actor::slow_factor() * (1 - curse_pow("decrepify"_id)) * (lit ? 0.8 : 1);
 }
 
-double Monster::feeds() const {
-    return curse_pow("thirst"_id);
-}
+double Monster::feeds() const { return curse_pow("thirst"_id); }
 
 double Monster::incoming_scale(Id elem) const {
     double factor = elem ? def.dict("elem_mult"_id).num(elem, 1) : 1;
@@ -54,9 +50,7 @@ void Monster::heal(double amount) {
         life = std::min(life + amount, max_life);
 }
 
-void Monster::_unsquash() {
-    anim->pose_stretch = anim->pose_lean = 0;
-}
+void Monster::_unsquash() { anim->pose_stretch = anim->pose_lean = 0; }
 
 void Monster::_reset_ai() {
     _unsquash();
@@ -156,9 +150,7 @@ bool Monster::freeze(double seconds) {
     return true;
 }
 
-bool Monster::imprison(double seconds) {
-    return _hold(seconds, prison_left);
-}
+bool Monster::imprison(double seconds) { return _hold(seconds, prison_left); }
 
 static void release_body(Monster* monster) {
     monster->anim->still = false;
@@ -197,7 +189,8 @@ void Monster::curse_with(Id id, double seconds, double power, Vec2 from, size_t 
         return;
     if (heavy())
         seconds *= HEAVY_CURSE;
-    std::ranges::replace_if(curses, [id](const Curse& curse) { return curse.id == id; }, Curse());
+    std::ranges::replace_if(
+        curses, [id](const Curse& curse) { return curse.id == id; }, Curse());
     size_t place = std::min(size_t(std::ranges::find(curses, Id(), &Curse::id) - curses.begin()), most - 1);
     curses.resize(std::max(curses.size(), place + 1));
     curses[place] = {id, place == 0 ? seconds : seconds * beside, power};
@@ -215,7 +208,7 @@ double Monster::curse_pow(Id id) const {
 
 bool Monster::_any_status() const {
     return burn_stacks > 0 || chill_left > 0 || freeze_left > 0 || shock_left > 0 || prison_left > 0 ||
-        curse_count() > 0;
+           curse_count() > 0;
 }
 
 void Monster::_tick_status(double delta) {

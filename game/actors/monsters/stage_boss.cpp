@@ -68,13 +68,11 @@ void StageBoss::_on_died() {
 
 void StageBoss::_again(double seconds, double gap, const std::function<void(double share)>& what) {
     for (double t = 0; t < seconds; t += gap)
-        after(t, [this, what, share = t / seconds] {
-            what(share);
-        });
+        after(t, [this, what, share = t / seconds] { what(share); });
 }
 
 void StageBoss::_glow_up(Color color, double radius, double seconds) {
-    constexpr double BRIGHT = 0.6, GOES = 0.8;             // strength; s to fade out
+    constexpr double BRIGHT = 0.6, GOES = 0.8;  // strength; s to fade out
     auto* glow = new SoftGlow;
     glow->color = color;
     glow->radius = radius;
@@ -85,8 +83,9 @@ void StageBoss::_glow_up(Color color, double radius, double seconds) {
         glow->strength = strength;
         glow->queue_redraw();
     };
-    glow->tween().value(0.0, BRIGHT, seconds, shine).value(BRIGHT, 0.0, GOES, shine)
-        .call([glow] { glow->queue_free(); });
+    glow->tween().value(0.0, BRIGHT, seconds, shine).value(BRIGHT, 0.0, GOES, shine).call([glow] {
+        glow->queue_free();
+    });
 }
 
 Monster* StageBoss::_bring(Id kind, Vec2 at) {
@@ -97,14 +96,14 @@ Monster* StageBoss::_bring(Id kind, Vec2 at) {
     parent()->add_child(one);
     one->set_level(level);
     one->aware = true;
-    one->set_mark("paid"_id);                              // its death gives no reward
+    one->set_mark("paid"_id);  // its death gives no reward
     Combat::summoned.emit(one);
     return one;
 }
 
 // His body is so large that it would hide the hero behind it, so it becomes slightly transparent then.
 void StageBoss::_frame(double delta) {
-    constexpr double WIDER = 8, THIN = 0.75;               // px beyond his shadow; alpha
+    constexpr double WIDER = 8, THIN = 0.75;  // px beyond his shadow; alpha
     SeeThrough he{std::max(radius, def.num("shadow"_id) / 2) + WIDER, body_height, THIN};
     visual->modulate.a = float(he.next(visual->modulate.a, global_position(), delta));
     _explain(delta);
@@ -114,7 +113,7 @@ void StageBoss::_frame(double delta) {
 
 // If nothing has hurt him for some seconds, shows the player a hint what to do, and repeats it after a while.
 void StageBoss::_explain(double delta) {
-    constexpr double PUZZLED = 2.5, AGAIN = 15;            // s
+    constexpr double PUZZLED = 2.5, AGAIN = 15;  // s
     const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
     if (dead || _awaited || !_untouched())
         _unhurt = 0;
@@ -211,15 +210,14 @@ Vec2 StageBoss::_keep_off(Actor* target, Id missile) {
     face(target->global_position());
     if (!rested("blow"_id) || dist_to(target) >= tiles("keep_far"_id) + BEYOND)
         return keep_distance(target, tiles("keep_near"_id), tiles("keep_far"_id));
-    announce("bolt"_id, prm("bolt_windup"_id), {.stretch = 2}, [this, target = Ref<Actor>(target), missile] {
-        _volley(target, missile);
-    });
+    announce("bolt"_id, prm("bolt_windup"_id), {.stretch = 2},
+             [this, target = Ref<Actor>(target), missile] { _volley(target, missile); });
     anim->pose("cast"_id);
     return {};
 }
 
 void StageBoss::_volley(Actor* target, Id missile) {
-    constexpr double FAN = 0.22, HEIGHT = 30;              // rad, px
+    constexpr double FAN = 0.22, HEIGHT = 30;  // rad, px
     rest("blow"_id, prm("cooldown"_id));
     if (!target || target->dead)
         return;

@@ -12,7 +12,7 @@
 // "first_blow", "first_skill" and "skill_gap".
 class StageBoss : public Boss {
 public:
-    Id casting;                                  // the skill that is under way; empty if there is none
+    Id casting;  // the skill that is under way; empty if there is none
     // 0 at first, 1 below half of his life, 2 below a quarter; healing doesn't lower it.
     int phase = 0;
 
@@ -34,21 +34,21 @@ protected:
     void _on_died() override;
     bool _in_the_open() const override { return false; }
     bool _heals_alone() const override { return false; }
-    void _greet() override {}                             // his entrance replaces it
-    void _tick_dead(double delta) override {}             // his body stays as long as the stage exists
+    void _greet() override {}                  // his entrance replaces it
+    void _tick_dead(double delta) override {}  // his body stays as long as the stage exists
     Vec2 _separation() override { return {}; }
     bool _unshaken() const override { return bool(casting); }
     Vec2 _fight(double delta, Actor* target) final;
 
     // --- skills
-    double cast_rest = 0.8;                               // s from the end of a skill to his next attack
+    double cast_rest = 0.8;  // s from the end of a skill to his next attack
     // His skills in the current phase. If a new phase changes the list, he starts with its first skill.
     virtual std::vector<Id> _order() const = 0;
     virtual void _begin(Id skill) = 0;
     // Called in each tick of a skill in which no move is under way; returns his velocity, px/s.
     virtual Vec2 _cast(double delta, Actor* target) { return {}; }
-    virtual void _clean_up() {}                           // restores his body and removes his lights and projectiles
-    static bool due(double& timer, double delta, double gap);            // counts `timer` down; true every `gap` s
+    virtual void _clean_up() {}  // restores his body and removes his lights and projectiles
+    static bool due(double& timer, double delta, double gap);  // counts `timer` down; true every `gap` s
 
     // --- between skills
     double swing_half = 0.87, swing_knock = 14;  // direct attack: half of the cone's angle, rad; px that it knocks back
@@ -56,7 +56,7 @@ protected:
     // Walks to the target and attacks it.
     virtual Vec2 _close_in(double delta, Actor* target);
     virtual void _strike(Vec2 dir);
-    virtual void _cut(Vec2 dir, double r);       // hits the hero and his allies in a cone
+    virtual void _cut(Vec2 dir, double r);  // hits the hero and his allies in a cone
     // For bosses who fight at a distance; call it in `_close_in`. He keeps away from the target and throws
     // three missiles at a time, in the pose "cast".
     Vec2 _keep_off(Actor* target, Id missile);
@@ -66,11 +66,11 @@ protected:
     virtual void _omen(double seconds) {}
     // Calls `what` every `gap` seconds for `seconds`; `share` runs from 0 to 1.
     void _again(double seconds, double gap, const std::function<void(double share)>& what);
-    void _glow_up(Color color, double radius, double seconds);           // light on the ground where he will appear
+    void _glow_up(Color color, double radius, double seconds);  // light on the ground where he will appear
     // Effects of his entrance. `FireDemon` repeats them when he comes back from the dark.
     virtual void _entrance() {}
     virtual void _death_show() {}
-    void _lights_out(double seconds);                                    // fades out the lights on his body
+    void _lights_out(double seconds);  // fades out the lights on his body
     // True while nothing can hurt him. After a moment a hint tells the player why; it is under "unhurt" in
     // his record.
     virtual bool _untouched() const { return invulnerable || !targetable(); }
@@ -82,7 +82,7 @@ protected:
     Monster* _bring(Id kind, Vec2 at);
 
     // --- blows that ignore armour. A hero who dies of one is shown `cause`.
-    void hit_share(Actor* body, double share, const std::string& cause);      // share of the body's full life
+    void hit_share(Actor* body, double share, const std::string& cause);  // share of the body's full life
     void obliterate(Actor* body, const std::string& cause);
 
 private:
@@ -90,8 +90,8 @@ private:
     void _arrive();
     void _volley(Actor* target, Id missile);
     void _explain(double delta);
-    int _next = 0;                                        // index in `_order`
-    bool _awaited = false;                                // true while the omen is shown
+    int _next = 0;          // index in `_order`
+    bool _awaited = false;  // true while the omen is shown
     // s for which nothing could hurt him. It is set below 0 after a hint, to delay the next one.
     double _unhurt = 0;
 };

@@ -43,7 +43,7 @@ void Monster::_draw_heap(Canvas& canvas) {
     double out = std::min(-2 * anim->pose_stretch / body_height, 1.0);
     for (int x = -half; x <= half; x++) {
         double high = 0;
-        bool lit = false;                                   // this column belongs to the left, lit side of a clod
+        bool lit = false;  // this column belongs to the left, lit side of a clod
         for (const auto& clod : CLODS) {
             double aside = (double(x) / half - clod.at) / clod.wide,
                    rise = clod.high * out * std::sqrt(std::max(1 - aside * aside, 0.0));
@@ -67,7 +67,7 @@ static void zigzag(Canvas& canvas, Vec2 at, int steps, Color color) {
 // A shield, drawn only on its lit edge and the edge opposite, so that ten of them side by side don't become a tangle.
 static void bubble(Canvas& canvas, Vec2 center, Vec2 half) {
     constexpr int PARTS = 28;
-    constexpr double LIGHT = -TAU / 3, WIDTH = 0.08;       // rad, direction of the light; share of its half size
+    constexpr double LIGHT = -TAU / 3, WIDTH = 0.08;  // rad, direction of the light; share of its half size
     canvas.set_transform(center, 0, half);
     for (int i = 0; i < PARTS; i++) {
         double from = TAU * i / PARTS, shine = std::pow(std::cos(from - LIGHT), 6);
@@ -79,8 +79,8 @@ static void bubble(Canvas& canvas, Vec2 center, Vec2 half) {
 
 // Draws broken ice round a body that stands at `foot`. `size` is half the width and the full height of the ice.
 static void ice(Canvas& canvas, Vec2 foot, Vec2 size) {
-    constexpr Vec2 RIM[] = {{-0.95, -0.1}, {-1.05, -0.5}, {-0.75, -0.95}, {-0.4, -0.8}, {-0.05, -1.12},
-                            {0.3, -0.86}, {0.65, -1}, {1.05, -0.45}, {0.95, -0.05}, {0.35, 0.06}, {-0.45, 0.08}};
+    constexpr Vec2 RIM[] = {{-0.95, -0.1}, {-1.05, -0.5}, {-0.75, -0.95}, {-0.4, -0.8}, {-0.05, -1.12}, {0.3, -0.86},
+                            {0.65, -1},    {1.05, -0.45}, {0.95, -0.05},  {0.35, 0.06}, {-0.45, 0.08}};
     constexpr Vec2 LIT[] = {{-1.05, -0.5}, {-0.75, -0.95}, {-0.4, -0.8}, {-0.5, -0.1}, {-0.95, -0.1}};
     auto scaled = [=](std::span<const Vec2> shape) {
         std::vector<Vec2> points;
@@ -91,7 +91,7 @@ static void ice(Canvas& canvas, Vec2 foot, Vec2 size) {
     std::vector<Vec2> rim = scaled(RIM);
     canvas.polygon(rim, {0.6, 0.88, 1.0, 0.35});
     canvas.polygon(scaled(LIT), {0.9, 0.98, 1.0, 0.25});
-    canvas.polyline(std::span(rim).subspan(1, 6), {0.9, 0.98, 1.0, 0.8});       // the lit edge
+    canvas.polyline(std::span(rim).subspan(1, 6), {0.9, 0.98, 1.0, 0.8});  // the lit edge
 }
 
 void Monster::_draw_status(Canvas& canvas) {

@@ -14,5 +14,5 @@ protected:
 
 private:
     void _frame(double delta) override;
-    Monster* _monster;                      // its parent
+    Monster* _monster;  // its parent
 };

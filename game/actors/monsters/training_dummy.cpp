@@ -8,7 +8,7 @@
 #include "game/items/items.h"
 
 namespace {
-constexpr Vec2 HEAPS[] = {{-26, 14}, {0, 24}, {26, 14}};      // px from its foot
+constexpr Vec2 HEAPS[] = {{-26, 14}, {0, 24}, {26, 14}};  // px from its foot
 
 const std::map<std::string, std::string> ALLY_NAMES = {
     {"warrior", "骷髅战士"}, {"archer", "骷髅弓手"}, {"golem", "骨魔像"}, {"babe", "腐婴"}, {"merc", "雇佣兵"},
@@ -95,9 +95,7 @@ double TrainingDummy::take_damage(Blow blow) {
     return dealt;
 }
 
-double TrainingDummy::_now() {
-    return double(tree().ticks()) * Tree::TICK;
-}
+double TrainingDummy::_now() { return double(tree().ticks()) * Tree::TICK; }
 
 void TrainingDummy::record(const std::string& source, double damage) {
     double now = _now();

@@ -8,7 +8,7 @@ class BonePile;
 // A line of the damage report: a source, its damage, and its share of the total.
 struct DamageShareRow {
     std::string name;
-    double dmg = 0, pct = 0;                // pct from 0 to 1
+    double dmg = 0, pct = 0;  // pct from 0 to 1
 };
 
 // The training dummy in every town, on which players measure their damage. It can't die or be moved. It adds
@@ -16,11 +16,11 @@ struct DamageShareRow {
 // for skills that need one.
 class TrainingDummy : public Monster {
 public:
-    static constexpr double IDLE = 5;                   // s without a hit: the next hit starts a new measurement
+    static constexpr double IDLE = 5;  // s without a hit: the next hit starts a new measurement
     static constexpr double LIFE = 1e12;
-    static inline Ref<TrainingDummy> current;           // the dummy in the current level, or null
+    static inline Ref<TrainingDummy> current;  // the dummy in the current level, or null
 
-    std::map<std::string, double> rows;                 // damage by source; the keys are those of `Blow::src`
+    std::map<std::string, double> rows;  // damage by source; the keys are those of `Blow::src`
     double total = 0;
 
     double take_damage(Blow blow) override;
@@ -35,7 +35,7 @@ public:
     bool engaged() const { return total > 0 && _now() - _last <= IDLE; }
     // True while the hero himself attacks the dummy; when he stops, his companions stop too.
     bool hero_strikes() const { return _now() - _by_hero <= IDLE; }
-    std::vector<DamageShareRow> breakdown() const;      // the largest first
+    std::vector<DamageShareRow> breakdown() const;  // the largest first
     static std::string source_name(const std::string& source);
     // Returns the life on which damage in percent of a target's life is based. For the dummy, that is the
     // life of a normal monster.
@@ -49,18 +49,18 @@ protected:
     void _on_damaged(double, const Blow&) override {}
 
 private:
-    static constexpr double CORPSE_REFILL = 2, CORPSE_EVERY = 0.25;     // s
+    static constexpr double CORPSE_REFILL = 2, CORPSE_EVERY = 0.25;  // s
     // Time in s. It also runs while the game is paused, so that a new measurement begins after the player has
     // changed his gear.
     static double _now();
     static int _hero_level(int otherwise);
     void _tend_piles();
 
-    double _start = 0, _last = -1e6, _by_hero = -1e6;   // s
+    double _start = 0, _last = -1e6, _by_hero = -1e6;  // s
     double _piles_in = 0;
     struct Heap {
         Ref<BonePile> pile;
-        double refill = 0;                              // s
+        double refill = 0;  // s
     };
     Heap _heaps[3];
 };

@@ -17,12 +17,12 @@ struct StatusEntry;
 // overrides the functions that its class needs.
 class ClassKit : public Object {
 public:
-    static std::unique_ptr<ClassKit> make(Player* hero);               // creates the kit of the hero's class
+    static std::unique_ptr<ClassKit> make(Player* hero);  // creates the kit of the hero's class
     explicit ClassKit(Player* hero) : p(hero) {}
     Player* p;
 
     virtual void tick(double delta) {}
-    virtual void reset() {}                                       // called when the hero dies
+    virtual void reset() {}  // called when the hero dies
     virtual void on_action(const Skill* skill) {}
     virtual void on_cast(const Spell* spell) {}
     virtual void on_hand_change() {}
@@ -39,13 +39,13 @@ public:
     virtual double crit_add() const { return 0; }  // added to the critical multiplier
     // Factor that is limited together with the factors of gear (see soft_cap.h).
     virtual double gear_mult() const { return 1; }
-    virtual double blow_mult() const { return 1; } // factor on damage with the weapon
+    virtual double blow_mult() const { return 1; }  // factor on damage with the weapon
     // Factor on damage of that spell.
     virtual double spell_mult(const Skill* source) const { return 1; }
 
-    virtual double move_mult() const { return 1; }                     // factor on the walking speed
-    virtual double speed_pre() const { return 1; }                     // attack speed factor, before the cap
-    virtual double speed_mult() { return 1; }                          // attack speed factor, after the cap
-    virtual bool evade(Vec2 from, bool pierce) { return false; }       // true: the hero evades this attack
-    virtual double hurt_mult() const { return 1; }                     // factor on the damage that the hero takes
+    virtual double move_mult() const { return 1; }                // factor on the walking speed
+    virtual double speed_pre() const { return 1; }                // attack speed factor, before the cap
+    virtual double speed_mult() { return 1; }                     // attack speed factor, after the cap
+    virtual bool evade(Vec2 from, bool pierce) { return false; }  // true: the hero evades this attack
+    virtual double hurt_mult() const { return 1; }                // factor on the damage that the hero takes
 };

@@ -22,7 +22,7 @@
 #include "game/fx/prim_draw.h"
 
 namespace {
-constexpr double BLINK_CRIT_TIME = 1.5;                     // s
+constexpr double BLINK_CRIT_TIME = 1.5;  // s
 constexpr double BLINK_DODGE = 30, BLINK_DODGE_TIME = 2;
 constexpr double ECHO_DELAY = 0.5, ECHO_MULT = 0.5, LANE = 14;
 constexpr int SCAR_BASE = 4;
@@ -31,7 +31,7 @@ constexpr double RIFT_TIME = 3, RIFT_R = 64, RIFT_TICK = 0.5, RIFT_MULT = 0.5, R
 constexpr int RIFT_RAMP_MAX = 5;
 constexpr size_t RIFT_MAX = 2;
 constexpr double FORM_EXTEND = 1, FORM_EXTEND_MAX = 10;
-constexpr int CROSS_EVERY = 4;                              // attacks
+constexpr int CROSS_EVERY = 4;  // attacks
 constexpr double CROSS_MULT = 2.5;
 
 Vec2 dir_or_right(Vec2 from, Vec2 to) { return from.distance_to(to) > 1 ? from.direction_to(to) : Vec2(1, 0); }
@@ -60,8 +60,8 @@ private:
             Vec2 in = global_position() - enemy->global_position();
             if (in.length() > 6 && !enemy->heavy())
                 enemy->yank(in, in.length() * RIFT_PULL);
-            auto struck = std::find_if(_struck.begin(), _struck.end(),
-                                       [&](auto& row) { return row.first.get() == enemy; });
+            auto struck =
+                std::find_if(_struck.begin(), _struck.end(), [&](auto& row) { return row.first.get() == enemy; });
             if (struck == _struck.end())
                 struck = _struck.insert(struck, {enemy, 0});
             double amount = base * (1 + RIFT_RAMP * std::min(struck->second++, RIFT_RAMP_MAX));
@@ -83,7 +83,7 @@ private:
         }
     }
     Ref<DemonKit> _kit;
-    std::vector<std::pair<Ref<Actor>, int>> _struck;        // enemies and how often each was hit
+    std::vector<std::pair<Ref<Actor>, int>> _struck;  // enemies and how often each was hit
     double _left = RIFT_TIME, _next = 0, _clock = 0;
 };
 
@@ -135,8 +135,8 @@ void DemonKit::on_blink(Vec2 from, Vec2 to) {
 }
 
 double DemonKit::dodge_pct() const {
-    double percent = pv("evasion"_id, "dodge"_id) + p->mstat("dodge"_id) +
-                     (tree().game_time() < _dodge_until ? BLINK_DODGE : 0);
+    double percent =
+        pv("evasion"_id, "dodge"_id) + p->mstat("dodge"_id) + (tree().game_time() < _dodge_until ? BLINK_DODGE : 0);
     return std::min(percent, StatBlock::DODGE_CAP);
 }
 
@@ -165,9 +165,7 @@ bool DemonKit::take_crit() {
     return true;
 }
 
-double DemonKit::gear_mult() const {
-    return _steal > 0 && tree().game_time() < _steal_until ? 1 + _steal : 1;
-}
+double DemonKit::gear_mult() const { return _steal > 0 && tree().game_time() < _steal_until ? 1 + _steal : 1; }
 
 void DemonKit::gain_steal(double share, double seconds) {
     if (tree().game_time() >= _steal_until)
@@ -176,9 +174,7 @@ void DemonKit::gain_steal(double share, double seconds) {
     _steal_until = tree().game_time() + seconds;
 }
 
-double DemonKit::move_mult() const {
-    return _swift_left > 0 ? 1 + pv("swift_shadow"_id, "move"_id) / 100 : 1;
-}
+double DemonKit::move_mult() const { return _swift_left > 0 ? 1 + pv("swift_shadow"_id, "move"_id) / 100 : 1; }
 
 int DemonKit::extra_charges() const { return p->effect_level("void_charge"_id); }
 
@@ -288,7 +284,7 @@ void DemonKit::on_kill() {
         _extended += more;
         form_left += more;
         if (Skill* form = p->skill("metamorph"_id))
-            form->cd_left += more;                  // the skill's cooldown includes the duration of the form
+            form->cd_left += more;  // the skill's cooldown includes the duration of the form
     }
 }
 

@@ -32,8 +32,8 @@ public:
     void tick(double delta) override;
     void reset() override;
     bool evade(Vec2 from, bool pierce) override;
-    bool take_crit() override;         // true for exploding scars, and after a blink with the gear effect "blink_crit"
-    double gear_mult() const override; // the damage bonus from `gain_steal()`
+    bool take_crit() override;          // true for exploding scars, and after a blink with the gear effect "blink_crit"
+    double gear_mult() const override;  // the damage bonus from `gain_steal()`
     double blow_mult() const override { return form_mult(); }
     double move_mult() const override;
     double hurt_mult() const override;
@@ -43,37 +43,37 @@ public:
     void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const override;
 
     // --- blinks
-    double blink_left = 0;                         // s during which the hero evades all attacks that don't pierce
+    double blink_left = 0;  // s during which the hero evades all attacks that don't pierce
     void blink(double seconds) { blink_left = std::max(blink_left, seconds); }
     void on_blink(Vec2 from, Vec2 to = NOWHERE);   // call it when a blink begins: starts what gear and passives add
     void blink_echo(Vec2 a, Vec2 b, double mult);  // gear effect: damages enemies between a and b again later
     // Enemies within `width` px of the line from a to b.
     static std::vector<Actor*> in_lane(Vec2 a, Vec2 b, double width);
-    int extra_charges() const;                     // additional blinks from gear before the cooldown
-    void gain_steal(double share, double seconds); // raises the hero's damage by that share for some seconds
+    int extra_charges() const;                      // additional blinks from gear before the cooldown
+    void gain_steal(double share, double seconds);  // raises the hero's damage by that share for some seconds
     double dodge_pct() const;
-    double pv(Id passive, Id key) const;           // the hero's `pval()`; 0 if he hasn't learned this passive skill
+    double pv(Id passive, Id key) const;  // the hero's `pval()`; 0 if he hasn't learned this passive skill
 
     // --- scars
     // Adds a stack of scars. The full number explodes at once. `per`: damage factor of each stack.
     void add_scar(Actor* target, double per);
-    int detonate(Actor* target, double mult = 1);       // lets the target's scars explode; returns the number of stacks
+    int detonate(Actor* target, double mult = 1);  // lets the target's scars explode; returns the number of stacks
     // Number of stacks, and s until they disappear.
     std::pair<int, double> scar_status(const Actor* target) const;
 
     // --- demon form
-    double form_left = 0;                 // s
+    double form_left = 0;  // s
     bool form_on() const { return form_left > 0; }
-    double form_mult() const;             // damage factor of the form
+    double form_mult() const;  // damage factor of the form
     void start_form(double seconds);
     void end_form(bool natural = false);  // `natural`: true if its time is over
 
     // --- fire
     bool immolate_on = false;
     void set_immolate(bool on);
-    double immolate_radius() const;                          // px
-    double burn_amount(double seconds) const;                // damage of the immolation aura in that time
-    double fel_amount(double seconds) const;                 // damage of fel fire in that time
+    double immolate_radius() const;            // px
+    double burn_amount(double seconds) const;  // damage of the immolation aura in that time
+    double fel_amount(double seconds) const;   // damage of fel fire in that time
     void fire_trail(Vec2 a, Vec2 b);
     void fel_fire(Actor* target);
 
@@ -93,21 +93,21 @@ private:
 
     // How often the hero has changed between his two weapons since he last struck with both at once.
     int _hand_changes = 0;
-    double _swift_left = 0;                        // s
-    double _crit_until = 0, _dodge_until = 0;      // game time
-    bool _crit_next = false;                       // true while scars explode: their hit is critical
-    double _steal = 0, _steal_until = 0;           // damage bonus from `gain_steal`, and the game time at which it ends
+    double _swift_left = 0;                    // s
+    double _crit_until = 0, _dodge_until = 0;  // game time
+    bool _crit_next = false;                   // true while scars explode: their hit is critical
+    double _steal = 0, _steal_until = 0;       // damage bonus from `gain_steal`, and the game time at which it ends
     Ref<DemonDecoy> _decoy;
-    std::vector<Ref<Node2D>> _rifts;               // oldest first
+    std::vector<Ref<Node2D>> _rifts;  // oldest first
 
-    double _extended = 0;                                    // s that kills have added to the current form
+    double _extended = 0;  // s that kills have added to the current form
     Texture _human_base, _human_back;
     std::unordered_map<Id, Texture> _human_poses;
     double _human_height = 0, _human_art = 0, _human_shadow = 0;
     Ref<FxLight> _form_light;
     Ref<Node2D> _sword, _flames;
 
-    double _pulse_t = 0;                                     // s
+    double _pulse_t = 0;  // s
     int _soul = 0;
-    double _soul_at = 0;                                     // game time
+    double _soul_at = 0;  // game time
 };

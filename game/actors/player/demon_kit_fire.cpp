@@ -16,7 +16,7 @@
 #include "game/fx/with_hero.h"
 
 namespace {
-constexpr double TICK = 0.5;                                // s between two damage ticks of all fires
+constexpr double TICK = 0.5;  // s between two damage ticks of all fires
 constexpr double FORM_AREA = 1.5;
 constexpr double IMMOLATE_SAVE[3] = {0, 0.25, 0.5};
 constexpr double IMMOLATE_POWER = 2;
@@ -62,7 +62,7 @@ private:
 class FelFire : public Ailment {
 public:
     explicit FelFire(DemonKit* kit) : _kit(kit) { name = "FelFire"; }
-    double left = FEL_TIME;                                 // s
+    double left = FEL_TIME;  // s
     StatusEntry status() const override {
         return {.key = "felfire", .left = left, .short_ = "邪", .color = {0.2, 0.5, 0.1}};
     }
@@ -70,7 +70,7 @@ public:
 private:
     void _ready() override {
         if (auto* enemy = dynamic_cast<Actor*>(parent()))
-            enemy->died.connect(this, &FelFire::_jump);     // not in `_frame()`: some bodies are freed as they die
+            enemy->died.connect(this, &FelFire::_jump);  // not in `_frame()`: some bodies are freed as they die
     }
     void _frame(double delta) override {
         auto* enemy = dynamic_cast<Actor*>(parent());
@@ -164,7 +164,7 @@ double DemonKit::immolate_radius() const {
 
 void DemonKit::_tick_aura(double delta) {
     const Skill* skill = p->skill("immolation"_id);
-    if (!skill || skill->level() <= 0 || p->dead)           // unlearned, or the gear that granted it was removed
+    if (!skill || skill->level() <= 0 || p->dead)  // unlearned, or the gear that granted it was removed
         return set_immolate(false);
     double factor = 1 - pv("fel_fire"_id, "save"_id) / 100;
     factor *= 1 - IMMOLATE_SAVE[std::clamp(p->effect_level("immolate_save"_id), 0, 2)];

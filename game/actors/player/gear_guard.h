@@ -13,14 +13,14 @@ public:
     Player* p;
 
     void tick(double delta);
-    void reset();                               // call it when the hero dies: refills the shield and removes the wards
+    void reset();  // call it when the hero dies: refills the shield and removes the wards
 
-    bool absorb(bool pierce, bool boss);        // call it for each hit; returns true if the undying shield absorbs it
-    int undying_max() const;                    // number of stacks of the full shield; 0 without the effect
+    bool absorb(bool pierce, bool boss);  // call it for each hit; returns true if the undying shield absorbs it
+    int undying_max() const;              // number of stacks of the full shield; 0 without the effect
     int undying_stacks() const;
 
-    double water_left() const { return _water; }         // s during which the hero can't be hurt
-    double water_wait() const { return _water_wait; }    // s until the hero can turn to water again
+    double water_left() const { return _water; }       // s during which the hero can't be hurt
+    double water_wait() const { return _water_wait; }  // s until the hero can turn to water again
     // True if the hero turns to water because of a hit that would leave him `life_after`.
     bool turns_to_water(double life_after) const;
     void turn_to_water();

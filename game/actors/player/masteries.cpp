@@ -7,7 +7,7 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double SWITCH_TIME = 3, SECOND_CUT = 0.08;      // s
+constexpr double SWITCH_TIME = 3, SECOND_CUT = 0.08;  // s
 }
 
 void Masteries::tick(double delta) { _switched_left = std::max(_switched_left - delta, 0.0); }

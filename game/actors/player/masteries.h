@@ -16,7 +16,7 @@ public:
 
 private:
     Id _last_elem;
-    const Skill* _switched = nullptr;               // the spell that is stronger, because it changed the element
-    double _switched_left = 0;                      // s for which that spell is stronger
+    const Skill* _switched = nullptr;  // the spell that is stronger, because it changed the element
+    double _switched_left = 0;         // s for which that spell is stronger
     int _swings = 0;
 };

@@ -21,11 +21,13 @@ namespace {
 constexpr Color DEAD_TINT{0.55, 0.5, 0.5};
 // On ice the hero raises dust if his velocity is this far from the wanted one, and at least this fast (px/s).
 constexpr double SKID_SPEED = 50, SKID_LEAST = 30;
-constexpr double SKID_STEP = 0.08;                      // s between two puffs of dust
+constexpr double SKID_STEP = 0.08;  // s between two puffs of dust
 }  // namespace
 
 Player::Player()
-    : cdef(&ClassDefs::def()), powers(std::make_unique<Powers>(this)), guard(std::make_unique<GearGuard>(this)) {
+    : cdef(&ClassDefs::def()),
+      powers(std::make_unique<Powers>(this)),
+      guard(std::make_unique<GearGuard>(this)) {
     radius = 7;
     max_life = BASE_LIFE;
     layer = LAYER_PLAYER;
@@ -49,7 +51,7 @@ Player::Player()
     });
     set_weapon(WeaponDefs::LIST.front());
     _rim = bob->add_child(new Rim(this, rig));
-    bob->move_child(_rim, 0);                       // below the hero's weapon and shield
+    bob->move_child(_rim, 0);  // below the hero's weapon and shield
 
     for (Id id : SkillDefs::scripts())
         if (auto skill = SkillDefs::make(this, id))
@@ -150,7 +152,7 @@ void Player::_tick(double delta) {
         skill->tick_cooldown(delta);
     potion_cd = std::max(potion_cd - delta, 0.0);
     _tick_buffs(delta);
-    if (dead)                                       // a blood debt may have killed the hero
+    if (dead)  // a blood debt may have killed the hero
         return move_with({}, delta);
     _tick_resource(delta);
     kit->tick(delta);
@@ -173,7 +175,7 @@ void Player::_tick(double delta) {
     } else {
         desired = _act(move, speed, delta);
     }
-    if (dead)                                       // the hero's own skill may have killed him
+    if (dead)  // the hero's own skill may have killed him
         return move_with({}, delta);
     if (caged || riding)
         desired = {};
@@ -181,7 +183,7 @@ void Player::_tick(double delta) {
     anim->move_ratio = steering ? 0 : desired.length() / BASE_SPEED;
     _turn(desired);
     if (steering)
-        _ice_vel = {};                              // otherwise the hero slides on in his old direction after a leap
+        _ice_vel = {};  // otherwise the hero slides on in his old direction after a leap
     else
         desired = _slide(desired, delta);
     move_with(desired, delta);
@@ -203,7 +205,7 @@ void Player::_turn(Vec2 way) {
 }
 
 Rect Player::figure() const {
-    constexpr double LEAST = 26, WIDE = 0.7;        // minimum height, px; width as a share of the height
+    constexpr double LEAST = 26, WIDE = 0.7;  // minimum height, px; width as a share of the height
     double high = std::max(body_height, LEAST), wide = WIDE * high;
     return {global_position() - Vec2(wide / 2, high), {wide, high + 2}};
 }
@@ -211,9 +213,9 @@ Rect Player::figure() const {
 // Keeps the hero visible in a crowd. He is drawn over bodies that stand in front of him, and his outline gets stronger
 // with the number of bodies around him. When several effects cover him, he is drawn over them, too.
 void Player::_stand_out(double delta) {
-    constexpr double WIDE = 0.45;                   // half the width of a large body, as a share of its height
-    constexpr double BESIDE = 10;                   // px for horns and weapons
-    constexpr double ABOUT = 72;                    // px within which a body counts as part of the crowd
+    constexpr double WIDE = 0.45;  // half the width of a large body, as a share of its height
+    constexpr double BESIDE = 10;  // px for horns and weapons
+    constexpr double ABOUT = 72;   // px within which a body counts as part of the crowd
     constexpr int FEW = 1, THRONG = 5;
     int about = 0;
     bob->z = 0;
@@ -233,16 +235,15 @@ void Player::_stand_out(double delta) {
     in_throng = about >= THRONG;
     FxNumber::hero = figure();
 
-    constexpr double OVER = 30;                     // px
+    constexpr double OVER = 30;  // px
     constexpr int HEAP = 3;
-    constexpr double LINGERS = 0.25;                // s; without it the hero would flicker between the layers
+    constexpr double LINGERS = 0.25;  // s; without it the hero would flicker between the layers
     auto hides = [&](const Node* effect) {
         return !effect->in_group("with_hero"_id) &&
                static_cast<const Node2D*>(effect)->position().distance_to(center()) < OVER;
     };
-    _heaped = Combat::fx_air && std::ranges::count_if(Combat::fx_air->children(), hides) >= HEAP
-                  ? LINGERS
-                  : _heaped - delta;
+    _heaped =
+        Combat::fx_air && std::ranges::count_if(Combat::fx_air->children(), hides) >= HEAP ? LINGERS : _heaped - delta;
     if (_heaped > 0)
         bob->z = Lighting::OVERLAY_Z + 2;
 }
@@ -326,7 +327,7 @@ void Player::_on_died() {
 }
 
 void Player::revive() {
-    stop_acting();                                  // drops the buttons that were pressed while the hero was dead
+    stop_acting();  // drops the buttons that were pressed while the hero was dead
     dead = false;
     death_cause.clear();
     killer = nullptr;

@@ -26,8 +26,8 @@ struct StatusEntry;
 
 // The skill whose area is drawn on the ground while the player drags its button.
 struct AimPreviewState {
-    Id skill;                                    // empty: nothing is drawn
-    Vec2 vec;                                    // the drag, length 0 to 1; zero: the area is drawn without a direction
+    Id skill;  // empty: nothing is drawn
+    Vec2 vec;  // the drag, length 0 to 1; zero: the area is drawn without a direction
     explicit operator bool() const { return bool(skill); }
 };
 
@@ -50,7 +50,7 @@ using Tags = std::vector<Id>;
 class Player : public Actor {
 public:
     static constexpr double BASE_LIFE = 400;
-    static constexpr double BASE_SPEED = 128;       // px/s at which the walk animation plays at its normal speed
+    static constexpr double BASE_SPEED = 128;  // px/s at which the walk animation plays at its normal speed
     static constexpr double CRIT_MULT = 1.5;
     static constexpr double REQUEST_BUFFER = 0.25;  // s that a request for a skill with a cooldown stays in the queue
     static constexpr double LOCK_RANGE = 320;       // px: beyond this a chosen target is dropped
@@ -58,18 +58,18 @@ public:
     static constexpr double BREAKABLE_AIM = 36;     // px: aims at a breakable this near if no enemy is in reach
     static constexpr double POTION_COOLDOWN = 3;    // s
     static constexpr double CHILL_SLOW = 0.4;
-    static constexpr double LIFE_LOCK = 0.3;        // share of the hero's life that "auto_form" limits him to
-    static constexpr double CLEAR_SHIELD = 1.5;     // factor of the effect "shield_more" on the points of a mana shield
+    static constexpr double LIFE_LOCK = 0.3;     // share of the hero's life that "auto_form" limits him to
+    static constexpr double CLEAR_SHIELD = 1.5;  // factor of the effect "shield_more" on the points of a mana shield
 
     Player();
     ~Player() override;
 
     // --- input, written by the HUD every frame
-    Vec2 input_move;                       // walking direction, length 0 to 1; up to 0.2 the hero stands still
+    Vec2 input_move;  // walking direction, length 0 to 1; up to 0.2 the hero stands still
     bool input_attack = false;
-    std::vector<Id> held;                  // skills whose buttons are held down
-    std::map<Id, Vec2> held_aim;           // drag of each held button that is dragged, length 0 to 1
-    bool auto_attack = false;              // true if the auto-attack option holds the basic attack down, not the player
+    std::vector<Id> held;         // skills whose buttons are held down
+    std::map<Id, Vec2> held_aim;  // drag of each held button that is dragged, length 0 to 1
+    bool auto_attack = false;     // true if the auto-attack option holds the basic attack down, not the player
     AimPreviewState aim_preview;
     void request_skill(Id skill, SkillAim aim = {});
     bool has_requests() const { return !_requests.empty(); }
@@ -78,41 +78,41 @@ public:
 
     // --- identity and stats
     int level = 1;
-    double exp_ratio = 0;                           // progress to the next level, 0 to 1
+    double exp_ratio = 0;  // progress to the next level, 0 to 1
     std::unique_ptr<StatBlock> stats = std::make_unique<StatBlock>();
-    const ClassRecord* cdef;                        // the definition of his class
+    const ClassRecord* cdef;  // the definition of his class
     double base_max_life = BASE_LIFE;
     double crit_mult = CRIT_MULT, speed_mult = 1, armor = 0, block = 0;
     HeroWeapon weapon;
-    int hand = 0;                                   // hand in use: 0 main hand, 1 off hand
+    int hand = 0;  // hand in use: 0 main hand, 1 off hand
     WeaponRig* rig = nullptr;
     std::unique_ptr<Powers> powers;
     std::unique_ptr<GearGuard> guard;
     std::unique_ptr<ClassKit> kit;
-    DemonKit* demon = nullptr;                      // the same object as `kit` for demon hunters, else null
-    RangerKit* ranger = nullptr;                    // the same object as `kit` for rangers, else null
-    void apply_stats(const StatBlock& stats);       // call it after every change of gear, level or buffs
+    DemonKit* demon = nullptr;                 // the same object as `kit` for demon hunters, else null
+    RangerKit* ranger = nullptr;               // the same object as `kit` for rangers, else null
+    void apply_stats(const StatBlock& stats);  // call it after every change of gear, level or buffs
     void set_weapon(const HeroWeapon& weapon);
-    void set_pose(Id pose, double hold = 0);        // an empty pose is the neutral one
-    Id weapon_kind() const;                         // "axe", "mace", or "sword" for all others
-    void next_hand();                               // uses the other hand from now on, if he holds two weapons
-    double hand_avg() const;                        // average damage over both hands
-    double weapon_avg() const { return (weapon.dmg.x + weapon.dmg.y) / 2; }       // average damage of the weapon in use
+    void set_pose(Id pose, double hold = 0);  // an empty pose is the neutral one
+    Id weapon_kind() const;                   // "axe", "mace", or "sword" for all others
+    void next_hand();                         // uses the other hand from now on, if he holds two weapons
+    double hand_avg() const;                  // average damage over both hands
+    double weapon_avg() const { return (weapon.dmg.x + weapon.dmg.y) / 2; }  // average damage of the weapon in use
 
     // --- skills
     std::vector<std::unique_ptr<Skill>> skills;  // in the order of the class's skill page
     Skill* basic = nullptr;
-    Skill* action = nullptr;                     // the running skill, or null
+    Skill* action = nullptr;  // the running skill, or null
     Id last_skill;
-    Signal<Skill*, SkillAim> skill_started;      // emitted just before the skill begins
-    Signal<std::string> ride_refused;            // emitted with the name of a skill that can't be used on a ferry
-    void stop_acting();                          // ends the running skill and clears all requests
+    Signal<Skill*, SkillAim> skill_started;  // emitted just before the skill begins
+    Signal<std::string> ride_refused;        // emitted with the name of a skill that can't be used on a ferry
+    void stop_acting();                      // ends the running skill and clears all requests
     // Calls `what` after that time, unless the hero has died or travelled by then. Use it for delayed parts
     // of an attack.
     void later(double seconds, std::function<void()> what);
     Skill* skill(Id id) const;
-    int passive(Id skill) const;                 // level of a passive skill, including levels from gear; 0: not learned
-    double pval(Id skill, Id key) const;         // a value of a passive skill at its current level
+    int passive(Id skill) const;          // level of a passive skill, including levels from gear; 0: not learned
+    double pval(Id skill, Id key) const;  // a value of a passive skill at its current level
 
     // --- targets
     Ref<Actor> locked_target;
@@ -131,31 +131,31 @@ public:
 
     // --- conditions
     Ref<Carrier> riding;
-    bool caged = false;                             // a bone cage holds him in place
-    bool on_foot() const;                           // false while a skill moves him or a hit has thrown him up
-    Rect figure() const;                            // area of his body, px in world coordinates; no text may cover it
+    bool caged = false;    // a bone cage holds him in place
+    bool on_foot() const;  // false while a skill moves him or a hit has thrown him up
+    Rect figure() const;   // area of his body, px in world coordinates; no text may cover it
     // True if so many bodies are around him that the player could lose sight of him.
     bool in_throng = false;
-    double stagger_left = 0, madness_left = 0;      // s
-    double since_combat() const { return _since_combat; }     // s since the hero last hit something or was hit
+    double stagger_left = 0, madness_left = 0;             // s
+    double since_combat() const { return _since_combat; }  // s since the hero last hit something or was hit
     void paralyze(double seconds, Color color = Color(0.85, 0.95, 1));
-    void board(Carrier* carrier);                   // steps on a ferry
-    void unboard(Vec2 at);                          // steps ashore at that point
+    void board(Carrier* carrier);  // steps on a ferry
+    void unboard(Vec2 at);         // steps ashore at that point
     void revive();
-    double move_factor() const;                     // factor on his walking speed
+    double move_factor() const;  // factor on his walking speed
 
     // --- rage or mana
     double resource = 0;
     double resource_cap() const;
-    double base_resource() const;                   // maximum without the bonus from gear
+    double base_resource() const;  // maximum without the bonus from gear
     double mana_points(double percent) const { return percent / 100 * base_resource(); }
-    static bool endless();                          // true if the debug option for unlimited rage and mana is on
-    double least_resource() const;                  // lowest allowed value; negative if gear lets the hero go into debt
+    static bool endless();          // true if the debug option for unlimited rage and mana is on
+    double least_resource() const;  // lowest allowed value; negative if gear lets the hero go into debt
     bool has_resource(double amount) const { return endless() || resource >= amount; }
     bool can_pay(double cost) const { return has_resource(cost * cost_mult() + least_resource()); }
     bool can_pay(const Spell* spell, double mana) const;
     void gain_resource(double amount);
-    void spend_resource(double amount);             // pays for a skill: gear may change the price
+    void spend_resource(double amount);  // pays for a skill: gear may change the price
     // Subtracts exactly this amount, without changes by gear.
     void lose_resource(double amount) { resource -= endless() ? 0 : amount; }
     double cost_mult() const { return stats->cost_mult; }
@@ -163,7 +163,7 @@ public:
 
     double potion_cd = 0;
     void drink_potion();
-    bool can_drink() const;                          // false while an effect of the hero's gear forbids potions
+    bool can_drink() const;  // false while an effect of the hero's gear forbids potions
 
     int frenzy_stacks = 0;
     double frenzy_left = 0;
@@ -178,7 +178,7 @@ public:
     double mana_shield_left = 0, mana_shield_hp = 0, mana_shield_max = 0, mana_shield_flash = 0;
     Ref<Node2D> mana_shield_fx;
     double shield_now() const { return mana_shield_left > 0 ? mana_shield_hp : 0; }
-    bool life_lock = false;                            // the gear effect "auto_form" is on; see `LIFE_LOCK`
+    bool life_lock = false;  // the gear effect "auto_form" is on; see `LIFE_LOCK`
     std::vector<StatusEntry> status_list() const;
     void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
 
@@ -192,13 +192,13 @@ public:
     void ignite(Actor* target, int stacks);
     bool try_freeze(Actor* target, double chance_percent, double seconds);
     double chill_time() const;
-    void note_cast(Skill* skill);                   // tells the gear effects and the class kit that a spell begins
+    void note_cast(Skill* skill);  // tells the gear effects and the class kit that a spell begins
     void leech(double dealt, double percent);
     double life_steal() const;
-    Id deed;                                        // source name of the damage the hero deals now, see `Deed`
+    Id deed;  // source name of the damage the hero deals now, see `Deed`
 
-    void on_monster_died(Monster* monster);         // call it for every monster that dies
-    void on_reanimate(Monster* monster);            // called when a monster dies under the curse "reanimate"
+    void on_monster_died(Monster* monster);  // call it for every monster that dies
+    void on_reanimate(Monster* monster);     // called when a monster dies under the curse "reanimate"
 
     // Sum of a stat over gear and passive skills, mostly in percent.
     double mstat(Id key) const { return stats->mstat(key); }
@@ -217,7 +217,7 @@ public:
     double duration_mult(const Tags& tags) const;
     double shout_mult() const { return 1 + mstat("shout_time"_id) / 100; }
     double minion_life_x() const;
-    Vec2 minion_pct() const;    // bonus on the life (x) and damage (y) of his minions, percent
+    Vec2 minion_pct() const;  // bonus on the life (x) and damage (y) of his minions, percent
 
     // --- gear effects, by id
     bool has_effect(Id effect) const { return stats->has(effect); }
@@ -235,13 +235,13 @@ public:
     double take_damage(Blow blow) override;
     bool ignores_damage() const override;
     double resist(Id elem) const;
-    void self_drain(double amount);               // lowers the hero's life as the price of an effect, but never below 1
+    void self_drain(double amount);  // lowers the hero's life as the price of an effect, but never below 1
     // Takes life for the delayed part of an earlier hit. The hero's gear has already reduced that damage, so
     // it isn't reduced again.
     void bleed(double life);
     bool can_heal() const;
-    void heal(double amount) override;            // does nothing while an effect of the hero's gear forbids healing
-    void rise_text(const std::string& text, Color color, double above = 10) const;      // `above`: px over the head
+    void heal(double amount) override;  // does nothing while an effect of the hero's gear forbids healing
+    void rise_text(const std::string& text, Color color, double above = 10) const;  // `above`: px over the head
     // Like `rise_text()`, but does nothing within `gap` seconds after the previous call.
     void say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);
 
@@ -256,7 +256,7 @@ private:
     struct Request {
         Id skill;
         SkillAim aim;
-        double left;                                // s
+        double left;  // s
     };
     struct Hand {
         Vec2 dmg;
@@ -269,7 +269,7 @@ private:
     void _stand_out(double delta);
 
     // player_input.cpp
-    Vec2 _act(Vec2 move, double speed, double delta);          // returns the wanted velocity
+    Vec2 _act(Vec2 move, double speed, double delta);  // returns the wanted velocity
     void _serve_requests(double delta);
     bool _start(Skill* skill, SkillAim aim);
     void _tell_lack(Skill* skill);  // shows why a skill can't be used, if its button doesn't show the reason
@@ -278,11 +278,11 @@ private:
     Skill* _held_skill(bool hold) const;
 
     // player_aim.cpp
-    Actor* _chase_target(const Skill* repeat);   // enemy to which the hero walks while the basic attack is held
+    Actor* _chase_target(const Skill* repeat);  // enemy to which the hero walks while the basic attack is held
     Actor* _to_walk_up_to(Vec2 drag);
-    double _reach_to(const Actor* target) const; // px between the two positions at which a basic attack hits
+    double _reach_to(const Actor* target) const;  // px between the two positions at which a basic attack hits
     bool _within_reach(const Actor* target) const;
-    bool _hemmed_in() const;                     // true if bodies or walls stop him from walking
+    bool _hemmed_in() const;  // true if bodies or walls stop him from walking
 
     // player_resource.cpp
     void _tick_buffs(double delta);
@@ -302,24 +302,24 @@ private:
     void _note_unbroken(double raw, double most);
     void _thorns(Actor* attacker, double reduction);
 
-    bool _dressed = false;            // `apply_stats()` has run at least once
+    bool _dressed = false;  // `apply_stats()` has run at least once
     std::vector<Request> _requests;
     // Enemy that the hero attacks first, because it blocks the path to the enemy that the player has selected.
     Ref<Actor> _first;
     bool _potion_requested = false;
-    std::vector<Hand> _hands;         // values of both hands if he holds two weapons; otherwise empty
+    std::vector<Hand> _hands;  // values of both hands if he holds two weapons; otherwise empty
     double _attack_move = 1;
-    double _since_combat = 99;        // s
+    double _since_combat = 99;  // s
     Rim* _rim = nullptr;
-    double _heaped = 0;               // s for which the hero's body is still drawn above the effects that would hide it
+    double _heaped = 0;  // s for which the hero's body is still drawn above the effects that would hide it
     Vec2 _ice_vel;
     double _skid_t = 0;
 
     bool _conducting = false;
     StrikeLimit _leeched, _raged;
 
-    double _unbroken_said = -10;                    // game time at which the text "不倒" was last shown
+    double _unbroken_said = -10;  // game time at which the text "不倒" was last shown
     double _said_until = 0;
     bool _bleeding = false;
-    double _steady = 0;                             // s during which the hero can't be staggered again
+    double _steady = 0;  // s during which the hero can't be staggered again
 };

@@ -8,12 +8,12 @@
 #include "game/ground/ground.h"
 
 namespace {
-constexpr double CHASE_LOOKS = 10;      // px ahead that are checked for deadly ground
-constexpr double FORESEEN = 0.35;       // s for which an enemy's movement is predicted
-constexpr double DARTS = 115;           // px/s: an enemy this fast turns round before a swing hits
-constexpr double GETS_AWAY = 20;        // px that such an enemy moves away at most during a swing
-constexpr double HEMMED_IN = 10;        // px/s: slower than this while touching something means blocked
-constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;                 // px around a body where a tap selects it
+constexpr double CHASE_LOOKS = 10;  // px ahead that are checked for deadly ground
+constexpr double FORESEEN = 0.35;   // s for which an enemy's movement is predicted
+constexpr double DARTS = 115;       // px/s: an enemy this fast turns round before a swing hits
+constexpr double GETS_AWAY = 20;    // px that such an enemy moves away at most during a swing
+constexpr double HEMMED_IN = 10;    // px/s: slower than this while touching something means blocked
+constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;  // px around a body where a tap selects it
 }  // namespace
 
 // Returns the enemy that the hero walks up to by himself, or null. He only does so

@@ -20,16 +20,16 @@
 #include "game/ground/ground.h"
 
 namespace {
-constexpr double STEAL_CAP = 25, BROKEN_STEAL = 8;      // percent of a hit's damage
-constexpr int LEECH_TARGETS = 3;                        // hits of one attack that heal
-constexpr double FLESH_LIFE = 1.6;                      // factor
+constexpr double STEAL_CAP = 25, BROKEN_STEAL = 8;  // percent of a hit's damage
+constexpr int LEECH_TARGETS = 3;                    // hits of one attack that heal
+constexpr double FLESH_LIFE = 1.6;                  // factor
 constexpr double WHIRL_ONHIT = 0.25;
 constexpr double HEAVY_FREEZE_CHANCE = 0.3;
-constexpr double CHILL_TIME = 4.5, RIME_CHILL = 1.5;    // s, factor
+constexpr double CHILL_TIME = 4.5, RIME_CHILL = 1.5;  // s, factor
 constexpr double BURN_PCT = 73.5, BURN_TIME = 4;
 constexpr double CONDUCT_MULT = 0.3, CONDUCT_RANGE = 144;
-constexpr double PCT_CAP = 20;                          // times the hero's average hit
-constexpr double SOUL_RANGE = 256;                      // px
+constexpr double PCT_CAP = 20;      // times the hero's average hit
+constexpr double SOUL_RANGE = 256;  // px
 constexpr double HARVEST_MORE = 1.5, SOUL_FIRE_HARVEST = 2;
 constexpr Color TELEPORT_COLOR{0.8, 0.7, 1};
 
@@ -72,8 +72,8 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
 
     Vec2 dir = knock_dir != Vec2() ? knock_dir.normalized() : global_position().direction_to(target->global_position());
     hit.amount = amount;
-    double dealt = hit.dealt = target->take_damage(
-        {.amount = amount, .crit = crit, .from = global_position(), .src = deed, .pierce = pierce});
+    double dealt = hit.dealt =
+        target->take_damage({.amount = amount, .crit = crit, .from = global_position(), .src = deed, .pierce = pierce});
     Combat::on_friend_hit(this, target, dealt);
 
     bool mace = action && SkillDefs::is_basic(action->id) && weapon_kind() == "mace"_id && passive("m_mace"_id) > 0;
@@ -139,9 +139,8 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
     hit.amount = amount;
     bool shocked = monster && monster->shock_left > 0;
     Vec2 dir = global_position().direction_to(target->global_position());
-    double dealt = hit.dealt =
-        _raw_hit(target,
-                 {.amount = amount, .crit = crit, .elem = elem, .look = look, .pierce = spell && spell->pierces});
+    double dealt = hit.dealt = _raw_hit(
+        target, {.amount = amount, .crit = crit, .elem = elem, .look = look, .pierce = spell && spell->pierces});
     if (spell && spell->hit_fx && dealt > 0)
         FxSpell::hit(target, look, dir, spell->hit_heavy);
     if (knock > 0 && !target->dead)

@@ -17,10 +17,10 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double HEAVY_HIT = 0.1;                       // `Strike::ratio` of a hit that vibrates the phone
+constexpr double HEAVY_HIT = 0.1;  // `Strike::ratio` of a hit that vibrates the phone
 constexpr double STAGGER_RATIO = 0.15, STAGGER_TIME = 0.3;
-constexpr double STEADY_TIME = 0.5;                     // s of immunity after a stagger with a second heavy hit
-constexpr double THORNS_NEAR = 40;                      // px between the bodies
+constexpr double STEADY_TIME = 0.5;  // s of immunity after a stagger with a second heavy hit
+constexpr double THORNS_NEAR = 40;   // px between the bodies
 constexpr double CAUSE_NEAR = 48;
 constexpr double BASTION_THORNS = 2;
 constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
@@ -69,8 +69,8 @@ void Player::hurt(const Strike& strike) {
         _note_unbroken(amount, max_life * cap);
         amount = max_life * cap;
     }
-    double reduction = strike.elem ? resist(strike.elem) / 100
-                                   : Progression::armor_reduction(armor_now(), strike.level);
+    double reduction =
+        strike.elem ? resist(strike.elem) / 100 : Progression::armor_reduction(armor_now(), strike.level);
     amount *= 1 - reduction;
     amount *= kit->hurt_mult();
     if (action)
@@ -163,8 +163,8 @@ void Player::_note_unbroken(double raw, double most) {
 void Player::_thorns(Actor* attacker, double reduction) {
     if (!attacker || attacker->dead || attacker->distance_to(this) > THORNS_NEAR + attacker->radius + radius)
         return;
-    double amount = weapon_avg() * reduction * pval("iron_bone"_id, "thorns"_id) / 100 *
-                    effect_mult("bastion"_id, BASTION_THORNS);
+    double amount =
+        weapon_avg() * reduction * pval("iron_bone"_id, "thorns"_id) / 100 * effect_mult("bastion"_id, BASTION_THORNS);
     FxArt::spark_hit(attacker->center(), "phys"_id, global_position().direction_to(attacker->global_position()), 3);
     effect_damage(attacker, amount, "sk:iron_bone"_id);
 }
@@ -188,7 +188,7 @@ void Player::_on_damaged(double damage, const Blow& blow) {
         return;
     GameFeel::shake(0.45);
     GameFeel::hit_stop(4);
-    stagger_left = std::min(stagger_left, STAGGER_TIME);    // a heavy hit shortens a longer paralysis
+    stagger_left = std::min(stagger_left, STAGGER_TIME);  // a heavy hit shortens a longer paralysis
     // Hit again while staggered: without immunity a group of monsters could hold the hero until he dies.
     if (stagger_left > 0 && _steady <= 0)
         _steady = stagger_left + STEADY_TIME;
@@ -211,7 +211,7 @@ std::string Player::_cause_of(const Blow& blow) const {
     const Monster* killer = strike.by || strike.sender == Strike::BOSS || !strike.elem
                                 ? dynamic_cast<const Monster*>(strike.sent_by)
                                 : nullptr;
-    if (!killer) {                                          // the nearest monster to where the strike came from
+    if (!killer) {  // the nearest monster to where the strike came from
         double least = CAUSE_NEAR;
         for (Monster* enemy : tree().group<Monster>("enemies"_id))
             if (double away = enemy->global_position().distance_to(strike.from);
@@ -224,12 +224,13 @@ std::string Player::_cause_of(const Blow& blow) const {
         return text::format("被「%s」打倒", {boss->title()});
     if (killer) {
         std::string name = killer->mark("unique"_id).text(killer->def.text("name", "怪物"));
-        return text::format(text::begins(name, "「") ? "被%s打倒" : "被「%s」打倒", {name});      // some names have brackets
+        return text::format(text::begins(name, "「") ? "被%s打倒" : "被「%s」打倒",
+                            {name});  // some names have brackets
     }
     Id elem = strike.elem;
-    return elem == "fire"_id    ? "被火焰烧死"
-           : elem == "cold"_id  ? "被冻死"
-           : elem == "light"_id ? "被闪电击倒"
+    return elem == "fire"_id     ? "被火焰烧死"
+           : elem == "cold"_id   ? "被冻死"
+           : elem == "light"_id  ? "被闪电击倒"
            : elem == "poison"_id ? "中毒身亡"
                                  : "被打倒了";
 }

@@ -6,8 +6,8 @@
 #include "game/defs/skill_defs.h"
 
 namespace {
-const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};      // they would move him off the ferry
-constexpr double WALK_EASE = 4;         // 1/s: how fast the hero's speed changes when an attack starts or ends
+const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};  // they would move him off the ferry
+constexpr double WALK_EASE = 4;  // 1/s: how fast the hero's speed changes when an attack starts or ends
 }  // namespace
 
 bool Player::is_held(Id skill) const { return std::find(held.begin(), held.end(), skill) != held.end(); }
@@ -33,13 +33,13 @@ void Player::_serve_requests(double delta) {
         Skill* wanted = skill(request.skill);
         bool busy = action && !action->recovering;
         bool gives_way = action && action->aim == Skill::HOLD && is_held(action->id) && wanted != basic;
-        bool patient = wanted && wanted->free_cast() &&
-                       (wanted->reuse_blocked() || (action && action->recovering && !gives_way));
+        bool patient =
+            wanted && wanted->free_cast() && (wanted->reuse_blocked() || (action && action->recovering && !gives_way));
         bool served = wanted && !busy && !patient && _start(wanted, request.aim);
-        if (i >= _requests.size())                      // starting the skill has cleared all requests
+        if (i >= _requests.size())  // starting the skill has cleared all requests
             return;
         bool too_late = !served && !patient && (_requests[i].left -= delta) <= 0;
-        if (too_late && wanted)                         // not earlier: an enemy could still have come into reach
+        if (too_late && wanted)  // not earlier: an enemy could still have come into reach
             _tell_lack(wanted);
         if (served || too_late)
             _requests.erase(_requests.begin() + long(i));

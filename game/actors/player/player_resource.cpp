@@ -14,11 +14,11 @@
 
 namespace {
 constexpr int FRENZY_MAX = 5;
-constexpr double FRENZY_TIME = 3;                       // s after the last gain
-constexpr double FRENZY_STEP = 0.5;                     // s between two stacks lost with "frenzy_hold"
-constexpr double REGEN_KNEE_FULL = 3.5;                 // s to regenerate a full bar; faster is soft-capped
-constexpr double REGEN_FASTEST_FULL = 1.5;              // s: a full bar never regenerates faster
-constexpr double MOST_OWED = 100;                       // rage that the hero may owe with "rage_debt"
+constexpr double FRENZY_TIME = 3;           // s after the last gain
+constexpr double FRENZY_STEP = 0.5;         // s between two stacks lost with "frenzy_hold"
+constexpr double REGEN_KNEE_FULL = 3.5;     // s to regenerate a full bar; faster is soft-capped
+constexpr double REGEN_FASTEST_FULL = 1.5;  // s: a full bar never regenerates faster
+constexpr double MOST_OWED = 100;           // rage that the hero may owe with "rage_debt"
 constexpr double POTION_LIFE = 0.3, POTION_ALLIES = 0.15;
 constexpr Color BROKEN_TINT{1, 0.55, 0.5};
 

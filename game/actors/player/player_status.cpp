@@ -18,7 +18,7 @@ std::vector<StatusEntry> Player::status_list() const {
     };
     std::vector<StatusEntry> powered;
     powers->tell(&Power::status, powered);
-    auto add_power = [&](const char* sign) {                   // two of these icons have a fixed place further up
+    auto add_power = [&](const char* sign) {  // two of these icons have a fixed place further up
         if (auto found = std::ranges::find(powered, sign, &StatusEntry::short_); found != powered.end()) {
             list.push_back(*found);
             powered.erase(found);

@@ -16,7 +16,7 @@
 
 namespace {
 constexpr Color DODGE_COLOR{0.75, 1, 0.95};
-constexpr double STILL = 3;                                 // px: moving farther ends the bonus from calm
+constexpr double STILL = 3;  // px: moving farther ends the bonus from calm
 constexpr int GALE_VOLLEY[3] = {0, 2, 4};
 constexpr double GALE_POWER = 2, PIERCE_RAMP = 0.15, CHARGE_CAP = 60;
 constexpr int PIERCE_RAMP_N = 10;
@@ -129,7 +129,7 @@ Projectile* RangerKit::arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id t
     };
     if (size != 1)
         arrow->set_scale(size);
-    double ahead = p->caged ? 0 : 8;                         // inside a cage it starts at the hero
+    double ahead = p->caged ? 0 : 8;  // inside a cage it starts at the hero
     return Combat::add_air(arrow, (from.finite() ? from : p->global_position()) + dir * ahead);
 }
 

@@ -15,8 +15,8 @@ class TrapCircle;
 class RangerKit : public ClassKit {
 public:
     static constexpr double TILE = TILE_PX;
-    static constexpr double ARROW_SPEED = 13;                // tiles/s
-    static constexpr double ARROW_RADIUS = 4;                // px, at size 1
+    static constexpr double ARROW_SPEED = 13;  // tiles/s
+    static constexpr double ARROW_RADIUS = 4;  // px, at size 1
     static constexpr double TWIN_MULT = 0.5, TWIN_ANGLE = 0.18;
 
     explicit RangerKit(Player* hero);
@@ -41,18 +41,18 @@ public:
                       bool pierce = false, double speed_k = 1, Vec2 from = NOWHERE);
     double hit(Actor* enemy, double mult, double knock, Vec2 dir, bool force_crit = false, double extra_crit = 0,
                double gear = 1);
-    void gale(double seconds, double move_pct); // starts a bonus on the walking speed, in percent
-    void focus(double seconds, double mult);    // starts a bonus on the attack speed; `mult`: factor
+    void gale(double seconds, double move_pct);  // starts a bonus on the walking speed, in percent
+    void focus(double seconds, double mult);     // starts a bonus on the attack speed; `mult`: factor
     // Adds a stack that raises the attack speed by the share `step` for `keep` s, up to the factor `most`.
     void ramp_add(double step, double most, double keep);
-    double calm_shot();                         // counts shots from the same place; returns this one's damage factor
+    double calm_shot();  // counts shots from the same place; returns this one's damage factor
     void shoot_sound(double db = 0);
     void hit_sound(bool heavy = false, double db = 0);
-    double gale_gear() const;                   // damage factor of the gear effect "gale_power"
-    double pierce_ramp(int passed) const;       // damage factor for an arrow that has passed through `passed` enemies
-    int volley_extra() const;                   // additional arrows of a volley, from gear
-    double charge_cut() const;                  // reduction of the charging time, percent
-    double pv(Id passive, Id key) const;        // the hero's `pval()`; 0 if the passive isn't learned
+    double gale_gear() const;              // damage factor of the gear effect "gale_power"
+    double pierce_ramp(int passed) const;  // damage factor for an arrow that has passed through `passed` enemies
+    int volley_extra() const;              // additional arrows of a volley, from gear
+    double charge_cut() const;             // reduction of the charging time, percent
+    double pv(Id passive, Id key) const;   // the hero's `pval()`; 0 if the passive isn't learned
     double weapon_avg() const;
 
     // --- traps
@@ -71,9 +71,9 @@ private:
     bool _in_own_trap() const;
     TrapCircle* _trap_of(const Actor* enemy) const;
 
-    double _gale_until = 0, _gale_move = 0;                 // bonus on the walking speed: game time of its end, percent
+    double _gale_until = 0, _gale_move = 0;  // bonus on the walking speed: game time of its end, percent
     double _focus_until = 0, _focus_mult = 1;
-    std::vector<Ref<TrapCircle>> _traps;                    // oldest first
+    std::vector<Ref<TrapCircle>> _traps;  // oldest first
     bool _crit_next = false;
     double _crit_add = 0, _hit_gear = 1;
     int _calm = 0;

@@ -26,7 +26,8 @@ void ShadowCopy::_ready() {
     glow->squash = 0.5;
     glow->strength = 0.35;
     add_child(glow, 0);
-    tween("size"_id).to(RISES, [this](double t) { bob->set_scale(Vec2(1, t)); }, Ease::OUT_BACK);
+    tween("size"_id).to(
+        RISES, [this](double t) { bob->set_scale(Vec2(1, t)); }, Ease::OUT_BACK);
     ShadowFx::smoke(global_position(), 8);
 }
 
@@ -50,14 +51,14 @@ void ShadowCopy::_tick(double delta) {
 }
 
 void ShadowCopy::_swing(double windup) {
-    constexpr double FALLS = 0.07, RESTS = 0.35;           // s
+    constexpr double FALLS = 0.07, RESTS = 0.35;  // s
     _rig->play({{windup, _rig->idle_angle - 50, {-2, 0}},
                 {windup + FALLS, 60, {3, 0}},
                 {windup + RESTS, _rig->idle_angle, {}}});
 }
 
 void ShadowCopy::sink() {
-    constexpr double SINKS = 0.3;                          // s
+    constexpr double SINKS = 0.3;  // s
     if (std::exchange(dead, true))
         return;
     ShadowFx::smoke(global_position(), 6);

@@ -8,7 +8,7 @@ class WeaponRig;
 // ground, can't be targeted, and sinks back at the end.
 class ShadowCopy : public Actor {
 public:
-    Ref<Player> player;                         // set it before adding the node to the tree
+    Ref<Player> player;  // set it before adding the node to the tree
     bool targetable() const override { return false; }
     void sink();
 
@@ -16,14 +16,14 @@ protected:
     explicit ShadowCopy(Color tint) : _tint(tint) {}
     void _ready() override;
     void _tick(double delta) override;
-    virtual Vec2 _live(double delta) = 0;       // called each tick once it has risen; returns the wanted velocity, px/s
-    void _swing(double windup);                 // plays a weapon swing that comes down after `windup` s
+    virtual Vec2 _live(double delta) = 0;  // called each tick once it has risen; returns the wanted velocity, px/s
+    void _swing(double windup);            // plays a weapon swing that comes down after `windup` s
 
-    static constexpr double RISES = 0.35;       // s
-    double _clock = 0;                          // s since it began to rise
+    static constexpr double RISES = 0.35;  // s
+    double _clock = 0;                     // s since it began to rise
 
 private:
     Color _tint;
     WeaponRig* _rig = nullptr;
-    double _smoke = 0;                          // s
+    double _smoke = 0;  // s
 };

@@ -17,7 +17,10 @@ constexpr Vec2 FLAT{1, 0.5};
 }  // namespace
 
 TrapCircle::TrapCircle(RangerKit* kit, double radius, double slow, double seconds)
-    : radius(radius), slow(slow), left(seconds), _kit(kit) {}
+    : radius(radius),
+      slow(slow),
+      left(seconds),
+      _kit(kit) {}
 
 void TrapCircle::_ready() {
     FxArt::ring(global_position(), "gold"_id, radius);

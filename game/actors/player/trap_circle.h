@@ -8,10 +8,10 @@ class RangerKit;
 class TrapCircle : public Node2D {
 public:
     TrapCircle(RangerKit* kit, double radius, double slow, double seconds);
-    double radius;                          // px
-    double slow;                            // percent
-    double left;                            // s
-    double burst_at = 0, pillar_at = 0;     // game time when these effects may trigger again
+    double radius;                       // px
+    double slow;                         // percent
+    double left;                         // s
+    double burst_at = 0, pillar_at = 0;  // game time when these effects may trigger again
 
 protected:
     void _ready() override;

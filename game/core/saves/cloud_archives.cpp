@@ -11,7 +11,7 @@
 namespace {
 
 const std::string NAME = "yongyemojun", OLD_NAME = "永夜魔君";
-constexpr double TIMEOUT = 10, TIMEOUT_LONG = 30;    // s
+constexpr double TIMEOUT = 10, TIMEOUT_LONG = 30;  // s
 
 // Success; each plus 1 is failure.
 enum Code { CREATED = 3013, LISTED = 3015, LOADED = 3017, DELETED = 3019, UPDATED = 3021 };
@@ -40,45 +40,49 @@ Dict CloudArchives::newest(const All& archives) {
 }
 
 void CloudArchives::list(std::function<void(bool, const All&)> then) {
-    _ask(LISTED, TIMEOUT, [] { TapLogin::platform->list_archives(); },
-         [then = std::move(then), asked = Clock::unix_time()](bool well, const std::string& text) {
-             // If the phone slept meanwhile, the list is old and another device may have uploaded.
-             well = well && std::fabs(Clock::unix_time() - asked) < 2 * TIMEOUT;
-             json::Parsed parsed = json::parse(text);
-             const Value& answer = parsed.value;
-             All archives;      // in the platform's order
-             for (const Value& value : answer.is_dict() ? answer.dict().list("list"_id) : answer.list())
-                 if (Dict archive = value.dict();
-                     archive.text("name"_id) == NAME || archive.text("name"_id) == OLD_NAME)
-                     archives.push_back(archive);
-             // A damaged answer doesn't mean that the cloud is empty.
-             then(well && (parsed.ok() || text.empty()), archives);
-         });
+    _ask(
+        LISTED, TIMEOUT, [] { TapLogin::platform->list_archives(); },
+        [then = std::move(then), asked = Clock::unix_time()](bool well, const std::string& text) {
+            // If the phone slept meanwhile, the list is old and another device may have uploaded.
+            well = well && std::fabs(Clock::unix_time() - asked) < 2 * TIMEOUT;
+            json::Parsed parsed = json::parse(text);
+            const Value& answer = parsed.value;
+            All archives;  // in the platform's order
+            for (const Value& value : answer.is_dict() ? answer.dict().list("list"_id) : answer.list())
+                if (Dict archive = value.dict(); archive.text("name"_id) == NAME || archive.text("name"_id) == OLD_NAME)
+                    archives.push_back(archive);
+            // A damaged answer doesn't mean that the cloud is empty.
+            then(well && (parsed.ok() || text.empty()), archives);
+        });
 }
 
 void CloudArchives::load(const Dict& archive, Heard then) {
-    _ask(LOADED, TIMEOUT_LONG,
-         [archive] { TapLogin::platform->load_archive(archive.text("uuid"_id), archive.text("fileId"_id)); },
-         std::move(then));
+    _ask(
+        LOADED, TIMEOUT_LONG,
+        [archive] { TapLogin::platform->load_archive(archive.text("uuid"_id), archive.text("fileId"_id)); },
+        std::move(then));
 }
 
 void CloudArchives::put(const std::string& uuid, GamePlatform::Archive archive, Heard then) {
     archive.name = NAME;
     if (uuid.empty())
-        _ask(CREATED, TIMEOUT_LONG, [archive] { TapLogin::platform->create_archive(archive); }, std::move(then));
+        _ask(
+            CREATED, TIMEOUT_LONG, [archive] { TapLogin::platform->create_archive(archive); }, std::move(then));
     else
-        _ask(UPDATED, TIMEOUT_LONG, [uuid, archive] { TapLogin::platform->update_archive(uuid, archive); },
-             std::move(then));
+        _ask(
+            UPDATED, TIMEOUT_LONG, [uuid, archive] { TapLogin::platform->update_archive(uuid, archive); },
+            std::move(then));
 }
 
 void CloudArchives::remove(const std::string& uuid, Heard then) {
-    _ask(DELETED, TIMEOUT, [uuid] { TapLogin::platform->delete_archive(uuid); }, std::move(then));
+    _ask(
+        DELETED, TIMEOUT, [uuid] { TapLogin::platform->delete_archive(uuid); }, std::move(then));
 }
 
 void CloudArchives::_ask(int good, double seconds, const std::function<void()>& send, Heard then) {
     _question = {.good = good, .until = clock_now() + seconds, .then = std::move(then)};
     if (!same_account()) {
-        _question.answered = true;                   // as a failure, which step() reports
+        _question.answered = true;  // as a failure, which step() reports
         return;
     }
     auto& result = TapLogin::platform->cloud_result;

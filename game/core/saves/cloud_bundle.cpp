@@ -22,12 +22,12 @@ void sort_by_play(CharInfos& chars) {
 }  // namespace
 
 CharInfo CharInfo::of(const Dict& hero) {
-    return {SaveManager::id_of(hero), hero.text("name"_id), ClassDefs::id_of(hero),
+    return {SaveManager::id_of(hero),  hero.text("name"_id),    ClassDefs::id_of(hero),
             hero.whole("level"_id, 1), hero.whole("act"_id, 1), hero.num("play_time"_id)};
 }
 
 bool CloudBundle::is_save(const std::string& name) {
-    constexpr size_t FRONT = 5, END = 5, LONGEST = 40;      // "char_", ".json"
+    constexpr size_t FRONT = 5, END = 5, LONGEST = 40;  // "char_", ".json"
     return name == "profile.json" || (name.starts_with("char_") && name.ends_with(".json") && name.size() < LONGEST &&
                                       SaveManager::valid_id(name.substr(FRONT, name.size() - FRONT - END)));
 }
@@ -96,8 +96,8 @@ CloudBundle CloudBundle::read(const std::string& text) {
 
 bool CloudBundle::is_later() const {
     return version > VERSION || std::any_of(files.begin(), files.end(), [](const File& file) {
-        return file.record.whole("save_version"_id) > SaveManager::SAVE_VERSION;
-    });
+               return file.record.whole("save_version"_id) > SaveManager::SAVE_VERSION;
+           });
 }
 
 bool CloudBundle::has_same(const CloudBundle& other) const {

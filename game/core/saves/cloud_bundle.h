@@ -8,8 +8,8 @@
 struct CharInfo {
     std::string id, name;
     Id cls;
-    int level = 1, act = 1;                          // act counted from 1
-    double play = 0;                                 // s
+    int level = 1, act = 1;  // act counted from 1
+    double play = 0;         // s
 
     static CharInfo of(const Dict& hero);
 };
@@ -24,30 +24,30 @@ public:
     static constexpr int VERSION = 1;
     static constexpr int MOST_FILES = 200;
 
-    double time = 0;                                 // unix seconds
+    double time = 0;  // unix seconds
     int version = VERSION;
     struct File {
         std::string name, bytes;
-        Dict record;                                 // the decrypted save
+        Dict record;  // the decrypted save
     };
     std::vector<File> files;
     // Damaged files: either missing here, or packed as of an earlier save.
     std::vector<std::string> worse;
-    int lost = 0;                                    // number of files that are missing here
+    int lost = 0;  // number of files that are missing here
 
     // Packs all readable saves of a folder ("": the user folder). Of a save and its backups, it packs the
     // one that the game would load. Heroes listed in the profile are found even if the folder can't be listed.
     static CloudBundle make(const std::string& folder = "");
-    static CloudBundle read(const std::string& text);      // has no files if anything in the text is wrong
+    static CloudBundle read(const std::string& text);  // has no files if anything in the text is wrong
     std::string write() const;
 
     bool empty() const { return files.empty(); }
-    bool has_same(const CloudBundle& other) const;   // whether both hold the same files, byte for byte
+    bool has_same(const CloudBundle& other) const;  // whether both hold the same files, byte for byte
     // Whether it was made by a later version of the game, which this one can't read.
     bool is_later() const;
     int heroes() const;
-    CharInfos chars() const;                         // most played first
-    Dict chest() const;                              // the chest that all heroes share
+    CharInfos chars() const;  // most played first
+    Dict chest() const;       // the chest that all heroes share
 
     // Names of save files: profile.json and char_<number>.json. is_save_or_spare() also accepts the .tmp and
     // .bak files beside them.

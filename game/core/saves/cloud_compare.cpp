@@ -45,7 +45,8 @@ int CloudCompare::things_in(const Dict& chest) {
 
 std::string CloudCompare::chest_text(const Dict& from, const Dict& to) {
     int now = things_in(to), then = things_in(from);
-    return now + then == 0 || from == to ? "共享仓库不变" : format("共享仓库会换掉（现在 %d 件，换成 %d 件）", {now, then});
+    return now + then == 0 || from == to ? "共享仓库不变"
+                                         : format("共享仓库会换掉（现在 %d 件，换成 %d 件）", {now, then});
 }
 
 double CloudCompare::total_play(const CharInfos& chars) {
@@ -64,6 +65,7 @@ std::string CloudCompare::play_text(double seconds) {
 }
 
 std::string CloudCompare::time_text(double unix_seconds) {
-    constexpr size_t TO_THE_MINUTE = 16;             // characters
-    return unix_seconds > 0 && unix_seconds < 1e11 ? Clock::date_time(unix_seconds).substr(0, TO_THE_MINUTE) : "时间不明";
+    constexpr size_t TO_THE_MINUTE = 16;  // characters
+    return unix_seconds > 0 && unix_seconds < 1e11 ? Clock::date_time(unix_seconds).substr(0, TO_THE_MINUTE)
+                                                   : "时间不明";
 }

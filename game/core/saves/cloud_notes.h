@@ -15,7 +15,7 @@ public:
     CloudNotes() { _file.load(PATH); }
     bool save() { return _file.save(PATH); }
 
-    static std::string key_of(const std::string& account);         // stands for the account in file and folder names
+    static std::string key_of(const std::string& account);  // stands for the account in file and folder names
     // Key of the account that owns the saves here; empty: none yet.
     std::string owner() const { return _text("local", "owner"); }
     void set_owner(const std::string& key) { _file.set("local", "owner", key); }
@@ -26,7 +26,7 @@ public:
     static std::string new_stamp(double packed);
     bool is_ours(const std::string& key, const std::string& stamp) const;
     void sent(const std::string& key, const std::string& stamp);
-    void confirmed(const std::string& key, const std::string& stamp);      // also forgets the stamps sent before it
+    void confirmed(const std::string& key, const std::string& stamp);  // also forgets the stamps sent before it
     // Damaged saves of which the cloud has no better copy, because the player has uploaded or downloaded them
     // in that state. lacks() tells whether all of `saves` are among them.
     bool lacks(const std::string& key, const std::vector<std::string>& saves) const;

@@ -20,14 +20,14 @@ using text::format;
 
 namespace {
 
-const std::string ACCOUNTS = "cloud_accounts/";      // has a folder for the saves of each account that isn't logged in
+const std::string ACCOUNTS = "cloud_accounts/";  // has a folder for the saves of each account that isn't logged in
 
 double now() { return double(Clock::ms()) / 1000; }
 
 // Whether a downloaded copy is the one with this stamp. Both tell when the copy was packed. If the times
 // differ, the platform has most likely answered an earlier request.
 bool belongs(const CloudBundle& bundle, const std::string& stamp) {
-    constexpr double APART = 60;                     // s
+    constexpr double APART = 60;  // s
     double made = text::to_number(stamp.substr(0, stamp.find('-'))) / 1000;
     return made <= 0 || std::fabs(made - bundle.time) < APART;
 }
@@ -91,7 +91,8 @@ std::string CloudSave::local_problem() {
     SaveManager& saves = SaveManager::get();
     saves.list_characters();
     return saves.corrupted.empty() ? "手机上找不到角色存档，不用上传。如果你明明有角色，点「存档诊断」，把详情发给作者"
-                                   : format("手机上有 %d 个角色存档读不出来，不能上传。点「存档诊断」，把详情发给作者", {saves.corrupted.size()});
+                                   : format("手机上有 %d 个角色存档读不出来，不能上传。点「存档诊断」，把详情发给作者",
+                                            {saves.corrupted.size()});
 }
 
 // --- the queue
@@ -143,13 +144,13 @@ bool CloudSave::_bind() {
     std::string owner = notes.owner();
     bool own = owner == _key();
     if (owner.empty() && !SaveSwap::has_saves(ACCOUNTS + _key())) {
-        notes.set_owner(_key());                     // the first account that logs in gets the saves
+        notes.set_owner(_key());  // the first account that logs in gets the saves
         own = notes.save();
     } else if (!own) {
         own = _switch_account(owner, _key());
     }
     if (!own)
-        _archives.account.clear();                            // prevents automatic uploads
+        _archives.account.clear();  // prevents automatic uploads
     return own;
 }
 
@@ -220,7 +221,7 @@ void CloudSave::_load(const Dict& archive, int tries, std::function<void(const F
         CloudBundle bundle;
         if (well && crypto::from_base64(text, bytes))
             bundle = CloudBundle::read(bytes);
-        if (well && bundle.is_later())               // this older version must not replace it, either
+        if (well && bundle.is_later())  // this older version must not replace it, either
             return then({"云上的存档是新版本的游戏传的，先把这台手机上的游戏更新了", archive, {}, true});
         std::string stamp = archive.text("extra"_id);
         bool odd = !bundle.empty() && !belongs(bundle, stamp);
@@ -245,7 +246,7 @@ void CloudSave::download(Said then) {
 std::string CloudSave::apply_cloud(const Fetched& fetched) {
     if (fetched.bundle.empty())
         return "云存档读不出来，没有换";
-    if (SaveManager::get().playing())                // the player has started to play while this was downloading
+    if (SaveManager::get().playing())  // the player has started to play while this was downloading
         return "已经在玩了，没有换。回到选人页，点「云存档」再下载";
     bool had = has_local_chars();
     if (!SaveBackups::replace_saves(fetched.bundle, "下载云存档前"))
@@ -258,7 +259,8 @@ std::string CloudSave::apply_cloud(const Fetched& fetched) {
         notes.save();
     }
     _dirty = _stopped = false;
-    return format("已下载云存档（%d 个角色）%s", {fetched.bundle.heroes(), had ? " · 手机上原来的在「找回以前的存档」里" : ""});
+    return format("已下载云存档（%d 个角色）%s",
+                  {fetched.bundle.heroes(), had ? " · 手机上原来的在「找回以前的存档」里" : ""});
 }
 
 int CloudSave::restore_backup(const std::string& folder) {
@@ -328,7 +330,7 @@ void CloudSave::before_quit(std::function<void()> then) {
     if (!_busy)
         return then();
     _quit = [then = std::move(then)] {
-        SaveManager::get().save_current();           // the player may have played on meanwhile
+        SaveManager::get().save_current();  // the player may have played on meanwhile
         then();
     };
     _quit_at = now() + QUIT_WAIT;

@@ -17,29 +17,29 @@
 // there is no cloud.
 class CloudSave : public Node {
 public:
-    static inline Ref<CloudSave> inst;               // the only instance, created by the entry scene
+    static inline Ref<CloudSave> inst;  // the only instance, created by the entry scene
     static inline const std::string SAY_OFFLINE = "没连上云存档，请检查网络", SAY_UPLOADED = "已上传到云";
     static constexpr double UPLOAD_GAP = 120, MIN_GAP = 60;  // s between automatic uploads, and between any two uploads
-    static constexpr double QUIT_WAIT = 8;           // s to wait for an upload before quitting
+    static constexpr double QUIT_WAIT = 8;                   // s to wait for an upload before quitting
 
     CloudSave();
-    static std::string why_not();                    // why the cloud isn't available; empty if it is
-    static void touch();                             // call when saves on this device have changed
-    static std::string why_locked();                 // why nobody can play with the saves here; empty if it is possible
+    static std::string why_not();     // why the cloud isn't available; empty if it is
+    static void touch();              // call when saves on this device have changed
+    static std::string why_locked();  // why nobody can play with the saves here; empty if it is possible
 
     // --- the heroes on this device
     static bool has_local_chars();
-    static CharInfos local_chars();                  // in the order of their creation; the current hero as he is now
-    static double local_time();                      // when a save was last written, in unix seconds
-    static std::string local_problem();              // why there is nothing to upload
+    static CharInfos local_chars();      // in the order of their creation; the current hero as he is now
+    static double local_time();          // when a save was last written, in unix seconds
+    static std::string local_problem();  // why there is nothing to upload
 
     // --- the copy in the cloud
     struct Fetched {
-        std::string problem;                         // empty: the cloud answered
-        Dict archive;                                // empty: the cloud has no copy
-        CloudBundle bundle;                          // empty: the copy can't be read
-        bool later = false;                          // only a later version of the game can read the copy
-        std::string unread;                          // raw text of a copy that can't be read
+        std::string problem;  // empty: the cloud answered
+        Dict archive;         // empty: the cloud has no copy
+        CloudBundle bundle;   // empty: the copy can't be read
+        bool later = false;   // only a later version of the game can read the copy
+        std::string unread;   // raw text of a copy that can't be read
     };
     using Said = std::function<void(const std::string& what)>;
     // Binds the saves on this device to the account that has logged in. `problem` is set if that fails, `archive` if
@@ -51,9 +51,9 @@ public:
     std::string apply_cloud(const Fetched& fetched);
     // Uploads only if the cloud still has the copy that the player has seen.
     void upload_now(const Fetched& seen, Said then);
-    void delete_cloud(const Fetched& seen, Said then);          // keeps a backup on this device
+    void delete_cloud(const Fetched& seen, Said then);  // keeps a backup on this device
     static constexpr int UNREADABLE = -1, REFUSED = -2;
-    static int restore_backup(const std::string& folder);       // returns the number of heroes, UNREADABLE or REFUSED
+    static int restore_backup(const std::string& folder);  // returns the number of heroes, UNREADABLE or REFUSED
     // Call this before saves are removed from the device. If a save is damaged, the cloud may have a better
     // copy, so automatic uploads won't replace that copy any more. Returns false if the disk refuses to note it.
     static bool spare_better_copy();
@@ -61,8 +61,8 @@ public:
     // --- automatic uploads
     bool auto_on() const { return _automatic; }
     void set_auto(bool on);
-    bool is_ours(const std::string& stamp) const;    // whether this device uploaded the copy with that stamp
-    void flush() { _try_upload(MIN_GAP); }           // uploads now if there is something new
+    bool is_ours(const std::string& stamp) const;  // whether this device uploaded the copy with that stamp
+    void flush() { _try_upload(MIN_GAP); }         // uploads now if there is something new
     // Calls `then` after the last upload, at the latest after QUIT_WAIT.
     void before_quit(std::function<void()> then);
 
@@ -80,7 +80,7 @@ private:
     // Calls `then` once `come` returns true; _frame() checks it.
     void _until(std::function<bool()> come, std::function<void()> then);
 
-    std::string _key() const;                        // key of the bound account
+    std::string _key() const;  // key of the bound account
     bool _bind();
     bool _switch_account(const std::string& from, const std::string& to);
     void _load(const Dict& archive, int tries, std::function<void(const Fetched&)> then);
@@ -100,10 +100,10 @@ private:
 
     CloudArchives _archives;
     bool _dirty = false, _automatic = false;
-    bool _stopped = false;                           // automatic uploads wait for the player's decision
+    bool _stopped = false;  // automatic uploads wait for the player's decision
     // Identifies the last downloaded copy that didn't match the cloud's list.
     std::string _odd;
-    double _last_upload = -1e9, _last_try = -1e9;    // s, by Clock::ms()
+    double _last_upload = -1e9, _last_try = -1e9;  // s, by Clock::ms()
 
     std::deque<std::function<void()>> _jobs;
     bool _busy = false;

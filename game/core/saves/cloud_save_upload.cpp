@@ -17,8 +17,8 @@
 namespace {
 
 const std::string UPLOAD = "cloud_upload.json", COVER = "assets/ui/camp_bg.png";
-constexpr double PLAY_SLACK = 60;                    // s of play time by which the copy in the cloud may be ahead
-constexpr int SUMMARY_MOST = 100;                    // characters
+constexpr double PLAY_SLACK = 60;  // s of play time by which the copy in the cloud may be ahead
+constexpr int SUMMARY_MOST = 100;  // characters
 
 // The description that the platform shows for our archive.
 std::string summary(const CloudBundle& bundle) {
@@ -27,9 +27,9 @@ std::string summary(const CloudBundle& bundle) {
         if (CloudBundle::is_hero(file.name) &&
             (best.empty() || Leaderboard::score_of(file.record) > Leaderboard::score_of(best)))
             best = file.record;
-    std::string text = text::format("%d 个角色 · %s %d 级 · %s",
-                                    {bundle.heroes(), best["name"_id], best.whole("level"_id, 1),
-                                     Leaderboard::record_text(Leaderboard::score_of(best))});
+    std::string text =
+        text::format("%d 个角色 · %s %d 级 · %s", {bundle.heroes(), best["name"_id], best.whole("level"_id, 1),
+                                                   Leaderboard::record_text(Leaderboard::score_of(best))});
     return text::cut(text, 0, SUMMARY_MOST);
 }
 
@@ -38,7 +38,7 @@ std::string summary(const CloudBundle& bundle) {
 // The packed saves, which are also in the file UPLOAD.
 struct CloudSave::Packed {
     CloudBundle bundle;
-    bool written = false;                            // the file was written and can be read back
+    bool written = false;  // the file was written and can be read back
     std::atomic<bool> done = false;
     int swaps = SaveSwap::runs;
 
@@ -69,13 +69,14 @@ void CloudSave::_upload(const std::optional<Fetched>& seen, Said then) {
     _dirty = false;
     std::string hero = saves.current.flag("temp"_id) ? "" : SaveManager::id_of(saves.current);
     int save = saves.current.whole("save_n"_id);
-    _until([packed] { return packed->done.load(); }, [this, seen, packed, saved, hero, save, end] {
-        if (!saved || !packed->has(hero, save))      // the upload would lack the latest save
-            return end("进度没存上，没有上传：" + SaveManager::why_refused());
-        if (!packed->written)
-            return end("没有上传：" + SaveManager::why_refused());
-        packed->bundle.heroes() > 0 ? _look_before(seen, packed, end) : end("手机上没有能上传的角色");
-    });
+    _until([packed] { return packed->done.load(); },
+           [this, seen, packed, saved, hero, save, end] {
+               if (!saved || !packed->has(hero, save))  // the upload would lack the latest save
+                   return end("进度没存上，没有上传：" + SaveManager::why_refused());
+               if (!packed->written)
+                   return end("没有上传：" + SaveManager::why_refused());
+               packed->bundle.heroes() > 0 ? _look_before(seen, packed, end) : end("手机上没有能上传的角色");
+           });
 }
 
 void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed, Said then) {
@@ -107,7 +108,9 @@ std::string CloudSave::_why_not_over(const Dict& there, const CloudBundle& packe
     if (!is_ours(there.text("extra"_id)) ||
         there.num("playtime"_id) > CloudCompare::total_play(packed.chars()) + PLAY_SLACK)
         return "云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选";
-    return CloudNotes().lacks(_key(), packed.worse) ? "" : "有存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比";
+    return CloudNotes().lacks(_key(), packed.worse)
+               ? ""
+               : "有存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比";
 }
 
 void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) {
@@ -141,7 +144,7 @@ void CloudSave::_confirm(const std::string& stamp, const std::vector<std::string
     if (!_archives.in_doubt())
         return note();
     _archives.list([note, stamp, then](bool well, const CloudArchives::All& archives) {
-        well && CloudArchives::newest(archives).text("extra"_id) == stamp ? note() : then("unsure");
+        well&& CloudArchives::newest(archives).text("extra"_id) == stamp ? note() : then("unsure");
     });
 }
 
@@ -150,7 +153,7 @@ void CloudSave::_clean_cache() {
     std::string folder = TapLogin::platform->cache_folder();
     if (folder.empty())
         return;
-    auto is_copy = [](const std::string& name) {     // for example 2026-12-31-23-59-59_-123.json
+    auto is_copy = [](const std::string& name) {  // for example 2026-12-31-23-59-59_-123.json
         std::string shape;
         for (char letter : name)
             shape += letter >= '0' && letter <= '9' ? '0' : letter;

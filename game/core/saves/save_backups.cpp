@@ -15,7 +15,7 @@ namespace {
 
 const std::string ROOT = "cloud_backup", NOTE = "/note.txt", OWNER = "/owner.txt", MADE = "/made.txt",
                   INCOMING = "cloud_incoming";
-const std::string UNFINISHED = ROOT + "/new";        // a backup that is being written or deleted
+const std::string UNFINISHED = ROOT + "/new";  // a backup that is being written or deleted
 
 // Returns the backups of the account that owns the saves here, newest first. Each is identified by a time in
 // unix seconds, which is also its folder's name. Backups without an owner belong to everybody: they are older
@@ -102,8 +102,8 @@ void prune() {
     }
     if (all.size() <= SaveBackups::KEEP)
         return;
-    auto longest = std::max_element(all.begin(), all.end(),
-                                    [](const Kept& a, const Kept& b) { return a.played < b.played; });
+    auto longest =
+        std::max_element(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.played < b.played; });
     if (longest->played > 0)
         longest->turn = STAYS;
     std::stable_sort(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.turn < b.turn; });

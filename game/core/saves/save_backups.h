@@ -10,16 +10,16 @@ public:
 
     struct Backup {
         std::string folder;
-        double time = 0;                             // unix seconds
+        double time = 0;  // unix seconds
         std::string note;
         // Most played first; empty if only the shared chest holds something.
         CharInfos chars;
     };
-    static std::vector<Backup> list();               // newest first, without empty ones
+    static std::vector<Backup> list();  // newest first, without empty ones
     // Creates an empty backup and returns its folder; "" if the disk refuses.
     static std::string make(const std::string& note);
     // False if the backup can't be read back.
-    static bool keep(const CloudBundle& bundle, const std::string& note);      // makes a backup of these saves
+    static bool keep(const CloudBundle& bundle, const std::string& note);  // makes a backup of these saves
     // Note of a copy that this phone had uploaded before the player replaced it with a new upload. Such
     // backups are removed first, so that frequent uploads don't push out the others.
     static inline const std::string SENT_BEFORE = "上传云存档前（上次的那份）";

@@ -7,11 +7,11 @@
 class SaveCrypt {
 public:
     static constexpr std::string_view MAGIC = "SVLT";
-    static constexpr size_t HEAD = 44;        // bytes before the text
+    static constexpr size_t HEAD = 44;  // bytes before the text
 
     // Returns true when all of it is on the disk.
     static bool write_text(const std::string& path, const std::string& text);
-    static std::string read_text(const std::string& path);                        // "" if it can't be read completely
+    static std::string read_text(const std::string& path);  // "" if it can't be read completely
     static bool is_encrypted(const std::string& path);
 
     static std::string pack(const std::string& text);

@@ -26,7 +26,7 @@ bool SaveManager::sim_abs_broken = false;
 
 namespace {
 const std::string PROFILE = "profile.json";
-const std::vector<Id> PROFILE_FIELDS = {"save_version", "stash"};      // a record without these keys is no profile
+const std::vector<Id> PROFILE_FIELDS = {"save_version", "stash"};  // a record without these keys is no profile
 // Number of starts, date and time of the last one, and the same in unix seconds.
 const std::string LAUNCHES = "launches.txt";
 constexpr double DAY = 86'400;
@@ -58,7 +58,7 @@ SaveManager& SaveManager::get() {
 
 SaveManager::SaveManager() : _writer(std::make_unique<SaveWriter>()) {
     name = "SaveManager";
-    priority = 1000;                  // run last, so that saves asked for in a frame are written at its end
+    priority = 1000;  // run last, so that saves asked for in a frame are written at its end
     set_mode(ALWAYS);
 }
 
@@ -269,7 +269,7 @@ void SaveManager::reload() {
     if (!profile.empty()) {
         chest_older = saved.ending == ".bak";
         if (chest_older) {
-            profile["older"_id] = Clock::unix_time(); // the cloud may have a better copy
+            profile["older"_id] = Clock::unix_time();  // the cloud may have a better copy
             _follow_heroes();
             _profile_asked = true;
         }
@@ -279,7 +279,7 @@ void SaveManager::reload() {
     }
     for (const char* ending : {"", ".tmp", ".bak"}) {
         Dict found = profile.empty() ? SaveRescue::diagnose(PROFILE + ending, {"stash"_id}).data : Dict();
-        if (!found.has("stash"_id))                   // diagnose() doesn't check the keys of plain text
+        if (!found.has("stash"_id))  // diagnose() doesn't check the keys of plain text
             continue;
         profile = found;
         chest_older = std::string(ending) == ".bak";
@@ -356,9 +356,10 @@ void SaveManager::_count_launch() {
     int heroes = 0;
     for (const std::string& file : _ls(""))
         heroes += file.starts_with("char_") && file.ends_with(".json");
-    std::string line = text::format("存档自检：%s · 第 %d 次启动 · 目录里列出角色存档 %d 个 · 档案里记着 %d 个 · 档案%s",
-                                    {files::user_folder(), launch_n, heroes, profile.list("char_ids"_id).size(),
-                                     files::exists(PROFILE) ? "在" : "不在"});
+    std::string line =
+        text::format("存档自检：%s · 第 %d 次启动 · 目录里列出角色存档 %d 个 · 档案里记着 %d 个 · 档案%s",
+                     {files::user_folder(), launch_n, heroes, profile.list("char_ids"_id).size(),
+                      files::exists(PROFILE) ? "在" : "不在"});
     Log::info("[存档] " + line);
     CrashTrail::note(line);
 }

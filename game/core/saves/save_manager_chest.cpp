@@ -62,7 +62,7 @@ bool SaveManager::_follow_chest(Dict& hero) {
         return false;
     Dict chest = profile.dict("stash"_id),
          before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
-    bool only_he = !before.empty() && before.dict("save_n"_id).whole(id) < latest;      // no other hero has saved since
+    bool only_he = !before.empty() && before.dict("save_n"_id).whole(id) < latest;  // no other hero has saved since
     Dict then = only_he ? before.dict("stash"_id) : chest;
 
     ByNumber elsewhere, taken;

@@ -60,11 +60,11 @@ Dict SaveManager::make_character(const std::string& char_name, Id cls, bool temp
         {"class", cls},
         {"save_version", SAVE_VERSION},
         {"created", Clock::unix_time()},
-        {"play_time", 0},                       // s
+        {"play_time", 0},  // s
         {"level", 1},
         {"exp", 0},
         {"skill_points", 1},
-        {"skills", Dict()},                     // id -> learned level
+        {"skills", Dict()},  // id -> learned level
         {"skill_slots", SkillSlots::default_slots(cls)},
         {"skill_auto", List{SkillDefs::basic_id(cls)}},
         {"gold", 0},
@@ -103,7 +103,7 @@ void SaveManager::select(const Dict& hero) {
     flush();
     current = hero;
     profile["last_char"_id] = id_of(hero);
-    _index(id_of(hero), true);        // the profile may not list him yet
+    _index(id_of(hero), true);  // the profile may not list him yet
     _profile_asked = true;
     // Writes only the profile; the hero's file hasn't changed.
     write_asked();
@@ -115,7 +115,7 @@ bool SaveManager::deselect() {
     if (saved)
         current = Dict();
     else
-        reload();                 // or items moved between the hero and the shared chest would be lost or duplicated
+        reload();  // or items moved between the hero and the shared chest would be lost or duplicated
     return saved;
 }
 
@@ -207,7 +207,7 @@ int SaveManager::_latest_save(const std::string& id) const {
 // Turns a save into a hero's record and repairs it if necessary. Also writes the hero's main file again if it
 // was missing or out of date.
 Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
-    if (saved.record.empty() && !saved.lost)         // this hero was never saved
+    if (saved.record.empty() && !saved.lost)  // this hero was never saved
         return {};
     std::string path = path_of(id);
     // A damaged main file may still contain a complete text, which is newer than the .tmp file.
@@ -219,7 +219,7 @@ Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
     Dict hero = damaged ? _rescue_broken(id) : saved.record;
     if (hero.empty())
         return {};
-    hero["id"_id] = id;      // if the file is a copy, the hero must not be saved over the original
+    hero["id"_id] = id;  // if the file is a copy, the hero must not be saved over the original
     // During an unfinished exchange, a file written here would later replace the hero's real one.
     if (damaged || saved.ending.empty() || SaveSwap::stuck())
         return hero;
@@ -229,7 +229,7 @@ Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
         return hero;
     }
     if (_follow_chest(hero)) {
-        if (files::exists(path))                     // this damaged file would replace the good .bak file
+        if (files::exists(path))  // this damaged file would replace the good .bak file
             move_file(path, "broken/" + stamp() + "_" + path);
         _write_json(path, hero);
     } else if (!files::exists(path) && copy_file(path + saved.ending, path))
@@ -251,7 +251,7 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
     }
     if (best.empty())
         return {};
-    best["older"_id] = std::max(_latest_save(id), best.whole("save_n"_id) + 1);      // the cloud may have a better copy
+    best["older"_id] = std::max(_latest_save(id), best.whole("save_n"_id) + 1);  // the cloud may have a better copy
     best["id"_id] = id;
     _follow_chest(best);
     bool safe = true;
@@ -259,7 +259,7 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
     for (const char* ending : ENDINGS)
         if (files::exists(path_of(id) + ending))
             safe = copy_file(path_of(id) + ending, folder + path_of(id) + ending) && safe;
-    if (safe)                 // otherwise the files stay as they are, and the hero is written with his next save
+    if (safe)  // otherwise the files stay as they are, and the hero is written with his next save
         _write_json(path_of(id), best);
     CrashTrail::note(text::format("存档急救：char_%s 从 %s 救回来了", {id, from}));
     recovered.emit(name_or_id(best, id));
@@ -269,7 +269,7 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
 void SaveManager::delete_character(const std::string& id) {
     if (!valid_id(id))
         return;
-    load_character(id);                              // completes his latest save if it was interrupted
+    load_character(id);  // completes his latest save if it was interrupted
     if (!CloudSave::spare_better_copy())
         return;
     std::string to = "deleted/" + stamp() + "_";
@@ -292,9 +292,7 @@ void SaveManager::forget_tips() {
     profile["seen_monsters"] = List();
 }
 
-Dict SaveManager::progress() {
-    return playing() ? current.open_dict("progress"_id).open_dict("0"_id) : Dict();
-}
+Dict SaveManager::progress() { return playing() ? current.open_dict("progress"_id).open_dict("0"_id) : Dict(); }
 
 bool SaveManager::waypoint_active(Id region) { return progress().list("waypoints"_id).has(region); }
 

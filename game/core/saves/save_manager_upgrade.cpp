@@ -104,7 +104,7 @@ bool find_cleared(Dict& hero) {
 bool make_layers(Dict& hero) {
     if (!is_list_or_none(hero.get("tier_clears"_id)))
         return false;
-    constexpr int LAYER_OF[] = {2, 3, 5, 7, 8, 10};      // for tiers 4 to 9
+    constexpr int LAYER_OF[] = {2, 3, 5, 7, 8, 10};  // for tiers 4 to 9
     for (Id key : {"tier"_id, "tier_open"_id}) {
         int tier = hero.whole(key);
         hero[key] = tier >= 4 && tier <= 9 ? Tiers::ABYSS + LAYER_OF[tier - 4] : tier;
@@ -177,7 +177,7 @@ void mend_name(Dict& hero) {
 
 Dict SaveManager::_upgrade(const Dict& record) {
     using Step = bool (*)(Dict&);
-    constexpr Step STEPS[] = {name_skills, make_tiers, find_cleared, make_layers};      // to versions 2 to 5
+    constexpr Step STEPS[] = {name_skills, make_tiers, find_cleared, make_layers};  // to versions 2 to 5
     Dict hero = record;
     for (int version = std::max(hero.whole("save_version"_id), 1); version < SAVE_VERSION; version++)
         if (!STEPS[version - 1](hero))

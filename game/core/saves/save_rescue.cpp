@@ -86,16 +86,16 @@ SaveRescue::Diagnosis SaveRescue::diagnose(const std::string& path, const std::v
     uint64_t blocks = length / CIPHER_BLOCK + (length % CIPHER_BLOCK != 0);  // needed blocks; can't overflow
     bool cut = blocks > body.size() / CIPHER_BLOCK;
     if (cut)
-        d.why = text::format("被截断：内容应该 %s 字节，只有 %d；",
-                             {std::to_string(blocks > UINT64_MAX / CIPHER_BLOCK ? length : blocks * CIPHER_BLOCK),
-                              body.size()});
-    std::string plain = cfb_decrypt(body.substr(0, body.size() / CIPHER_BLOCK * CIPHER_BLOCK),
-                                    all.substr(28, CIPHER_BLOCK));
+        d.why = text::format(
+            "被截断：内容应该 %s 字节，只有 %d；",
+            {std::to_string(blocks > UINT64_MAX / CIPHER_BLOCK ? length : blocks * CIPHER_BLOCK), body.size()});
+    std::string plain =
+        cfb_decrypt(body.substr(0, body.size() / CIPHER_BLOCK * CIPHER_BLOCK), all.substr(28, CIPHER_BLOCK));
     if (length < plain.size())
         plain.resize(size_t(length));
     auto digest = crypto::md5(plain);
-    d.md5_ok = std::equal(digest.begin(), digest.end(), all.begin() + 4,
-                          [](uint8_t a, char b) { return a == uint8_t(b); });
+    d.md5_ok =
+        std::equal(digest.begin(), digest.end(), all.begin() + 4, [](uint8_t a, char b) { return a == uint8_t(b); });
 
     // If the stored length is damaged, the zero padding at the end hasn't been cut off yet.
     json::Parsed parsed = json::parse(std::string_view(plain).substr(0, plain.find_last_not_of('\0') + 1));
@@ -111,14 +111,16 @@ SaveRescue::Diagnosis SaveRescue::diagnose(const std::string& path, const std::v
                 present.push_back(entry.key);
             d.data = Dict();
             d.why.clear();
-            return end("fields", text::format("解得开，但缺字段 %s（里面有 %s）", {keys_text(missing), keys_text(present)}));
+            return end("fields",
+                       text::format("解得开，但缺字段 %s（里面有 %s）", {keys_text(missing), keys_text(present)}));
         }
     }
     std::string fault = parsed.ok() ? "不是一份存档" : parsed.error;
     if (cut)
         return end("cut", whole ? "剩下的部分居然读得出" : "读不出");
     if (!d.md5_ok)
-        return end("md5", "校验对不上（内容被改过或者写坏了）；" + (whole ? "但内容是完整的，能救" : "内容也读不出：" + fault));
+        return end("md5", "校验对不上（内容被改过或者写坏了）；" +
+                              (whole ? "但内容是完整的，能救" : "内容也读不出：" + fault));
     if (!whole)
         return end("json", text::format("解得开、校验也对，但不是完整的存档：%s（第 %d 行）", {fault, parsed.line}));
     return end("ok", "自己解得开、校验也对（引擎没读出来，可能是打不开文件）");
@@ -129,8 +131,8 @@ std::string SaveRescue::self_test() {
     std::string pad;
     for (int i = 0; i < 200; i++)
         pad += "测试";
-    std::string sample = json::write(
-        Dict{{"id", "selftest"}, {"class", "x"}, {"level", 1}, {"save_version", 1}, {"pad", pad}});
+    std::string sample =
+        json::write(Dict{{"id", "selftest"}, {"class", "x"}, {"level", 1}, {"save_version", 1}, {"pad", pad}});
     std::vector<std::string> parts;
 
     parts.push_back("加密写" + well(SaveCrypt::write_text(file, sample)));
@@ -212,7 +214,8 @@ std::string SaveRescue::report(const std::vector<std::string>& ids) {
                 continue;
             std::string upgrade;
             if (!d.data.empty())
-                upgrade = " · 整理" + well(SaveManager::_valid(saves._upgrade(d.data.deep_copy())), "好", "出错（看下面的报错）");
+                upgrade = " · 整理" +
+                          well(SaveManager::_valid(saves._upgrade(d.data.deep_copy())), "好", "出错（看下面的报错）");
             say("  %s %d 字节：%s%s", {*ending ? ending : "正式档", double(d.size), verdict(path, d), upgrade});
         }
     }

@@ -11,15 +11,15 @@ class SaveRescue {
 public:
     struct Diagnosis {
         bool exists = false;
-        int64_t size = 0;                  // bytes
+        int64_t size = 0;  // bytes
         // Where the examination stopped: missing, unread, empty, plain, head, short, cut, md5, json, fields or ok.
         std::string step;
-        std::string why;                   // the reason in words, for the player
-        Dict data;                         // the record, if its text is complete
+        std::string why;  // the reason in words, for the player
+        Dict data;        // the record, if its text is complete
         bool md5_ok = false;
     };
     static Diagnosis diagnose(const std::string& path, const std::vector<Id>& fields = SaveManager::REQUIRED);
 
-    static std::string self_test();        // tests how the file system behaves; returns one line
+    static std::string self_test();  // tests how the file system behaves; returns one line
     static std::string report(const std::vector<std::string>& ids);
 };

@@ -13,22 +13,24 @@ namespace {
 // Name of the file that tells the step, before the first and after the last one. If the app dies then, there is nothing
 // to continue.
 const std::string NEXT = "save_swap.next";
-}
+}  // namespace
 
 struct SaveSwap::Step {
     const char* name;
-    std::string SaveSwap::*from;                     // null: the user folder
+    std::string SaveSwap::*from;  // null: the user folder
     std::string SaveSwap::*to;
     // Indices in STEPS. -1 as `next`: done; -1 as `on_failure`: wait for the next start.
     int next, on_failure;
 };
 
+// clang-format off
 const SaveSwap::Step SaveSwap::STEPS[] = {
     {"out",  nullptr,             &SaveSwap::aside,    1,  3},
     {"in",   &SaveSwap::incoming, nullptr,             -1, 2},
     {"back", nullptr,             &SaveSwap::incoming, 3,  -1},
     {"home", &SaveSwap::aside,    nullptr,             -1, -1},
 };
+// clang-format on
 
 std::string SaveSwap::_file(const Step& step) { return std::string("save_swap.") + step.name; }
 
@@ -127,6 +129,7 @@ void SaveSwap::finish() {
         _stuck = !_is_listed(_file(step));
         if (!_stuck && !swap.incoming.empty() && !swap.aside.empty())
             swap._go(&step);
-        return CrashTrail::note(std::string("存档：上次换存档断在 ") + step.name + (_stuck ? "，还没换好" : "，接着做完了"));
+        return CrashTrail::note(std::string("存档：上次换存档断在 ") + step.name +
+                                (_stuck ? "，还没换好" : "，接着做完了"));
     }
 }

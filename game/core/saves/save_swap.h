@@ -10,12 +10,12 @@
 //   in:    `incoming` -> user folder          home:  `aside` -> user folder
 class SaveSwap {
 public:
-    std::string incoming, aside;                     // names of folders; a missing `incoming` brings no saves
+    std::string incoming, aside;  // names of folders; a missing `incoming` brings no saves
     // Key of the account that owns the new saves, for CloudNotes; empty: the owner stays.
     std::string owner;
 
-    static bool ready();                             // no earlier exchange is unfinished
-    bool run();                                      // false: nothing has changed, unless stuck()
+    static bool ready();  // no earlier exchange is unfinished
+    bool run();           // false: nothing has changed, unless stuck()
     // Continues an interrupted exchange; call at the start, before any save is read.
     static void finish();
     // Exchanges so far. An upload that was packed before the latest one is out of date.
@@ -23,7 +23,7 @@ public:
     // The disk refused both to finish and to undo the exchange. No save may be written until the next start.
     static bool stuck() { return _stuck; }
 
-    static bool move_saves(const std::string& from, const std::string& to);        // "": the user folder
+    static bool move_saves(const std::string& from, const std::string& to);  // "": the user folder
     static bool has_saves(const std::string& folder);
 
 private:

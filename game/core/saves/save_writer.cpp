@@ -116,7 +116,7 @@ std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& fil
     }
     if (!whole) {
         for (const std::string& tmp : made)
-            files::remove(tmp);                  // frees space for the next try
+            files::remove(tmp);  // frees space for the next try
         return outcomes;
     }
     for (size_t i = 0; i < files.size(); i++) {
@@ -171,7 +171,8 @@ bool SaveWriter::_put_in_place(const std::string& path, const std::string& bytes
     }
     if (!copied || !_said_copy) {
         Log::info(text::format("[存档] %s 换名失败，改用复制：%s", {name_of(path), copied ? "成功" : "也失败了"}));
-        outcome.notes.push_back(text::format("存档：%s 换名失败，改用复制（%s）", {name_of(path), copied ? "成功" : "也失败"}));
+        outcome.notes.push_back(
+            text::format("存档：%s 换名失败，改用复制（%s）", {name_of(path), copied ? "成功" : "也失败"}));
     }
     _said_copy = true;
     return copied;

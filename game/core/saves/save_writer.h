@@ -18,8 +18,8 @@ public:
     };
     struct Outcome {
         std::string path;
-        bool written = false;                    // the file has its final name and was read back without errors
-        std::vector<std::string> notes;          // for the crash trail
+        bool written = false;            // the file has its final name and was read back without errors
+        std::vector<std::string> notes;  // for the crash trail
     };
 
     ~SaveWriter();
@@ -33,14 +33,14 @@ public:
     void finish(const std::string& path);
     // Drops unfinished renames, because the files are about to be read as they are.
     void forget();
-    void run(std::function<void()> work);        // calls `work` on the disk thread, between two saves
-    void wait();                                 // until all saves are written or have failed
+    void run(std::function<void()> work);  // calls `work` on the disk thread, between two saves
+    void wait();                           // until all saves are written or have failed
     std::vector<Outcome> take_outcomes();
 
 private:
     struct Job {
         std::vector<File> files;
-        std::function<void()> work;              // called instead of writing files
+        std::function<void()> work;  // called instead of writing files
     };
     void _put(Job job);
     void _run();
@@ -56,6 +56,6 @@ private:
     // Files of an interrupted save that still have to be renamed. Only used while nobody else writes.
     std::vector<std::string> _owed;
     bool _busy = false, _ending = false;
-    bool _said_copy = false;                     // the first rename that had to become a copy has been noted
+    bool _said_copy = false;  // the first rename that had to become a copy has been noted
     std::thread _thread;
 };

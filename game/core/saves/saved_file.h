@@ -7,16 +7,16 @@
 // yet) and NAME.bak (the previous one). The game, uploads and backups all read saves through this class, so that they
 // choose the same file.
 struct SavedFile {
-    std::string ending;                              // of the chosen file: "", ".tmp" or ".bak"
-    std::string bytes;                               // content of that file
+    std::string ending;  // of the chosen file: "", ".tmp" or ".bak"
+    std::string bytes;   // content of that file
     // Empty if none of the three files can be read. If a later save was damaged, the key "older" holds the number of
     // the last save that is missing.
     Dict record;
-    bool broken_off = false;                         // the latest save is complete, but still in the .tmp file
-    bool lost = false;                               // there was a save, but none of its files can be read
+    bool broken_off = false;  // the latest save is complete, but still in the .tmp file
+    bool lost = false;        // there was a save, but none of its files can be read
 
     // `latest`: the number of the save that belongs to the shared chest. Can be called on any thread.
     static SavedFile read(const std::string& path, int latest = UNKNOWN);
     static constexpr int UNKNOWN = -1;
-    static Dict record_of(const std::string& name, const std::string& bytes);      // empty if it isn't a valid save
+    static Dict record_of(const std::string& name, const std::string& bytes);  // empty if it isn't a valid save
 };

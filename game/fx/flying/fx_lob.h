@@ -7,8 +7,8 @@
 class FxLob : public Node2D {
 public:
     Vec2 from, to;
-    double time = 0.8;                  // s
-    double height = 70;                 // px
+    double time = 0.8;   // s
+    double height = 70;  // px
     std::function<void(Vec2 at)> on_land;
 
 protected:

@@ -7,16 +7,16 @@ class FxParticles : public Node2D {
 public:
     struct P {
         Vec2 position, velocity;
-        float z = 0, vz = 0;            // height above the ground, px, and its speed, px/s
-        float life = 0.3f, max_life = 0.3f, delay = 0;      // s
-        Color color, dark{0.5, 0.5, 0.5};       // `dark` is shown during the last third of the life
-        float size = 1;                 // px
+        float z = 0, vz = 0;                            // height above the ground, px, and its speed, px/s
+        float life = 0.3f, max_life = 0.3f, delay = 0;  // s
+        Color color, dark{0.5, 0.5, 0.5};               // `dark` is shown during the last third of the life
+        float size = 1;                                 // px
     };
-    double gravity = 0;                 // px/s²; 0: particles stay at their height
-    double drag = 4;                    // 1/s
-    double streak = 0;                  // length of the trail behind a fast particle, as seconds of its flight
+    double gravity = 0;  // px/s²; 0: particles stay at their height
+    double drag = 4;     // 1/s
+    double streak = 0;   // length of the trail behind a fast particle, as seconds of its flight
     double bounce = 0.3;
-    bool additive = false;              // blending mode; set it before adding the node
+    bool additive = false;  // blending mode; set it before adding the node
     std::vector<P> parts;
 
     void emit(Vec2 pos, Vec2 velocity, double life, Color color, Color dark, double size = 1, double vz = 0,

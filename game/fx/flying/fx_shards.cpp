@@ -12,8 +12,8 @@ std::vector<Vec2> FxShards::_cells(const Texture& texture, int size) {
     std::vector<Vec2> cells;
     for (int y = 0; y < image.height(); y += size)
         for (int x = 0; x < image.width(); x += size)
-            if (image.alpha(std::min(x + size / 2, image.width() - 1),
-                            std::min(y + size / 2, image.height() - 1)) > 0.5)
+            if (image.alpha(std::min(x + size / 2, image.width() - 1), std::min(y + size / 2, image.height() - 1)) >
+                0.5)
                 cells.push_back({x, y});
     return cells;
 }

@@ -7,13 +7,13 @@ class Actor;
 // way: the squares fly together and form the body.
 class FxShards : public Node2D {
 public:
-    static constexpr double GRAVITY = 520;      // px/s²
-    static constexpr double LIFE = 0.9;         // s
+    static constexpr double GRAVITY = 520;  // px/s²
+    static constexpr double LIFE = 0.9;     // s
 
     Texture texture;
     Color tint;
-    double flip = 1;                    // -1: the sprite is mirrored
-    double assemble_time = 0;           // s; above 0 the squares fly together
+    double flip = 1;           // -1: the sprite is mirrored
+    double assemble_time = 0;  // s; above 0 the squares fly together
 
     static const Picture& image_of(const Texture& texture) { return texture.picture(); }
     static void burst(Actor* actor, Vec2 dir, double power = 1, Color tint = WHITE);
@@ -30,9 +30,9 @@ protected:
 
 private:
     struct Shard {
-        Vec2 cell;                      // upper left corner of the square in the texture
-        Vec2 at;                        // position on the ground
-        double z = 0;                   // height above the ground, px
+        Vec2 cell;     // upper left corner of the square in the texture
+        Vec2 at;       // position on the ground
+        double z = 0;  // height above the ground, px
         Vec2 velocity;
         double vz = 0;
         bool bounced = false;
@@ -45,6 +45,6 @@ private:
     static constexpr int CROWD = 24;
     static inline int _live = 0;
     std::vector<Shard> _shards;
-    int _size = 4;                      // size of a square, px
+    int _size = 4;  // size of a square, px
     double _clock = 0;
 };

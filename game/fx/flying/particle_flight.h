@@ -5,7 +5,10 @@
 class ParticleFlight {
 public:
     ParticleFlight(double delta, double gravity, double drag, double bounce, double lift = 0)
-        : _delta(float(delta)), _gravity(float(gravity)), _bounce(float(bounce)), _lift(float(lift)),
+        : _delta(float(delta)),
+          _gravity(float(gravity)),
+          _bounce(float(bounce)),
+          _lift(float(lift)),
           _damp(float(std::exp(-drag * delta))) {}
 
     // Returns false when the particle's life is over.

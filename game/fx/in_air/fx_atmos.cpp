@@ -8,8 +8,8 @@
 #include "game/fx/in_air/fx_atmos_atlas.h"
 #include "game/fx/in_air/fx_ripple.h"
 
-static constexpr double WIND = 6;               // px/s, at a height of 40 px and above
-static constexpr double ALPHA_STEPS = 6;        // opacity changes in few steps, to match the pixel art
+static constexpr double WIND = 6;         // px/s, at a height of 40 px and above
+static constexpr double ALPHA_STEPS = 6;  // opacity changes in few steps, to match the pixel art
 
 static Ref<FxAtmos> layers[4];
 static int64_t spare_frame = -1;
@@ -65,7 +65,7 @@ FxAtmos* FxAtmos::layer(bool additive, bool ground) {
     if (additive)
         made->material = Material::blend_only(Blend::ADD);
     known = made;
-    return parent->add_child(made, 0);          // below every other effect
+    return parent->add_child(made, 0);  // below every other effect
 }
 
 void FxAtmos::clear() {
@@ -215,9 +215,7 @@ void FxAtmos::_paint(Canvas& canvas, const Particle& p) const {
         dot(0, 1, 1, arm);
         break;
     }
-    case ARC:
-        cell(atlas.arcs[p.variant]);
-        break;
+    case ARC: cell(atlas.arcs[p.variant]); break;
     case STREAK: {
         Vec2 v = p.velocity - Vec2(0, p.vz);
         int length = std::clamp(int(std::round(v.length() * 0.035)), 1, FxAtmosAtlas::STREAK_LENGTH);

@@ -132,7 +132,7 @@ FxAtmosAtlas::FxAtmosAtlas() {
         for (int age = 0; age < AGES; age++)
             flares.push_back(packer.add({-r - 1, -r - 1}, {r + 1, r + 1},
                                         [=](int x, int y) { return flare(r, double(age) / (AGES - 1), x, y); }));
-    Random random(2611);                        // fixed seed: the arcs are the same in every run
+    Random random(2611);  // fixed seed: the arcs are the same in every run
     for (int v = 0; v < ARCS; v++)
         arcs.push_back(arc(packer, random, v));
     for (int d = 0; d < STREAK_DIRS; d++)

@@ -15,18 +15,19 @@ static constexpr ColorRamp PHYS_MOTE{{1, 1, 0.9}, {1, 0.9, 0.7}, {0.5, 0.4, 0.3,
 static constexpr ColorRamp GOLD_MOTE{{1, 1, 0.85}, {1, 0.85, 0.4}, {0.6, 0.4, 0.1, 0}};
 
 const ElemTable<ColorRamp> FxAtmos::MOTE(PHYS_MOTE, {
-    {"fire", EMBER},
-    {"rage", RAGE_MOTE},
-    {"cold", ICE_GLINT},
-    {"light", ARC_LIGHT},
-    {"magic", ARC_MAGIC},
-    {"spirit", SPIRIT_MOTE},
-    {"toxic", TOXIC_MOTE},
-    {"blood", BLOOD_MOTE},
-    {"phys", PHYS_MOTE},
-    {"gold", GOLD_MOTE},
-});
+                                                        {"fire", EMBER},
+                                                        {"rage", RAGE_MOTE},
+                                                        {"cold", ICE_GLINT},
+                                                        {"light", ARC_LIGHT},
+                                                        {"magic", ARC_MAGIC},
+                                                        {"spirit", SPIRIT_MOTE},
+                                                        {"toxic", TOXIC_MOTE},
+                                                        {"blood", BLOOD_MOTE},
+                                                        {"phys", PHYS_MOTE},
+                                                        {"gold", GOLD_MOTE},
+                                                    });
 
+// clang-format off
 const ElemTable<ColorRamp> FxAtmos::BLOOM({{1, 0.9, 0.7, 0.6}, {0.6, 0.5, 0.35, 0.3}, {0.2, 0.15, 0.1, 0}}, {
     {"fire",   FIRE_FLARE_SOFT},
     {"rage",   {{1, 0.55, 0.3, 0.8}, {0.85, 0.2, 0.08, 0.6}, {0.4, 0.05, 0.02, 0}}},
@@ -52,6 +53,7 @@ const ElemTable<ColorRamp> FxAtmos::HAZE(DUST, {
     {"phys",   DUST},
     {"gold",   {{0.75, 0.62, 0.35, 0.4}, {0.6, 0.5, 0.3, 0.28}, {0.45, 0.38, 0.22, 0}}},
 });
+// clang-format on
 
 // Element whose colours are used for `elem`; "phys" for elements without colours of their own.
 static Id look(Id elem) {
@@ -65,7 +67,7 @@ static Vec2 in_disc(double radius) { return any_ground() * radius * std::sqrt(fr
 void FxAtmos::bloom(Vec2 pos, double radius, Id elem, int tier) {
     Emit air = make(pos, true);
     const ColorRamp& colors = BLOOM[look(elem)];
-    double size = std::min(radius, 90.0);       // beyond this radius the flares fly farther instead of getting bigger
+    double size = std::min(radius, 90.0);  // beyond this radius the flares fly farther instead of getting bigger
     air.add(FLARE, {}, {}, 0.3 * L, 0.15 * size, size * (0.36 + 0.06 * tier), colors, 0.06, 12, 8, 0, 3);
     for (int i = n(3 + 3 * tier); i > 0; i--) {
         Vec2 d = any_ground();
@@ -77,7 +79,7 @@ void FxAtmos::bloom(Vec2 pos, double radius, Id elem, int tier) {
 void FxAtmos::smoke(Vec2 pos, double radius, int count, double dur, const ColorRamp& colors, double z0, double start) {
     Emit air = make(pos, false);
     for (int i = n(count); i > 0; i--) {
-        double k = from(0, 1);                  // later puffs start closer to the centre
+        double k = from(0, 1);  // later puffs start closer to the centre
         Vec2 d = any_ground() * radius * from(0.1, 0.55) * (1 - 0.6 * k);
         air.add(PUFF, d, d * from(0.6, 1.4) + Vec2(from(-4, 4), 0), from(1.6, 2.6) * L, from(2, 4),
                 from(5, 9) + 0.12 * std::min(radius, 90.0), colors, start + k * k * dur, z0 + from(0, 8) + 6 * k,

@@ -23,8 +23,8 @@ void FxFlame::_draw(Canvas& canvas) {
         double r = reach * layer.reach * (0.6 + 0.4 * std::min(3 * _clock / life, 1.0)), h = half * layer.half;
         Vec2 outline[11];
         for (int i = 0; i < 10; i++)
-            outline[i + 1] = Vec2::from_angle(dir.angle() - h + 2 * h * i / 9) *
-                             (r * (i % 2 ? chance::from(0.75, 1.05) : 1));
+            outline[i + 1] =
+                Vec2::from_angle(dir.angle() - h + 2 * h * i / 9) * (r * (i % 2 ? chance::from(0.75, 1.05) : 1));
         canvas.polygon(outline, Color(FxSpell::pal("fire"_id)[layer.color], layer.alpha));
     }
 }

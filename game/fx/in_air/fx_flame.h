@@ -5,9 +5,9 @@
 class FxFlame : public Node2D {
 public:
     Vec2 dir{1, 0};
-    double reach = 80;                  // px
-    double half = 0.5;                  // rad
-    double life = 0.24;                 // s
+    double reach = 80;   // px
+    double half = 0.5;   // rad
+    double life = 0.24;  // s
 
 protected:
     void _ready() override;

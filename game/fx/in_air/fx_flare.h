@@ -4,11 +4,14 @@
 // A star-shaped flash, shown where metal hits something.
 class FxFlare : public Fx {
 public:
-    FxFlare() { frames = 3; fps = 20; }
+    FxFlare() {
+        frames = 3;
+        fps = 20;
+    }
 
-    double size = 10, thickness = 2;    // px
+    double size = 10, thickness = 2;  // px
     double angle = 0;
-    double stretch = 1.6;               // length factor of the two long spikes
+    double stretch = 1.6;  // length factor of the two long spikes
     bool diagonal = false;
     Color color{1, 0.9, 0.55}, core;
 

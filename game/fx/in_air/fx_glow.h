@@ -6,8 +6,8 @@ class LightSource;
 // A soft glow that grows and fades. It also lights its surroundings.
 class FxGlow : public Fx {
 public:
-    double radius = 16;                 // px
-    double grow = 1.3;                  // radius at the end, relative to `radius`
+    double radius = 16;  // px
+    double grow = 1.3;   // radius at the end, relative to `radius`
     double squash = 1;
     Color color{1, 0.85, 0.5};
 

@@ -7,13 +7,13 @@ class FxRipple : public Node2D {
 public:
     static constexpr int MAX = 2;
 
-    double radius = 60;                 // px
-    double life = 0.5;                  // s
-    double strength = 4;                // px
+    double radius = 60;   // px
+    double life = 0.5;    // s
+    double strength = 4;  // px
     Color tint;
 
     static void spawn(Vec2 pos, double radius, double strength = 4, double life = 0.5, Id elem = "phys");
-    static void prewarm();              // draws an invisible ripple, so that the first visible one doesn't stutter
+    static void prewarm();  // draws an invisible ripple, so that the first visible one doesn't stutter
 
 protected:
     void _enter() override;

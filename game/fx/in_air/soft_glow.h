@@ -8,10 +8,10 @@ public:
     SoftGlow();
 
     Color color;
-    double radius = 16;                 // px
-    double squash = 1;                  // height relative to width
-    double strength = 0.6;              // 0 to 1
-    double flicker = 0;                 // amplitude of the flicker, 0 to 1
+    double radius = 16;     // px
+    double squash = 1;      // height relative to width
+    double strength = 0.6;  // 0 to 1
+    double flicker = 0;     // amplitude of the flicker, 0 to 1
 
     // For nodes that draw several glows themselves: set this material on the node, then call
     // `paint` in its `_draw`.

@@ -5,7 +5,7 @@
 class FxBeam : public Node2D {
 public:
     FxLinkEnd from, to;
-    double duration = 1;                // s
+    double duration = 1;  // s
     Color color{0.9, 0.2, 0.2}, core{1, 0.75, 0.7};
 
     // `below`: draws the beam below all bodies.

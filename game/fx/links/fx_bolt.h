@@ -8,8 +8,8 @@ public:
     static constexpr int SHAPES = 3;
 
     FxLinkEnd from, to;
-    double duration = 0.2;              // s
-    Texture texture;                    // each of the SHAPES in two frames: bright, dim
+    double duration = 0.2;  // s
+    Texture texture;        // each of the SHAPES in two frames: bright, dim
 
     // If `to` is an actor, the bolt ends at the middle of its body.
     static FxBolt* link(FxLinkEnd from, Vec2 from_offset, FxLinkEnd to, double seconds, Id family = "light");

@@ -7,12 +7,12 @@ class Actor;
 // hand to his thrown axe; then the skill that throws the axe sets `dir` and `length`.
 class FxChainAxe : public Node2D {
 public:
-    static constexpr double LINK_STEP = 6;      // px
+    static constexpr double LINK_STEP = 6;  // px
     static constexpr double SPIN_FPS = 20;
 
-    Ref<Actor> player;                  // the hero who threw the axe
+    Ref<Actor> player;  // the hero who threw the axe
     Vec2 dir{1, 0};
-    double length = 0;                  // px
+    double length = 0;  // px
 
     static FxChainAxe* lash(Actor* a, Actor* b, double seconds);
 

@@ -14,8 +14,8 @@ void FxCord::_draw(Canvas& canvas) {
     static constexpr int POINTS = 17;
     if (!from_node || !to_node)
         return;
-    Vec2 a = from_node->global_position() + from_offset, b = to_node->global_position() - Vec2(0, 10),
-         points[POINTS], lit[POINTS];
+    Vec2 a = from_node->global_position() + from_offset, b = to_node->global_position() - Vec2(0, 10), points[POINTS],
+         lit[POINTS];
     Vec2 across = (b - a).normalized().orthogonal();
     if (across.y < 0)
         across = -across;
@@ -31,7 +31,7 @@ void FxCord::_draw(Canvas& canvas) {
     PrimDraw::line(canvas, points, brood_colors::BLOOD, width + 2);
     PrimDraw::line(canvas, points, flesh, width);
     PrimDraw::line(canvas, lit, flesh.lightened(0.35), 1);
-    for (int i = 1; i < POINTS - 1; i += 2)         // thick spots that move along the cord
+    for (int i = 1; i < POINTS - 1; i += 2)  // thick spots that move along the cord
         if ((i / 2 + int(_clock * 6)) % 4 == 0)
             canvas.circle(points[i], width / 2 + 1, flesh.lightened(0.15), 8);
 }

@@ -7,7 +7,7 @@ class FxCord : public Node2D {
 public:
     Ref<Node2D> from_node, to_node;
     Vec2 from_offset;
-    double tension = 0;                 // 0 (slack) to 1 (tight)
+    double tension = 0;  // 0 (slack) to 1 (tight)
 
 protected:
     void _enter() override { top_level = true; }

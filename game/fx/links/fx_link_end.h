@@ -8,7 +8,7 @@ struct FxLinkEnd {
     FxLinkEnd(Node2D* node, Vec2 offset = {}) : node(node), point(offset) {}
 
     Ref<Node2D> node;
-    Vec2 point;                         // relative to the node; without a node, a position on the layer
+    Vec2 point;  // relative to the node; without a node, a position on the layer
 
     bool gone() const { return node.held() && (!node || !node->in_tree()); }
     Vec2 at() const { return node ? node->global_position() + point : point; }

@@ -5,8 +5,8 @@
 #include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
 
-static constexpr double OPENS = 6, CLOSES = 4;             // speed of fading in and out, 1/s
-static constexpr double SPARK_GAP = 0.04, SCORCH_GAP = 0.09;       // time between two sparks and two scorch marks, s
+static constexpr double OPENS = 6, CLOSES = 4;                // speed of fading in and out, 1/s
+static constexpr double SPARK_GAP = 0.04, SCORCH_GAP = 0.09;  // time between two sparks and two scorch marks, s
 
 void FxRay::_ready() {
     z = 1;

@@ -15,10 +15,10 @@ public:
 
     explicit FxRay(const Hues& hues, double width = 1) : width(width), _hues(hues) {}
     const double width;
-    Vec2 from, to;                              // px, world coordinates
+    Vec2 from, to;  // px, world coordinates
     bool warns = false;
-    void fire();                                // switches from the warning to the burning ray
-    void close() { _closing = true; }           // fades the ray out, then frees it
+    void fire();                       // switches from the warning to the burning ray
+    void close() { _closing = true; }  // fades the ray out, then frees it
 
 protected:
     void _enter() override { top_level = true; }
@@ -27,7 +27,7 @@ protected:
     Color _shown(Color color) const { return Color(color, color.a * _alpha); }
 
     const Hues _hues;
-    double _clock = 0;                          // s
+    double _clock = 0;  // s
 
 private:
     void _frame(double delta) override;

@@ -65,8 +65,8 @@ void DemonFx::trail(Vec2 at, Vec2 dir, double size, int embers) {
 void DemonFx::impact(Vec2 at, double radius, double shake) {
     FxArt::linger(FxArt::sheet(tex("burst"_id, 48, 48, 7), 7, at - Vec2(0, 14), false, 15, false), 2, 0.1);
     for (int i : {1, 2})
-        FxArt::burst(at - Vec2(0, 10) + on_ground(chance::angle()) * (0.55 * radius), "hell"_id, 16, 0.06 * i)
-            ->flip_x = chance::coin();
+        FxArt::burst(at - Vec2(0, 10) + on_ground(chance::angle()) * (0.55 * radius), "hell"_id, 16, 0.06 * i)->flip_x =
+            chance::coin();
     FxArt::ring(at, "hell"_id, 1.1 * radius, 6, 0, 18);
     FxArt::bits(at, "hell"_id, "spark"_id, 14, {2 * radius, 4 * radius}, {0.18, 0.35});
     FxArt::bits(at, "hell"_id, "ember"_id, 10, {10, 40}, {0.6, 1.1}, 60);

@@ -7,7 +7,7 @@ class SoftGlow;
 class DemonFx {
 public:
     static constexpr Color LIGHT{1, 0.5, 0.2}, GLOW{1, 0.45, 0.16}, ORB{1, 0.78, 0.42}, PALE{1, 0.95, 0.7};
-    static constexpr Vec2 MOUTH{2, -70};            // relative to the demon's feet, px; mirrored when it faces left
+    static constexpr Vec2 MOUTH{2, -70};  // relative to the demon's feet, px; mirrored when it faces left
 
     static Texture tex(Id name, int w, int h, int frames, Id family = "hell");
     static FxLight* light(Vec2 at, double radius, double energy, double life, FxLight::Mode mode = FxLight::FLASH,
@@ -16,7 +16,7 @@ public:
                           Color color = GLOW);
     static void spit(Vec2 mouth, Vec2 feet, Vec2 dir, bool sound = true);
     static void impact(Vec2 at, double radius, double shake = 0.35);
-    static void blast(Vec2 at, double radius);      // explosion of the great fireball that ends the darkness
+    static void blast(Vec2 at, double radius);  // explosion of the great fireball that ends the darkness
 
     // Embers, flares and smoke behind a flying fireball. `dir` is its direction, `size` its size in px.
     static void trail(Vec2 at, Vec2 dir, double size, int embers);

@@ -23,8 +23,8 @@ FxAfterimage* FxAfterimage::snapshot(Actor* actor, Color tint) {
                 if (auto* rig = dynamic_cast<WeaponRig*>(part); rig && rig->visible() && rig->sprite) {
                     ghost->_weapon = rig->sprite->texture;
                     ghost->_weapon_at = corner(rig->sprite);
-                    ghost->_grip = Transform::make(actor->bob->position()) * rig->transform() *
-                                   rig->sprite->transform();
+                    ghost->_grip =
+                        Transform::make(actor->bob->position()) * rig->transform() * rig->sprite->transform();
                 }
     }
     return Combat::add_air(ghost, actor->global_position());

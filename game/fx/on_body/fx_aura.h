@@ -4,10 +4,13 @@
 // A ring around an actor's feet with rising embers.
 class FxAura : public Fx {
 public:
-    FxAura() { fps = 8; loop = true; }
+    FxAura() {
+        fps = 8;
+        loop = true;
+    }
 
-    double duration = 10;               // s
-    double radius = 12;                 // px
+    double duration = 10;  // s
+    double radius = 12;    // px
     Color color{0.9, 0.25, 0.1}, core{1, 0.6, 0.3};
 
 protected:
@@ -17,7 +20,7 @@ protected:
 private:
     struct Ember {
         Vec2 at;
-        double life;                    // s
+        double life;  // s
     };
     std::vector<Ember> _embers;
     double _next = 0;

@@ -25,7 +25,9 @@ FxFallen* FxFallen::leave(Actor* actor, const ColorRamp& colors) {
 }
 
 FxFallen::FxFallen(Actor* actor, const ColorRamp& colors)
-    : _colors(colors), _tint(actor->body->self_modulate), _height(actor->body->texture.height()),
+    : _colors(colors),
+      _tint(actor->body->self_modulate),
+      _height(actor->body->texture.height()),
       _width(actor->shadow->width) {
     set_scale(Vec2(actor->facing, 1));
     _held = add_child(new Node2D);
@@ -61,8 +63,8 @@ Sprite* FxFallen::_copy(const Sprite* part, Node2D* parent) {
 }
 
 void FxFallen::_frame(double delta) {
-    constexpr double STRUCK = 0.14;                 // s during which the body is drawn in pure light
-    constexpr double KNEEL = 4;                     // px; if it knelt deeper, its feet would be below the ground
+    constexpr double STRUCK = 0.14;  // s during which the body is drawn in pure light
+    constexpr double KNEEL = 4;      // px; if it knelt deeper, its feet would be below the ground
     bool stood = _clock < KNEES;
     if (_clock == 0 && delta > 0) {
         auto* light = new FxLight;

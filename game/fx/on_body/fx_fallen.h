@@ -19,10 +19,10 @@ private:
     void _breathe_out(double delta);
     Sprite* _copy(const Sprite* part, Node2D* parent);
 
-    Node2D* _held;                                  // its weapon and everything else it carried
+    Node2D* _held;  // its weapon and everything else it carried
     Sprite* _body;
     ColorRamp _colors;
     Color _tint;
-    double _height, _width, _lean;                  // px; the sign of `_lean` is the side to which it falls
-    double _clock = 0, _puff = 0;                   // s
+    double _height, _width, _lean;  // px; the sign of `_lean` is the side to which it falls
+    double _clock = 0, _puff = 0;   // s
 };

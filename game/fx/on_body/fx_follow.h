@@ -7,13 +7,13 @@
 //     FxFollow::attach(actor, since);
 class FxFollow : public Node {
 public:
-    static constexpr double MAX_LIFE = 3;       // s
+    static constexpr double MAX_LIFE = 3;  // s
 
     struct Mark {
-        int ground = 0, air = 0;        // number of effects on each layer
+        int ground = 0, air = 0;  // number of effects on each layer
     };
     static Mark mark();
-    static FxFollow* attach(Node2D* who, Mark since);       // returns null if no effect was added since the mark
+    static FxFollow* attach(Node2D* who, Mark since);  // returns null if no effect was added since the mark
 
     Ref<Node2D> target;
     std::vector<Ref<Node2D>> nodes;

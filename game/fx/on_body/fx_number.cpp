@@ -14,8 +14,8 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
 
 // Free space around a number, px; without it "41 37" would read as 4137.
 static constexpr double BESIDE = 3.5, ABOVE = 1.5;
-static constexpr float POPS = 8;                       // px; a number with this much free space starts larger
-static constexpr float BEHIND = 0.25;                  // opacity of numbers that pass behind other text
+static constexpr float POPS = 8;       // px; a number with this much free space starts larger
+static constexpr float BEHIND = 0.25;  // opacity of numbers that pass behind other text
 
 Rect FxNumber::_area() const { return {position() - Vec2(_room.x / 2, _room.y - ABOVE), _room}; }
 
@@ -28,13 +28,13 @@ bool FxNumber::_plain() const {
 // has been pushed so far away that nobody could tell whose it was.
 void FxNumber::_make_room() {
     // Numbers that start within this distance of each other, in x and y, belong to the same body.
-    constexpr double NEAR = 18, ABOUT = 24;            // px
+    constexpr double NEAR = 18, ABOUT = 24;  // px
     // With more than READ younger numbers over the same body, this one fades. With GONE it is invisible.
     constexpr int READ = 2, GONE = 5;
     // Pushed farther than HIS from where it began, the number fades. At NOBODYS it is invisible. Both are doubled for a
     // critical hit.
-    constexpr double HIS = 70, NOBODYS = 110;          // px
-    constexpr double BEGINS = 0.1;                     // s
+    constexpr double HIS = 70, NOBODYS = 110;  // px
+    constexpr double BEGINS = 0.1;             // s
     Rect area = _area();
     bool behind = false;
     if (hero.touches(area)) {
@@ -93,7 +93,7 @@ void FxNumber::_ready() {
     if (crit)
         life = 1;
     _began = position();
-    defer([this] {                                     // before the first frame, once for all numbers created together
+    defer([this] {  // before the first frame, once for all numbers created together
         if (_clock == 0 && _live.back() == this)
             _make_all_room();
     });
@@ -101,8 +101,9 @@ void FxNumber::_ready() {
 
 bool FxNumber::_pops() const {
     Rect large = _area().grow(POPS);
-    return _clock < (crit ? 0.1 : 0.06) &&
-           std::none_of(_live.begin(), _live.end(), [&](FxNumber* other) { return other != this && !other->is_freeing() && other->_area().touches(large); });
+    return _clock < (crit ? 0.1 : 0.06) && std::none_of(_live.begin(), _live.end(), [&](FxNumber* other) {
+               return other != this && !other->is_freeing() && other->_area().touches(large);
+           });
 }
 
 void FxNumber::_make_all_room() {
@@ -116,7 +117,7 @@ void FxNumber::_frame(double delta) {
         return queue_free();
     _velocity.y += float(80 * delta);
     set_position(position() + _velocity * delta);
-    if (_live.back() == this)                          // only the newest number does this, after all have moved
+    if (_live.back() == this)  // only the newest number does this, after all have moved
         _make_all_room();
     queue_redraw();
 }

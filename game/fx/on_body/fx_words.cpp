@@ -20,15 +20,15 @@ void FxWords::_frame(double delta) {
 
 // Draws a dark band behind the name, and on either side a line with a small diamond.
 void FxWords::_draw_band(Canvas& canvas, double alpha) const {
-    constexpr double RUNS = 72, BESIDE = 12;               // px
+    constexpr double RUNS = 72, BESIDE = 12;  // px
     constexpr Color SHADE{0.03, 0.02, 0.04};
     double half = std::round(Font::width(_text, _size) / 2), top = -std::round(1.1 * _size),
            bottom = std::round(0.45 * _size), line = -std::round(0.35 * _size);
     canvas.rect({-half, top, 2 * half, bottom - top}, Color(SHADE, 0.4 * alpha));
     for (int side : {-1, 1}) {
         auto run = [&](double from, double up, double down, Color color) {
-            Vec2 corners[] = {{side * from, up}, {side * (half + RUNS), up},
-                              {side * (half + RUNS), down}, {side * from, down}};
+            Vec2 corners[] = {
+                {side * from, up}, {side * (half + RUNS), up}, {side * (half + RUNS), down}, {side * from, down}};
             Color colors[] = {color, Color(color, 0), Color(color, 0), color};
             canvas.polygon(corners, colors);
         };

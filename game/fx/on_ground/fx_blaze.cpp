@@ -4,8 +4,9 @@
 #include "game/fx/shader_parts.h"
 
 static Material::Shared blaze_material() {
-    static const auto* material = new Material::Shared(Material::make(
-        {.name = "blaze", .source = std::string(shader_parts::NOISE) + shader_parts::FIRE + R"(
+    static const auto* material =
+        new Material::Shared(Material::make({.name = "blaze",
+                                             .source = std::string(shader_parts::NOISE) + shader_parts::FIRE + R"(
 void fragment(inout vec4 color) {
     vec2 px = floor(place) + 0.5;
     float up = -px.y, share = up / high;
@@ -24,7 +25,8 @@ void fragment(inout vec4 color) {
     if (color.a == 0.0 && floor(spark) == floor(px) && grain(vec2(column, floor(flight))) < 0.6 * heat)
         color = vec4(fire(way < 0.5 ? 4.0 : way < 0.8 ? 3.0 : 2.0), 1.0);
 }
-)", .per_item = {"wide", "high", "heat", "wind", "seed"}}));
+)",
+                                             .per_item = {"wide", "high", "heat", "wind", "seed"}}));
     return *material;
 }
 

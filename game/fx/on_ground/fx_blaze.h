@@ -6,9 +6,9 @@
 class FxBlaze : public Node2D {
 public:
     FxBlaze();
-    Vec2 size{48, 64};                  // px
-    double heat = 1;                    // strength, 1 (full) down to 0 (out)
-    double wind = 0;                    // -1 (to the left) to 1 (to the right)
+    Vec2 size{48, 64};  // px
+    double heat = 1;    // strength, 1 (full) down to 0 (out)
+    double wind = 0;    // -1 (to the left) to 1 (to the right)
 
 protected:
     void _enter() override { _show(); }

@@ -4,16 +4,20 @@
 // Cracks that spread through the ground, glow at first if `glow_time` is set, and close.
 class FxCracks : public Fx {
 public:
-    FxCracks() { fps = 18; loop = true; additive = false; }
+    FxCracks() {
+        fps = 18;
+        loop = true;
+        additive = false;
+    }
 
-    double radius = 40;                 // px
+    double radius = 40;  // px
     int count = 7;
-    double cone_dir = 0, cone_half = PI;        // direction and half the angle; PI: all around
+    double cone_dir = 0, cone_half = PI;  // direction and half the angle; PI: all around
     int grow_frames = 1;
-    double hold = 0.9;                  // time between growing and closing, s
-    double width = 1;                   // px
+    double hold = 0.9;  // time between growing and closing, s
+    double width = 1;   // px
     Color color{0.08, 0.05, 0.04}, edge{0.5, 0.42, 0.34};
-    double glow_time = 0;               // how long they glow, s
+    double glow_time = 0;  // how long they glow, s
 
 protected:
     void _ready() override;
@@ -22,6 +26,6 @@ protected:
 
 private:
     void _crack(double angle, double length);
-    double _fading() const { return time - grow_frames / fps - hold; } // s since they began to close; negative before
+    double _fading() const { return time - grow_frames / fps - hold; }  // s since they began to close; negative before
     std::vector<std::vector<Vec2>> _lines;
 };

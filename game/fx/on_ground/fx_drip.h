@@ -11,7 +11,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    double _ground_y = 0, _size = 3;            // px
-    double _hang = 0, _clock = 0, _speed = 0;   // s, s, px/s
+    double _ground_y = 0, _size = 3;           // px
+    double _hang = 0, _clock = 0, _speed = 0;  // s, s, px/s
     Color _color;
 };

@@ -11,8 +11,8 @@
 
 static Material::Shared liquid_material() {
     static const auto* material = new Material::Shared([] {
-        auto made = Material::make(
-            {.name = "liquid", .source = std::string(shader_parts::PATTERN) + shader_parts::NOISE + R"(
+        auto made = Material::make({.name = "liquid",
+                                    .source = std::string(shader_parts::PATTERN) + shader_parts::NOISE + R"(
 void fragment(inout vec4 color) {
     vec2 p = floor(place), share = abs(place) / vec2(wide, high);
     float out_ = circle > 0.5 ? length(share) : max(share.x, share.y),
@@ -58,8 +58,9 @@ void fragment(inout vec4 color) {
         a = max(a, near < 1.0 + 3.0 * one.g ? 0.5 : 0.2);
     color = vec4(light, near < 0.0 || edge * (4.0 - near) < 0.0 ? 0.0 : a * color.a);
 }
-)", .per_item = {"wide", "high", "circle", "hot", "seed", "flow", "hole_x", "hole_y", "hole_wide", "hole_high",
-                 "ground", "edge"}});
+)",
+                                    .per_item = {"wide", "high", "circle", "hot", "seed", "flow", "hole_x", "hole_y",
+                                                 "hole_wide", "hole_high", "ground", "edge"}});
         made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
         return made;
     }());
@@ -102,7 +103,7 @@ private:
 FxLiquid::~FxLiquid() {
     if (!_edge)
         return;
-    _edge->set_visible(false);                      // `queue_free` would still draw it in this frame
+    _edge->set_visible(false);  // `queue_free` would still draw it in this frame
     _edge->queue_free();
 }
 
@@ -112,7 +113,7 @@ void FxLiquid::cover(Vec2 half, Rect dry) {
     if (_spilt && !std::exchange(_edged, true)) {
         _edge = FxLayers::add_ground(new Edge(this), global_position());
         for (Node* effect : FxLayers::fx_ground ? FxLayers::fx_ground->children_now() : std::vector<Node*>())
-            if (auto* edge = dynamic_cast<Edge*>(effect))       // the new pool may lie below some of the older edges
+            if (auto* edge = dynamic_cast<Edge*>(effect))  // the new pool may lie below some of the older edges
                 Fx::lay_beneath(edge);
     }
     if (_edge)

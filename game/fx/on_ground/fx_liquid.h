@@ -5,10 +5,10 @@
 // plain shape that its owner draws, with the same size.
 class FxLiquid : public Node2D {
 public:
-    FxLiquid(Color light, bool round, bool hot = false, double flow = 0);       // `flow`: px/s to the right
+    FxLiquid(Color light, bool round, bool hot = false, double flow = 0);  // `flow`: px/s to the right
     ~FxLiquid() override;
-    void fill(double opacity);                     // draws the whole pool, not only its surface
-    void strew() { set_input("ground"_id, -1); }        // draws scattered grains instead of a liquid
+    void fill(double opacity);                    // draws the whole pool, not only its surface
+    void strew() { set_input("ground"_id, -1); }  // draws scattered grains instead of a liquid
     // `half` is half its size in px. `dry`, relative to its centre, is a part that stays free of liquid.
     void cover(Vec2 half, Rect dry = {});
 
@@ -20,7 +20,7 @@ private:
     const Color _light;
     Vec2 _half;
     Rect _dry;
-    bool _spilt = false;                           // `fill` was called
-    bool _edged = false;                           // it has an edge node, or is one itself
+    bool _spilt = false;  // `fill` was called
+    bool _edged = false;  // it has an edge node, or is one itself
     Ref<FxLiquid> _edge;
 };

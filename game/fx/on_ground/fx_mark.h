@@ -4,9 +4,9 @@
 // A dark spot with a ragged edge on the ground. It fades in steps.
 class FxMark : public Node2D {
 public:
-    double radius = 16;                 // px
+    double radius = 16;  // px
     Color color{0.1, 0.05, 0.03, 0.5};
-    double life = 2.5;                  // s
+    double life = 2.5;  // s
 
 protected:
     void _ready() override;

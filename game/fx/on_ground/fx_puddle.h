@@ -4,8 +4,8 @@
 // A puddle of water on the ground that dries up.
 class FxPuddle : public Node2D {
 public:
-    double radius = 12;                 // px
-    double life = 2.5;                  // s
+    double radius = 12;  // px
+    double life = 2.5;   // s
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -11,7 +11,7 @@ void FxSigil::_step(double delta) {
     if (time >= life)
         queue_free();
     else if (time < IN + 0.05 || time > life - OUT)
-        queue_redraw();                 // signs appear and disappear between two animation frames
+        queue_redraw();  // signs appear and disappear between two animation frames
 }
 
 void FxSigil::_draw(Canvas& canvas) {

@@ -4,7 +4,7 @@
 // Spikes of rock, bone or ice that shoot out of the ground, stand for a moment and sink.
 class FxSpikes : public Node2D {
 public:
-    static constexpr double RISE = 0.05, HOLD = 0.22, SINK = 0.12;       // s
+    static constexpr double RISE = 0.05, HOLD = 0.22, SINK = 0.12;  // s
 
     struct Spike {
         Vec2 at;
@@ -13,7 +13,7 @@ public:
         double lean = 0;                // sideways offset of the tip, relative to the height
     };
     std::vector<Spike> spikes;
-    bool bone = false, ice = false;     // both false: rock
+    bool bone = false, ice = false;  // both false: rock
 
     void add(Vec2 at, double height, double width, double delay);
 

@@ -15,11 +15,11 @@ protected:
 private:
     static constexpr int DROPS = 5;
     void _frame(double delta) override;
-    double _r = 6, _clock = 0;          // px, s
+    double _r = 6, _clock = 0;  // px, s
     struct Drop {
         Vec2 at;
         double r;
     };
     Drop _drops[DROPS];
-    static inline std::vector<Ref<FxSplat>> _live;      // oldest first
+    static inline std::vector<Ref<FxSplat>> _live;  // oldest first
 };

@@ -15,13 +15,13 @@ public:
     static inline int64_t highlight_until = 0;
 
     Shape shape = CIRCLE;
-    double radius = 40;                     // px; for a line its length
-    double width = 32;                      // width of a line, px
+    double radius = 40;  // px; for a line its length
+    double width = 32;   // width of a line, px
     double dir_angle = 0;
-    double half_angle = 0.6;                // half the angle of a cone, rad
-    double duration = 1;                    // s
-    double t = 0;                           // time since the warning began, s
-    double pace = 1;                        // speed factor of `t`
+    double half_angle = 0.6;  // half the angle of a cone, rad
+    double duration = 1;      // s
+    double t = 0;             // time since the warning began, s
+    double pace = 1;          // speed factor of `t`
 
     // Create a warning on the ground layer that doesn't depend on the attacker's node.
 
@@ -34,5 +34,5 @@ protected:
 
 private:
     void _frame(double delta) override;
-    std::vector<Vec2> _outline(double reach) const;         // outline of a cone or a line up to `reach`
+    std::vector<Vec2> _outline(double reach) const;  // outline of a cone or a line up to `reach`
 };

@@ -6,17 +6,18 @@
 #include "game/fx/fx_lib.h"
 
 void FxTentacle::_ready() {
-    constexpr double FALLS = 0.08, LIES = 0.22, GOES = 0.25;       // s
-    constexpr double OVER = 1.1;                                   // rad
+    constexpr double FALLS = 0.08, LIES = 0.22, GOES = 0.25;  // s
+    constexpr double OVER = 1.1;                              // rad
     auto* arm = add_child(new Sprite("assets/placeholder/monsters/eye_tentacle.png"));
     arm->centered = false;
-    arm->offset = {-9, -48};                                       // the texture's root point
+    arm->offset = {-9, -48};  // the texture's root point
     arm->set_scale(Vec2(side, 0));
     FxArt::cracks(global_position(), "stone"_id, 16, 4);
     FxLib::dust_ring(global_position(), 8, 10, 60);
     Sfx::play("tentacle_rise"_id, -8, 0.1);
     tween()
-        .to(rises, [this, arm](double t) { arm->set_scale(Vec2(side, t)); }, Ease::OUT_BACK)
+        .to(
+            rises, [this, arm](double t) { arm->set_scale(Vec2(side, t)); }, Ease::OUT_BACK)
         .wait(std::max(lands - rises - FALLS, 0.0))
         .to(FALLS, [this, arm](double t) { arm->set_rotation(side * OVER * t); })
         .call([this] {

@@ -5,9 +5,9 @@
 class FxRingSheet : public Fx {
 public:
     Texture texture;
-    double r0 = 6, r1 = 48;             // radius at the start and end, px
+    double r0 = 6, r1 = 48;  // radius at the start and end, px
     double squash = 0.5;
-    int count = 0;                      // number of copies; 0: as many as fit
+    int count = 0;  // number of copies; 0: as many as fit
     bool inward = false;
     double arc_from = 0, arc_to = TAU;
 

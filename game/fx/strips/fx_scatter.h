@@ -6,7 +6,7 @@ class FxScatter : public Fx {
 public:
     struct Item {
         Vec2 at;
-        double wait;                    // s after the start of the whole effect
+        double wait;  // s after the start of the whole effect
         Vec2 scale;
         double angle;
     };

@@ -8,13 +8,13 @@
 #include "game/ui/hud/minimap.h"
 
 namespace {
-constexpr double REPATH = 1.0;          // time between two path searches, s
-constexpr double STUCK_EVERY = 0.25;    // time between two checks whether the hero is stuck, s
-constexpr double STUCK_MOVE = 4;        // px; if the hero moved less than this since the last check, he is stuck
-constexpr double SIDE_TIME = 0.3;       // duration of a sidestep, s
-constexpr int GIVE_UP = 4;              // path searches without a shorter path after which the walk is cancelled
-constexpr double POINT_NEAR = 6;        // px; distance at which a point of the path counts as reached
-constexpr double THERE = 24;            // px; without a path, a target this near counts as reached
+constexpr double REPATH = 1.0;        // time between two path searches, s
+constexpr double STUCK_EVERY = 0.25;  // time between two checks whether the hero is stuck, s
+constexpr double STUCK_MOVE = 4;      // px; if the hero moved less than this since the last check, he is stuck
+constexpr double SIDE_TIME = 0.3;     // duration of a sidestep, s
+constexpr int GIVE_UP = 4;            // path searches without a shorter path after which the walk is cancelled
+constexpr double POINT_NEAR = 6;      // px; distance at which a point of the path counts as reached
+constexpr double THERE = 24;          // px; without a path, a target this near counts as reached
 // The path may end some px before the target. These are the distances that still count as arrived:
 // `BLOCKED_NEAR` if the target's own cell isn't walkable, otherwise `END_NEAR`.
 constexpr double END_NEAR = 2 * MapGrid::TILE;
@@ -58,7 +58,7 @@ void AutoWalk::_give_up(const std::string& why) {
 }
 
 void AutoWalk::_arrive() {
-    std::function<void()> then = std::move(_on_arrive);        // called after `stop`, because it may start another walk
+    std::function<void()> then = std::move(_on_arrive);  // called after `stop`, because it may start another walk
     stop();
     if (then)
         then();
@@ -69,7 +69,7 @@ std::vector<Vec2> AutoWalk::ahead(int count) const {
 }
 
 Vec2 AutoWalk::step(double delta) {
-    if (_hud->player->dead)                         // after a revival the hero waits for new input
+    if (_hud->player->dead)  // after a revival the hero waits for new input
         stop();
     if (_path.empty())
         return {};

@@ -12,10 +12,10 @@ class Hud;
 class AutoWalk {
 public:
     explicit AutoWalk(Hud* hud) : _hud(hud) {}
-    void to(Vec2 point, std::function<void()> on_arrive, double near); // `near`: distance that counts as arrived, px
-    void stop();                                                       // cancels the walk without calling `on_arrive`
+    void to(Vec2 point, std::function<void()> on_arrive, double near);  // `near`: distance that counts as arrived, px
+    void stop();                                                        // cancels the walk without calling `on_arrive`
     bool on() const { return !_path.empty(); }
-    std::vector<Vec2> ahead(int count) const;                          // the next points of the path
+    std::vector<Vec2> ahead(int count) const;  // the next points of the path
     // The hero's direction in this frame, length 1; zero if he isn't walking automatically.
     Vec2 step(double delta);
 
@@ -26,13 +26,13 @@ private:
     void _give_up(const std::string& why);
 
     Hud* _hud;
-    std::vector<Vec2> _path;                         // remaining points, the nearest first
+    std::vector<Vec2> _path;  // remaining points, the nearest first
     std::function<void()> _on_arrive;
-    double _near = 0;                                // px
-    double _plan_t = 0;                              // time until the path is computed again, s
-    size_t _best = 0;                                // length of the shortest path so far, in points; 0: none yet
+    double _near = 0;    // px
+    double _plan_t = 0;  // time until the path is computed again, s
+    size_t _best = 0;    // length of the shortest path so far, in points; 0: none yet
     int _stalls = 0;
     Vec2 _check_from = NOWHERE;
-    double _check_t = 0, _side_t = 0;                // s
+    double _check_t = 0, _side_t = 0;  // s
     int _side = 1;
 };

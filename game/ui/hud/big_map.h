@@ -15,20 +15,20 @@ class Minimap;
 // Tapping a building, a person or explored ground closes the map and sends the hero there.
 class BigMap : public Control {
 public:
-    static constexpr double PLACE_PICK = 14;       // radius of a building's mark for taps, px
+    static constexpr double PLACE_PICK = 14;  // radius of a building's mark for taps, px
     static constexpr Vec2 MARGIN{24, 40};
 
     BigMap();
-    Minimap* minimap = nullptr; // provides the map grid and the explored cells
-    Ref<Node> land;             // the level that is drawn
+    Minimap* minimap = nullptr;  // provides the map grid and the explored cells
+    Ref<Node> land;              // the level that is drawn
     std::string title;
-    StatusLine warning;         // hazard warning of the level, such as a tide; the game continues while the map is open
+    StatusLine warning;  // hazard warning of the level, such as a tide; the game continues while the map is open
     // Returns the people and buildings to show.
     std::function<std::vector<MapPlace>()> places_source;
 
-    void know_more(); // shows newly explored ground, because the hero keeps walking while the map is open
+    void know_more();  // shows newly explored ground, because the hero keeps walking while the map is open
 
-    Signal<Vec2> destination_picked;               // px, world coordinates
+    Signal<Vec2> destination_picked;  // px, world coordinates
     Signal<Id> place_picked;
     Signal<> close_requested;
 
@@ -39,8 +39,8 @@ protected:
     void _visibility_changed() override { _show_land(); }
 
 private:
-    struct Frame {                                 // position and scale of the map on the screen
-        double scale;                              // px per map cell
+    struct Frame {     // position and scale of the map on the screen
+        double scale;  // px per map cell
         Vec2 origin;
         Vec2 at(Vec2 world) const;
     };
@@ -50,5 +50,5 @@ private:
     void _draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places);
     std::vector<MapPlace> _places() const { return places_source ? places_source() : std::vector<MapPlace>(); }
     MapLand* _land;
-    MapNames _names;                               // as drawn last
+    MapNames _names;  // as drawn last
 };

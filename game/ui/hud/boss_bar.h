@@ -11,12 +11,12 @@ class Actor;
 // clockwise as its time runs out.
 class BossBar : public Control {
 public:
-    static constexpr double W = 240, H = 8;        // px
+    static constexpr double W = 240, H = 8;  // px
     static constexpr double ICON = 16, ICON_GAP = 3, ICON_Y = 28;
 
     BossBar();
     std::string boss_name;
-    double icons_from = 0; // px; the icon row begins here or farther right: the hero's own icons are to the left
+    double icons_from = 0;  // px; the icon row begins here or farther right: the hero's own icons are to the left
     Ref<Actor> boss;
     void set_width(double width);
 
@@ -27,9 +27,9 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    struct Span {                                  // duration of a status effect
+    struct Span {  // duration of a status effect
         Id key;
-        double total, last;                        // s
+        double total, last;  // s
     };
     void _frame(double delta) override;
     void _draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& list);

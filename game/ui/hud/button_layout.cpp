@@ -7,22 +7,21 @@
 
 #include <algorithm>
 
-const std::vector<Id> ButtonLayout::MOVABLE = {
-    "stick", "attack", "skill_1", "skill_2", "skill_3", "skill_4", "skill_5", "pickup", "talk"
-};
+const std::vector<Id> ButtonLayout::MOVABLE = {"stick",   "attack",  "skill_1", "skill_2", "skill_3",
+                                               "skill_4", "skill_5", "pickup",  "talk"};
 
 namespace {
 
 constexpr const char *SECTION = "button_layout", *SCALE_KEY = "scale";
 
 // Default centres at a `button_scale` of 1, in px from the side and from the lower edge.
-constexpr Vec2 STICK_IN{153, 130};                // from the left edge; the others are measured from the right edge
+constexpr Vec2 STICK_IN{153, 130};  // from the left edge; the others are measured from the right edge
 constexpr Vec2 ATTACK_IN{136, 104}, POTION_IN{35, 207}, PICKUP_IN{50, 104}, TALK_IN{50, 54};
 
 struct Entry {
     Id control;
-    bool right;                                   // x is measured from the right edge
-    double x, y;                                  // y from the bottom
+    bool right;   // x is measured from the right edge
+    double x, y;  // y from the bottom
 };
 std::vector<Entry> custom;
 // `button_scale` at the time when the player placed the controls. Positions are scaled by the change since then.
@@ -31,7 +30,7 @@ bool known = false;
 
 double scale() { return Tuning::f("button_scale"_id); }
 
-int skill_number(Id control) {                    // 1 to 5; 0: not a skill button
+int skill_number(Id control) {  // 1 to 5; 0: not a skill button
     for (int i = 2; i <= 6; i++)
         if (ButtonLayout::MOVABLE[size_t(i)] == control)
             return i - 1;
@@ -51,7 +50,8 @@ void read() {
             custom.push_back({control, stored[0].whole() != 0, stored[1].num(), stored[2].num()});
     }
     custom_scale = std::max(0.1, file.get(SECTION, SCALE_KEY).num(scale()));
-    if (!custom.empty() && !file.get(SECTION, SCALE_KEY).is_number()) { // written by an older version without the scale
+    if (!custom.empty() &&
+        !file.get(SECTION, SCALE_KEY).is_number()) {  // written by an older version without the scale
         file.set(SECTION, SCALE_KEY, custom_scale);
         file.save(Settings::CFG);
     }
@@ -85,8 +85,11 @@ std::string ButtonLayout::name(Id control) {
 }
 
 double ButtonLayout::radius(Id control) {
-    double r = control == "stick"_id ? STICK_R : control == "attack"_id ? ATTACK_R : control == "potion"_id ? POTION_R
-             : control == "pickup"_id || control == "talk"_id ? ACTION_R : SKILL_R;
+    double r = control == "stick"_id                            ? STICK_R
+               : control == "attack"_id                         ? ATTACK_R
+               : control == "potion"_id                         ? POTION_R
+               : control == "pickup"_id || control == "talk"_id ? ACTION_R
+                                                                : SKILL_R;
     return r * scale();
 }
 

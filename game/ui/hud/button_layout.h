@@ -17,8 +17,8 @@ public:
     static constexpr double SKILL_ANGLES[5] = {156, 196, 236, 276, 316};  // degrees, clockwise
     static constexpr double EDGE = 4;                                     // minimum distance to the edge of the screen
 
-    static const std::vector<Id> MOVABLE;         // stick attack skill_1 … skill_5 pickup talk
-    static std::string name(Id control);          // Chinese name, for example 摇杆
+    static const std::vector<Id> MOVABLE;  // stick attack skill_1 … skill_5 pickup talk
+    static std::string name(Id control);   // Chinese name, for example 摇杆
 
     static double radius(Id control);
     static Vec2 default_center(Id control, Vec2 screen);
@@ -33,6 +33,6 @@ public:
 
     static bool is_custom();
     static void save(const std::vector<std::pair<Id, Vec2>>& centers, Vec2 screen);
-    static void reset();                          // restores the default layout and deletes the stored one
-    static void forget();                         // drops the cached layout; it is read from the file again when needed
+    static void reset();   // restores the default layout and deletes the stored one
+    static void forget();  // drops the cached layout; it is read from the file again when needed
 };

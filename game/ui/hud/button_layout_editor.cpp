@@ -40,7 +40,8 @@ void ButtonLayoutEditor::_enter() {
     _bar = top->add_child(new Row(6));
     _bar->fit_h = CENTER;
     _bar->add_child(UiKit::button("重置", 12, 52))->pressed.connect(this, [this] {
-        UiKit::confirm(this, "摇杆和技能键全部回到默认位置？", [this] { _restore_defaults(); }, "重置");
+        UiKit::confirm(
+            this, "摇杆和技能键全部回到默认位置？", [this] { _restore_defaults(); }, "重置");
     });
     _bar->add_child(UiKit::button("取消", 12, 52))->pressed.connect(this, [this] { _leave(); });
     _bar->add_child(UiKit::button("保存", 12, 52))->pressed.connect(this, [this] {

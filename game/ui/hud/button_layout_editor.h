@@ -6,7 +6,7 @@
 // be placed on top of each other.
 class ButtonLayoutEditor : public Control {
 public:
-    static constexpr double HIT_PAD = 6, GAP = 2;           // px
+    static constexpr double HIT_PAD = 6, GAP = 2;  // px
     Signal<> closed;
 
 protected:

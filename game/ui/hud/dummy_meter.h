@@ -8,14 +8,14 @@
 // Shows the damage per second that the hero does to the training dummy, and the share of each skill.
 class DummyMeter : public Control {
 public:
-    static constexpr double W = 232, ROW = 12, HEAD = 15; // px
+    static constexpr double W = 232, ROW = 12, HEAD = 15;  // px
     static constexpr int MAX_ROWS = 6;
-    static constexpr double NEAR = 288;     // largest distance between hero and dummy at which it is shown, px
-    static constexpr double EVERY = 0.25;   // time between updates, s
+    static constexpr double NEAR = 288;    // largest distance between hero and dummy at which it is shown, px
+    static constexpr double EVERY = 0.25;  // time between updates, s
 
     DummyMeter();
     double width = W;
-    static std::string num(double value);                          // a number in Chinese notation, for example 1.0万
+    static std::string num(double value);  // a number in Chinese notation, for example 1.0万
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -23,7 +23,7 @@ protected:
 private:
     void _frame(double delta) override;
     void _look();
-    double _wait = 0;                                              // s
+    double _wait = 0;  // s
     std::vector<DamageShareRow> _rows;
     std::string _head;
     bool _idle = false;

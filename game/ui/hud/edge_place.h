@@ -8,7 +8,7 @@
 // position outside the screen. The arrow lies on the line from the centre to `to`, as far out as
 // `margin` and the areas in `covered` allow.
 inline Vec2 edge_place(Vec2 screen, Vec2 to, double margin, double r, const std::vector<Rect>* covered) {
-    constexpr double STEP = 4, NEAREST = 80;       // px
+    constexpr double STEP = 4, NEAREST = 80;  // px
     Vec2 center = screen * 0.5, d = center.direction_to(to), half = center - Vec2(margin, margin), away = d.abs();
     double out = std::min(half.x / std::max(away.x, 1e-3f), half.y / std::max(away.y, 1e-3f));
     auto taken = [&](Rect place) {

@@ -7,16 +7,16 @@ class Minimap;
 // the nearest remaining monster, cyan to the entrance of the side area, gold to the current quest target.
 class ExitArrow : public Control {
 public:
-    static constexpr double MARGIN = 26;           // px
+    static constexpr double MARGIN = 26;  // px
     explicit ExitArrow(Minimap* map);
-    void look();                                   // redraws the arrows; called every frame
+    void look();  // redraws the arrows; called every frame
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
     struct Arrow {
-        Vec2 to;                                   // px, world coordinates
+        Vec2 to;  // px, world coordinates
         Color color;
         double size;
     };
@@ -27,5 +27,5 @@ private:
     bool _drawn = false;
     // The golden arrow points to this turn of the path instead of straight to a distant target (px).
     Vec2 _turn;
-    int64_t _looked = 0;                           // time when `_turn` was computed, ms
+    int64_t _looked = 0;  // time when `_turn` was computed, ms
 };

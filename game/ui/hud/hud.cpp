@@ -32,7 +32,7 @@ const char* const KEY_HINTS[5] = {"K", "L", "U", "I", "O"};
 const Id QUEST_HIDDEN_KEY = "quest_hidden";
 const std::vector<Id> LAYOUT_KEYS = {"button_scale", "button_alpha", "left_hand", "joystick_follow", "button_layout"};
 
-constexpr Vec2 BARS_AT{8, 6}, QUEST_BTN_SIZE{30, 18}, MAP_SIZE{96, 64}; // px
+constexpr Vec2 BARS_AT{8, 6}, QUEST_BTN_SIZE{30, 18}, MAP_SIZE{96, 64};  // px
 constexpr double EDGE = 6, MENU_GAP = 4, MENU_SIDE = 28, METER_Y = 6;
 constexpr double SLOT_SYNC = 0.25;  // s
 constexpr double RESTING = 0.4;     // factor on the opacity of the skill buttons in a town without enemies
@@ -41,12 +41,14 @@ constexpr Color AUTO_ON{0.62, 0.95, 0.55}, AUTO_OFF{0.6, 0.58, 0.55};
 }  // namespace
 
 const Id Hud::SLOT_ACTIONS[6] = {"attack", "skill_1", "skill_2", "skill_3", "skill_4", "skill_5"};
+// clang-format off
 const Hud::MenuButton Hud::MENU[4] = {
     {"技能", "N",   "skills", &Hud::skills_pressed},
     {"回城", "T",   "portal", &Hud::portal_pressed},
     {"背包", "B",   "bag",    &Hud::bag_pressed},
     {"菜单", "Esc", "menu",   &Hud::menu_pressed},
 };
+// clang-format on
 
 Hud::Hud() : Layer(1) {
     _root = add_child(new Control);
@@ -164,7 +166,7 @@ void Hud::set_map(MapGrid* grid, const std::vector<uint8_t>& seen, bool exit_fou
     big_map->hide();
     stop_auto_walk();
     _news.leave();
-    _fallen_left = 0;                                    // forget where a boss fell in the previous level
+    _fallen_left = 0;  // forget where a boss fell in the previous level
     _lines_low = false;
 }
 
@@ -292,9 +294,7 @@ void Hud::_frame(double delta) {
 
 // --- the skills on the buttons
 
-Skill* Hud::slot_skill(int slot) const {
-    return player ? player->skill(SkillSlots::at(slot)) : nullptr;
-}
+Skill* Hud::slot_skill(int slot) const { return player ? player->skill(SkillSlots::at(slot)) : nullptr; }
 
 void Hud::_sync_slots(double delta) {
     _sync_t -= delta;
@@ -345,7 +345,7 @@ void Hud::toggle_quest() {
 }
 
 void Hud::toggle_auto_pickup() {
-    bool picks = !Settings::auto_pickup_on();        // the new state
+    bool picks = !Settings::auto_pickup_on();  // the new state
     Settings::turn("auto_pickup"_id, picks);
     _label_toggles();
     Sfx::play("ui_click"_id, -10, 0.04);

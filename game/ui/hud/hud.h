@@ -42,8 +42,8 @@ public:
     using Action = std::function<void()>;
     enum OfferRow : uint8_t { OFFER_MAIN, OFFER_POWER };  // rows for offers of rewarded videos
 
-    static constexpr double AIM_DRAG_MAX = 70;      // px; a drag of this length aims at the skill's full range
-    static constexpr double AIM_DEADZONE = 10, HOLD_DEADZONE = 16; // px; shorter drags don't aim
+    static constexpr double AIM_DRAG_MAX = 70;  // px; a drag of this length aims at the skill's full range
+    static constexpr double AIM_DEADZONE = 10, HOLD_DEADZONE = 16;  // px; shorter drags don't aim
     static constexpr double LONG_PRESS = 0.25;      // s; after this time a held button shows the skill's area
     static constexpr double AUTO_IDLE = 0.4;        // s without input until the hero attacks automatically
     static constexpr double AUTO_STOP_ENEMY = 160;  // px; automatic walking stops if an enemy is this near
@@ -84,16 +84,16 @@ public:
 
     // --- touches
 
-    std::vector<Ref<Control>> blockers;     // controls that handle their own touches
+    std::vector<Ref<Control>> blockers;  // controls that handle their own touches
     bool input_blocked = false;
-    void set_blocked(bool on);              // unblocking takes effect at the end of the frame
-    void release_all();                     // cancels all touches and held keys without using any skill
+    void set_blocked(bool on);  // unblocking takes effect at the end of the frame
+    void release_all();         // cancels all touches and held keys without using any skill
 
     Signal<> menu_pressed, skills_pressed, portal_pressed, bag_pressed, talk_pressed, pickup_pressed;
-    Signal<Id> place_picked;                                      // emitted when the player taps a place on the big map
+    Signal<Id> place_picked;  // emitted when the player taps a place on the big map
     Signal<Vec2> world_tapped;
-    Signal<int> quest_tapped;                                     // index of the tapped line in the quest tracker
-    Signal<Node2D*> loot_tapped;                                  // loot on the ground or a quest item
+    Signal<int> quest_tapped;     // index of the tapped line in the quest tracker
+    Signal<Node2D*> loot_tapped;  // loot on the ground or a quest item
 
     // --- automatic walking
 
@@ -101,7 +101,7 @@ public:
     void walk_to(Vec2 point, Action on_arrive = nullptr, double near = 0) {
         _walk.to(point, std::move(on_arrive), near);
     }
-    void stop_auto_walk() { _walk.stop(); }     // cancels the walk without calling `on_arrive`
+    void stop_auto_walk() { _walk.stop(); }  // cancels the walk without calling `on_arrive`
     bool auto_walking() const { return _walk.on(); }
     std::vector<Vec2> auto_path_ahead(int count) const { return _walk.ahead(count); }
     // px; range within which the hero attacks automatically.
@@ -120,16 +120,16 @@ public:
     // Messages of this frame; clears the list.
     std::vector<std::string> take_unread() { return std::exchange(_unread, {}); }
     void show_tip(const std::string& text, double seconds = 4);
-    std::string tip() const;    // the tip that is shown; empty: none
+    std::string tip() const;  // the tip that is shown; empty: none
     void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
-    void keep_off(Vec2 spot);   // keeps messages away from the spot (world px) where a boss fell
-    void set_tide(const std::string& text, Color color = WHITE); // warning line below the minimap; empty: none
+    void keep_off(Vec2 spot);  // keeps messages away from the spot (world px) where a boss fell
+    void set_tide(const std::string& text, Color color = WHITE);  // warning line below the minimap; empty: none
     double cast_progress = -1;  // progress of opening the town portal, 0 to 1; negative: no bar
 
     // --- offers
 
     void offer_ad(const std::string& text, double seconds, Action on_tap, OfferRow row = OFFER_MAIN);
-    std::string offer_text(OfferRow row = OFFER_MAIN) const;       // empty: no offer
+    std::string offer_text(OfferRow row = OFFER_MAIN) const;  // empty: no offer
     bool offer_visible(OfferRow row = OFFER_MAIN) const { return _offers[row].shown() && !_offers[row].waits; }
     void close_offer(OfferRow row = OFFER_MAIN) { _offers[row].close(); }
     // Buttons after a map is cleared: play it again, and revive the mercenary. `revival` is the
@@ -150,10 +150,10 @@ private:
 
     struct MenuButton {
         std::string label, key_hint;
-        Id action;                                                 // input action of its key
+        Id action;  // input action of its key
         Signal<> Hud::*pressed;
     };
-    static const MenuButton MENU[4];                               // in the same order as `menu_btns`
+    static const MenuButton MENU[4];  // in the same order as `menu_btns`
 
     // hud.cpp
 
@@ -165,17 +165,17 @@ private:
 
     // hud_touch.cpp
 
-    bool _covered_at(Vec2 at) const;                               // true if one of the `blockers` covers that point
+    bool _covered_at(Vec2 at) const;  // true if one of the `blockers` covers that point
     bool _finger_down(int finger, Vec2 at, bool mouse);
     void _finger_move(int finger, Vec2 to);
     void _finger_up(int finger);
     void _drop(int finger);
     bool _held(const Control* control) const;
-    bool _calm() const;                                            // no enemy is near the hero
+    bool _calm() const;  // no enemy is near the hero
     void _hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at);
     void _key_down(InputEvent& event);
     bool _key(Id action) const;
-    int _slot_of(const VirtualButton* button) const;               // -1: not a skill button
+    int _slot_of(const VirtualButton* button) const;  // -1: not a skill button
 
     // hud_aim.cpp
 
@@ -196,7 +196,7 @@ private:
     // Reserves a free area of this size near `y` in the middle of the screen, and returns it.
     Rect _free_place(double y, Vec2 size);
     void _say(const std::string& text);
-    bool _watch_loot(double delta);                                // true while nothing may cover a boss's loot
+    bool _watch_loot(double delta);  // true while nothing may cover a boss's loot
     void _place_line(Label* label, const News::Line* line);
     void _tick_rows(double delta, bool landing);
     void _tick_gain(double delta);
@@ -205,39 +205,39 @@ private:
     void _place_offer(Offer& offer);
     Offer& _offer(OfferRow row);
 
-    Control *_root, *_hands, *_notes;       // `_hands` holds all touch controls and the minimap
-    std::vector<VirtualButton*> _buttons;   // in the order in which a touch is tested against them
+    Control *_root, *_hands, *_notes;      // `_hands` holds all touch controls and the minimap
+    std::vector<VirtualButton*> _buttons;  // in the order in which a touch is tested against them
     // Key letters of the buttons, shown to players with a keyboard.
     std::vector<std::pair<VirtualButton*, std::string>> _letters;
     struct Touch {
-        Control* on;                        // the joystick or a button
-        Vec2 from;                          // start of the drag
+        Control* on;  // the joystick or a button
+        Vec2 from;    // start of the drag
     };
     std::map<int, Touch> _fingers;
     int _block_gen = 0;
-    std::vector<Rect> _panels;              // the panels at the top of the screen, px
-    std::vector<Rect> _covered;             // `_panels` and all text in this frame
-    std::vector<Rect> _taken;               // `_covered` and the touch controls
-    std::vector<Rect> _faces;               // areas that names of people and monsters must avoid
-    std::vector<Rect> _stacked;             // areas that text in the middle of the screen must avoid
-    Id _slots[6];                           // the skills that the buttons show at present
-    double _sync_t = 0;                     // s
+    std::vector<Rect> _panels;   // the panels at the top of the screen, px
+    std::vector<Rect> _covered;  // `_panels` and all text in this frame
+    std::vector<Rect> _taken;    // `_covered` and the touch controls
+    std::vector<Rect> _faces;    // areas that names of people and monsters must avoid
+    std::vector<Rect> _stacked;  // areas that text in the middle of the screen must avoid
+    Id _slots[6];                // the skills that the buttons show at present
+    double _sync_t = 0;          // s
 
-    Ref<Skill> _attack_use;     // skill that the attack button uses during the current press
-    double _idle = 0;           // s without input
+    Ref<Skill> _attack_use;  // skill that the attack button uses during the current press
+    double _idle = 0;        // s without input
 
     AutoWalk _walk{this};
 
     CastBar* _cast_bar;
     News _news;
-    std::vector<std::string> _unread;       // messages that a dialogue opening in this frame shows again
+    std::vector<std::string> _unread;  // messages that a dialogue opening in this frame shows again
     Label *_news_line, *_toast, *_tip, *_tide = nullptr, *_gain_title = nullptr, *_gain_sub = nullptr;
     Column* _gain = nullptr;
-    std::deque<Action> _gains;              // waiting calls of `show_gain`
-    Vec2 _fallen;                           // where a boss fell, px
-    double _fallen_left = 0;                // s
-    bool _lines_low = false;                // news and toasts are shown near the lower edge
-    double _tip_left = 0, _gain_left = 0;   // s
+    std::deque<Action> _gains;             // waiting calls of `show_gain`
+    Vec2 _fallen;                          // where a boss fell, px
+    double _fallen_left = 0;               // s
+    bool _lines_low = false;               // news and toasts are shown near the lower edge
+    double _tip_left = 0, _gain_left = 0;  // s
     Offer _offers[2];
     Row* _replay = nullptr;
     Button* _revival = nullptr;

@@ -29,7 +29,7 @@ void Hud::_review_attack() {
     else if (own->free_cast() && own->aim == Skill::TAP)
         _pick_attack();
     else if ((own->aim == Skill::TAP || own->aim == Skill::HOLD) && !own->active && !own->can_use())
-        _attack_use = player->basic;                     // until the button is released
+        _attack_use = player->basic;  // until the button is released
 }
 
 void Hud::_press_slot(int slot) {
@@ -119,7 +119,7 @@ bool Hud::_attacks_alone(double delta, bool manual) {
 }
 
 double Hud::auto_range(const Skill* skill, const Player* hero) {
-    constexpr double FORM_REACH = 1.6;                   // range factor of the demon form's claws
+    constexpr double FORM_REACH = 1.6;  // range factor of the demon form's claws
     if (double range = skill->range_px())
         return range;
     if (skill->shoots() || dynamic_cast<const Spell*>(skill))

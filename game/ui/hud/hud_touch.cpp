@@ -23,14 +23,11 @@ void Hud::_input(InputEvent& event) {
         if (_finger_down(event.finger, event.position, event.from_mouse))
             event.take();
         return;
-    case InputEvent::KEY_DOWN:
-        return _key_down(event);
+    case InputEvent::KEY_DOWN: return _key_down(event);
     case InputEvent::TOUCH_MOVE:
     case InputEvent::TOUCH_UP:
-    case InputEvent::TOUCH_CANCEL:
-        break;
-    default:
-        return;
+    case InputEvent::TOUCH_CANCEL: break;
+    default: return;
     }
     if (!_fingers.contains(event.finger))
         return;
@@ -54,12 +51,12 @@ bool Hud::_covered_at(Vec2 at) const {
 bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     if (input_blocked || !visible)
         return false;
-    _drop(finger); // we may have missed the release of the last touch with this id
+    _drop(finger);  // we may have missed the release of the last touch with this id
     if (joystick->active && !_held(joystick))
         joystick->touch_up();
     if (_covered_at(at))
         return false;
-    if (!Layout::begins(nullptr, at)) // a quick second tap at the position of a screen that has just closed
+    if (!Layout::begins(nullptr, at))  // a quick second tap at the position of a screen that has just closed
         return true;
     // Without enemies nearby, a tap on a person or on something under an empty skill button has priority over skills.
     bool calm = _calm();
@@ -81,7 +78,9 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         return true;
     }
     bool stick = !joystick->active && joystick->zone_contains(at);
-    if (Id named = person ? person->id : calm ? npc_labels->pick_place(at) : Id();
+    if (Id named = person ? person->id
+                   : calm ? npc_labels->pick_place(at)
+                          : Id();
         named && !(stick && joystick->ring_contains(at))) {
         place_picked.emit(named);
         return true;
@@ -125,7 +124,7 @@ void Hud::_finger_up(int finger) {
     if (held == joystick)
         return joystick->touch_up();
     auto* button = static_cast<VirtualButton*>(held);
-    if (_held(button)) {                                 // another finger still holds the button
+    if (_held(button)) {  // another finger still holds the button
         button->drag_vec = Vec2();
         return;
     }
@@ -158,9 +157,9 @@ void Hud::_drop(int finger) {
 // The training dummy counts as an enemy only if the hero stands close to it.
 bool Hud::_calm() const {
     return player && std::ranges::none_of(Combat::enemies(), [this](const Actor* foe) {
-        double near = dynamic_cast<const TrainingDummy*>(foe) ? DUMMY_NEAR : AUTO_STOP_ENEMY;
-        return foe->global_position().distance_to(player->position()) <= near + foe->radius;
-    });
+               double near = dynamic_cast<const TrainingDummy*>(foe) ? DUMMY_NEAR : AUTO_STOP_ENEMY;
+               return foe->global_position().distance_to(player->position()) <= near + foe->radius;
+           });
 }
 
 bool Hud::_held(const Control* control) const {
@@ -208,7 +207,7 @@ bool Hud::_key(Id action) const { return !input_blocked && Keys::held(action); }
 void Hud::_key_down(InputEvent& event) {
     if (!player || input_blocked || !visible)
         return;
-    for (int i = 0; i < 4; i++)                          // like touches, keys don't reach a menu button that is covered
+    for (int i = 0; i < 4; i++)  // like touches, keys don't reach a menu button that is covered
         if (Keys::is(event, MENU[i].action) && !_covered_at(menu_btns[i]->center_global())) {
             event.take();
             return (this->*MENU[i].pressed).emit();
@@ -239,7 +238,7 @@ void Hud::set_blocked(bool on) {
     if (on)
         input_blocked = true;
     else
-        defer([this, gen] { // deferred: the touch that closed the screen mustn't reach the controls below it
+        defer([this, gen] {  // deferred: the touch that closed the screen mustn't reach the controls below it
             if (gen == _block_gen)
                 input_blocked = false;
         });
@@ -253,7 +252,7 @@ void Hud::release_all() {
     if (!player)
         return;
     player->aim_preview = {};
-    player->input_move = {};                             // the hero's next tick may come before the HUD's next frame
+    player->input_move = {};  // the hero's next tick may come before the HUD's next frame
     player->input_attack = player->auto_attack = false;
     player->held.clear();
     player->held_aim.clear();

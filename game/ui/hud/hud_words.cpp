@@ -17,14 +17,14 @@
 #include "game/world/things/ground_loot.h"
 
 namespace {
-constexpr double ROWS_Y = 64;        // px; offers and buttons start here, below the toasts
+constexpr double ROWS_Y = 64;  // px; offers and buttons start here, below the toasts
 // px; between the status panel and the quest tracker, unless a boss fight is on.
 constexpr double TOAST_Y = 43, TOAST_H = 14;
-constexpr double FIGHT_UP = 38;      // px; distance of the lower text lines from the lower edge of the screen
+constexpr double FIGHT_UP = 38;  // px; distance of the lower text lines from the lower edge of the screen
 // Distance from the lower edge (px), and from either side (share of the width)
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;
-constexpr double GAIN_BELOW = 22;    // px below the middle of the screen
-constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16; // s
+constexpr double GAIN_BELOW = 22;                   // px below the middle of the screen
+constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;  // s
 constexpr double LOOT_TAKE = 8;      // time that the player gets to pick up a boss's loot before text may cover it, s
 constexpr Vec2 LOOT_ROOM{140, 126};  // px; area around a fallen boss for its body, its last words and its loot
 constexpr double LOOT_BELOW = 38;    // px of that area that lie below the spot
@@ -71,12 +71,12 @@ Rect Hud::_free_place(double y, Vec2 size) {
         if (!area.touches(place))
             continue;
         if (area.position.x < middle / 2 && area.end().x + size.x <= right) {
-            place.position.x = std::ceil(area.end().x); // moves right of the tracker instead of down into the fight
+            place.position.x = std::ceil(area.end().x);  // moves right of the tracker instead of down into the fight
         } else {
             up = up || std::ceil(area.end().y) + size.y > foot;
             // One px extra: otherwise rounding could let them touch again and the loop wouldn't end.
             place.position.y = up ? std::floor(area.position.y - size.y) - 1 : std::ceil(area.end().y);
-            i = size_t(-1); // start over: at the new position it may touch an area that was already checked
+            i = size_t(-1);  // start over: at the new position it may touch an area that was already checked
         }
     }
     for (VirtualButton* button : _buttons)
@@ -142,7 +142,7 @@ void Hud::_tick_rows(double delta, bool landing) {
         else
             _place_offer(offer);
     }
-    if (replay_visible() && (landing || !_calm())) {      // hidden near enemies and a boss's loot
+    if (replay_visible() && (landing || !_calm())) {  // hidden near enemies and a boss's loot
         _replay->set_position(AWAY);
     } else if (replay_visible()) {
         Rect row = _free_place(ROWS_Y, _replay->least_size());
@@ -187,7 +187,7 @@ void Hud::_note_taken() {
     _taken.push_back(stick.grow(joystick->base_radius * 0.7));
     _faces = _covered;
     for (Rect area : bars->taken())
-        _faces[0] = _faces[0].merge(area); // the status panel, the quest tracker and the companions as one area
+        _faces[0] = _faces[0].merge(area);  // the status panel, the quest tracker and the companions as one area
     _faces.push_back(stick.grow(joystick->base_radius * 0.9));
     for (VirtualButton* button : _buttons)
         if (button->visible() && !button->square) {
@@ -288,7 +288,7 @@ void Hud::show_tip(const std::string& text, double seconds) {
 std::string Hud::tip() const { return _tip_left > 0 ? _tip->text() : ""; }
 
 void Hud::show_gain(const std::string& title, const std::string& sub, Color color, double seconds) {
-    if (_gain && _gain->visible() && _gain_left > 0) {       // the current one is shown for its full time first
+    if (_gain && _gain->visible() && _gain_left > 0) {  // the current one is shown for its full time first
         _gains.push_back([this, title, sub, color, seconds] { show_gain(title, sub, color, seconds); });
         return;
     }
@@ -307,7 +307,7 @@ void Hud::show_gain(const std::string& title, const std::string& sub, Color colo
     _gain->modulate = WHITE;
     _gain->show();
     _gain_left = seconds;
-    _gain_title->tween("pop"_id).to(GAIN_POP, [this](double t) {         // the title shrinks to its normal size
+    _gain_title->tween("pop"_id).to(GAIN_POP, [this](double t) {  // the title shrinks to its normal size
         _gain_title->pivot = _gain_title->size() * 0.5;
         _gain_title->set_scale(lerp(1.9, 1, t));
     });
@@ -327,7 +327,7 @@ void Hud::set_tide(const std::string& text, Color color) {
     Rect map = minimap->rect(),
          place{0, map.end().y + 3, _tide->least_width(), 16 * (1 + std::count(text.begin(), text.end(), '\n'))};
     place.position.x = std::clamp(map.center().x - place.size.x / 2, 4.f, _hands->size().x - place.size.x - 4);
-    if (potion_btn->rect().touches(place))               // with large buttons there is no room below the minimap
+    if (potion_btn->rect().touches(place))  // with large buttons there is no room below the minimap
         place.position = {map.position.x - place.size.x - 6, map.end().y - place.size.y};
     _tide->set_size(place.size);
     _tide->set_position(place.position.round());

@@ -10,7 +10,7 @@
 #include "game/world/things/sealed_chest.h"
 
 namespace {
-constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP = 16;        // px
+constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP = 16;  // px
 constexpr int MOST_STEPS = 12, LAST_STEP = 6;
 }  // namespace
 
@@ -69,7 +69,7 @@ void LootLabels::_draw(Canvas& canvas) {
             Vec2 corner = to_screen * area.position;
             _plates.push_back({{corner, to_screen * area.end() - corner}, {}});
         }
-    for (bool special : {true, false})                   // important items get their positions first
+    for (bool special : {true, false})  // important items get their positions first
         for (Node* node : tree().group_now("loot"_id))
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && (loot->quality() >= 3) == special)
                 _name(canvas, loot, to_screen * loot->global_position());

@@ -11,26 +11,26 @@ class Node2D;
 // important items outside it.
 class LootLabels : public Plates {
 public:
-    static bool shown(const GroundLoot* loot);     // whether the player's loot filter shows it
-    const std::vector<Rect>& precious() const { return _precious; }        // plates that no other name may cover
+    static bool shown(const GroundLoot* loot);                       // whether the player's loot filter shows it
+    const std::vector<Rect>& precious() const { return _precious; }  // plates that no other name may cover
     const std::vector<Rect>& plain() const { return _plain; }
-    Node2D* pick(Vec2 screen) const;               // the loot or quest item whose plate is at this position
+    Node2D* pick(Vec2 screen) const;  // the loot or quest item whose plate is at this position
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
     struct Plate {
-        Rect area;                                 // px, screen coordinates
+        Rect area;  // px, screen coordinates
         Ref<Node2D> thing;
     };
     void _frame(double delta) override;
-    void _name(Canvas& canvas, GroundLoot* loot, Vec2 at);         // `at`: px, screen coordinates
+    void _name(Canvas& canvas, GroundLoot* loot, Vec2 at);  // `at`: px, screen coordinates
     void _find_room(Rect& plate) const;
     void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size);
-    std::vector<Plate> _plates;                    // as drawn last
+    std::vector<Plate> _plates;  // as drawn last
     // Areas of the plates: `_precious` for quest items, uniques and set pieces, `_plain` for the rest.
     std::vector<Rect> _precious, _plain;
-    Rect _hero;                                    // area of the hero's body, px, screen coordinates
-    bool _drawn = false;                           // whether anything was drawn last time
+    Rect _hero;           // area of the hero's body, px, screen coordinates
+    bool _drawn = false;  // whether anything was drawn last time
 };

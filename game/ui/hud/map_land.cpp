@@ -7,11 +7,12 @@
 
 namespace {
 
-constexpr double MOST = 2048;                    // largest side of the rendered texture, px
+constexpr double MOST = 2048;  // largest side of the rendered texture, px
 
 // Draws clouds over the unexplored part.
 Material::Shared known_land() {
-    return Material::make({.name = "known_land", .source = std::string(shader_parts::NOISE) + R"(
+    return Material::make({.name = "known_land",
+                           .source = std::string(shader_parts::NOISE) + R"(
 uniform sampler2D known;
 void fragment(inout vec4 color) {
     vec2 p = floor(place);
@@ -21,7 +22,8 @@ void fragment(inout vec4 color) {
     vec3 day = color.rgb * (1.4 - 0.5 * color.g);                  // dark ground is brightened most; snow is bright enough
     color.rgb = mix(dark, day, lit);
 }
-)", .large = true});
+)",
+                           .large = true});
 }
 
 const bool known_land_early = Material::early(known_land);
@@ -49,7 +51,7 @@ void MapLand::look(Node* land, const Minimap& known) {
 
     know(known);
     Cell cells = known.grid->size;
-    double cell = MapGrid::TILE;                 // px per map cell in the texture
+    double cell = MapGrid::TILE;  // px per map cell in the texture
     while (cell * std::max(cells.x, cells.y) > MOST)
         cell /= 2;
     _view->size = Vec2(cells.x, cells.y) * cell;

@@ -3,10 +3,11 @@
 #include <algorithm>
 
 namespace {
-constexpr double NAME = 11, ROLE = 9;   // font sizes
-constexpr double MARK = 7;              // half the size of a mark, px
-constexpr double ROOM = 4;              // minimum gap between two names side by side, px
-constexpr double NEAR = 8, FAR[] = {16, 24, 34, 46}; // distances between a mark and its name that are tried in turn, px
+constexpr double NAME = 11, ROLE = 9;  // font sizes
+constexpr double MARK = 7;             // half the size of a mark, px
+constexpr double ROOM = 4;             // minimum gap between two names side by side, px
+constexpr double NEAR = 8,
+                 FAR[] = {16, 24, 34, 46};  // distances between a mark and its name that are tried in turn, px
 constexpr Color NAME_COLOR{1.0, 0.82, 0.35}, ROLE_COLOR{0.85, 0.82, 0.75}, NAME_EDGE{0, 0, 0, 0.85};
 }  // namespace
 
@@ -49,8 +50,8 @@ Id MapNames::pick(Vec2 at) const {
 
 void MapNames::draw(Canvas& canvas) {
     for (auto& [mark, place] : _places) {
-        bool done = (!place.role.empty() && _put(canvas, mark, place, NEAR, true)) ||
-                    _put(canvas, mark, place, NEAR, false);
+        bool done =
+            (!place.role.empty() && _put(canvas, mark, place, NEAR, true)) || _put(canvas, mark, place, NEAR, false);
         for (double gap : FAR)
             done = done || _put(canvas, mark, place, gap, false);
     }

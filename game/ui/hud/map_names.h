@@ -12,13 +12,13 @@ class MapNames {
 public:
     void keep_free(Rect area) { _taken.push_back(area); }
     void add(Vec2 mark, const MapPlace& place);
-    void draw(Canvas& canvas);                     // names added first get the best positions
-    Id pick(Vec2 at) const;                        // id of the name at this position; empty: none
+    void draw(Canvas& canvas);  // names added first get the best positions
+    Id pick(Vec2 at) const;     // id of the name at this position; empty: none
 
 private:
     bool _free(Rect area) const;
     bool _put(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap, bool with_role);
     std::vector<std::pair<Vec2, MapPlace>> _places;
-    std::vector<Rect> _taken;                      // px
+    std::vector<Rect> _taken;  // px
     std::vector<std::pair<Id, Rect>> _drawn;
 };

@@ -14,7 +14,7 @@
 namespace {
 constexpr Color COL_GROUND{0.55, 0.5, 0.45, 0.75}, COL_LOW{0.45, 0.4, 0.3, 0.75}, COL_WALL{0.25, 0.22, 0.2, 0.8};
 constexpr Color COL_MAP_BG{0, 0, 0, 0.35};
-constexpr int BLINK = 250;                             // ms
+constexpr int BLINK = 250;  // ms
 
 bool dead(const Node* node) {
     auto* actor = dynamic_cast<const Actor*>(node);
@@ -49,9 +49,7 @@ void Minimap::set_map(MapGrid* map, const std::vector<uint8_t>& seen, bool found
     _texture = Texture::make(_picture);
 }
 
-bool Minimap::is_seen(Cell cell) const {
-    return grid && grid->inside(cell) && _seen[grid->index(cell)];
-}
+bool Minimap::is_seen(Cell cell) const { return grid && grid->inside(cell) && _seen[grid->index(cell)]; }
 
 Color Minimap::_color_of(Cell cell) const {
     MapGrid::Kind kind = grid->at(cell);
@@ -100,7 +98,7 @@ void Minimap::_draw(Canvas& canvas) {
     if (!_texture || !player || !grid)
         return;
     Rect area{Vec2(), size()};
-    double scale = std::min(size().x / VIEW_CELLS.x, size().y / VIEW_CELLS.y);          // px per map cell
+    double scale = std::min(size().x / VIEW_CELLS.x, size().y / VIEW_CELLS.y);  // px per map cell
     Vec2 origin = area.center() - player->position() * (scale / MapGrid::TILE);
     canvas.rect(area, COL_MAP_BG);
     canvas.region(_texture, area, {-origin / scale, area.size / scale});
@@ -110,7 +108,7 @@ void Minimap::_draw(Canvas& canvas) {
         if (world.finite() && area.has(at))
             canvas.rect(Rect(at, Vec2()).grow(r), color);
     };
-    auto in_sight = [&](Vec2 world) {      // moves a position outside the map to its edge
+    auto in_sight = [&](Vec2 world) {  // moves a position outside the map to its edge
         return (origin + world * (scale / MapGrid::TILE)).clamp(Vec2(3, 3), area.size - Vec2(3, 3));
     };
     if (grid->start != Vec2())
@@ -193,8 +191,8 @@ void ExitArrow::look() {
 // Returns the position that the golden arrow points to. A distant target may lie behind a forest,
 // so the arrow shows the direction of the next part of the path instead.
 Vec2 ExitArrow::_way_to(Vec2 goal) {
-    constexpr double NEAR = 330, AHEAD = 150, FAR = 2000;          // px
-    constexpr int LOOK = 500;                                      // ms
+    constexpr double NEAR = 330, AHEAD = 150, FAR = 2000;  // px
+    constexpr int LOOK = 500;                              // ms
     Vec2 hero = _map->player->position();
     if (!goal.finite() || hero.distance_to(goal) < NEAR)
         return goal;
@@ -246,7 +244,7 @@ void ExitArrow::_arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal) {
          tip = edge_place(screen.size, goal, MARGIN, 8 * k, _map->covered);
     std::vector<Vec2> dart{tip + d * (8 * k), tip - d * (6 * k) + n * (7 * k), tip - d * (2 * k),
                            tip - d * (6 * k) - n * (7 * k)};
-    if (arrow.size > 1) // an opaque background keeps the pulsing golden arrow from looking dim
+    if (arrow.size > 1)  // an opaque background keeps the pulsing golden arrow from looking dim
         canvas.polygon(dart, arrow.color.darkened(0.25).with_alpha(1));
     canvas.polygon(dart, Color(arrow.color, arrow.color.a * 0.85));
     canvas.polyline(dart, Color(BLACK, 0.6), 1, true);

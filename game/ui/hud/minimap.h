@@ -15,8 +15,8 @@ class Player;
 // arrows at the edge of the screen (`ExitArrow`).
 class Minimap : public Control {
 public:
-    static constexpr int REVEAL_RADIUS = 11;                       // cells
-    static constexpr Cell VIEW_CELLS{48, 32};                      // cells that are visible at once
+    static constexpr int REVEAL_RADIUS = 11;   // cells
+    static constexpr Cell VIEW_CELLS{48, 32};  // cells that are visible at once
     // px; within this distance the hero has reached the person the player is looking for.
     static constexpr double QUEST_NPC_NEAR = 40;
     static constexpr Color COL_PLAYER{1.0, 0.9, 0.4}, COL_EXIT{0.4, 1.0, 0.5}, COL_WAYPOINT{0.45, 0.7, 1.0};
@@ -30,21 +30,21 @@ public:
     bool exit_found = false;
     // px; entrance of the next block on the route to the exit, until the exit is found.
     Vec2 next_spot = NOWHERE;
-    Vec2 side_spot = NOWHERE;                   // entrance of the side area
+    Vec2 side_spot = NOWHERE;  // entrance of the side area
     bool side_arrow = false;
-    Vec2 auto_target = NOWHERE;                 // target of the automatic walk
-    std::vector<Ref<Actor>> mob_dots;           // monsters shown as red dots
+    Vec2 auto_target = NOWHERE;        // target of the automatic walk
+    std::vector<Ref<Actor>> mob_dots;  // monsters shown as red dots
     // Person to whom the golden arrow leads, after the player has tapped the name in the quest tracker.
     Ref<Node2D> quest_npc;
-    Vec2 goal = NOWHERE;                        // px; target of the first line in the quest tracker
-    const std::vector<Rect>* covered = nullptr; // px, screen coordinates; areas that the arrows avoid
-    Signal<> revealed;                          // emitted when new cells were explored
+    Vec2 goal = NOWHERE;                         // px; target of the first line in the quest tracker
+    const std::vector<Rect>* covered = nullptr;  // px, screen coordinates; areas that the arrows avoid
+    Signal<> revealed;                           // emitted when new cells were explored
 
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool found = false);
-    std::vector<uint8_t> seen_state() const { return _seen; }      // one byte per cell, row by row; 1: explored
+    std::vector<uint8_t> seen_state() const { return _seen; }  // one byte per cell, row by row; 1: explored
     bool is_seen(Cell cell) const;
-    Vec2 sought();                         // px; position of `quest_npc`, otherwise `goal`; NOWHERE: neither
-    Vec2 quest_target();                   // px; target of the golden arrow; NOWHERE: none
+    Vec2 sought();        // px; position of `quest_npc`, otherwise `goal`; NOWHERE: neither
+    Vec2 quest_target();  // px; target of the golden arrow; NOWHERE: none
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -57,6 +57,6 @@ private:
     std::vector<uint8_t> _seen;
     Picture _picture;
     Texture _texture;
-    Cell _last{-1, -1};                    // the hero's last cell
+    Cell _last{-1, -1};  // the hero's last cell
     ExitArrow* _arrows;
 };

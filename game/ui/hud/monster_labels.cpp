@@ -47,7 +47,7 @@ void MonsterLabels::_frame(double) {
 }
 
 void MonsterLabels::_draw(Canvas& canvas) {
-    constexpr float PACK = 40;                  // px; within this distance of a name the same text isn't drawn again
+    constexpr float PACK = 40;  // px; within this distance of a name the same text isn't drawn again
     _drawn = false;
     FxNumber::names.clear();
     if (!world_viewport)
@@ -68,7 +68,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
         Rect area;
         std::string text;
     };
-    std::vector<Written> written{{_hero_on_screen(), ""}}; // no name covers the hero
+    std::vector<Written> written{{_hero_on_screen(), ""}};  // no name covers the hero
     for (Monster* monster : all) {
         double lift = monster->visual ? monster->visual->position().y : 0,
                grown = monster->bob ? monster->bob->scale().y : 1;

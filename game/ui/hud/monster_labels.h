@@ -16,7 +16,7 @@ public:
     static std::string high_text(const Actor* actor);
     // px, screen coordinates; name plates of important loot, which monster names mustn't cover.
     const std::vector<Rect>* precious = nullptr;
-    const std::vector<Rect>* plain = nullptr;      // name plates of all other loot, which monster names may cover
+    const std::vector<Rect>* plain = nullptr;  // name plates of all other loot, which monster names may cover
 
 protected:
     void _draw(Canvas& canvas) override;

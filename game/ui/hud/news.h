@@ -11,20 +11,22 @@ class News {
 public:
     struct Line {
         std::string text;
-        double left = 0;                         // s
+        double left = 0;  // s
         Color color = WHITE;
-        bool here = false;                       // drop it when the hero leaves the level
+        bool here = false;  // drop it when the hero leaves the level
     };
 
     void tell(const Line& line);
     void answer(const Line& line) { _answer = line; }
     void tick(double delta);
-    void leave() { std::erase_if(_waiting, [](const Line& line) { return line.here; }); }
+    void leave() {
+        std::erase_if(_waiting, [](const Line& line) { return line.here; });
+    }
 
     const Line* now() const { return _waiting.empty() ? nullptr : &_waiting.front(); }
     const Line* answer() const { return _answer.left > 0 ? &_answer : nullptr; }
 
 private:
-    std::deque<Line> _waiting;                   // the first one is on the screen
+    std::deque<Line> _waiting;  // the first one is on the screen
     Line _answer;
 };

@@ -66,8 +66,8 @@ void NpcLabels::_draw(Canvas& canvas) {
     auto is_sought = [this](const TownNpc* npc) { return std::ranges::find(sought, npc->id) != sought.end(); };
     // People whom the player looks for get the best positions.
     std::stable_partition(people.begin(), people.end(), is_sought);
-    std::vector<std::pair<TownNpc*, Vec2>> speaking;        // drawn last, so that no name covers them
-    bool anew = _clock.step() > 0; // the quest marks are looked up only when the slow clock ticks, not in every frame
+    std::vector<std::pair<TownNpc*, Vec2>> speaking;  // drawn last, so that no name covers them
+    bool anew = _clock.step() > 0;  // the quest marks are looked up only when the slow clock ticks, not in every frame
     for (TownNpc* npc : people) {
         Tag role = abyss_tag(npc->id);
         if (role.text.empty())
@@ -140,7 +140,7 @@ Rect NpcLabels::_mark_alone(Vec2 feet) {
 Vec2 NpcLabels::_step_aside(Rect whole, Vec2 owner, double reach) const {
     const Rect screen{Vec2(), size()};
     if (!screen.has(whole.center()) && !screen.has(owner))
-        return NOWHERE; // the person is off the screen: don't show half a name
+        return NOWHERE;  // the person is off the screen: don't show half a name
     std::vector<Rect> near;
     std::ranges::copy_if(_taken, std::back_inserter(near),
                          [around = whole.grow(reach)](Rect area) { return area.touches(around); });
@@ -167,9 +167,9 @@ Vec2 NpcLabels::_step_aside(Rect whole, Vec2 owner, double reach) const {
     Vec2 best = NOWHERE;
     for (double x : across)
         for (double y : along)
-            if (Rect there(whole.position + Vec2(x, y), whole.size);
-                Vec2(x, y).length() <= reach && screen.cut(there) == there && is_free(there) &&
-                !seems_anothers(there)) {
+            if (Rect there(whole.position + Vec2(x, y), whole.size); Vec2(x, y).length() <= reach &&
+                                                                     screen.cut(there) == there && is_free(there) &&
+                                                                     !seems_anothers(there)) {
                 best = {x, y};
                 reach = best.length();
             }
@@ -193,7 +193,7 @@ void NpcLabels::_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
         moved = true;
     }
     if (faces && std::ranges::any_of(*faces, [box](Rect face) { return face.touches(box); }))
-        return;                                                    // a panel would cover part of the sentence
+        return;  // a panel would cover part of the sentence
     _bubbles.push_back(box);
     Color fill{0.05, 0.035, 0.035, 0.92 * alpha}, edge{0.69, 0.54, 0.25, alpha};
     Box::plain(fill, edge, 1, 2).draw(canvas, box);

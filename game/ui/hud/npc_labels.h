@@ -13,18 +13,18 @@
 class NpcLabels : public Plates {
 public:
     static constexpr double NAME_SIZE = 11, ROLE_SIZE = 9, MARK_SIZE = 18, BUBBLE_SIZE = 10;
-    static constexpr double GAP = 28;              // distance from the feet to the name plate, px
+    static constexpr double GAP = 28;  // distance from the feet to the name plate, px
     // px: half the width of a person, and the full height; names don't cover this area.
     static constexpr Vec2 BODY{9, 26};
     // How far a name may move aside, px. Farther away it would seem to belong to somebody else.
     static constexpr double REACH = 70;
-    static constexpr double FAR_REACH = 180;       // like `REACH`, for people who are named in the quest tracker
+    static constexpr double FAR_REACH = 180;  // like `REACH`, for people who are named in the quest tracker
     static constexpr Color NAME_COLOR{1.0, 0.86, 0.55}, ROLE_COLOR{0.78, 0.76, 0.7};
     static constexpr Color MARK_COLOR{1.0, 0.82, 0.2}, NEWS_COLOR{0.86, 0.86, 0.92};
 
     std::vector<PlaceLabel> places;
-    std::vector<Id> sought;                        // people named in the quest tracker
-    const std::vector<Rect>* faces = nullptr;      // px; areas that would cover a name
+    std::vector<Id> sought;                    // people named in the quest tracker
+    const std::vector<Rect>* faces = nullptr;  // px; areas that would cover a name
 
     struct Tag {
         std::string text;
@@ -32,8 +32,8 @@ public:
     };
     // Text for the avatar of a demon: share of the abyss power that the demon still gives; empty for other people.
     static Tag abyss_tag(Id npc);
-    TownNpc* pick(Vec2 screen) const;   // the person whose body or name is at this position; the nearest to the camera
-    Id pick_place(Vec2 screen) const;   // the place whose name is at this position; empty: none
+    TownNpc* pick(Vec2 screen) const;  // the person whose body or name is at this position; the nearest to the camera
+    Id pick_place(Vec2 screen) const;  // the place whose name is at this position; empty: none
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -41,21 +41,21 @@ protected:
 private:
     void _frame(double delta) override;
     struct Plate {
-        Vec2 bottom;                        // px; middle of its lower edge
+        Vec2 bottom;  // px; middle of its lower edge
         std::string name;
         Tag role;
-        double above = 0, reach = REACH;    // height of the quest mark above it, and how far it may move aside, px
+        double above = 0, reach = REACH;  // height of the quest mark above it, and how far it may move aside, px
     };
     // Draws a name plate and returns its area; an empty area if there is no free position.
     Rect _plate(Canvas& canvas, const Plate& plate);
     Rect _mark_alone(Vec2 feet);
     Vec2 _step_aside(Rect whole, Vec2 owner, double reach) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
-    std::vector<std::pair<Ref<TownNpc>, Rect>> _plates; // area of each person's name in this frame
+    std::vector<std::pair<Ref<TownNpc>, Rect>> _plates;  // area of each person's name in this frame
     std::vector<std::pair<Id, Rect>> _place_plates;
     std::unordered_map<Id, std::string> _marks;
     SlowClock _clock;
-    std::vector<Vec2> _people;              // positions of the people in this frame
+    std::vector<Vec2> _people;  // positions of the people in this frame
     // Areas in use in this frame: `_taken` by controls, bodies and names, `_bubbles` by speech
     // bubbles and the hero.
     std::vector<Rect> _taken, _bubbles;

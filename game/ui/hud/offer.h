@@ -8,9 +8,9 @@
 struct Offer {
     Button *btn = nullptr, *x = nullptr;
     std::string text;
-    double left = 0;                       // s
-    bool older = false;                    // the offer was made before the current boss fight began
-    bool waits = false;                    // hidden until the boss fight is over
+    double left = 0;     // s
+    bool older = false;  // the offer was made before the current boss fight began
+    bool waits = false;  // hidden until the boss fight is over
     std::function<void()> tap;
 
     bool shown() const { return btn && btn->visible(); }

@@ -13,7 +13,7 @@ class Plates : public Control {
 public:
     Plates() { filter = IGNORE; }
     Ref<View> world_viewport;
-    const std::vector<Rect>* covered = nullptr; // px, screen coordinates; null: names aren't hidden by other elements
+    const std::vector<Rect>* covered = nullptr;  // px, screen coordinates; null: names aren't hidden by other elements
 
 protected:
     bool _on_screen(Rect area) const { return area.touches({Vec2(), size()}); }
@@ -21,5 +21,5 @@ protected:
         return _on_screen(area) && (!covered || std::none_of(covered->begin(), covered->end(),
                                                              [area](Rect other) { return other.touches(area); }));
     }
-    Rect _hero_on_screen() const;                  // area of the hero's body; no text may cover it
+    Rect _hero_on_screen() const;  // area of the hero's body; no text may cover it
 };

@@ -9,18 +9,19 @@
 #include "game/defs/class_defs.h"
 #include "game/ui/ui_kit.h"
 
-const std::vector<Id> StatusBars::PET_ORDER = {"warrior", "archer", "golem", "risen", "death_knight", "reaper",
-                                               "bone_dragon", "lich", "banshee", "abomination", "wraith", "skel_mage"};
+const std::vector<Id> StatusBars::PET_ORDER = {"warrior",      "archer",      "golem",       "risen",
+                                               "death_knight", "reaper",      "bone_dragon", "lich",
+                                               "banshee",      "abomination", "wraith",      "skel_mage"};
 
 namespace {
 
 constexpr Color INK{0.96, 0.9, 0.8}, STATUS_EDGE{1, 0.55, 0.25}, PORTRAIT{0.1, 0.07, 0.06, 0.9},
     PORTRAIT_EDGE{0.45, 0.3, 0.22};
-constexpr Color NEW_LIFE{1, 0.86, 0.62}, SHADE{0, 0, 0, 0.4};       // SHADE keeps the quest tracker readable on snow
-constexpr double REFILL = 1.3;          // speed at which the life bar refills, full bars per second
+constexpr Color NEW_LIFE{1, 0.86, 0.62}, SHADE{0, 0, 0, 0.4};  // SHADE keeps the quest tracker readable on snow
+constexpr double REFILL = 1.3;  // speed at which the life bar refills, full bars per second
 // s after the last hit in which the hero counts as fighting; s in which the tracker's other lines fade.
 constexpr double FIGHT = 3, FADE = 0.6;
-constexpr double ASIDE = 0.35;          // opacity of those lines during a fight
+constexpr double ASIDE = 0.35;  // opacity of those lines during a fight
 // s for which the width of the status icons stays reserved after one has ended: some return with each kill.
 constexpr double ROW_RESTS = 4;
 constexpr double NUMBERS_X = 138, NUMBERS_W = 46, STATUS_STEP = 42, STATUS_ICON = 15;
@@ -139,7 +140,7 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
         if (std::string count = std::to_string(entry.count); entry.count > 1)
             // Its right end stays clear of the remaining time.
             words(canvas, at + Vec2(std::min(10.0, STATUS_ICON + 1 - Font::width(count, 8)), 17), count, 8);
-        if (entry.left > 0)                     // some effects have no time limit
+        if (entry.left > 0)  // some effects have no time limit
             words(canvas, at + Vec2(19, 12), time_text(entry.left));
     }
 }
@@ -152,7 +153,7 @@ void StatusBars::_draw_companions(Canvas& canvas) {
     for (const QuestRow& row : _quest_rows())
         if (row.area.position.y < y + 24 && row.area.end().y > y)
             x = std::max<double>(x, row.area.end().x + 4);
-    _companions_end = MERC_X;                            // no companions
+    _companions_end = MERC_X;  // no companions
     if (Dict hired = MercDefs::current(); !hired.empty()) {
         bool down = !merc || merc->dead;
         Rect icon{x, y, 18, 18};
@@ -211,9 +212,8 @@ std::vector<StatusBars::QuestRow> StatusBars::_quest_rows() const {
     int line = 0;
     for (const std::string& whole : text::split(quest_text, "\n")) {
         double size = line == 0 ? 11 : 10, width = Font::width(whole, size);
-        for (const std::string& part :
-             Font::wrap(whole, size,
-                        width <= quest_width ? quest_width : width / std::ceil(width / quest_width) + 2 * size))
+        for (const std::string& part : Font::wrap(
+                 whole, size, width <= quest_width ? quest_width : width / std::ceil(width / quest_width) + 2 * size))
             rows.push_back(
                 {part, size, line, {quest_x - 4, QUEST_Y + 14 * rows.size() - 13, Font::width(part, size) + 12, 15}});
         line++;

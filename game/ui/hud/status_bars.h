@@ -12,27 +12,27 @@ class Player;
 // The panel in the upper left corner: the hero's bars and status effects, his companions, and the quest tracker.
 class StatusBars : public Control {
 public:
-    static constexpr double BAR_W = 132;           // px
+    static constexpr double BAR_W = 132;  // px
     static constexpr double BUFF_Y = 32, QUEST_Y = 62, MERC_X = 222;
     static constexpr double PET_ICON = 16, PET_SEG = 3;
     // The companions move down by this many px to make room for a boss's life bar and status icons.
     static constexpr double BOSS_DROP = 50;
-    static const std::vector<Id> PET_ORDER;        // kinds of minions in the order in which they are shown
+    static const std::vector<Id> PET_ORDER;  // kinds of minions in the order in which they are shown
 
     StatusBars();
     Ref<Player> player;
     Ref<Actor> merc;
-    std::string quest_text;                        // text of the quest tracker, up to three lines
+    std::string quest_text;  // text of the quest tracker, up to three lines
     bool quest_hidden = false;
-    double quest_x = 0, quest_width = 480;         // px; from the end of the quest button to the minimap
-    std::vector<StatusEntry> buffs;                // buffs that come from the world instead of the hero
-    double companion_y = 0;                        // vertical offset of the companions, px
-    bool brief = false;                            // hides the parts that would cover the big map
+    double quest_x = 0, quest_width = 480;  // px; from the end of the quest button to the minimap
+    std::vector<StatusEntry> buffs;         // buffs that come from the world instead of the hero
+    double companion_y = 0;                 // vertical offset of the companions, px
+    bool brief = false;                     // hides the parts that would cover the big map
 
-    int quest_line_at(Vec2 screen) const;          // line of the quest tracker at this position; -1: none
+    int quest_line_at(Vec2 screen) const;  // line of the quest tracker at this position; -1: none
     // Areas of this panel that text in the middle of the screen must avoid.
     std::vector<Rect> taken() const;
-    double statuses_end() const { return position().x + _statuses_end; }       // px, screen coordinates
+    double statuses_end() const { return position().x + _statuses_end; }  // px, screen coordinates
     // Lower end (px, screen coordinates) of the companions and status icons that reach as far right
     // as `x`; 0 if none do.
     double below(double x) const;
@@ -47,15 +47,15 @@ private:
     double _draw_group(Canvas& canvas, double x, const std::vector<Minion*>& group);
     struct QuestRow {
         std::string text;
-        double size;                // font size
-        int line;                   // line number in `quest_text`
-        Rect area;                  // relative to this control
+        double size;  // font size
+        int line;     // line number in `quest_text`
+        Rect area;    // relative to this control
     };
     std::vector<QuestRow> _quest_rows() const;
-    double _companions_end = 0;     // px, as drawn last
+    double _companions_end = 0;  // px, as drawn last
     // `_statuses_end`: width reserved for the status icons, px. `_row_rests`: time until that width may shrink, s.
     double _statuses_end = 0, _row_rests = 0;
-    double _seen_life = 1;          // share of life up to which the bar is red; rises slowly
+    double _seen_life = 1;  // share of life up to which the bar is red; rises slowly
     // 0 during a fight, 1 otherwise. In a fight all lines of the quest tracker but the first are dimmed.
     double _quiet = 1;
 };

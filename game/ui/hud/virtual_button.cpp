@@ -6,9 +6,9 @@
 namespace {
 
 struct Ring {
-    double from;                         // smallest button radius that uses this ring
+    double from;  // smallest button radius that uses this ring
     const char* name;
-    double width;                        // width of the ring in its texture, px
+    double width;  // width of the ring in its texture, px
 };
 constexpr Ring RINGS[] = {{33, "ring_attack", 8}, {24, "ring_skill", 6}, {0, "ring_small", 5}};
 
@@ -34,9 +34,7 @@ void pie(Canvas& canvas, Vec2 c, double r, double share, Color color) {
 
 }  // namespace
 
-VirtualButton::VirtualButton() {
-    filter = IGNORE;
-}
+VirtualButton::VirtualButton() { filter = IGNORE; }
 
 void VirtualButton::place(Vec2 center, double r) {
     radius = r;
@@ -44,9 +42,7 @@ void VirtualButton::place(Vec2 center, double r) {
     set_size({2 * r, 2 * r});
 }
 
-Vec2 VirtualButton::center_global() const {
-    return screen_rect().center();
-}
+Vec2 VirtualButton::center_global() const { return screen_rect().center(); }
 
 bool VirtualButton::hit(Vec2 screen) const {
     return square ? screen_rect().grow(3).has(screen) : screen.distance_to(center_global()) <= radius + 5;
@@ -91,7 +87,7 @@ void VirtualButton::_look_at_skill(double delta) {
         seconds != _seconds || glow != _glow)
         queue_redraw();
     else
-        ratio = _ratio;                  // keep the old value until the change is large enough to redraw
+        ratio = _ratio;  // keep the old value until the change is large enough to redraw
     _affordable = affordable;
     _ratio = ratio;
     _seconds = seconds;
@@ -99,7 +95,7 @@ void VirtualButton::_look_at_skill(double delta) {
 }
 
 void VirtualButton::_draw(Canvas& canvas) {
-    constexpr double EMPTY = 0.22;                     // opacity of an empty skill button, relative to the normal one
+    constexpr double EMPTY = 0.22;  // opacity of an empty skill button, relative to the normal one
     bool empty = !square && !_skill && label->empty();
     double r = radius, a = empty ? alpha * EMPTY : alpha;
     Vec2 c = size() * 0.5;
@@ -160,7 +156,7 @@ void VirtualButton::_draw_notice(Canvas& canvas, Vec2 c, double r) {
         else
             canvas.ring(c, r + 1.5 + i, GOLD.with_alpha(strength), 1);
     }
-    if (square && _shine() < 1) {        // a slanted light streak that runs across the button
+    if (square && _shine() < 1) {  // a slanted light streak that runs across the button
         double x = lerp(-h / 2, w, _shine());
         auto kept = [&](double at) { return std::clamp(at, 2.0, w - 2); };
         std::vector<Vec2> band{{kept(x + h / 2), 2}, {kept(x + h / 2 + 6), 2}, {kept(x + 6), h - 2}, {kept(x), h - 2}};

@@ -20,22 +20,22 @@ public:
 
     Shown<double> radius{this, 24};
     Shown<bool> square{this};
-    Shown<std::string> label{this};                   // shown if there is no icon
+    Shown<std::string> label{this};  // shown if there is no icon
     Shown<int> label_size{this, 16};
     Shown<Color> label_color{this, TEXT_COLOR};
-    Shown<std::string> key_hint{this};                // key letter, shown small at the lower right
-    Shown<int> count{this, -1};                       // charges or potions; 0 greys the button out, -1 shows no number
-    Shown<double> cooldown_left{this}, cooldown_total{this};      // s; for buttons without a skill
-    Shown<bool> held{this};                           // a finger holds the button
-    Shown<bool> key_held{this};                       // the button's key is held
-    Shown<Vec2> drag_vec{this};                       // drag of that finger since it touched the button, px
+    Shown<std::string> key_hint{this};  // key letter, shown small at the lower right
+    Shown<int> count{this, -1};         // charges or potions; 0 greys the button out, -1 shows no number
+    Shown<double> cooldown_left{this}, cooldown_total{this};  // s; for buttons without a skill
+    Shown<bool> held{this};                                   // a finger holds the button
+    Shown<bool> key_held{this};                               // the button's key is held
+    Shown<Vec2> drag_vec{this};                               // drag of that finger since it touched the button, px
     Shown<double> alpha{this, 0.8};
     Shown<Color> accent{this, Color(0.85, 0.72, 0.5)};
-    Shown<bool> lit{this};                            // shows that an aura is switched on
-    Shown<int> notify{this};                          // number on the notification badge
+    Shown<bool> lit{this};    // shows that an aura is switched on
+    Shown<int> notify{this};  // number on the notification badge
 
-    double held_time = 0;                             // s
-    bool release_cast = false;                        // the skill is used when the button is released
+    double held_time = 0;       // s
+    bool release_cast = false;  // the skill is used when the button is released
     bool glow_when_affordable = false;
 
     Skill* skill() const { return _skill; }

@@ -7,7 +7,7 @@
 // drawn anywhere; `Hud` passes it the touches.
 class VirtualJoystick : public Control {
 public:
-    static constexpr double DEADZONE = 0.15;          // relative to the radius
+    static constexpr double DEADZONE = 0.15;  // relative to the radius
 
     VirtualJoystick();
     void place(Vec2 home, double radius);
@@ -20,11 +20,11 @@ public:
 
     Shown<double> base_radius{this, 44};
     Shown<bool> follow{this};
-    bool mirrored = false;                            // the stick is on the right side of the screen
+    bool mirrored = false;  // the stick is on the right side of the screen
     Vec2 home;
-    Vec2 value;                                       // direction of the movement, length 0 to 1
-    Shown<bool> active{this};                         // a finger holds the stick
-    Shown<Vec2> keyboard_vec{this};                   // keyboard direction, shown while no finger holds the stick
+    Vec2 value;                      // direction of the movement, length 0 to 1
+    Shown<bool> active{this};        // a finger holds the stick
+    Shown<Vec2> keyboard_vec{this};  // keyboard direction, shown while no finger holds the stick
     Shown<double> alpha{this, 0.8};
 
 protected:

@@ -13,7 +13,7 @@ using text::format;
 
 namespace {
 
-constexpr double CELL = 34;                          // px
+constexpr double CELL = 34;  // px
 
 std::string counted(const MaterialList& stacks) {
     std::vector<std::string> parts;
@@ -205,16 +205,16 @@ void AlchemyScreen::_show_enchant(Column* page) {
     int affix = _bench.affix_now();
     if (item.q >= 3) {
         affix = -1;
-        page->add_child(UiKit::paragraph("附魔位：" + (item.rolls.empty() ? "空的，附魔以后多一条词缀"
-                                                                          : Items::roll_text(item.rolls[0])),
-                                         12, UiKit::BLUE));
+        page->add_child(UiKit::paragraph(
+            "附魔位：" + (item.rolls.empty() ? "空的，附魔以后多一条词缀" : Items::roll_text(item.rolls[0])), 12,
+            UiKit::BLUE));
         page->add_child(UiKit::label("原来的属性和特效不会变", 11, UiKit::DIM));
     } else {
         auto* grid = page->add_child(new Grid(2, {4, 3}));
         for (int i = 0; i < int(item.rolls.size()); i++) {
             bool shut = item.enchant_affix >= 0 && item.enchant_affix != i;
-            Button* button = grid->add_child(
-                UiKit::button((shut ? "【锁】" : "") + Items::roll_text(item.rolls[size_t(i)]), 11));
+            Button* button =
+                grid->add_child(UiKit::button((shut ? "【锁】" : "") + Items::roll_text(item.rolls[size_t(i)]), 11));
             button->expand_h = true;
             button->set_disabled(shut);
             button->set_on(i == affix);
@@ -238,8 +238,7 @@ void AlchemyScreen::_preview(int affix) {
     std::string what = affix < 0 ? "附魔位" : "「" + Items::roll_text(item.rolls[size_t(affix)]) + "」这一条";
     Column* box = popup(format("%s能洗出 %d 种属性", {what, int(chances.size())}), 440);
     box->add_child(UiKit::paragraph(
-        format("物品等级 %d 能出的；同一种属性的几档合成一行，写的是最低到最高；后面是洗一次洗到它的几率",
-               {item.ilvl}),
+        format("物品等级 %d 能出的；同一种属性的几档合成一行，写的是最低到最高；后面是洗一次洗到它的几率", {item.ilvl}),
         11, UiKit::DIM));
     ScrollList list = scroll_list();
     list.scroll->least.y = std::min(170.f, 18.f * float((chances.size() + 1) / 2));

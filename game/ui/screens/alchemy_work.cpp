@@ -45,7 +45,7 @@ void AlchemyScreen::_work(Alchemy& bench, bool free) {
     bool guided = Alchemy::guide();
     Alchemy::Made made = bench.work(free);
     if (_bench.item() == made.item)
-        _bench.affix = -1; // the affix may have been selected while a video was running; the item has new affixes now
+        _bench.affix = -1;  // the affix may have been selected while a video was running; the item has new affixes now
     Sfx::play("alchemy"_id, -4, 0);
 
     Column* box = popup("结果", 260);
@@ -60,9 +60,7 @@ void AlchemyScreen::_work(Alchemy& bench, bool free) {
             say(format("%s ×%d", {stack.name, stack.count}));
         break;
     case Alchemy::RUNE:
-    case Alchemy::GEM:
-        say("得到 " + made.gains[0].name);
-        break;
+    case Alchemy::GEM: say("得到 " + made.gains[0].name); break;
     case Alchemy::SOCKET:
         say(format("「%s」打出了 %d 个孔", {item->name, item->sockets}));
         if (guided)

@@ -19,15 +19,14 @@ namespace {
 const std::string SUITS[] = {"黑桃", "红桃", "梅花", "方块"};
 const std::string RANKS[] = {"A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"};
 constexpr double CHIPS[] = {100, 1000, 10000, 100000, 1000000, 10000000};
-constexpr double CONTROLS_W = 220;                    // px
-constexpr double CHECK_TIME = 2, FIGHT_GAP = 0.9;    // s
-constexpr double CHECK_BAD = 0.45;                   // share of the checks that find marked cards
+constexpr double CONTROLS_W = 220;                 // px
+constexpr double CHECK_TIME = 2, FIGHT_GAP = 0.9;  // s
+constexpr double CHECK_BAD = 0.45;                 // share of the checks that find marked cards
 constexpr Color SPEECH = Color::hex(0xe0b080), PAPER = Color::hex(0xe8dfc8), BACK = Color::hex(0x3a1c22);
-const std::string RULES =
-    "比谁更接近 21 点，超过 21 点就输。A 算 1 或 11，J、Q、K 算 10。庄家不到 17 点一直要牌。"
-    "赢了赔一倍，头两张就是 21 点赔一倍半。";
+const std::string RULES = "比谁更接近 21 点，超过 21 点就输。A 算 1 或 11，J、Q、K 算 10。庄家不到 17 点一直要牌。"
+                          "赢了赔一倍，头两张就是 21 点赔一倍半。";
 
-constexpr Vec2 CARD{44, 60};                         // px
+constexpr Vec2 CARD{44, 60};  // px
 
 Control* card_picture(PlayingCard card, bool hidden) {
     auto* panel = new Panel(Box::plain(hidden ? BACK : PAPER, Color::hex(0x1a1410), 1, 3, {2, 6}));
@@ -69,7 +68,7 @@ void BlackjackScreen::deal() {
 }
 
 void BlackjackScreen::hit() {
-    Layout::wants_a_look();                              // blocks touches until the player has seen the new card
+    Layout::wants_a_look();  // blocks touches until the player has seen the new card
     if (game.hit())
         _played("hit");
 }
@@ -144,7 +143,7 @@ void BlackjackScreen::_add_hand(Column* page, const Hand& cards, bool hidden) {
     auto* row = page->add_child(new Row(4));
     for (size_t i = 0; i < cards.size(); i++)
         row->add_child(card_picture(cards[i], hidden && i == 1));
-    while (row->child_count() < 2)                   // empty places for the first two cards
+    while (row->child_count() < 2)  // empty places for the first two cards
         row->add_child(new Panel(Box::plain({0, 0, 0, 0.15}, Color(UiKit::GOLD, 0.35), 1, 3)))->least = CARD;
 }
 
@@ -185,8 +184,8 @@ void BlackjackScreen::_show_table(Column* table) {
             mine += "，爆了";
         mine += "　押了 " + UiKit::gold_text(game.stake);
     }
-    Column* my_place = UiKit::beside(table,
-                                     UiKit::portrait(Texture::load(ClassDefs::def().standee()), ClassRecord::FACE));
+    Column* my_place =
+        UiKit::beside(table, UiKit::portrait(Texture::load(ClassDefs::def().standee()), ClassRecord::FACE));
     my_place->add_child(UiKit::label(mine, 12));
     _add_hand(my_place, game.player, false);
     table->add_child(UiKit::paragraph(RULES, 10, UiKit::DIM));
@@ -250,7 +249,7 @@ void BlackjackScreen::check_cards() {
     box->add_child(UiKit::label("验牌中……", 12, UiKit::DIM));
     bool bad = _random.chance(CHECK_BAD);
     if (bad)
-        game.new_shoe(); // done at once, in case the player closes the story before its end
+        game.new_shoe();  // done at once, in case the player closes the story before its end
     box->after_real(CHECK_TIME, [this, box, bad] {
         if (bad) {
             box->add_child(UiKit::label("我靠，牌有问题！！！", 14, UiKit::DOWN));

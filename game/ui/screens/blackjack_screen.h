@@ -32,9 +32,9 @@ private:
     void _tell_fight(Column* story, int line);
 
     Random _random;
-    Dict _talk;                                      // the gambler's lines, from data/cards.json
+    Dict _talk;  // the gambler's lines, from data/cards.json
     std::string _keeper, _said;
-    Ref<Column> _check;                              // the story of a card check, while it is shown
+    Ref<Column> _check;  // the story of a card check, while it is shown
     List _fight;
     Column* _page = nullptr;
 };

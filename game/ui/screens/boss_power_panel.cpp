@@ -20,7 +20,7 @@ using text::format;
 
 namespace {
 
-constexpr double IN_HEAD = 37; // px from the top; messages are shown here, between the points and the buttons
+constexpr double IN_HEAD = 37;  // px from the top; messages are shown here, between the points and the buttons
 
 void click(double db = -10) { Sfx::play("ui_click"_id, db, 0.04); }
 std::string range_text(AbyssConfig::Range range) { return format("+%d～%d", {range.low, range.high}); }
@@ -105,9 +105,8 @@ void BossPowerPanel::_enter() {
     auto* scroll = column->add_child(new DragScroll);
     auto* list = scroll->add_child(new Column(2));
     list->add_child(UiKit::rule("分配（每点加多少）"));
-    list->add_child(
-        UiKit::paragraph("按住「+」「-」不放能连续加减，越按越快；「最大」把没分配的全加上，「输入」直接填要分几点。",
-                         11, UiKit::GOLD));
+    list->add_child(UiKit::paragraph(
+        "按住「+」「-」不放能连续加减，越按越快；「最大」把没分配的全加上，「输入」直接填要分几点。", 11, UiKit::GOLD));
     for (Id kind : AbyssConfig::power_kinds())
         _add_row(list, kind);
     _below = list->add_child(new Column(4));
@@ -117,8 +116,8 @@ void BossPowerPanel::_enter() {
 void BossPowerPanel::_add_row(Column* list, Id kind) {
     // Every second row has a darker background, which helps to find the buttons that belong to a
     // name on a wide screen.
-    auto* ground = list->add_child(
-        new Panel(Box::plain({0, 0, 0, _rows.size() % 2 ? 0 : 0.28}, CLEAR, 0, 0, {6, 1, 2, 1})));
+    auto* ground =
+        list->add_child(new Panel(Box::plain({0, 0, 0, _rows.size() % 2 ? 0 : 0.28}, CLEAR, 0, 0, {6, 1, 2, 1})));
     ground->filter = PASS;
     auto* line = ground->add_child(new Row(4));
     PowerRow row{kind};
@@ -294,11 +293,14 @@ void BossPowerPanel::_reset() {
     int spent = saves().power_spent();
     if (spent == 0)
         return UiKit::flash(this, "还没有分出去的点数", 1.5, IN_HEAD);
-    UiKit::confirm(this, format("把分出去的 %d 点全部退回，重新分？", {spent}), [this] {
-        int back = saves().reset_power();
-        saves().save_current();
-        changed.emit();
-        _refresh();
-        UiKit::flash(this, format("退回了 %d 点，重新分吧", {back}), 1.8, IN_HEAD);
-    }, "重置", "取消");
+    UiKit::confirm(
+        this, format("把分出去的 %d 点全部退回，重新分？", {spent}),
+        [this] {
+            int back = saves().reset_power();
+            saves().save_current();
+            changed.emit();
+            _refresh();
+            UiKit::flash(this, format("退回了 %d 点，重新分吧", {back}), 1.8, IN_HEAD);
+        },
+        "重置", "取消");
 }

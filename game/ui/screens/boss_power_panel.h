@@ -16,7 +16,7 @@ protected:
     void _enter() override;
 
 private:
-    static constexpr double HOLD_DELAY = 0.35;       // s
+    static constexpr double HOLD_DELAY = 0.35;  // s
     // Points per second at the start and at most; time in which the rate doubles, s.
     static constexpr double RATE = 8, RATE_TOP = 300, RATE_DOUBLES = 0.8;
     // Shortest time between two click sounds, and between two updates of the lower part, s.
@@ -28,7 +28,7 @@ private:
         Button *less, *more, *most, *type;
     };
     struct Hold {
-        Id kind;                                     // empty: no button is held
+        Id kind;  // empty: no button is held
         int step = 0;
         Ref<Button> button;
         double time = 0, due = 0, click = 0, below = 0;
@@ -50,5 +50,5 @@ private:
     Column* _below = nullptr;
     Ref<NumberPad> _pad;
     Hold _hold;
-    bool _repeated = false;                          // the button was held until it repeated: ignore its release
+    bool _repeated = false;  // the button was held until it repeated: ignore its release
 };

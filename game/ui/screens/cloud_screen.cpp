@@ -11,9 +11,8 @@ using text::format;
 
 namespace {
 
-const std::string TIP =
-    "进游戏用的是手机上的存档，上传、下载都由你选；用旧的盖新的会提醒两次。"
-    "自动上传开着时，玩的时候最多 2 分钟传一次，云上被别的手机改过就自动停下。";
+const std::string TIP = "进游戏用的是手机上的存档，上传、下载都由你选；用旧的盖新的会提醒两次。"
+                        "自动上传开着时，玩的时候最多 2 分钟传一次，云上被别的手机改过就自动停下。";
 const std::string LESS_OVER_MORE =
     "真的要用玩得少的盖掉玩得多的吗？\n盖掉以后，被盖的那份只能从「找回以前的存档」里拿。";
 // Added to the question if the saves in the cloud couldn't be read.
@@ -82,7 +81,7 @@ void CloudScreen::_refresh() {
     CharInfos here = CloudSave::local_chars(), there = _fetched.bundle.chars();
     auto* sides = _page->add_child(new Row(12));
     auto side = [sides] {
-        constexpr double HIGH = 150;                 // px; enough for the usual number of heroes
+        constexpr double HIGH = 150;  // px; enough for the usual number of heroes
         Panel* ground = sides->add_child(UiKit::inset({0, HIGH}));
         ground->expand_h = true;
         return ground->add_child(new Column(3));
@@ -90,21 +89,21 @@ void CloudScreen::_refresh() {
     _show_side(side(), "手机上（进游戏用的）", CloudSave::local_time(), here, there,
                here.empty() ? CloudSave::local_problem() : "");
     std::string nobody = !_fetched.problem.empty()  ? _fetched.problem
-                       : _fetched.archive.empty()   ? "云上还没有存档"
-                       : _fetched.bundle.empty()    ? "云上的存档读不出来（坏了），可以用手机上的传上去盖掉它"
-                                                    : "云上没有角色";
+                         : _fetched.archive.empty() ? "云上还没有存档"
+                         : _fetched.bundle.empty() ? "云上的存档读不出来（坏了），可以用手机上的传上去盖掉它"
+                                                   : "云上没有角色";
     _show_side(side(), "云上", _fetched.bundle.time, there, here, nobody);
     if (!_fetched.bundle.empty()) {
         double more = CloudCompare::total_play(here) - CloudCompare::total_play(there);
         bool same = std::abs(more) <= CloudCompare::SLACK;
-        Label* line = _page->add_child(
-            UiKit::label(same ? "两边玩的时间一样"
-                              : (more > 0 ? "手机上的比云上多玩了 " : "云上的比手机上多玩了 ") +
-                                    CloudCompare::play_text(std::abs(more)),
-                         12,
-                         same       ? UiKit::TEXT
-                         : more > 0 ? UiKit::UP
-                                    : UiKit::DOWN));
+        Label* line =
+            _page->add_child(UiKit::label(same ? "两边玩的时间一样"
+                                               : (more > 0 ? "手机上的比云上多玩了 " : "云上的比手机上多玩了 ") +
+                                                     CloudCompare::play_text(std::abs(more)),
+                                          12,
+                                          same       ? UiKit::TEXT
+                                          : more > 0 ? UiKit::UP
+                                                     : UiKit::DOWN));
         line->align = Align::CENTER;
     }
     auto* buttons = _page->add_child(new WrapRow({6, 4}));
@@ -133,11 +132,10 @@ void CloudScreen::_show_side(Column* column, const std::string& heading, double 
                                                           CloudCompare::play_text(CloudCompare::total_play(own))}),
                          10, UiKit::DIM));
     for (const CharInfo& hero : own)
-        column->add_child(
-            UiKit::paragraph(format("%s  %s %d 级 · %s · %s",
-                                    {hero.name, ClassDefs::display_name(hero.cls), hero.level,
-                                     RegionDefs::act_name(hero.act - 1), CloudCompare::play_text(hero.play)}),
-                             12, color_of(hero, other)));
+        column->add_child(UiKit::paragraph(
+            format("%s  %s %d 级 · %s · %s", {hero.name, ClassDefs::display_name(hero.cls), hero.level,
+                                              RegionDefs::act_name(hero.act - 1), CloudCompare::play_text(hero.play)}),
+            12, color_of(hero, other)));
 }
 
 // --- changing the saves
@@ -145,16 +143,17 @@ void CloudScreen::_show_side(Column* column, const std::string& heading, double 
 void CloudScreen::_change(const std::string& text, bool loss, Answer change, const std::string& sure) {
     if (!loss)
         return void(UiKit::confirm(this, text, std::move(change)));
-    UiKit::confirm(this, "注意：会丢进度！\n" + text, [this, change = std::move(change), sure] {
-        UiKit::confirm(this, sure, change, "我确定");
-    }, "继续");
+    UiKit::confirm(
+        this, "注意：会丢进度！\n" + text,
+        [this, change = std::move(change), sure] { UiKit::confirm(this, sure, change, "我确定"); }, "继续");
 }
 
 void CloudScreen::_upload() {
     if (std::string why = CloudSave::why_not(); !why.empty())
         return flash(why);
     if (!CloudSave::has_local_chars())
-        return void(UiKit::confirm(this, CloudSave::local_problem(), [this] { _diagnose(); }, "存档诊断", "关闭"));
+        return void(UiKit::confirm(
+            this, CloudSave::local_problem(), [this] { _diagnose(); }, "存档诊断", "关闭"));
     if (!_fetched.problem.empty())
         return flash(_fetched.later ? _fetched.problem : "还没读到云上的存档，先点「重新读取」");
     CloudCompare::Diff diff;
@@ -233,7 +232,7 @@ void CloudScreen::_restore_one(const std::string& folder, const CharInfos& chars
 }
 
 void CloudScreen::_delete() {
-    if (!_fetched.problem.empty())                   // the unread saves may be intact
+    if (!_fetched.problem.empty())  // the unread saves may be intact
         return flash(_fetched.later ? _fetched.problem : "还没读到云上的存档，先点「重新读取」");
     if (_fetched.archive.empty())
         return flash("云上本来就没有存档");

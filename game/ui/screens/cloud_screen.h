@@ -7,7 +7,7 @@
 // deletes them. Replacing newer progress with older needs two confirmations.
 class CloudScreen : public UiScreen {
 public:
-    Signal<> saves_changed;                          // the saves on this device have been replaced
+    Signal<> saves_changed;  // the saves on this device have been replaced
 
     CloudScreen();
 
@@ -33,7 +33,7 @@ private:
     void _work(const std::string& what, const std::function<void(CloudSave::Said)>& call);
 
     CloudSave::Fetched _fetched;
-    bool _working = false;                           // a request is running; no other may start
+    bool _working = false;  // a request is running; no other may start
     Button* _auto = nullptr;
     Column* _page = nullptr;
 };

@@ -18,12 +18,13 @@ namespace {
 const std::string TAB_NAMES[] = {"暗金", "套装", "符文之语"};
 constexpr int TAB_QUALITY[] = {3, 4, 3};
 constexpr int COLUMNS = 5, CURVE_LEVEL = 70, DROP_SLACK = 3;
-constexpr double CODEX_CELL = 36;                    // px
+constexpr double CODEX_CELL = 36;  // px
 
 struct RunewordPlace {
     Id tag, icon;
     std::string name;
 };
+// clang-format off
 const std::vector<RunewordPlace> RUNEWORD_PLACES = {
     {"weapon",   "weapon",   "任意武器"},
     {"shield",   "offhand",  "盾牌"},
@@ -33,6 +34,7 @@ const std::vector<RunewordPlace> RUNEWORD_PLACES = {
     {"staff",    "two_hand", "法杖"},
     {"wand",     "weapon",   "魔杖"},
 };
+// clang-format on
 
 CodexEntry of_base(const Dict& item, const std::string& source) {
     const Dict& base = Items::base(item.id("base"_id));
@@ -90,13 +92,13 @@ std::vector<CodexEntry> CodexScreen::entries(Tab tab) {
                 std::find(of_bosses.begin(), of_bosses.end(), unique.id("id"_id)) != of_bosses.end())
                 all.push_back(of_base(unique, unique.text("source"_id, "全地图")));
     } else if (tab == SET_PIECES) {
-        std::map<Id, int> easiest;                   // lowest required level of each set
+        std::map<Id, int> easiest;  // lowest required level of each set
         for (const Value& value : Items::table("sets"_id).list()) {
             const Dict set = value.dict();
             for (const Value& one : set.list("pieces"_id)) {
                 const Dict piece = one.dict();
-                std::string source = set.flag("exclusive"_id) || piece.flag("exclusive"_id) ? "钥匙副本的回响"
-                                                                                            : "全地图";
+                std::string source =
+                    set.flag("exclusive"_id) || piece.flag("exclusive"_id) ? "钥匙副本的回响" : "全地图";
                 if (Id cls = piece.id("cls"_id))
                     source += "（" + ClassDefs::display_name(cls) + "）";
                 CodexEntry entry = of_base(piece, source);
@@ -219,7 +221,7 @@ void CodexScreen::_build() {
     actions_box->add_child(UiKit::button("← 背包", 11))->pressed.connect(this, [this] { back_requested.emit(); });
 
     if (back_requested.connected())
-        BackKey::closes(this, [this] { back_requested.emit(); }); // the back key returns to the bag, like the button
+        BackKey::closes(this, [this] { back_requested.emit(); });  // the back key returns to the bag, like the button
 
     auto* columns = body->add_child(new Row(10));
     _cells = scroll_list();
@@ -241,7 +243,7 @@ void CodexScreen::_open_tab(int tab) {
         const CodexEntry& entry = _entries[tab][size_t(i)];
         if (i > 0 && entry.set != _entries[tab][size_t(i - 1)].set)
             while (_grid->child_count() % COLUMNS)
-                _grid->add_child(new Control)->filter = IGNORE;      // each set starts a new row
+                _grid->add_child(new Control)->filter = IGNORE;  // each set starts a new row
         auto item = std::make_shared<Item>();
         item->name = entry.name;
         item->icon = entry.icon;
@@ -281,7 +283,7 @@ void CodexScreen::_show_detail() {
     const Dict first = record(entry.id);
     clear(_detail.column);
     Panel* picture = UiKit::portrait(Items::icon(*_slots[size_t(_at)]->item()));
-    if (first.empty()) {                             // not found yet: only a dark shape, as in the grid
+    if (first.empty()) {  // not found yet: only a dark shape, as in the grid
         picture->set_box(Box::plain(Color(UiKit::DIM, 0.3), UiKit::DIM, 1, 0, 1));
         static_cast<CanvasItem*>(picture->child(0))->modulate = {0, 0, 0, 0.85};
     }

@@ -8,12 +8,12 @@ class ItemSlot;
 struct CodexEntry {
     Id id;
     std::string name;
-    Id icon;                                         // icon of the slot in which it is worn
-    std::string kind;                                // type of item, as text
-    int level = 1;                                   // level needed to wear it
-    std::string source;                              // where it drops; for a runeword its runes
-    Id base;                                         // base item; empty for runewords
-    Id set;                                          // the set of a set piece; empty for other items
+    Id icon;             // icon of the slot in which it is worn
+    std::string kind;    // type of item, as text
+    int level = 1;       // level needed to wear it
+    std::string source;  // where it drops; for a runeword its runes
+    Id base;             // base item; empty for runewords
+    Id set;              // the set of a set piece; empty for other items
 };
 
 // The collection of all uniques, set pieces and runewords. Items that no hero has found yet are
@@ -22,8 +22,8 @@ class CodexScreen : public UiScreen {
 public:
     enum Tab : uint8_t { UNIQUES, SET_PIECES, RUNEWORDS, TABS };
     static std::vector<CodexEntry> entries(Tab tab);
-    static std::string earliest(int level);          // lowest difficulty that drops items of this level
-    static Dict record(Id id);                       // who found it first and when; empty if nobody has
+    static std::string earliest(int level);  // lowest difficulty that drops items of this level
+    static Dict record(Id id);               // who found it first and when; empty if nobody has
     static bool found(Id id) { return !record(id).empty(); }
 
     struct Line {

@@ -16,12 +16,12 @@ void CreditsScreen::_build() {
         label->filter = IGNORE;
         label->least = {0, line.empty() ? 0.6 * LINE_H : LINE_H};
     }
-    _column->modulate.a = 0;                 // hidden until the column has been moved below the lower edge
+    _column->modulate.a = 0;  // hidden until the column has been moved below the lower edge
     _corner_button("结束", 52)->pressed.connect(this, [this] { finished.emit(); });
 }
 
 void CreditsScreen::_frame(double delta) {
-    if (_over || size().y <= 0)              // before the first layout the height is 0
+    if (_over || size().y <= 0)  // before the first layout the height is 0
         return;
     _risen += SPEED * (_held ? FAST : 1) * delta;
     _column->modulate.a = 1;

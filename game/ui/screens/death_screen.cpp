@@ -13,7 +13,7 @@ namespace {
 
 struct Tip {
     std::string text;
-    Id skill; // shown only to classes that can learn this skill; empty: shown to all
+    Id skill;  // shown only to classes that can learn this skill; empty: shown to all
 };
 const std::vector<Tip> TIPS = {
     {"战吼能降低敌人的护甲", "warcry"},
@@ -38,7 +38,7 @@ std::string any_tip() {
 // A dark vignette. Its centre is more transparent, so that the fallen hero stays visible.
 static Texture closing_dark() {
     constexpr int WIDE = 64, HIGH = 36;
-    constexpr double MIDDLE = 0.42, EDGE = 0.9;             // opacity at the centre and at the edge
+    constexpr double MIDDLE = 0.42, EDGE = 0.9;  // opacity at the centre and at the edge
     Picture picture(WIDE, HIGH);
     for (int y = 0; y < HIGH; y++)
         for (int x = 0; x < WIDE; x++) {
@@ -61,7 +61,7 @@ void DeathScreen::_build() {
     dark->filter = IGNORE;
     dark->fill_parent();
     dark->tween().in_pause().to(1.6, [dark](double t) { dark->modulate.a = float(t); });
-    modulate.a = 0; // start invisible, because the first frame is drawn before the tween's first step
+    modulate.a = 0;  // start invisible, because the first frame is drawn before the tween's first step
     tween().in_pause().to(0.5, [this](double t) { modulate.a = float(t); });
 
     Column* column = _middle();

@@ -12,6 +12,7 @@
 #include <unordered_map>
 
 namespace {
+// clang-format off
 // Portraits for speakers that aren't townspeople: letters, places, and voices from the past.
 const std::unordered_map<std::string, const char*> FACES = {
     {"先祖之灵", "grandmother"}, {"老守夜人", "watchman"},
@@ -23,6 +24,7 @@ const std::unordered_map<std::string, const char*> FACES = {
     {"路牌", "signpost"},   {"船坟里拆的", "timber"}, {"化剩的铜", "copper"}, {"裹着的铃", "guide_bell"},
     {"割断的套索", "snare"},
 };
+// clang-format on
 
 // The background and the panel. A press on them shows the next page.
 class Page : public Control {
@@ -84,7 +86,7 @@ void DialogBox::_build() {
     _foot = column->add_child(new Column(3));
     _foot->filter = IGNORE;
 
-    auto* press = panel->add_child(new Page, 0);       // above the panel, below the text
+    auto* press = panel->add_child(new Page, 0);  // above the panel, below the text
     press->loose = true;
     press->fill_parent();
     press->pressed.connect(this, [this] { _press(); });
@@ -142,9 +144,7 @@ double DialogBox::_key() const {
     return hash_text(text::join(all, "\n"));
 }
 
-bool DialogBox::_was_read() const {
-    return SaveManager::get().profile.list("read_dialogs"_id).has(_key());
-}
+bool DialogBox::_was_read() const { return SaveManager::get().profile.list("read_dialogs"_id).has(_key()); }
 
 void DialogBox::_mark_read() {
     SaveManager& saves = SaveManager::get();
@@ -191,7 +191,7 @@ void DialogBox::_end() {
         _speaking = false;
         Ref<DialogBox> self = this;
         said.emit();
-        if (self && !is_freeing() && !_speaking)        // `said` may have started new lines
+        if (self && !is_freeing() && !_speaking)  // `said` may have started new lines
             _show_menu();
         return;
     }

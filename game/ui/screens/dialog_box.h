@@ -9,8 +9,8 @@
 // player has read before are skipped. The caller adds it above the game and frees it after `finished`.
 class DialogBox : public Control {
 public:
-    static constexpr double BOX_H = 104, HISTORY_W = 320;        // px
-    static constexpr int EXCERPT = 18;                           // number of characters
+    static constexpr double BOX_H = 104, HISTORY_W = 320;  // px
+    static constexpr int EXCERPT = 18;                     // number of characters
 
     // A button at the end of the dialogue: its text and the action after the dialogue has closed.
     // With `STAYS` the dialogue remains open.
@@ -24,18 +24,18 @@ public:
     // Set these fields before adding the dialogue to the tree.
 
     std::string speaker, role;
-    Id face;                                        // portrait; empty: chosen by the speaker's name
-    Color portrait_color{0.25, 0.18, 0.14};         // used if there is no portrait
+    Id face;                                 // portrait; empty: chosen by the speaker's name
+    Color portrait_color{0.25, 0.18, 0.14};  // used if there is no portrait
     List lines;
-    std::vector<Option> options;                    // shown after the lines, before "再听一遍" and "离开"
-    bool repeats = true;                            // shows "再听一遍" (hear it again)
-    bool leaves = true;                             // shows "离开" (leave)
-    std::function<std::vector<Option>()> menu;      // replaces `options`; called each time the menu is shown
-    std::function<std::vector<List>()> history;     // stories heard earlier, which the menu offers again
-    std::string greeting;                           // shown if there is a menu but no lines
+    std::vector<Option> options;                 // shown after the lines, before "再听一遍" and "离开"
+    bool repeats = true;                         // shows "再听一遍" (hear it again)
+    bool leaves = true;                          // shows "离开" (leave)
+    std::function<std::vector<Option>()> menu;   // replaces `options`; called each time the menu is shown
+    std::function<std::vector<List>()> history;  // stories heard earlier, which the menu offers again
+    std::string greeting;                        // shown if there is a menu but no lines
 
-    Signal<> finished;                                           // the dialogue has ended; the receiver frees it
-    Signal<> said;                                               // all lines have been shown and the menu follows
+    Signal<> finished;  // the dialogue has ended; the receiver frees it
+    Signal<> said;      // all lines have been shown and the menu follows
 
     void pick(const Option& option);
     void say(const List& new_lines, bool replay = false);

@@ -58,7 +58,10 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
     auto* words = row->add_child(new Column(2));
     words->expand_h = true;
     words->add_child(UiKit::label(door.name + format("　· 怪物等级 %d", {RegionDefs::level_range(door.first).max}) +
-                                      (open ? "　· 门开着" : unlocked ? "　· 已解锁" : ""), 13, door.color));
+                                      (open       ? "　· 门开着"
+                                       : unlocked ? "　· 已解锁"
+                                                  : ""),
+                                  13, door.color));
     words->add_child(UiKit::paragraph(about, 11, open || unlocked ? UiKit::GREEN : UiKit::TEXT));
     auto button = [&](const std::string& text, bool enabled, std::function<void()> what) {
         Button* made = row->add_child(UiKit::button(text, 12, 64));
@@ -72,7 +75,7 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
         offer->fit_v = CENTER;
         offer->pressed.connect(this, [this, &door] { _offer_frag(door); });
     }
-    if (!unlocked) // one key unlocks the door permanently, so a second one would be wasted
+    if (!unlocked)  // one key unlocks the door permanently, so a second one would be wasted
         button(door.frag ? "合钥匙" : "合门后之钥", keys == 0 && EchoGate::can_forge(door),
                [this, &door] { _forge(door); });
     button(open ? "接着打" : "进去", open || unlocked || keys > 0, [this, &door] { enter.emit(door.id); });

@@ -15,7 +15,7 @@ using text::format;
 
 namespace {
 
-constexpr double REVEAL = 0.9;                       // s
+constexpr double REVEAL = 0.9;  // s
 
 std::string percent(const std::string& what, double share) {
     return what + format(share > 0 && share < 0.1 ? "%.2f%%" : "%.0f%%", {100 * share});
@@ -83,16 +83,16 @@ private:
     }
     ItemRef _item;
     std::string _part;
-    double _left = 0;                                // s until it is revealed
+    double _left = 0;  // s until it is revealed
 };
 
 void GambleScreen::_build() {
     int level = hero_level();
     tabs_box
-        ->add_child(UiKit::label(format("%s · 物品等级 %d～%d",
-                                        {Facilities::keeper_name("gamble"), std::max(1, level - Gamble::LEVEL_SPREAD),
-                                         level + Gamble::LEVEL_SPREAD}),
-                                 12, UiKit::DIM))
+        ->add_child(UiKit::label(
+            format("%s · 物品等级 %d～%d", {Facilities::keeper_name("gamble"),
+                                            std::max(1, level - Gamble::LEVEL_SPREAD), level + Gamble::LEVEL_SPREAD}),
+            12, UiKit::DIM))
         ->fit_v = CENTER;
     auto* columns = body->add_child(new Row(10));
     auto* left = columns->add_child(column(60));
@@ -130,7 +130,7 @@ void GambleScreen::_build() {
     table->expand_v = true;
     _card = table->add_child(new Center)->add_child(new GambleCard);
     auto* after = right->add_child(new Row(6));
-    after->least.y = 26;                             // keeps the layout stable while the buttons are hidden
+    after->least.y = 26;  // keeps the layout stable while the buttons are hidden
     _again = after->add_child(UiKit::button("", 12));
     _again->expand_h = true;
     _again->pressed.connect(this, [this] { _gamble(_last); });

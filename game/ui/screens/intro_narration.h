@@ -8,9 +8,9 @@
 // the current line early.
 class IntroNarration : public Overlay {
 public:
-    static constexpr double FADE_IN = 0.6, HOLD = 2, FADE_OUT = 0.5;    // s; long lines are shown longer
-    static constexpr double READING = 9; // reading speed in characters per second, for long lines
-    std::vector<std::pair<std::string, std::string>> lines;             // speaker, line
+    static constexpr double FADE_IN = 0.6, HOLD = 2, FADE_OUT = 0.5;  // s; long lines are shown longer
+    static constexpr double READING = 9;                     // reading speed in characters per second, for long lines
+    std::vector<std::pair<std::string, std::string>> lines;  // speaker, line
     // Which pictures to show: told_berserker.png, for example, has six frames for each line.
     Id scene;
     Signal<> finished;

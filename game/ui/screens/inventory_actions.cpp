@@ -92,15 +92,18 @@ void InventoryScreen::_salvage() {
     if (_item->locked)
         return flash("先解锁");
     std::string essence = Items::material_def(Items::salvage_result(*_item)).text("name"_id);
-    UiKit::confirm(this, format("分解「%s」？\n会得到 %s ×1", {_item->name, essence}), [this, item = _item, essence] {
-        if (!Items::bag_has(item))
-            return;
-        Items::salvage({item});
-        SaveManager::get().mark_dirty();
-        _select(nullptr);
-        flash(format("得到 %s ×1", {essence}));
-        _refresh();
-    }, "分解", "取消");
+    UiKit::confirm(
+        this, format("分解「%s」？\n会得到 %s ×1", {_item->name, essence}),
+        [this, item = _item, essence] {
+            if (!Items::bag_has(item))
+                return;
+            Items::salvage({item});
+            SaveManager::get().mark_dirty();
+            _select(nullptr);
+            flash(format("得到 %s ×1", {essence}));
+            _refresh();
+        },
+        "分解", "取消");
 }
 
 void InventoryScreen::_choose_gem() {
@@ -114,7 +117,7 @@ void InventoryScreen::_choose_gem() {
             UiKit::button(format("%s %s ×%d", {stack.kind == "rune"_id ? "符文" : "宝石", stack.name, stack.count})));
         button->pressed.connect(this, [this, box, id = stack.id, name = stack.name] {
             close_popup(box);
-            if (!_item) // the item may be gone: a batch salvage that waited for its video has just removed it
+            if (!_item)  // the item may be gone: a batch salvage that waited for its video has just removed it
                 return;
             UiKit::confirm(
                 this, format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name}) + lost_on_him(*_item, id),
@@ -141,8 +144,8 @@ void InventoryScreen::_socket(Id material) {
 
 void InventoryScreen::_open_filter() {
     Column* box = popup("筛选背包里的装备", 430);
-    box->add_child(new FilterBox(filter, "背包", Items::bag_items(), [this] { _filter_changed(); },
-                                 [box] { close_popup(box); }));
+    box->add_child(new FilterBox(
+        filter, "背包", Items::bag_items(), [this] { _filter_changed(); }, [box] { close_popup(box); }));
 }
 
 void InventoryScreen::_filter_changed() {

@@ -28,8 +28,8 @@ MaterialList essences(const ItemList& items) {
     MaterialList gained;
     for (const ItemRef& item : items) {
         Id id = Items::salvage_result(*item);
-        auto known = std::find_if(gained.begin(), gained.end(),
-                                  [id](const MaterialStack& stack) { return stack.id == id; });
+        auto known =
+            std::find_if(gained.begin(), gained.end(), [id](const MaterialStack& stack) { return stack.id == id; });
         if (known == gained.end())
             gained.push_back(Items::material(id, 1));
         else
@@ -75,17 +75,17 @@ void InventoryScreen::_show_batch() {
         return made;
     };
     list->add_child(UiKit::label("批量", 13, UiKit::GOLD));
-    list->add_child(UiKit::paragraph(format("点背包%d里的装备打勾 / 取消（只算这个背包%s）",
-                                            {_tab + 1, filter.on() ? "、筛出来的" : ""}),
-                                     11, UiKit::DIM));
+    list->add_child(UiKit::paragraph(
+        format("点背包%d里的装备打勾 / 取消（只算这个背包%s）", {_tab + 1, filter.on() ? "、筛出来的" : ""}), 11,
+        UiKit::DIM));
 
     auto* qualities = list->add_child(new Grid(3, {3, 3}));
     for (int quality = 0; quality < 5; quality++) {
         ItemList all;
         std::copy_if(view.begin(), view.end(), std::back_inserter(all),
                      [quality](const ItemRef& item) { return item->q == quality; });
-        bool done = !all.empty() &&
-                    std::all_of(all.begin(), all.end(), [this](const ItemRef& item) { return _ticked(item); });
+        bool done =
+            !all.empty() && std::all_of(all.begin(), all.end(), [this](const ItemRef& item) { return _ticked(item); });
         Button* made = button(qualities, (done ? "取消" : "全选") + QUALITY_WORDS[quality], !all.empty(),
                               [this, quality, all, done] {
                                   std::erase_if(_ticks, [quality](const ItemRef& item) { return item->q == quality; });
@@ -100,9 +100,8 @@ void InventoryScreen::_show_batch() {
         _refresh();
     });
 
-    list->add_child(
-        UiKit::label(format("选了 %d 件", {int(_ticks.size())}) + (locked ? format("（上锁的 %d 件）", {locked}) : ""),
-                     12));
+    list->add_child(UiKit::label(
+        format("选了 %d 件", {int(_ticks.size())}) + (locked ? format("（上锁的 %d 件）", {locked}) : ""), 12));
     auto* actions = list->add_child(new WrapRow({3, 3}));
     button(actions, "锁定", !free.empty(), [this] { _lock_ticked(true); });
     button(actions, "解锁", locked > 0, [this] { _lock_ticked(false); });
@@ -145,7 +144,8 @@ void InventoryScreen::_salvage_ticked() {
     std::string question = format("分解选中的 %d 件？%s\n分解了就没了。", {int(list.size()), warning_of(list)});
     if (locked > 0)
         question += format("\n上锁的 %d 件不分解。", {locked});
-    UiKit::confirm(this, question, [this, list] { _salvage_all(list, 1); }, "分解", "取消");
+    UiKit::confirm(
+        this, question, [this, list] { _salvage_all(list, 1); }, "分解", "取消");
 }
 
 // Salvages the items that are still in a bag. Some may have been removed while the question was open.
@@ -164,7 +164,8 @@ void InventoryScreen::_salvage_doubled() {
         Gg::watch("salvage_double", this, [this, list](bool rewarded) {
             if (!rewarded)
                 return flash("广告没看完，没有分解");
-            if (std::ranges::none_of(unlocked(list), Items::bag_has)) // the player has sold or used the items meanwhile
+            if (std::ranges::none_of(unlocked(list),
+                                     Items::bag_has))  // the player has sold or used the items meanwhile
                 return Gg::missed("salvage_double");
             _salvage_all(list, 2);
         });
@@ -181,9 +182,9 @@ void InventoryScreen::_feed_ticked() {
     int locked = int(_ticks.size() - offered.size());
     Artifact::Meal meal = Artifact::meal(offered);
     if (meal.items.empty())
-        return _feed(offered);                             // shows the reason why nothing can be fed
-    std::string question = format("把选中的 %d 件喂给神器？喂了就没了。%s",
-                                  {int(meal.items.size()), warning_of(meal.items)});
+        return _feed(offered);  // shows the reason why nothing can be fed
+    std::string question =
+        format("把选中的 %d 件喂给神器？喂了就没了。%s", {int(meal.items.size()), warning_of(meal.items)});
     if (meal.left > 0)
         question += format("\n另外 %d 件它现在吃不下。", {meal.left});
     if (locked > 0)

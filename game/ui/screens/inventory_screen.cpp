@@ -22,6 +22,7 @@ ItemFilter InventoryScreen::filter;
 
 namespace {
 
+// clang-format off
 // The equipment slots in rows of three. An empty id is a gap.
 const std::vector<Id> WORN_LAYOUT = {
     "",       "helm",  "amulet",
@@ -29,14 +30,14 @@ const std::vector<Id> WORN_LAYOUT = {
     "gloves", "belt",  "ring1",
     "",       "boots", "ring2"
 };
+// clang-format on
 
 struct MaterialKind {
     Id id;
     std::string name;
 };
 const std::vector<MaterialKind> MATERIAL_KINDS = {
-    {"rune", "符文"}, {"gem", "宝石"}, {"essence", "精华"}, {"key", "钥匙"}
-};
+    {"rune", "符文"}, {"gem", "宝石"}, {"essence", "精华"}, {"key", "钥匙"}};
 
 Texture slot_icon(Id slot) {
     return Items::icon_named(slot == "ring1"_id || slot == "ring2"_id ? "ring" : slot.text());
@@ -50,8 +51,8 @@ void InventoryScreen::_build() {
     if (ClassDefs::id_of() == "demon"_id)
         // Refreshes the artifact's text, which depends on the hero's level.
         Artifact::equip(Items::state(), SaveManager::get().current);
-    _tabs = tabs_box->add_child(UiKit::tabs({"", "", "", "材料", "雇佣兵"}, 0,
-                                            [this](int tab) { _open_tab(tab); }, 10));
+    _tabs = tabs_box->add_child(UiKit::tabs(
+        {"", "", "", "材料", "雇佣兵"}, 0, [this](int tab) { _open_tab(tab); }, 10));
     actions_box->add_child(UiKit::button("图鉴", 10))->pressed.connect(this, [this] { codex_requested.emit(); });
     actions_box->add_child(UiKit::button("整理", 10))->pressed.connect(this, &InventoryScreen::_sort);
     actions_box->add_child(UiKit::button("整理上锁", 10))->pressed.connect(this, &InventoryScreen::_lock_best);
@@ -304,10 +305,10 @@ void InventoryScreen::_show_merc() {
             ->align = Align::CENTER;
     }
     StatBlock stats = MercDefs::compute(kind.id, worn, hero_level());
-    _list.column->add_child(UiKit::paragraph(format("生命 %d · 伤害 %d · 护甲 %d · 格挡 %d%%",
-                                                    {std::round(stats.life), std::round(stats.dps()),
-                                                     std::round(stats.armor), std::round(stats.block)}),
-                                             11));
+    _list.column->add_child(UiKit::paragraph(
+        format("生命 %d · 伤害 %d · 护甲 %d · 格挡 %d%%",
+               {std::round(stats.life), std::round(stats.dps()), std::round(stats.armor), std::round(stats.block)}),
+        11));
     _list.column->add_child(UiKit::rule("技能"));
     for (auto& [name, what] : kind.skills)
         _list.column->add_child(UiKit::paragraph(name + "：" + what, 11));

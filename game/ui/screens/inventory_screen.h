@@ -18,22 +18,22 @@ class StatPanel;
 //   inventory_batch.cpp    actions on many items at once
 class InventoryScreen : public UiScreen {
 public:
-    static ItemFilter filter;                        // filter of the bags; kept until the program ends
+    static ItemFilter filter;  // filter of the bags; kept until the program ends
     static void reset() { filter = {}; }
 
     InventoryScreen() { title = "背包"; }
-    bool in_town = false;                            // things can be sold
+    bool in_town = false;  // things can be sold
     Signal<> codex_requested;
 
 protected:
     void _build() override;
 
 private:
-    static constexpr int MATERIALS = Items::BAG_COUNT, MERC = MATERIALS + 1;      // tabs after those of the bags
-    static constexpr double CELL = 42, GAP = 3;      // px
+    static constexpr int MATERIALS = Items::BAG_COUNT, MERC = MATERIALS + 1;  // tabs after those of the bags
+    static constexpr double CELL = 42, GAP = 3;                               // px
     static constexpr int COLUMNS = 5;
-    static constexpr double LEFT = 170;              // px
-    static constexpr double GLOW_TIME = 4;           // s
+    static constexpr double LEFT = 170;     // px
+    static constexpr double GLOW_TIME = 4;  // s
 
     // --- inventory_screen.cpp
 
@@ -50,7 +50,7 @@ private:
     void _show_merc();
     void _show_detail();
     void _toggle_compare();
-    void _edited();                                  // the item was changed on the trial ground
+    void _edited();  // the item was changed on the trial ground
     void _select(const ItemRef& item, Id slot = {}, bool on_merc = false);
     void _pick(const ItemRef& item);
     void _pick_worn(Id slot);
@@ -60,7 +60,7 @@ private:
 
     // --- inventory_wear.cpp
 
-    const StatBlock& _stats();                       // the hero's stats with his current gear
+    const StatBlock& _stats();  // the hero's stats with his current gear
     void _compare();
     // Returns true if the item must be compared with the mercenary's gear: the mercenary can wear it, and either
     // the mercenary's tab is open or the hero's class can't use the item.
@@ -105,23 +105,23 @@ private:
     void _lock_ticked(bool lock);
     void _salvage_ticked();
     void _salvage_doubled();
-    void _salvage_all(ItemList list, int times);             // `times`: essences for each item
+    void _salvage_all(ItemList list, int times);  // `times`: essences for each item
     void _feed_ticked();
 
     int _tab = 0;
-    ItemRef _item;                                   // the selected item
-    Id _slot;                                        // the slot in which it is worn; empty: it is in a bag
-    bool _on_merc = false;                           // the mercenary wears it
+    ItemRef _item;          // the selected item
+    Id _slot;               // the slot in which it is worn; empty: it is in a bag
+    bool _on_merc = false;  // the mercenary wears it
     std::vector<CompareEntry> _compares;
     int _compare_at = 0;
     std::optional<StatBlock> _worn_stats;
 
     Id _glow_set;
     bool _glow_merc = false;
-    ItemRef _glow_item;                              // the item whose set name was tapped
+    ItemRef _glow_item;  // the item whose set name was tapped
 
     bool _batch = false;
-    ItemList _ticks;                                 // ticked items, all from the open bag
+    ItemList _ticks;  // ticked items, all from the open bag
 
     Row* _tabs = nullptr;
     std::vector<std::pair<Id, ItemSlot*>> _worn;
@@ -131,7 +131,7 @@ private:
     ItemGrid* _grid = nullptr;
     Button *_filter_button = nullptr, *_filter_off = nullptr, *_batch_button = nullptr, *_power = nullptr;
     Label* _filter_note = nullptr;
-    ScrollList _list{};                              // shows the materials or the mercenary
+    ScrollList _list{};  // shows the materials or the mercenary
     ItemDetail* _detail = nullptr;
     ScrollList _batch_panel{};
 };

@@ -81,8 +81,8 @@ CompareEntry InventoryScreen::_merc_compare(const ItemRef& item) const {
         made.items = {now};
     Equipment after = worn;
     after.set(slot, item);
-    made.delta = StatBlock::diff(MercDefs::compute(kind, after, hero_level()),
-                                 MercDefs::compute(kind, worn, hero_level()));
+    made.delta =
+        StatBlock::diff(MercDefs::compute(kind, after, hero_level()), MercDefs::compute(kind, worn, hero_level()));
     return made;
 }
 
@@ -94,7 +94,7 @@ bool InventoryScreen::_merc_can_wear(const Item& item) const {
 bool InventoryScreen::_knocked_off(Id slot) const {
     Id to = Items::equip_slot(*_item, ClassDefs::id_of());
     if (slot == to)
-        return false;                // it is replaced, and its slot has a mark of its own for that
+        return false;  // it is replaced, and its slot has a mark of its own for that
     std::vector<Id> off = pushed_off(Items::state().equipped, *_item, to);
     return std::find(off.begin(), off.end(), slot) != off.end();
 }
@@ -228,7 +228,7 @@ void InventoryScreen::_feed_plain() {
         return flash(format("背包%d里没有能喂的白装、绿装", {_bag() + 1}));
     Artifact::Meal meal = Artifact::meal(food);
     if (meal.items.empty())
-        return _feed(food);                                // shows the reason why nothing can be fed
+        return _feed(food);  // shows the reason why nothing can be fed
     std::string question = format("把背包%d里 %d 件白装、绿装喂给神器？（+%d 经验）\n喂了就没了。",
                                   {_bag() + 1, int(meal.items.size()), meal.exp});
     if (meal.left > 0)

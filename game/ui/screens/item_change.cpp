@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double WIDTH = 190, HEIGHT = 190;       // size of each side, px
+constexpr double WIDTH = 190, HEIGHT = 190;  // size of each side, px
 
 void add_side(Row* row, const std::string& title, const ItemLook& look, const ItemLook& other, Color changed) {
     auto* scroll = row->add_child(UiKit::inset())->add_child(new DragScroll);

@@ -4,7 +4,7 @@
 
 // An item's name and description at one moment, to compare them with a later state.
 struct ItemLook {
-    std::string name;                             // empty: not shown
+    std::string name;  // empty: not shown
     Color color;
     std::vector<std::string> lines;
     static ItemLook of(const Item& item);

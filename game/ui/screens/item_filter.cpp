@@ -9,15 +9,14 @@
 
 using text::format;
 
-const std::vector<Id> ItemFilter::SLOTS = {
-    "weapon", "offhand", "helm", "armor", "gloves", "belt", "boots", "ring", "amulet"
-};
+const std::vector<Id> ItemFilter::SLOTS = {"weapon", "offhand", "helm", "armor", "gloves",
+                                           "belt",   "boots",   "ring", "amulet"};
 
 namespace {
 
 const std::vector<std::string> QUALITIES = {"普通", "魔法", "稀有", "暗金", "套装", "符文之语"};
-constexpr double SET_ROW = 30;                    // px
-constexpr int SET_ROWS = 4;                       // visible rows; more can be scrolled
+constexpr double SET_ROW = 30;  // px
+constexpr int SET_ROWS = 4;     // visible rows; more can be scrolled
 
 }  // namespace
 
@@ -92,7 +91,9 @@ void FilterBox::_choices(const std::vector<std::pair<std::string, T>>& options, 
 
 FilterBox::FilterBox(ItemFilter& filter, const std::string& where, const ItemList& items, std::function<void()> changed,
                      std::function<void()> done)
-    : Column(4), _filter(filter), _items(items) {
+    : Column(4),
+      _filter(filter),
+      _items(items) {
     add_child(UiKit::label("部位", 11, UiKit::DIM));
     std::vector<std::pair<std::string, Id>> slots = {{"全部", {}}};
     for (Id slot : ItemFilter::SLOTS)

@@ -6,19 +6,19 @@
 
 // Selects the items that a bag or the stash shows. A condition that isn't set accepts every item.
 struct ItemFilter {
-    static constexpr int RUNEWORD = 5; // a value of `quality`: finished runewords, whatever their base item is
+    static constexpr int RUNEWORD = 5;  // a value of `quality`: finished runewords, whatever their base item is
     static const std::vector<Id> SLOTS;
 
-    Id slot;                                      // "ring" matches both ring slots
-    int quality = -1;                             // 0 to 4, or RUNEWORD
+    Id slot;           // "ring" matches both ring slots
+    int quality = -1;  // 0 to 4, or RUNEWORD
     Id set;
-    bool wear = false;                            // only what the hero can wear now
+    bool wear = false;  // only what the hero can wear now
 
-    int size() const;                             // number of conditions that are set
+    int size() const;  // number of conditions that are set
     bool on() const { return size() > 0; }
     bool matches(const Item& item) const;
     std::string text() const;
-    ItemList pick(const ItemList& items) const;   // the items that match
+    ItemList pick(const ItemList& items) const;  // the items that match
     bool operator==(const ItemFilter&) const = default;
 };
 
@@ -41,6 +41,6 @@ private:
     ItemFilter& _filter;
     ItemList _items;
     std::function<void()> _after;
-    std::vector<std::function<void()>> _marks;    // update the pressed state of the filter's buttons
+    std::vector<std::function<void()>> _marks;  // update the pressed state of the filter's buttons
     Label* _result = nullptr;
 };

@@ -6,7 +6,7 @@
 // device. Nothing in the game opens it yet; the townsman who keeps it says that it isn't ready.
 class LeaderboardScreen : public UiScreen {
 public:
-    static constexpr double TIMEOUT = 10;            // s
+    static constexpr double TIMEOUT = 10;  // s
 
     LeaderboardScreen();
 
@@ -18,7 +18,7 @@ private:
     void _show(const std::vector<Leaderboard::Entry>& entries, const std::string& mine);
 
     int _collection = Leaderboard::PUBLIC;
-    int _turn = 0; // number of the latest request; answers to earlier ones are ignored
+    int _turn = 0;  // number of the latest request; answers to earlier ones are ignored
     Label* _status = nullptr;
     ScrollList _list{};
 };

@@ -65,10 +65,13 @@ void MercScreen::_hire(const MercKind& kind, int cost) {
     if (Id now = MercDefs::current().id("kind"_id))
         question += text::format("\n现在的%s会走，身上的装备退回背包%s。",
                                  {MercDefs::name(now), has_room ? "" : "，放不下的进共享仓库"});
-    UiKit::confirm(this, question, [this, &kind] {
-        if (std::string refused = MercDefs::hire(kind.id); !refused.empty())
-            return flash(refused);
-        Sfx::play("coins"_id, -4);
-        close();
-    }, "雇佣");
+    UiKit::confirm(
+        this, question,
+        [this, &kind] {
+            if (std::string refused = MercDefs::hire(kind.id); !refused.empty())
+                return flash(refused);
+            Sfx::play("coins"_id, -4);
+            close();
+        },
+        "雇佣");
 }

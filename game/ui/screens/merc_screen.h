@@ -10,7 +10,7 @@ protected:
     void _build() override;
 
 private:
-    static constexpr double CARD_SEP = 6;           // px
+    static constexpr double CARD_SEP = 6;  // px
     Control* _card(const struct MercKind& kind);
     void _hire(const MercKind& kind, int cost);
 };

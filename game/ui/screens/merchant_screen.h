@@ -28,7 +28,7 @@ private:
     int _tab = BUY;
     int _bag = 0;
     ItemRef _item;
-    bool _potion = false;                            // the potions are selected instead of an item
+    bool _potion = false;  // the potions are selected instead of an item
 
     Row *_tabs = nullptr, *_bags = nullptr;
     Button* _new_goods = nullptr;

@@ -7,10 +7,10 @@
 // `PrivacyScreen` free themselves.
 class Overlay : public Control {
 protected:
-    virtual void _build() = 0;                       // called once, when it enters the tree
+    virtual void _build() = 0;  // called once, when it enters the tree
     virtual void _pressed() {}
     virtual void _released() {}
-    virtual void _back() {}                          // the back key was pressed
+    virtual void _back() {}  // the back key was pressed
 
     // Adds a column in the middle of the screen.
     Column* _middle(double spacing = 8) {

@@ -32,10 +32,11 @@ void PauseMenu::_build() {
     button("设置", [this] { settings_requested.emit(); });
     button("回到角色选择", [this] {
         std::string town = RegionDefs::get_def(RegionDefs::load_town(SaveManager::get().current)).text("title"_id);
-        std::string kept = text::format("等级、装备、任务和传送点都会保存。\n这张地图的怪会重新刷，下次从「%s」出发。",
-                                        {town});
-        UiKit::confirm(this, SaveManager::get().on_trial ? "试炼场里什么都不保存。" : kept,
-                       [this] { _leave(to_char_select); }, "回到角色选择");
+        std::string kept =
+            text::format("等级、装备、任务和传送点都会保存。\n这张地图的怪会重新刷，下次从「%s」出发。", {town});
+        UiKit::confirm(
+            this, SaveManager::get().on_trial ? "试炼场里什么都不保存。" : kept, [this] { _leave(to_char_select); },
+            "回到角色选择");
     });
     button("退出游戏", [this] { _leave(quit_game); });
 }

@@ -5,7 +5,7 @@
 class PauseMenu : public Overlay {
 public:
     std::string region_title;
-    double session_time = 0;                         // s
+    double session_time = 0;  // s
     Signal<> resumed, settings_requested, to_char_select, quit_game;
 
     // Saves the hero. If that fails, asks the player whether to leave anyway and returns the
@@ -17,5 +17,5 @@ protected:
     void _back() override { resumed.emit(); }
 
 private:
-    void _leave(Signal<>& way);                      // emits `way` once the hero is saved, or if the player insists
+    void _leave(Signal<>& way);  // emits `way` once the hero is saved, or if the player insists
 };

@@ -129,11 +129,10 @@ void ReforgeScreen::_choose_set() {
                                            {UiKit::gold_text(OrangeReforge::cost(*_item))}),
                                     11));
     for (Id set : Items::sets_of(*_item)) {
-        Button* button = box->add_child(
-            UiKit::button(format("洗掉 %s（%d 点能量%s）",
-                                 {Items::set(set)["name"_id], Items::energy_in(*_item, set),
-                                  Items::set_ok(set, ClassDefs::id_of()) ? "" : "，没有效果"}),
-                          12));
+        Button* button = box->add_child(UiKit::button(
+            format("洗掉 %s（%d 点能量%s）", {Items::set(set)["name"_id], Items::energy_in(*_item, set),
+                                              Items::set_ok(set, ClassDefs::id_of()) ? "" : "，没有效果"}),
+            12));
         button->pressed.connect(this, [this, box, set] {
             close_popup(box);
             _reroll(true, set);
@@ -155,9 +154,9 @@ void ReforgeScreen::_reroll(bool sets, Id replaced) {
     _refresh();
 
     Column* box = popup(sets ? "洗套装" : "洗词条");
-    box->add_child(UiKit::label(format("花了 %s 金币 · 这件下一次 %s",
-                                       {UiKit::gold_text(cost), UiKit::gold_text(OrangeReforge::cost(*_item))}),
-                                12));
+    box->add_child(UiKit::label(
+        format("花了 %s 金币 · 这件下一次 %s", {UiKit::gold_text(cost), UiKit::gold_text(OrangeReforge::cost(*_item))}),
+        12));
     box->add_child(item_change("洗前", before, "洗后", look_of(*_item)));
     Button* ok = box->add_child(UiKit::button("好", 12, 80));
     ok->fit_h = CENTER;

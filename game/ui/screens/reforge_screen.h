@@ -9,7 +9,7 @@ public:
         ItemRef item;
         bool worn = false;
     };
-    static std::vector<Candidate> oranges();         // the hero's uniques; those that he wears come first
+    static std::vector<Candidate> oranges();  // the hero's uniques; those that he wears come first
 
     ReforgeScreen() { title = "洗炼"; }
 

@@ -64,7 +64,8 @@ SettingsScreen::SettingsScreen() {
 void SettingsScreen::_build() {
     tabs_box->add_child(UiKit::label("改动立即生效", 11, UiKit::DIM))->fit_v = CENTER;
     actions_box->add_child(UiKit::button("恢复本页默认", 11))->pressed.connect(this, [this] {
-        UiKit::confirm(this, text::format("把「%s」页的设置恢复成默认？", {_page}), [this] { _reset_page(); }, "恢复");
+        UiKit::confirm(
+            this, text::format("把「%s」页的设置恢复成默认？", {_page}), [this] { _reset_page(); }, "恢复");
     });
     auto* row = body->add_child(new Row(12));
     _pages = row->add_child(column(22, 3));
@@ -128,8 +129,8 @@ void SettingsScreen::_add_row(const SettingRow& row) {
             _change(key, int(value));
         });
     } else if (row.kind == SettingRow::SEG) {
-        auto* options = line->add_child(UiKit::tabs(row.options, Settings::value(row.key),
-                                                    [this, key = row.key](int option) { _change(key, option); }, 12));
+        auto* options = line->add_child(UiKit::tabs(
+            row.options, Settings::value(row.key), [this, key = row.key](int option) { _change(key, option); }, 12));
         for (Node* option : options->children())
             static_cast<Button*>(option)->least.x = 40;
     } else if (row.kind == SettingRow::FIXED) {
@@ -152,12 +153,15 @@ void SettingsScreen::_change(Id key, int value) {
 
 void SettingsScreen::_press(Id key) {
     if (key == "reset_tips"_id)
-        UiKit::confirm(this, "重置所有新手提示？之后会重新出现。", [this] {
-            SaveManager::get().forget_tips();
-            // Saved directly, because this screen can also be opened while no hero is loaded.
-            SaveManager::get().save_profile();
-            flash("提示已重置");
-        }, "重置");
+        UiKit::confirm(
+            this, "重置所有新手提示？之后会重新出现。",
+            [this] {
+                SaveManager::get().forget_tips();
+                // Saved directly, because this screen can also be opened while no hero is loaded.
+                SaveManager::get().save_profile();
+                flash("提示已重置");
+            },
+            "重置");
     if (key == "edit_layout"_id) {
         auto* editor = new ButtonLayoutEditor;
         editor->closed.connect(this, [this] { _refresh(); });

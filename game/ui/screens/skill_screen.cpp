@@ -17,7 +17,7 @@
 using text::format;
 
 namespace {
-constexpr double HOLD_START = 0.4, HOLD_REPEAT = 0.12;      // s
+constexpr double HOLD_START = 0.4, HOLD_REPEAT = 0.12;  // s
 constexpr int GRID_COLS = 6;
 
 std::string key_name(int key) { return key == 0 ? "攻击键" : format("%d 号键", {key}); }
@@ -30,8 +30,8 @@ int widest_row() {
     for (const SkillDefs::Page& page : SkillDefs::pages())
         for (bool passive : {false, true})
             widest = std::max(widest, int(std::ranges::count_if(page.skills, [passive](Id skill) {
-                return !SkillDefs::is_basic(skill) && SkillDefs::is_passive(skill) == passive;
-            })));
+                                  return !SkillDefs::is_basic(skill) && SkillDefs::is_passive(skill) == passive;
+                              })));
     return std::min(widest, GRID_COLS);
 }
 }  // namespace
@@ -195,11 +195,11 @@ void SkillScreen::_show_detail() {
     title->add_child(UiKit::label(SkillDefs::display_name(_selected), 14, UiKit::GOLD));
     if (!tags.empty())
         title->add_child(UiKit::label("打法：" + tags, 11, UiKit::BLUE))->fit_v = END;
-    lines->add_child(UiKit::label(is_basic   ? "基础技能 · 一直会，不能升级"
-                                  : gear > 0 ? "等级 " + format("%d（投入 %d/%d + 装备 %d）",
-                                                                {level, points, SkillDefs::MAX_LEVEL, gear})
-                                             : "等级 " + format("%d / %d", {points, SkillDefs::MAX_LEVEL}),
-                                  11));
+    lines->add_child(UiKit::label(
+        is_basic   ? "基础技能 · 一直会，不能升级"
+        : gear > 0 ? "等级 " + format("%d（投入 %d/%d + 装备 %d）", {level, points, SkillDefs::MAX_LEVEL, gear})
+                   : "等级 " + format("%d / %d", {points, SkillDefs::MAX_LEVEL}),
+        11));
     if (std::string kind = is_passive ? "被动 · 一直生效，不占键" : skill.text("cost"_id); !kind.empty())
         lines->add_child(UiKit::label(kind, 11, UiKit::DIM));
 
@@ -263,7 +263,7 @@ void SkillScreen::_pick_page(int page) {
 void SkillScreen::_select(Id skill) {
     Sfx::play("ui_click"_id, -10, 0.05);
     _selected = skill;
-    defer([this] { _refresh(); });                  // deferred, because the tapped tile is still handling its event
+    defer([this] { _refresh(); });  // deferred, because the tapped tile is still handling its event
 }
 
 void SkillScreen::_frame(double delta) {
@@ -293,12 +293,13 @@ void SkillScreen::_learn() {
 
 void SkillScreen::_ask_reset() {
     if (SkillPoints::spent() == 0)
-        return _reset(0);                            // shows that there is nothing to reset
+        return _reset(0);  // shows that there is nothing to reset
     int cost = SkillPoints::reset_cost();
     if (cost == 0 || !Gg::can_show("respec"_id)) {
-        std::string question = cost == 0 ? "第一次重置免费。"
-                                         : format("花费 %s 金币重置技能点？", {UiKit::gold_text(cost)});
-        UiKit::confirm(this, question + "\n所有技能点将退回。", [this, cost] { _reset(cost); }, "重置");
+        std::string question =
+            cost == 0 ? "第一次重置免费。" : format("花费 %s 金币重置技能点？", {UiKit::gold_text(cost)});
+        UiKit::confirm(
+            this, question + "\n所有技能点将退回。", [this, cost] { _reset(cost); }, "重置");
         return;
     }
     Column* box = popup("重置技能点");
@@ -314,7 +315,7 @@ void SkillScreen::_ask_reset() {
         Gg::watch("respec", this, [this](bool watched) {
             if (!watched)
                 return flash("广告没看完，没有重置");
-            if (SkillPoints::spent() == 0)                 // the player has paid with gold while the video was loading
+            if (SkillPoints::spent() == 0)  // the player has paid with gold while the video was loading
                 return Gg::missed("respec");
             _reset(0);
         });

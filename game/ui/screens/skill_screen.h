@@ -46,9 +46,9 @@ private:
     void _ask_reset();
     void _reset(int cost);
 
-    static inline int _page = 0;                    // the page that was open last
+    static inline int _page = 0;  // the page that was open last
     Id _selected;
-    Dict _bonus;                                    // skill -> additional levels from gear
+    Dict _bonus;  // skill -> additional levels from gear
     // Time until the next point is spent while the button is held, s; negative: not held.
     double _hold = -1;
     std::vector<SkillTile*> _keys;

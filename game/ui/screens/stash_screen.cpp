@@ -57,10 +57,11 @@ void StashScreen::_build() {
     _stash_grid = _grid(left, true);
     _stash_mats = scroll_list();
     left->add_child(_stash_mats.scroll);
-    left->least.x = _stash_grid->least.x; // same width, so that the layout stays when the materials are shown
+    left->least.x = _stash_grid->least.x;  // same width, so that the layout stays when the materials are shown
 
     auto* middle = columns->add_child(new Column(3));
-    _bags = middle->add_child(UiKit::tabs({"", "", ""}, 0, [this](int bag) { _open_bag(bag); }, 10));
+    _bags = middle->add_child(UiKit::tabs(
+        {"", "", ""}, 0, [this](int bag) { _open_bag(bag); }, 10));
     middle->add_child(UiKit::button("材料全部存入", 10))->pressed.connect(this, &StashScreen::_store_materials);
     _bag_grid = _grid(middle, false);
     _hero_mats = scroll_list();
@@ -245,8 +246,8 @@ void StashScreen::_open_filter() {
     for (const ItemList& page : Items::state().stash)
         all.insert(all.end(), page.begin(), page.end());
     Column* box = popup("筛选仓库和背包里的装备", 430);
-    box->add_child(new FilterBox(filter, "仓库和背包", all, [this] { _filter_changed(); },
-                                 [box] { close_popup(box); }));
+    box->add_child(new FilterBox(
+        filter, "仓库和背包", all, [this] { _filter_changed(); }, [box] { close_popup(box); }));
 }
 
 void StashScreen::_filter_changed() {

@@ -10,10 +10,10 @@
 class StashScreen : public UiScreen {
 public:
     static constexpr int MAX_PAGES = 6;
-    static constexpr double PAGE_UNITS = 60;         // price of another page, in the units of `Purse::price`
-    static ItemFilter filter;                        // for both sides; kept until the program ends
+    static constexpr double PAGE_UNITS = 60;  // price of another page, in the units of `Purse::price`
+    static ItemFilter filter;                 // for both sides; kept until the program ends
     static void reset() { filter = {}; }
-    static bool take_unlocked();                     // true if taking things out is unlocked for today
+    static bool take_unlocked();  // true if taking things out is unlocked for today
 
     StashScreen() { title = "共享仓库"; }
 
@@ -22,7 +22,7 @@ protected:
 
 private:
     static constexpr int COLUMNS = 7, MATERIALS = -1;
-    static constexpr double CELL = 24;               // px
+    static constexpr double CELL = 24;  // px
 
     void _refresh();
     void _show_pages();
@@ -30,11 +30,11 @@ private:
     void _show_bag();
     void _show_detail();
     void _tell_of_lock();
-    bool _may_take();                 // true if things can be taken out; otherwise asks the player whether to unlock it
+    bool _may_take();  // true if things can be taken out; otherwise asks the player whether to unlock it
     void _unlock();
     ItemGrid* _grid(Node* parent, bool of_stash);
     void _show_materials(Column* list, const MaterialList& stacks, void (StashScreen::*move)(Id));
-    ItemList* _open_page();           // the open page; null: the materials
+    ItemList* _open_page();  // the open page; null: the materials
     bool _chosen_there();
 
     void _open_page(int page);
@@ -52,7 +52,7 @@ private:
     int _page = 0;
     int _bag = 0;
     ItemRef _item;
-    bool _in_stash = false;                          // whether the selected item is in the stash
+    bool _in_stash = false;  // whether the selected item is in the stash
 
     Button *_filter_button = nullptr, *_unlock_button = nullptr;
     Label* _unlocked = nullptr;

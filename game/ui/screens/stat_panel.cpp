@@ -13,10 +13,11 @@ struct StatCell {
     std::string key, label;
     std::string format = "%d%%";
 };
-using Rows = std::vector<StatCell>;                       // three per row
+using Rows = std::vector<StatCell>;  // three per row
 
 const Rows RESISTANCES = {{"火焰抗性", "火抗", "%d"}, {"冰冷抗性", "冰抗", "%d"}, {"闪电抗性", "电抗", "%d"}};
 
+// clang-format off
 const Rows BERSERKER = {
     {"伤害（每秒）", "伤害", "%d"}, {"攻击速度", "攻速"},          {"护甲", "护甲", "%d"},
     {"生命", "生命", "%d"},         {"格挡率", "格挡"},            {"生命偷取", "吸血"},
@@ -41,6 +42,7 @@ const Rows RANGER = {
     RESISTANCES[0],                 RESISTANCES[1],                RESISTANCES[2],
     {"毒素抗性", "毒抗", "%d"},     {"移动速度", "移速"},          {"寻宝", "寻宝"},
 };
+// clang-format on
 const Rows NECRO = [] {
     Rows rows = MAGE;
     rows[16] = {"召唤物伤害%", "召伤"};

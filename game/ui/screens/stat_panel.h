@@ -15,10 +15,10 @@ protected:
 
 private:
     static constexpr int COLUMNS = 3;
-    static constexpr double LINE = 12.5, SIZE = 9.5;      // px
+    static constexpr double LINE = 12.5, SIZE = 9.5;  // px
     struct Cell {
         std::string text, change;
-        Color color;                                      // of `change`
+        Color color;  // of `change`
         bool operator==(const Cell&) const = default;
     };
     std::vector<Cell> _cells;

@@ -7,25 +7,25 @@
 // paused. Whoever opens it frees it after `closed`.
 class UiScreen : public Control {
 public:
-    static constexpr double MARGIN = 6;                       // distance to the edges of the screen, px
+    static constexpr double MARGIN = 6;  // distance to the edges of the screen, px
     // Distance of the gap between the bar and `body` from the top, px. A message there covers no text.
     static constexpr double UNDER_BAR = 43;
     // `flash` plays the error sound if the message contains one of these words.
     static const std::vector<std::string> ERROR_WORDS;
 
-    std::string title;                                        // set it before adding the screen to the tree
+    std::string title;  // set it before adding the screen to the tree
     bool show_gold = true;
     Signal<> closed;
 
     Row *top_bar = nullptr, *tabs_box = nullptr, *actions_box = nullptr;
     Label* gold_label = nullptr;
-    Margin* body = nullptr;                                   // the area below the bar
+    Margin* body = nullptr;  // the area below the bar
     Panel* panel = nullptr;
 
     virtual void close();
     void refresh_gold();
     void flash(const std::string& text, double seconds = 1.8);
-    bool pay(double price); // returns false and shows how much is missing if there is too little gold
+    bool pay(double price);  // returns false and shows how much is missing if there is too little gold
 
     static int hero_level();
 
@@ -42,7 +42,7 @@ public:
     static ScrollList scroll_list(double spacing = 4);
     // For columns side by side; `ratio` is its share of the width.
     static Column* column(double ratio, double spacing = 6);
-    static void clear(Node* node);                            // removes all children and frees them
+    static void clear(Node* node);  // removes all children and frees them
 
 protected:
     virtual void _build() {}

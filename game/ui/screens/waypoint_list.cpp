@@ -16,12 +16,8 @@ namespace {
 bool temp_hero() { return saves().current.flag("temp"_id); }
 
 // Returns the side area of a region; empty if it has none.
-Dict side_of(const Dict& region) {
-    return RegionDefs::get_def(region.id("side"_id));
-}
-std::string boss_name(const Dict& region) {
-    return MonsterDefs::get_def(region.id("boss"_id)).text("name"_id);
-}
+Dict side_of(const Dict& region) { return RegionDefs::get_def(region.id("side"_id)); }
+std::string boss_name(const Dict& region) { return MonsterDefs::get_def(region.id("boss"_id)).text("name"_id); }
 }  // namespace
 
 // --- which regions are open
@@ -228,9 +224,9 @@ std::string WaypointList::_boss_text(const Dict& region) const {
         std::vector<Id> givers = AbyssConfig::power_kinds();
         if (Tiers::is_abyss(_tier) && std::find(givers.begin(), givers.end(), kind) != givers.end()) {
             double share = saves().power_variety(kind);
-            lines = text::format("Boss：%s · 深渊之力给 %d%%%s",
-                                 {name, std::round(share * 100),
-                                  share < 0.999 ? "（最近打得多，换别的 Boss 拿得多）" : ""});
+            lines = text::format(
+                "Boss：%s · 深渊之力给 %d%%%s",
+                {name, std::round(share * 100), share < 0.999 ? "（最近打得多，换别的 Boss 拿得多）" : ""});
         } else {
             lines = "Boss：" + name;
         }
@@ -247,11 +243,11 @@ void WaypointList::_refresh_details() {
     considered.emit(_region);
     const Dict& def = RegionDefs::get_def(_region);
     const std::vector<Id>& order = RegionDefs::act_at(_act).order;
-    std::string place = RegionDefs::is_town(_region) ? "城镇"
-                        : RegionDefs::is_side(_region)
-                            ? "支线"
-                            : text::format("区域 %d",
-                                           {int(std::find(order.begin(), order.end(), _region) - order.begin())});
+    std::string place =
+        RegionDefs::is_town(_region) ? "城镇"
+        : RegionDefs::is_side(_region)
+            ? "支线"
+            : text::format("区域 %d", {int(std::find(order.begin(), order.end(), _region) - order.begin())});
     _title->set_text(def.text("title"_id));
     _sub->set_text(text::format("%s · %s · %s", {Tiers::tier_name(_tier), RegionDefs::act_name(_act), place}));
     LevelRange range = RegionDefs::level_range(_region, _tier);
@@ -263,8 +259,9 @@ void WaypointList::_refresh_details() {
     bool routed = focus && _region == focus && !focus_note.empty();
     _note->set_text(routed       ? focus_note
                     : _tier == 0 ? "传送后，现在的地图会作废，重新生成。"
-                    : RegionDefs::act_at(_act).anthology ? "★ 加成区域每次回城重新挑。"
-                                             : "难度档位里每次进图都是新的布局。★ 加成区域每次回城重新挑。");
+                    : RegionDefs::act_at(_act).anthology
+                        ? "★ 加成区域每次回城重新挑。"
+                        : "难度档位里每次进图都是新的布局。★ 加成区域每次回城重新挑。");
     _note->set_color(focus && _region == focus ? UiKit::GOLD : UiKit::DIM);
     _go->set_disabled(_region == current_region && _tier == saves().tier());
 }
@@ -292,9 +289,9 @@ void WaypointList::_refresh_boss_finder() {
         } else if (RegionDefs::is_curse(order[i])) {
             if (Id soul = LakeSouls::of_region(order[i])) {
                 Dict info = LakeSouls::info(soul);
-                lines += text::format("\n· %s —— 「%s」（在「%s」和%s说话，选%s）",
-                                      {LakeSouls::boss_name(soul), title, town, info.text("who"_id),
-                                       info.text("go"_id, LakeSouls::GO)});
+                lines += text::format(
+                    "\n· %s —— 「%s」（在「%s」和%s说话，选%s）",
+                    {LakeSouls::boss_name(soul), title, town, info.text("who"_id), info.text("go"_id, LakeSouls::GO)});
             }
         } else if (std::string name = boss_name(def); !name.empty() && RegionDefs::in_list(order[i])) {
             lines += text::format("\n· %s —— 「%s」", {name, title});

@@ -13,10 +13,10 @@ class DragStrip;
 class WaypointList : public Overlay {
 public:
     Id current_region;
-    Id focus;                   // region that is selected at first, for example the target of a quest
+    Id focus;  // region that is selected at first, for example the target of a quest
     std::string focus_note;
-    Signal<Id, int> travel;     // region, difficulty tier
-    Signal<Id> considered;      // a region was selected
+    Signal<Id, int> travel;  // region, difficulty tier
+    Signal<Id> considered;   // a region was selected
     Signal<> closed;
 
     void close() { closed.emit(); }
@@ -38,7 +38,7 @@ private:
     void _refresh_maps();
     void _refresh_details();
     void _refresh_boss_finder();
-    void _fit_tier();               // chooses another tier if the selected act doesn't allow the current one
+    void _fit_tier();  // chooses another tier if the selected act doesn't allow the current one
     void _refresh_tiers();
     void _add_abyss_row();
     void _pick_act(int act);
@@ -48,12 +48,12 @@ private:
     std::string _abyss_text(int layer) const;
     std::string _boss_text(const Dict& region) const;
     std::vector<Id> _maps() const;
-    int _top_of(int group) const;   // highest open tier of a group; -1: none
-    bool _allowed(int group) const; // whether the selected act can be played in that group of tiers
+    int _top_of(int group) const;    // highest open tier of a group; -1: none
+    bool _allowed(int group) const;  // whether the selected act can be played in that group of tiers
 
     int _act = 0, _tier = 0;
     Id _region;
-    int _story_tier = -1;                            // tier of the story's acts, kept while a late act is selected
+    int _story_tier = -1;  // tier of the story's acts, kept while a late act is selected
     bool _boss_mode = false, _with_tiers = false;
     DragStrip* _acts = nullptr;
     DragScroll* _scroll = nullptr;

@@ -110,15 +110,14 @@ void WaypointList::_add_abyss_row() {
         } else if (by < 0) {
             button->set_disabled(true);
         } else {
-            button->modulate.a = 0.45f;                      // looks disabled, but tells the reason when it is pressed
+            button->modulate.a = 0.45f;  // looks disabled, but tells the reason when it is pressed
             button->pressed.connect(this, [this, cur, top] {
                 _tier_info->set_text(
                     cur >= Tiers::ABYSS_MAX
                         ? text::format("第 %d 层是深渊最深的一层。", {Tiers::ABYSS_MAX})
-                        : text::format(
-                              "第 %d 层还没开：在第 %d 层打倒第四幕起任意一幕的幕 Boss（比如门里的永夜魔君），"
-                              "就开下一层。",
-                              {cur + 1, top}));
+                        : text::format("第 %d 层还没开：在第 %d 层打倒第四幕起任意一幕的幕 Boss（比如门里的永夜魔君），"
+                                       "就开下一层。",
+                                       {cur + 1, top}));
             });
         }
     };

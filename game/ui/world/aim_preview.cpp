@@ -6,8 +6,8 @@
 #include "game/ui/hud/hud.h"
 
 namespace {
-constexpr double DASH = 4, GAP = 3, MARCH = 16;        // px, px, px/s
-constexpr double FROM_HERO = 5;                        // px; the line starts this far from the hero
+constexpr double DASH = 4, GAP = 3, MARCH = 16;  // px, px, px/s
+constexpr double FROM_HERO = 5;                  // px; the line starts this far from the hero
 }  // namespace
 
 void AimPreview::clear() {
@@ -49,8 +49,8 @@ void AimPreview::_frame(double delta) {
             Skill* skill = player->skill(id);
             if (!skill || id == player->aim_preview.skill || skill == player->basic)
                 continue;
-            bool shows = skill->aim == Skill::HOLD ? skill->active
-                                                   : skill->aim == Skill::TAP && skill->current_cooldown() <= 0;
+            bool shows =
+                skill->aim == Skill::HOLD ? skill->active : skill->aim == Skill::TAP && skill->current_cooldown() <= 0;
             AimShape shape = shows ? skill->aim_shape() : AimShape();
             double age = before.contains(id) ? before[id].age : 0;
             if (shape.kind == AimShape::SELF) {

@@ -11,7 +11,7 @@ class Skill;
 // after a tap that let the skill choose its own target.
 class AimPreview : public Node2D {
 public:
-    static constexpr double LINGER = 0.4, FADE = 0.1, POP = 0.08;          // s
+    static constexpr double LINGER = 0.4, FADE = 0.1, POP = 0.08;  // s
     static constexpr Color LINE{0.6, 1.0, 0.45, 0.9}, GLOW{0.6, 1.0, 0.45, 0.32}, FILL{0.5, 1.0, 0.38, 0.13};
 
     Ref<Player> player;
@@ -23,10 +23,10 @@ protected:
 private:
     struct Mark {
         AimShape shape;
-        double left = 0, age = 0;                  // s
-        bool held = false;                         // shown while the button is held; it is created again in each frame
+        double left = 0, age = 0;  // s
+        bool held = false;         // shown while the button is held; it is created again in each frame
     };
-    struct Look {                                  // drawing options of one shape
+    struct Look {  // drawing options of one shape
         double alpha, grown;
         Color operator()(Color color) const { return color.with_alpha(color.a * alpha); }
     };
@@ -36,8 +36,8 @@ private:
     void _disc(Canvas& canvas, Vec2 at, double r, bool cross, const Look& look);
     void _dashes(Canvas& canvas, Vec2 to, double short_of, const Look& look);
 
-    std::map<Id, Mark> _marks;                     // key: skill id
-    Ref<Player> _heard;                            // the player whose signals are connected
-    double _clock = 0;                             // s
+    std::map<Id, Mark> _marks;  // key: skill id
+    Ref<Player> _heard;         // the player whose signals are connected
+    double _clock = 0;          // s
     bool _drawn = false;
 };

@@ -15,6 +15,6 @@ protected:
 
 private:
     void _frame(double delta) override;
-    double _clock = 0;                             // s
+    double _clock = 0;  // s
     Ref<Actor> _target;
 };

@@ -14,6 +14,7 @@ namespace {
 struct Depth {
     Color shine, ground;
 };
+// clang-format off
 const Depth DEPTHS[] = {                             // neither red nor gold, which attacks use
     {{0.66f, 0.46f, 1}, {0.92f, 0.87f, 1}},
     {{0.34f, 0.86f, 0.74f}, {0.82f, 1, 0.95f}},
@@ -22,9 +23,10 @@ const Depth DEPTHS[] = {                             // neither red nor gold, wh
     {{0.86f, 0.88f, 1}, {0.9f, 0.9f, 0.92f}},
     {{0.36f, 0.42f, 1}, {0.74f, 0.76f, 1}},
 };
-constexpr int LAYERS = 10;                           // per colour
+// clang-format on
+constexpr int LAYERS = 10;  // per colour
 constexpr int PICTURES = 3;
-constexpr double LIGHT = 110;                        // px
+constexpr double LIGHT = 110;  // px
 constexpr int MOST_IN_BLOCK = 3;
 
 const Depth& depth_of(int layer) { return DEPTHS[std::clamp(layer / LAYERS, 0, int(std::size(DEPTHS)) - 1)]; }
@@ -39,13 +41,13 @@ void AbyssDepth::build(Level& level) {
     Motes::build(level);
     MapGrid& grid = *level.grid;
     Random random(hash_of({grid.seed, "abyss", _layer}));
-    auto clear = [&](Cell cell, Vec2 at) {           // a rift needs open ground, away from exits
+    auto clear = [&](Cell cell, Vec2 at) {  // a rift needs open ground, away from exits
         for (int x = -2; x <= 2; x++)
             if (!MapProps::open_cell(grid, cell + Cell{x, 0}))
                 return false;
-        return std::ranges::none_of(std::initializer_list<Vec2>{grid.waypoint_pos, grid.side_pos, grid.back_pos,
-                                                                grid.exit_pos},
-                                    [at](Vec2 way) { return way.finite() && way.distance_to(at) < 110; });
+        return std::ranges::none_of(
+            std::initializer_list<Vec2>{grid.waypoint_pos, grid.side_pos, grid.back_pos, grid.exit_pos},
+            [at](Vec2 way) { return way.finite() && way.distance_to(at) < 110; });
     };
     int most = std::min(1 + _layer / (2 * LAYERS), MOST_IN_BLOCK);
     for (const auto& [block, role] : grid.layout)
@@ -54,8 +56,8 @@ void AbyssDepth::build(Level& level) {
             Vec2 at = MapGrid::center(cell);
             if (!clear(cell, at))
                 continue;
-            auto* rift = new Sprite(Texture::load("assets/tiles/shared/rift_" +
-                                                  std::to_string(random.whole(0, PICTURES - 1)) + ".png"));
+            auto* rift = new Sprite(
+                Texture::load("assets/tiles/shared/rift_" + std::to_string(random.whole(0, PICTURES - 1)) + ".png"));
             rift->flip_h = random.chance(0.5);
             rift->modulate = _color;
             rift->set_position(at);

@@ -6,7 +6,7 @@
 class AbyssDepth : public Motes {
 public:
     explicit AbyssDepth(int layer);
-    static Color tint(int layer);                    // colour of the ground in that layer
+    static Color tint(int layer);  // colour of the ground in that layer
     void build(Level& level) override;
 
 private:

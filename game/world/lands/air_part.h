@@ -6,17 +6,17 @@
 // battery, they aren't redrawn in every frame.
 class AirPart : public LandPart {
 public:
-    explicit AirPart(double every = 0.1) : _every(every) {}        // s between two redraws
+    explicit AirPart(double every = 0.1) : _every(every) {}  // s between two redraws
     void run(double delta) final;
 
 protected:
-    virtual void _move(double seconds) {}                           // called before each redraw
+    virtual void _move(double seconds) {}  // called before each redraw
     virtual void _draw_over(Canvas& canvas, Rect seen) = 0;
-    double _clock = 0;                                              // s
+    double _clock = 0;  // s
 
 private:
     void _draw(Canvas& canvas) final;
     SlowClock _steps;
     const double _every;
-    double _since = 0;                                              // s
+    double _since = 0;  // s
 };

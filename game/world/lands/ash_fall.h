@@ -13,11 +13,11 @@ protected:
 
 private:
     static constexpr int FLAKES = 70;
-    static constexpr Vec2 BOX{660, 380};            // px, around the middle of the view
+    static constexpr Vec2 BOX{660, 380};  // px, around the middle of the view
 
     struct Flake {
-        Vec2 at;                                    // px from the view's middle
-        double speed;                               // px/s
+        Vec2 at;       // px from the view's middle
+        double speed;  // px/s
     };
     std::vector<Flake> _flakes;
 };

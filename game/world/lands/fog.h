@@ -10,7 +10,7 @@ protected:
     void _draw_over(Canvas& canvas, Rect seen) override;
 
 private:
-    static constexpr double APART = 74;             // px between two rows of fog banks
+    static constexpr double APART = 74;  // px between two rows of fog banks
     Texture _bank;
     Color _color;
 };

@@ -56,12 +56,15 @@
 
 namespace {
 template <class T>
-LandPart* make() { return new T; }
+LandPart* make() {
+    return new T;
+}
 
 struct PartRow {
-    Id key;                                 // in the region's record
+    Id key;  // in the region's record
     LandPart* (*make)();
 };
+// clang-format off
 const std::vector<PartRow> PARTS = {
     {"ash",            make<AshFall>},
     {"fog",            make<Fog>},
@@ -125,6 +128,7 @@ const std::vector<PartRow> PARTS = {
     {"curse_map",      make<Escape>},
     {"curse_map",      make<SoulLanterns>},
 };
+// clang-format on
 }  // namespace
 
 std::vector<LandPart*> LandPart::of(const Dict& region, LandHost* host) {

@@ -9,15 +9,15 @@ public:
 
 protected:
     void _draw_over(Canvas& canvas, Rect seen) override;
-    Color _color = CLEAR;                           // CLEAR: the region's colour
+    Color _color = CLEAR;  // CLEAR: the region's colour
 
 private:
     static constexpr int COUNT = 34;
-    static constexpr Vec2 BOX{720, 440};            // px; a mote that leaves the box comes back on its other side
+    static constexpr Vec2 BOX{720, 440};  // px; a mote that leaves the box comes back on its other side
 
     struct Mote {
         Vec2 at;
-        double phase, speed;                        // speed: px/s, upward
+        double phase, speed;  // speed: px/s, upward
     };
     std::vector<Mote> _motes;
 };

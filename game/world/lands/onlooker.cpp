@@ -12,8 +12,8 @@ void Onlooker::settle(Level& level, Random&) {
     _who = record.id("who");
     for (const MapMarker& marker : level.grid->markers)
         if (marker.type == record.id("spot")) {
-            auto* figure = new Standing("assets/placeholder/characters/npc_" + _who.text() + ".png",
-                                        MapGrid::center(marker.cell));
+            auto* figure =
+                new Standing("assets/placeholder/characters/npc_" + _who.text() + ".png", MapGrid::center(marker.cell));
             figure->flip_h = record.flag("face_left");
             _figure = level.actors->add_child(figure);
         }

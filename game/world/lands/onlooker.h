@@ -6,7 +6,7 @@
 class Onlooker : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
-    Id who() const { return _figure ? _who : Id(); }       // empty if nobody watches
+    Id who() const { return _figure ? _who : Id(); }  // empty if nobody watches
 
 private:
     Ref<Node2D> _figure;

@@ -25,9 +25,11 @@ bool Blessings::learns() { return SaveManager::get().current.whole("level"_id, 1
 
 void Blessings::refresh_stats() {
     SaveManager& saves = SaveManager::get();
-    StatBlock stats = StatBlock::compute(saves.playing() ? Items::state().equipped : Equipment(), saves.current.whole("level", 1));
-    auto strengthen = [&stats](double by) {                // damage of both hands, of spells and of elements
-        for (double* damage : {&stats.dmg_min, &stats.dmg_max, &stats.off_dmg_min, &stats.off_dmg_max, &stats.spell_min, &stats.spell_max, &stats.elem})
+    StatBlock stats =
+        StatBlock::compute(saves.playing() ? Items::state().equipped : Equipment(), saves.current.whole("level", 1));
+    auto strengthen = [&stats](double by) {  // damage of both hands, of spells and of elements
+        for (double* damage : {&stats.dmg_min, &stats.dmg_max, &stats.off_dmg_min, &stats.off_dmg_max, &stats.spell_min,
+                               &stats.spell_max, &stats.elem})
             *damage *= by;
     };
     if (altar_left() > 0)
@@ -66,7 +68,7 @@ void Blessings::tick(double delta) {
         if (shrine && !shrine->used && shrine->position().distance_to(_scene.player->position()) < Shrine::RADIUS) {
             shrine->use();
             Shrine::Kind kind = Shrine::roll(_scene.chance);
-            while (kind.id == "exp"_id && !learns())       // it would replace another blessing and be useless
+            while (kind.id == "exp"_id && !learns())  // it would replace another blessing and be useless
                 kind = Shrine::roll(_scene.chance);
             shrine_buff = {kind.id, Shrine::DURATION};
             refresh_stats();

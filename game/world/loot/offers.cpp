@@ -31,12 +31,12 @@ using text::format;
 
 namespace {
 
-constexpr double BOSS_OFFER = 30, POWER_OFFER = 30, POTION_OFFER = 20;      // s that an offer stays on the HUD
-constexpr double BOSS_GOLD = 4;                            // in units of `Progression::price`
+constexpr double BOSS_OFFER = 30, POWER_OFFER = 30, POTION_OFFER = 20;  // s that an offer stays on the HUD
+constexpr double BOSS_GOLD = 4;                                         // in units of `Progression::price`
 const std::pair<Id, int> BOSS_ESSENCES[] = {{"ess_magic", 2}, {"ess_rare", 1}};
 constexpr double SEALED_CHANCE = 0.25;
-constexpr int SEALED_ROLLS = 2, SEALED_GOLD = 3;           // rolls on the elites' loot table; piles of gold
-constexpr int POTION_OFFER_AT = 1;                         // offer a refill if at most this many are left
+constexpr int SEALED_ROLLS = 2, SEALED_GOLD = 3;  // rolls on the elites' loot table; piles of gold
+constexpr int POTION_OFFER_AT = 1;                // offer a refill if at most this many are left
 const std::string POTION_TEXT = "看广告 · 药水补满";
 constexpr double POWER_BONUS = 0.5;
 constexpr Color BLOOD{0.55, 0.08, 0.1};
@@ -47,8 +47,8 @@ bool wanted(Id setting) { return Settings::on(setting); }
 // Fills in the progress towards the next guaranteed set piece and unique: "紫装 %d/%d、橙装 %d/%d".
 std::string pity_text(const char* pattern) {
     Dict pity = hero().dict("boss_pity"_id), rules = Items::table("loot").dict().dict("rules"_id).dict("boss_pity"_id);
-    return format(pattern, {pity.whole("set"_id), rules.whole("set"_id, 5),
-                            pity.whole("unique"_id), rules.whole("unique"_id, 8)});
+    return format(pattern, {pity.whole("set"_id), rules.whole("set"_id, 5), pity.whole("unique"_id),
+                            rules.whole("unique"_id, 8)});
 }
 
 // At the highest level experience is useless, so the altar only gives magic find.
@@ -84,14 +84,14 @@ void Offers::boss_fell(const Monster* boss) {
         return;
     std::string name = boss->def.text("name"_id);
     _boss_text = share && pity ? "看广告 · " + name + "的额外奖励（二选一）"
-               : share         ? "看广告 · " + name + "的战利品多领一份"
+                 : share       ? "看广告 · " + name + "的战利品多领一份"
                                : "看广告 · Boss 保底进度 +1";
     _scene.hud->offer_ad(_boss_text, BOSS_OFFER, [this, name] { _boss_choice(name); });
 }
 
 void Offers::_boss_choice(const std::string& boss) {
     bool share = Gg::can_show("boss_bonus"), pity = Gg::can_show("boss_pity");
-    if (!share && !pity)                                   // no video can be shown now: the offer stays on the HUD
+    if (!share && !pity)  // no video can be shown now: the offer stays on the HUD
         return _scene.hud->offer_ad(_boss_text, BOSS_OFFER, [this, boss] { _boss_choice(boss); });
     if (!pity)
         return _boss_share();
@@ -102,7 +102,8 @@ void Offers::_boss_choice(const std::string& boss) {
     box->greeting = "看一段广告，二选一（不看就点离开）：\n多领一份：金币和精华。\n" +
                     pity_text("保底 +1：紫装保底 %d/%d、橙装保底 %d/%d，各往前走一步，到了当场给。");
     box->menu = [this] {
-        return std::vector<DialogBox::Option>{{"多领一份", [this] { _boss_share(); }}, {"保底+1", [this] { _boss_pity(); }}};
+        return std::vector<DialogBox::Option>{{"多领一份", [this] { _boss_share(); }},
+                                              {"保底+1", [this] { _boss_pity(); }}};
     };
     _ask(box, boss);
 }
@@ -152,9 +153,9 @@ void Offers::open_sealed() {
     auto* box = new DialogBox;
     box->lines = {"锁链勒得太紧了。今天解开的次数用完了，明天再来。"};
     if (int left = Gg::left_today("sealed_chest")) {
-        box->lines = {"箱子上缠着发红的锁链，里面有东西在响。看一段广告就能解开：按精英的掉落再掉两份，保底一件稀有，还有金币。不看也没关系，放着就行。"};
-        box->options = {{format("◆ 看广告 · 解开封印（今天还剩 %d 次）", {left}),
-                         [this, chest = _scene.level->sealed] {
+        box->lines = {"箱子上缠着发红的锁链，里面有东西在响。看一段广告就能解开：按精英的掉落再掉两份，保底一件稀有，还"
+                      "有金币。不看也没关系，放着就行。"};
+        box->options = {{format("◆ 看广告 · 解开封印（今天还剩 %d 次）", {left}), [this, chest = _scene.level->sealed] {
                              _watch("sealed_chest", "封印还在", [this, chest] { _open_chest(chest.get()); });
                          }}};
     }
@@ -176,9 +177,9 @@ void Offers::_open_chest(SealedChest* chest) {
     Dict gold = Items::table("loot").dict().dict("gold"_id);
     double growth = std::pow(gold.num("per_level"_id, 1), std::min(ilvl, Progression::MAX_LEVEL) - 1);
     for (int i = 0; i < SEALED_GOLD; i++)
-        drops.push_back({.type = DropEntry::GOLD,
-                         .amount = int(std::round(
-                             _scene.offered.whole(gold.whole("min"_id), gold.whole("max"_id)) * growth))});
+        drops.push_back(
+            {.type = DropEntry::GOLD,
+             .amount = int(std::round(_scene.offered.whole(gold.whole("min"_id), gold.whole("max"_id)) * growth))});
     Vec2 at = chest->position();
     _scene.level->sealed = nullptr;
     chest->open();
@@ -195,7 +196,7 @@ void Offers::tick() {
         return;
     std::string offered = _scene.hud->offer_text();
     if (now >= Shop::POTION_MAX && offered == POTION_TEXT)
-        _scene.hud->close_offer();                         // the potions are full again without the video
+        _scene.hud->close_offer();  // the potions are full again without the video
     if (!drank || now > POTION_OFFER_AT || _scene.level->town || !Gg::can_show("potion_refill") ||
         _scene.hud->offer_visible())
         return;
@@ -206,7 +207,7 @@ void Offers::tick() {
 
 void Offers::_refill() {
     _watch("potion_refill", "没有补药水", [this] {
-        if (Shop::potions() >= Shop::POTION_MAX)           // the potions are full again without the video
+        if (Shop::potions() >= Shop::POTION_MAX)  // the potions are full again without the video
             return Gg::missed("potion_refill");
         Shop::add_potions(Shop::POTION_MAX);
         Sfx::play("potion"_id, -4);
@@ -218,23 +219,23 @@ void Offers::_refill() {
 
 std::string Offers::_blessing(Id place) {
     return place == "power"_id
-         ? format("伤害、生命、护甲、抗性 +%d%%，%d 分钟",
-                  {std::round((Blessings::POWER_MULT - 1) * 100), Blessings::POWER_TIME / 60})
-         : (Blessings::learns() ? format("经验 +%d%%、", {(Blessings::ALTAR_EXP - 1) * 100}) : "") +
-               format("寻宝 +%d，%d 分钟", {Blessings::ALTAR_MF, Blessings::ALTAR_TIME / 60});
+               ? format("伤害、生命、护甲、抗性 +%d%%，%d 分钟",
+                        {std::round((Blessings::POWER_MULT - 1) * 100), Blessings::POWER_TIME / 60})
+               : (Blessings::learns() ? format("经验 +%d%%、", {(Blessings::ALTAR_EXP - 1) * 100}) : "") +
+                     format("寻宝 +%d，%d 分钟", {Blessings::ALTAR_MF, Blessings::ALTAR_TIME / 60});
 }
 
 void Offers::open_altar() {
     struct Blessing {
         Id place;
         std::string name, button;
-        double left;                                       // s
+        double left;  // s
     };
     auto* box = new DialogBox;
     std::vector<std::string> lines;
-    for (const Blessing& one : {Blessing{"altar", altar_name() + "：", "◆ 看广告 · " + altar_name(),
-                                         Blessings::altar_left()},
-                                Blessing{"power", "全属性加成：", "◆ 看广告 · 全属性 +10%", Blessings::power_left()}}) {
+    for (const Blessing& one :
+         {Blessing{"altar", altar_name() + "：", "◆ 看广告 · " + altar_name(), Blessings::altar_left()},
+          Blessing{"power", "全属性加成：", "◆ 看广告 · 全属性 +10%", Blessings::power_left()}}) {
         std::string running = one.left > 0 ? format("（还剩 %d 分钟，再看从头算）", {std::ceil(one.left / 60)}) : "";
         lines.push_back(one.name + _blessing(one.place) + running);
         int left = Gg::left_today(one.place);
@@ -256,9 +257,10 @@ void Offers::_bless(Id place) {
             _scene.level->altar->bless();
         Sfx::play("shrine"_id);
         _scene.hud->show_toast(power
-                               ? format("全属性 +%d%%：伤害、生命、护甲、抗性，%d 分钟",
-                                        {std::round((Blessings::POWER_MULT - 1) * 100), Blessings::POWER_TIME / 60})
-                               : altar_name() + "：" + _blessing(place), 2.6);
+                                   ? format("全属性 +%d%%：伤害、生命、护甲、抗性，%d 分钟",
+                                            {std::round((Blessings::POWER_MULT - 1) * 100), Blessings::POWER_TIME / 60})
+                                   : altar_name() + "：" + _blessing(place),
+                               2.6);
     });
 }
 
@@ -268,8 +270,9 @@ void Offers::power_gained(double points) {
     double extra = std::round(points * POWER_BONUS * 10) / 10;
     if (extra <= 0 || !wanted("ad_power_offer"_id) || !Gg::can_show("boss_power"))
         return;
-    _scene.hud->offer_ad(format("看广告 · 深渊之力额外 +50%%：再 +%s 点", {AbyssConfig::pts(extra)}), POWER_OFFER,
-                         [this, extra] { _more_power(extra); }, Hud::OFFER_POWER);
+    _scene.hud->offer_ad(
+        format("看广告 · 深渊之力额外 +50%%：再 +%s 点", {AbyssConfig::pts(extra)}), POWER_OFFER,
+        [this, extra] { _more_power(extra); }, Hud::OFFER_POWER);
 }
 
 void Offers::_more_power(double extra) {

@@ -18,14 +18,17 @@ struct Scene;
 class Offers : public Node {
 public:
     Offers(Scene& scene, Popups& popups, Blessings& blessings, Spoils& spoils)
-        : _scene(scene), _popups(popups), _blessings(blessings), _spoils(spoils) {}
+        : _scene(scene),
+          _popups(popups),
+          _blessings(blessings),
+          _spoils(spoils) {}
     void boss_fell(const Monster* boss);
-    void elite_fell(const Monster* elite);           // sometimes leaves a sealed chest behind
+    void elite_fell(const Monster* elite);  // sometimes leaves a sealed chest behind
     void open_sealed();
     void open_altar();
     void power_gained(double points);
-    void tick();                                     // offers a refill when the hero is short of potions
-    void apply_settings();                           // removes offers that the player has turned off
+    void tick();            // offers a refill when the hero is short of potions
+    void apply_settings();  // removes offers that the player has turned off
 
 private:
     void _boss_choice(const std::string& boss);
@@ -44,6 +47,6 @@ private:
     Popups& _popups;
     Blessings& _blessings;
     Spoils& _spoils;
-    std::string _boss_text;                          // text of the latest offer after a boss's death
-    int _potions = -1;                               // number of potions at the last tick; -1: unknown
+    std::string _boss_text;  // text of the latest offer after a boss's death
+    int _potions = -1;       // number of potions at the last tick; -1: unknown
 };

@@ -22,9 +22,9 @@
 
 namespace {
 
-constexpr double PICKUP_RANGE = 56, TAP_REACH = 28;        // px
-constexpr int WHOLE_SCREEN = 10;                           // value of the range setting for the whole screen
-constexpr double ITEM_DELAY = 0.6, SPECIAL_DELAY = 1.8;    // s before automatic pickup takes an item
+constexpr double PICKUP_RANGE = 56, TAP_REACH = 28;      // px
+constexpr int WHOLE_SCREEN = 10;                         // value of the range setting for the whole screen
+constexpr double ITEM_DELAY = 0.6, SPECIAL_DELAY = 1.8;  // s before automatic pickup takes an item
 
 GroundLoot* as_loot(Node* node) {
     auto* loot = dynamic_cast<GroundLoot*>(node);
@@ -54,8 +54,8 @@ void Pickup::_auto_pickup() {
         if (!loot || !loot->auto_pickup() || loot->distance_to(_scene.player) > GroundLoot::PICK)
             continue;
         if (loot->drop.type == DropEntry::GOLD) {
-            double find = _scene.player->stats->gold_find +
-                (saves.is_bonus(_scene.level->region) ? Tiers::BONUS_GOLD : 0);
+            double find =
+                _scene.player->stats->gold_find + (saves.is_bonus(_scene.level->region) ? Tiers::BONUS_GOLD : 0);
             Purse::earn(std::round(loot->drop.amount * (1 + find / 100)));
         } else if (loot->drop.type == DropEntry::POTION) {
             if (Shop::potions() >= Shop::POTION_MAX)
@@ -122,7 +122,7 @@ void Pickup::_auto_pickup_items() {
         return loot->age() < (loot->quality() >= 3 ? SPECIAL_DELAY : ITEM_DELAY) ||
                !Settings::pickup_wants(*loot->item(), hero_level);
     });
-    _full_said = !_take(wanted, !_full_said);              // told once, until there is room again
+    _full_said = !_take(wanted, !_full_said);  // told once, until there is room again
 }
 
 void Pickup::tapped(Node2D* thing) {

@@ -15,7 +15,7 @@
 #include "game/world/scene.h"
 #include "game/world/things/ground_loot.h"
 
-static constexpr double SPREAD_MIN = 8, SPREAD_MAX = 22;   // px around the place where loot is dropped
+static constexpr double SPREAD_MIN = 8, SPREAD_MAX = 22;  // px around the place where loot is dropped
 
 void Spoils::drop_loot(const Drops& drops, Vec2 at, double after) {
     Level* level = _scene.level;
@@ -96,9 +96,10 @@ void Spoils::lay_gifts(const std::vector<Level*>& parked) {
             drops.push_back({.type = DropEntry::ITEM, .item = item, .gift = true});
     for (Level* land : parked)
         for (Node* node : drops.empty() ? std::vector<Node*>() : land->loot->children_now())
-            if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && loot->item() &&
-                std::ranges::any_of(drops,
-                                    [loot](const DropEntry& drop) { return drop.item->uid == loot->item()->uid; }))
-                loot->free_now();                          // otherwise the gift would exist twice
+            if (auto* loot = dynamic_cast<GroundLoot*>(node);
+                loot && loot->item() && std::ranges::any_of(drops, [loot](const DropEntry& drop) {
+                    return drop.item->uid == loot->item()->uid;
+                }))
+                loot->free_now();  // otherwise the gift would exist twice
     drop_loot(drops, _scene.player->position());
 }

@@ -17,28 +17,30 @@ struct Scene;
 class Spoils : public Node {
 public:
     Spoils(Scene& scene, Blessings& blessings, Population& people)
-        : _scene(scene), _blessings(blessings), _people(people) {}
+        : _scene(scene),
+          _blessings(blessings),
+          _people(people) {}
 
-    void drop_loot(const Drops& drops, Vec2 at, double after = 0);      // `after`: s until the loot appears
+    void drop_loot(const Drops& drops, Vec2 at, double after = 0);  // `after`: s until the loot appears
     // Removes the loot from the level and returns it, except gifts. `unseen`: only loot that hasn't landed yet.
     Drops take_up(bool unseen = false);
-    Drops roll(Id table) const;      // rolls a loot table, with the item level of this region and the hero's magic find
-    double magic_find() const;       // the hero's magic find, with the bonus of this region
+    Drops roll(Id table) const;  // rolls a loot table, with the item level of this region and the hero's magic find
+    double magic_find() const;   // the hero's magic find, with the bonus of this region
 
-    void give(Drops drops);                                    // drops gifts
+    void give(Drops drops);  // drops gifts
     void give_unique(Id unique, Random& random);
     // Drops the saved gifts again in a town, and removes their copies from `parked` levels.
     void lay_gifts(const std::vector<Level*>& parked);
 
     // --- rewards for a kill, a broken object or a corpse
-    void pay(Monster* monster);                                // gives experience, and drops gold and items
-    void broken(Breakable* breakable, Vec2 dir);               // drops the loot of a broken object
-    void searched(const CorpseRecord& corpse);                 // gives the loot of a corpse that the hero has searched
-    static Id tier_of(const Monster* monster);                 // "normal", "champion", "elite", "boss", "act_boss"
+    void pay(Monster* monster);                   // gives experience, and drops gold and items
+    void broken(Breakable* breakable, Vec2 dir);  // drops the loot of a broken object
+    void searched(const CorpseRecord& corpse);    // gives the loot of a corpse that the hero has searched
+    static Id tier_of(const Monster* monster);    // "normal", "champion", "elite", "boss", "act_boss"
     static int kill_gold(bool boss, int layer);
 
 private:
-    int _area_level() const;                                   // item level of loot in this region
+    int _area_level() const;  // item level of loot in this region
     void _legend_drop(GroundLoot* loot);
     void _gain_exp(Monster* monster, Id tier);
     void _drop_kill(Monster* monster, Id tier);

@@ -26,7 +26,7 @@
 namespace {
 
 constexpr int KILL_GOLD_BOSS = 1000, KILL_GOLD_BOSS_LAYER = 88, KILL_GOLD_MOB_LAYER = 3;
-constexpr double CRATE_GOLD = 2;                           // gold units
+constexpr double CRATE_GOLD = 2;  // gold units
 constexpr Color LEVEL_GOLD{1, 0.86, 0.38};
 
 void append(Drops& drops, const Drops& more) { drops.insert(drops.end(), more.begin(), more.end()); }
@@ -84,7 +84,7 @@ void Spoils::_drop_kill(Monster* monster, Id tier) {
     Random& random = _scene.chance;
     auto* boss = dynamic_cast<Boss*>(monster);
     Id table = tier == "elite"_id || tier == "champion"_id ? tier
-               : tier == "normal"_id ? "monster"_id
+               : tier == "normal"_id                       ? "monster"_id
                                      : Id((boss && boss->echo ? "echo_" : "boss_") + monster->kind.text());
     Dict memory = boss ? saves.current : Dict();
     int ilvl = monster->level;
@@ -111,10 +111,10 @@ void Spoils::_drop_kill(Monster* monster, Id tier) {
     if (boss)
         Loot::boss_pity(drops, ilvl, random, saves.current);
     if (boss && boss->echo)
-        if (Id heart = EchoGate::door_of_boss(boss->kind).heart)      // hearts go straight into the bag
+        if (Id heart = EchoGate::door_of_boss(boss->kind).heart)  // hearts go straight into the bag
             boss->set_mark("hearts", std::erase_if(drops, [heart](const DropEntry& drop) {
-                return drop.type == DropEntry::MATERIAL && drop.id == heart;
-            }));
+                               return drop.type == DropEntry::MATERIAL && drop.id == heart;
+                           }));
     drop_loot(drops, monster->position(), boss ? Boss::LAST_MOMENT : 0);
 }
 
@@ -147,8 +147,8 @@ void Spoils::broken(Breakable* breakable, Vec2) {
     if (found.loot)
         drops = roll(found.loot);
     if (found.rare)
-        if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _scene.chance), "elite", magic_find(),
-                                           _scene.chance, 2))
+        if (ItemRef item =
+                Loot::make_item(Loot::drop_ilvl(ilvl, _scene.chance), "elite", magic_find(), _scene.chance, 2))
             drops.push_back({.type = DropEntry::ITEM, .item = item});
     for (int i = 0; i < found.gold; i++)
         drops.push_back(gold(gold_pile(ilvl, _scene.chance)));
@@ -164,7 +164,8 @@ void Spoils::broken(Breakable* breakable, Vec2) {
 void Spoils::searched(const CorpseRecord& corpse) {
     Id tier = corpse.tier;
     Id table = tier == "elite" || tier == "champion" ? tier
-               : tier == "normal" ? Id("monster") : Id("boss_" + corpse.kind.text());
+               : tier == "normal"                    ? Id("monster")
+                                                     : Id("boss_" + corpse.kind.text());
     Drops drops = Loot::roll(table, corpse.level, magic_find(), _scene.chance);
     FxArt::scavenge_corpse(corpse.pos, !drops.empty());
     drop_loot(drops, corpse.pos);

@@ -11,12 +11,12 @@
 namespace {
 
 struct Ring {
-    double within;                                 // px from the entrance
+    double within;  // px from the entrance
     int most;
 };
 constexpr Ring RINGS[] = {{18 * TILE_PX, 3}, {25 * TILE_PX, 6}};
-constexpr double LEADERS = 80 * TILE_PX;           // px from the entrance: nearer groups lose their elite leader
-constexpr double GROUPS_APART = 7 * TILE_PX;       // px between a moved group and any other
+constexpr double LEADERS = 80 * TILE_PX;      // px from the entrance: nearer groups lose their elite leader
+constexpr double GROUPS_APART = 7 * TILE_PX;  // px between a moved group and any other
 
 // Returns places along the hero's way, all on open ground: the doors and middles of the blocks, without the
 // boss's.
@@ -37,7 +37,7 @@ bool leads(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
 void thin_out(std::vector<Id>& kinds, double far) {
     if (far < LEADERS && std::ranges::any_of(kinds, leads) && !std::ranges::all_of(kinds, leads)) {
         std::erase_if(kinds, leads);
-        size_t followers = kinds.size();           // more followers replace the leader
+        size_t followers = kinds.size();  // more followers replace the leader
         for (size_t i = 0; i < 2 * followers; i++)
             kinds.push_back(Id(kinds[i]));
     }

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int MARKED = -2;      // a marker's letter: the ground under it is found later
+constexpr int MARKED = -2;  // a marker's letter: the ground under it is found later
 
 int kind_of(char c) {
     switch (c) {
@@ -29,15 +29,17 @@ struct Sign {
     std::string arg;
 };
 
+// clang-format off
 // Letters that every block may use without defining them.
 const std::map<char, Sign> COMMON{
     {'S', {"Spawn", ""}}, {'E', {"Elite", ""}}, {'C', {"Chest", ""}},     {'W', {"Waypoint", ""}}, {'X', {"Exit", ""}},
     {'Q', {"Quest", ""}}, {'B', {"Boss", ""}},  {'T', {"Deco", "large"}}, {'t', {"Deco", "small"}},
 };
+// clang-format on
 
 std::vector<std::string> words_of(const std::string& line, size_t most) {
     std::vector<std::string> words = text::split(line, " ", false);
-    while (words.size() > most) {                // the last word keeps its spaces
+    while (words.size() > most) {  // the last word keeps its spaces
         words[words.size() - 2] += " " + words.back();
         words.pop_back();
     }
@@ -138,8 +140,9 @@ private:
                 return _fail("this row has " + std::to_string(row.cells.size()) + " cells, not " +
                              std::to_string(free ? width : MapGrid::BLOCK));
         }
-        if (scene ? height >= MapGrid::BLOCK : free ? width < MapGrid::BLOCK || height < MapGrid::BLOCK
-                                                    : height != MapGrid::BLOCK)
+        if (scene  ? height >= MapGrid::BLOCK
+            : free ? width < MapGrid::BLOCK || height < MapGrid::BLOCK
+                   : height != MapGrid::BLOCK)
             return _fail("the map has " + std::to_string(height) + " rows, a block has " +
                          std::to_string(MapGrid::BLOCK));
         block.size = {width, height};

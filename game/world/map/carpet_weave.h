@@ -17,6 +17,8 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    struct Carpet { Cell at, size; };
+    struct Carpet {
+        Cell at, size;
+    };
     std::vector<Carpet> _carpets;
 };

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int LEAST = 10;                  // cells: no smaller carpet is laid
+constexpr int LEAST = 10;  // cells: no smaller carpet is laid
 
 struct Area {
     int x = 0, y = 0, wide = 0, high = 0;
@@ -15,7 +15,7 @@ struct Area {
 
 Area largest(const std::vector<uint8_t>& free, Cell size) {
     Area best;
-    std::vector<int> above(size_t(size.x));                        // free cells in a column, up to this row
+    std::vector<int> above(size_t(size.x));  // free cells in a column, up to this row
     for (int y = 0; y < size.y; y++) {
         for (int x = 0; x < size.x; x++)
             above[x] = free[size_t(y * size.x + x)] ? above[x] + 1 : 0;
@@ -32,7 +32,7 @@ Area largest(const std::vector<uint8_t>& free, Cell size) {
 std::vector<uint8_t> carpets_on(const MapGrid& grid) {
     std::vector<uint8_t> free(grid.cells.size()), carpets(grid.cells.size());
     if (grid.outdoor)
-        return carpets;                            // no carpets outdoors
+        return carpets;  // no carpets outdoors
     std::vector<Cell> open;
     auto take = [&](Cell c, MapGrid::Kind kind) {
         if (grid.inside(c) && grid.at(c) == kind && !free[grid.index(c)]) {
@@ -54,8 +54,8 @@ std::vector<uint8_t> carpets_on(const MapGrid& grid) {
             for (int x = area.x - 1; x <= area.x + area.wide; x++)
                 if (Cell c{x, y}; grid.inside(c)) {
                     free[grid.index(c)] = 0;
-                    carpets[grid.index(c)] |= x >= area.x && x < area.x + area.wide &&
-                                              y >= area.y && y < area.y + area.high;
+                    carpets[grid.index(c)] |=
+                        x >= area.x && x < area.x + area.wide && y >= area.y && y < area.y + area.high;
                 }
     return carpets;
 }

@@ -12,8 +12,8 @@ constexpr int BLOCK = MapGrid::BLOCK;
 
 // All in cells.
 constexpr double ROAD_SWAY = 2;
-constexpr int FAR_OUT = 7, FAR_IN = 5;         // how far an edge moves into the rock; into the land
-constexpr int FAR_IN_TIGHT = 2;                // into the land, if a boss, a storm or a tide needs room
+constexpr int FAR_OUT = 7, FAR_IN = 5;  // how far an edge moves into the rock; into the land
+constexpr int FAR_IN_TIGHT = 2;         // into the land, if a boss, a storm or a tide needs room
 
 // Smooth random heights over the map, from -1 to 1.
 class Swell {
@@ -23,7 +23,10 @@ public:
             height = random.range(-1, 1);
     }
     double at(Cell c) const {
-        auto ease = [](int i) { double t = double(i % STEP) / STEP; return t * t * (3 - 2 * t); };
+        auto ease = [](int i) {
+            double t = double(i % STEP) / STEP;
+            return t * t * (3 - 2 * t);
+        };
         const double* corner = &_heights[size_t(c.y / STEP) * size_t(_width) + size_t(c.x / STEP)];
         double x = ease(c.x), above = std::lerp(corner[0], corner[1], x),
                below = std::lerp(corner[_width], corner[_width + 1], x);
@@ -31,7 +34,7 @@ public:
     }
 
 private:
-    static constexpr int STEP = 5;             // cells between two random heights
+    static constexpr int STEP = 5;  // cells between two random heights
     int _width;
     std::vector<double> _heights;
 };
@@ -41,8 +44,8 @@ private:
 // For flats without roads: the second ground lies in banks that run on from block to block, so that no two
 // rooms look the same. A boss's arena stays as drawn.
 void LandShaper::wash_ground() {
-    constexpr double BANK = 0.16, SWAY = 3;            // least height of a bank; cells
-    Random random = _random;                           // a copy, so that later steps get the same random numbers
+    constexpr double BANK = 0.16, SWAY = 3;  // least height of a bank; cells
+    Random random = _random;                 // a copy, so that later steps get the same random numbers
     Swell height(_grid.size, random), across(_grid.size, random), along(_grid.size, random);
     for (int y = 0; y < _grid.size.y; y++)
         for (int x = 0; x < _grid.size.x; x++) {
@@ -60,7 +63,7 @@ void LandShaper::wash_ground() {
 
 // Lays a broad way from room to room, with open flats on both sides.
 void LandShaper::pave_way() {
-    constexpr int HALF = 3;                            // cells
+    constexpr int HALF = 3;  // cells
     std::ranges::replace(_grid.cells, uint8_t(MapGrid::GROUND_A), uint8_t(MapGrid::GROUND_B));
     for (const MapLink& link : _grid.tide_links) {
         Cell from = link.block * MapGrid::BLOCK + Cell{8 - HALF, 8 - HALF},
@@ -76,9 +79,9 @@ void LandShaper::pave_way() {
 // For islands: the sand is dry (the second ground), except near the sea, so that the player sees where the
 // land ends. Small ponds hardly count.
 void LandShaper::dry_beach() {
-    constexpr int FAR = 4;                             // cells
-    constexpr double WET = 0.24, SWAY = 0.08;          // share of water among the cells around; its variation
-    Random random = _random;                           // a copy, so that later steps get the same random numbers
+    constexpr int FAR = 4;                     // cells
+    constexpr double WET = 0.24, SWAY = 0.08;  // share of water among the cells around; its variation
+    Random random = _random;                   // a copy, so that later steps get the same random numbers
     Swell swell(_grid.size, random);
     for (int y = 0; y < _grid.size.y; y++)
         for (int x = 0; x < _grid.size.x; x++) {
@@ -174,7 +177,7 @@ void LandShaper::swing_edges() {
 // At the border of the map and along narrow ways an edge couldn't move, and would be straight. Here it gets
 // bays, or the land bulges out. Both are wide enough for rock to have a front and a top.
 void LandShaper::cut_bays() {
-    constexpr int STRAIGHT = 6;                        // cells: only longer edges get bays
+    constexpr int STRAIGHT = 6;  // cells: only longer edges get bays
     for (Cell out : MapGenerator::DIRS) {
         Cell on{std::abs(out.y), std::abs(out.x)};
         auto edge = [&](Cell c) { return MapGrid::is_ground(_grid.at(c)) && _grid.at(c + out) == MapGrid::WALL; };
@@ -225,8 +228,8 @@ bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
 
 // Rounds small pools. In a drowned town, every house of the street blocks becomes such a pool.
 void LandShaper::round_pools() {
-    constexpr int LARGEST = 10;                        // cells across; larger ones are open water
-    constexpr double ROUND = 0.98;                     // share of half its width; beyond it is land
+    constexpr int LARGEST = 10;     // cells across; larger ones are open water
+    constexpr double ROUND = 0.98;  // share of half its width; beyond it is land
     auto water = [&](Cell c) { return _grid.inside(c) && _grid.at(c) == MapGrid::WALL; };
     for (int top = 1; top < _grid.size.y - 1; top++)
         for (int left = 1; left < _grid.size.x - 1; left++) {
@@ -251,7 +254,7 @@ void LandShaper::round_pools() {
 
 // Rounds the corners of a shore, where two straight edges meet.
 void LandShaper::round_shores() {
-    constexpr int STRAIGHT = 4;                        // cells of each edge
+    constexpr int STRAIGHT = 4;  // cells of each edge
     std::vector<std::pair<Cell, MapGrid::Kind>> worn;
     auto wear_corner = [&](Cell corner, Cell across, Cell along) {
         const bool land = MapGrid::is_ground(_grid.at(corner));
@@ -278,8 +281,8 @@ void LandShaper::round_shores() {
 // Makes a boss's arena a circle with the radius that the boss reaches, except for the ways into it, so that
 // the hero can't stand in a corner outside the fight.
 void LandShaper::round_arena() {
-    constexpr double REACH = 7.5, BODY = 0.25;         // cells; distance that a hero keeps from a wall
-    constexpr double WAY = 3;                          // cells to each side of a way's middle
+    constexpr double REACH = 7.5, BODY = 0.25;  // cells; distance that a hero keeps from a wall
+    constexpr double WAY = 3;                   // cells to each side of a way's middle
     for (auto& [block, role] : _grid.layout) {
         if (role != "boss"_id)
             continue;
@@ -309,7 +312,7 @@ bool LandShaper::_counted_on() const {
 // False for the middle of a block, and for the ways from there to its neighbours.
 bool LandShaper::_may_close(Cell c) const {
     Cell block = MapGrid::block_of(c), in{c.x % BLOCK, c.y % BLOCK};
-    bool column = in.x > 4 && in.x < 11, row = in.y > 4 && in.y < 11;
+    bool column = in.x > 4 && in.x<11, row = in.y> 4 && in.y < 11;
     if (column && row)
         return false;
     if ((column || row) && _counted_on())
@@ -335,7 +338,7 @@ bool LandShaper::_marked(Cell c, Id but_for) const {
 // True if rock may become ground here: it must neither separate two blocks, nor open a way round between
 // them.
 bool LandShaper::_may_open(Cell c) const {
-    constexpr int WALL = 2, APART = FAR_OUT + 3;       // cells
+    constexpr int WALL = 2, APART = FAR_OUT + 3;  // cells
     if (_rims.contains(c))
         return false;
     Cell own = MapGrid::block_of(c);
@@ -369,9 +372,9 @@ void LandShaper::wear() {
         Cell own = MapGrid::block_of(c);
         return _rims.contains(c) ||
                (_grid.layout.contains(own) && std::ranges::any_of(MapGenerator::DIRS, [&](Cell dir) {
-                   Cell other = MapGrid::block_of(c + dir);
-                   return other != own && _grid.layout.contains(other);
-               }));
+                    Cell other = MapGrid::block_of(c + dir);
+                    return other != own && _grid.layout.contains(other);
+                }));
     };
     auto change = [&](Cell c, MapGrid::Kind kind) {
         uint8_t& done = changed[_grid.index(c)];
@@ -415,8 +418,8 @@ void LandShaper::drop_stubs() {
                 if (_grid.at(c) != MapGrid::WALL || !ground(above) || !ground(below) ||
                     (!open({x - 1, y}) && !open({x + 1, y})))
                     continue;
-                _grid.put(c, _grid.at(above) == _grid.at(below) && _grid.at(above) != MapGrid::LOW
-                             ? _grid.at(above) : MapGrid::GROUND_A);
+                _grid.put(c, _grid.at(above) == _grid.at(below) && _grid.at(above) != MapGrid::LOW ? _grid.at(above)
+                                                                                                   : MapGrid::GROUND_A);
                 more = true;
             }
     }

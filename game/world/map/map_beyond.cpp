@@ -14,9 +14,9 @@
 
 namespace {
 
-constexpr int NEAR = 2, SEEN = 5;                  // least and greatest distance from the ground, in cells
-constexpr double APART = 8;                        // cells between two places
-constexpr double LIGHT_RADIUS = 90;                // px
+constexpr int NEAR = 2, SEEN = 5;    // least and greatest distance from the ground, in cells
+constexpr double APART = 8;          // cells between two places
+constexpr double LIGHT_RADIUS = 90;  // px
 
 // Pairs of eyes that open, look, blink and close again. They stay shut while the hero is near.
 class Eyes : public Node2D {
@@ -56,12 +56,14 @@ private:
 }  // namespace
 
 MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<bool(Cell)>& closed, Node2D* glows)
-    : _closed(closed), _random(hash_of({grid.seed, "beyond", grid.region})) {
+    : _closed(closed),
+      _random(hash_of({grid.seed, "beyond", grid.region})) {
     const Texture houses = grid.outdoor ? MapProps::picture(grid.tiles, "roofs.png") : Texture();
     std::vector<Kind> kinds;
     for (const Value& told : houses ? List() : meta.list("beyond"_id)) {
         Kind kind{.picture = MapProps::picture(grid.tiles, told.dict().text("file"_id)),
-                  .way = told.dict().flag("way"_id), .ringed = told.dict().flag("ringed"_id)};
+                  .way = told.dict().flag("way"_id),
+                  .ringed = told.dict().flag("ringed"_id)};
         if (std::string light = told.dict().text("light"_id); !light.empty())
             kind.light = Color::html(light);
         kind.size = {int(std::ceil(kind.picture.width() / TILE_PX)), int(std::ceil(kind.picture.height() / TILE_PX))};
@@ -106,7 +108,8 @@ void MapBeyond::_measure(const MapGrid& grid) {
 int MapBeyond::_far(Cell c) const {
     c = c + Cell{MARGIN, MARGIN};
     return c.x < 0 || c.y < 0 || c.x >= _size.x || c.y >= _size.y
-           ? 99 : _distance[size_t(c.y) * size_t(_size.x) + size_t(c.x)];
+               ? 99
+               : _distance[size_t(c.y) * size_t(_size.x) + size_t(c.x)];
 }
 
 // True if there is land in every direction.
@@ -138,7 +141,7 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
             if (int far = _far({x, y}); far >= NEAR && far <= SEEN)
                 cells.push_back({x, y});
     _random.shuffle(cells);
-    std::vector<Rect> hidden;                              // places behind large objects, or taken by floating ones
+    std::vector<Rect> hidden;  // places behind large objects, or taken by floating ones
     for (const MapMarker& marker : grid.markers)
         if (const PropEntry& thing = MapProps::catalog(grid.tiles).find(marker.arg);
             marker.type == "Prop"_id && thing && (thing.on_water || thing.size == "building"_id)) {
@@ -148,10 +151,10 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
     size_t turn = size_t(_random.whole(0, int(kinds.size()) - 1));
     for (Cell cell : cells) {
         if (std::ranges::any_of(_places, [&](const Place& place) {
-            return place.middle.distance_to(MapGrid::center(cell)) < APART * TILE_PX;
-        }))
+                return place.middle.distance_to(MapGrid::center(cell)) < APART * TILE_PX;
+            }))
             continue;
-        for (size_t i = 0; i < kinds.size(); i++) {        // takes the kinds in turn, if they fit
+        for (size_t i = 0; i < kinds.size(); i++) {  // takes the kinds in turn, if they fit
             const Kind& kind = kinds[(turn + i) % kinds.size()];
             Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
             const Rect room(Vec2(from.x, from.y) * TILE_PX, Vec2(kind.size.x, kind.size.y) * TILE_PX);
@@ -160,7 +163,7 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
                 continue;
             Vec2 middle = Vec2(2 * from.x + kind.size.x, 2 * from.y + kind.size.y) * (TILE_PX / 2);
             bool mirrored = _random.chance(0.5);
-            if (kind.way) {                                // a road must begin at the land
+            if (kind.way) {  // a road must begin at the land
                 int half = kind.size.y / 2, left = _far(from + Cell{0, half}),
                     right = _far(from + Cell{kind.size.x - 1, half});
                 if (left == right || std::min(left, right) > NEAR + 1)
@@ -180,13 +183,19 @@ void MapBeyond::_plant(const MapWood::Kind& kind, uint64_t seed) {
     std::vector<Rect> kept;
     for (const Place& place : _places)
         kept.push_back({place.middle - place.picture.size() / 2, place.picture.size()});
-    add_child(new MapWood(kind, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)},
-                          [this](Cell c) { int far = _far(c); return far && _closed(c) ? far : 0; }, kept, seed));
+    add_child(new MapWood(
+        kind, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)},
+        [this](Cell c) {
+            int far = _far(c);
+            return far && _closed(c) ? far : 0;
+        },
+        kept, seed));
 }
 
 void MapBeyond::_build(const Texture& houses, uint64_t seed) {
-    add_child(new MapRoofs(houses, {-MARGIN, -MARGIN}, _size - Cell{MARGIN, MARGIN},
-                           [&](Cell c) { return _closed(c) ? _far(c) : 0; }, seed));
+    add_child(new MapRoofs(
+        houses, {-MARGIN, -MARGIN}, _size - Cell{MARGIN, MARGIN}, [&](Cell c) { return _closed(c) ? _far(c) : 0; },
+        seed));
 }
 
 // Places eyes in the dark at the foot of the wood, where nothing else stands.

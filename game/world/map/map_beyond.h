@@ -12,7 +12,7 @@ class MapGrid;
 // island, a road that leads away, and here and there a pair of eyes.
 class MapBeyond : public Node2D {
 public:
-    static constexpr int MARGIN = 10;              // cells beyond each side of the map that can be visible
+    static constexpr int MARGIN = 10;  // cells beyond each side of the map that can be visible
 
     // `closed` returns true for cells that show nothing but wood, rock, water or darkness. It is also called
     // for cells outside the map.
@@ -24,19 +24,19 @@ protected:
 private:
     struct Kind {
         Texture picture;
-        bool way = false;                          // a road that leads away to the right
-        bool ringed = false;                       // needs a place that is surrounded by walkable ground
-        Color light = CLEAR;                       // light that it gives; CLEAR: none
+        bool way = false;     // a road that leads away to the right
+        bool ringed = false;  // needs a place that is surrounded by walkable ground
+        Color light = CLEAR;  // light that it gives; CLEAR: none
         Cell size;
     };
     struct Place {
         Texture picture;
-        Vec2 middle;                               // px
+        Vec2 middle;  // px
         bool mirrored;
     };
 
     void _measure(const MapGrid& grid);
-    int _far(Cell c) const;                        // distance to the nearest walkable ground, in cells
+    int _far(Cell c) const;  // distance to the nearest walkable ground, in cells
     bool _fits(Cell from, Cell size, int near) const;
     bool _ringed(Cell c) const;
     void _settle(const MapGrid& grid, const std::vector<Kind>& kinds, Node2D* glows);
@@ -44,7 +44,7 @@ private:
     void _build(const Texture& houses, uint64_t seed);
     void _watch(const MapGrid& grid, Color eyes, Node2D* glows);
 
-    std::function<bool(Cell)> _closed;             // only set during construction
+    std::function<bool(Cell)> _closed;  // only set during construction
     Cell _size;
     std::vector<uint8_t> _distance;
     std::vector<Place> _places;

@@ -37,7 +37,7 @@ std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
                 if (Cell c = middle + Cell{x, y}; grid.inside(c))
                     taken[grid.index(c)] = 1;
     }
-    for (Node* node : things->children())              // torches have no marker, but nothing may stand under them
+    for (Node* node : things->children())  // torches have no marker, but nothing may stand under them
         if (auto* thing = dynamic_cast<Node2D*>(node))
             if (Cell c = MapGrid::cell_of(thing->position() - Vec2(0, 1)); grid.inside(c))
                 taken[grid.index(c)] = 1;
@@ -65,7 +65,7 @@ Breakable* MapBreakables::put(MapGrid& grid, const PropCatalog& catalog, Id kind
     if (!entry || !Texture::exists(entry.path))
         return nullptr;
     PropEntry shown = entry;
-    if (jitter && (cell.x + cell.y) % 2)               // in a group, neighbours get different pictures
+    if (jitter && (cell.x + cell.y) % 2)  // in a group, neighbours get different pictures
         shown.take_look("_b");
     auto thing = new BreakableProp(kind, shown, catalog.find(look.text() + "_open"));
     Vec2 at = foot_in(cell);

@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int ATTEMPTS = 30;
-constexpr int CORRIDOR_DEPTH = 4;          // cells into each of the two blocks
+constexpr int CORRIDOR_DEPTH = 4;  // cells into each of the two blocks
 const Id SIDE_LETTERS[] = {"n", "e", "s", "w"};
 
 // Returns the lower right corner of a cell.
@@ -91,8 +91,11 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
 class LandLayout {
 public:
     LandLayout(Id region, int64_t seed)
-        : _region(region), _record(RegionDefs::get_def(region)), _outdoor(_record.id("kind"_id) == "outdoor"_id),
-          _random(hash_of({seed, "layout", region})), _plan(_record, _random),
+        : _region(region),
+          _record(RegionDefs::get_def(region)),
+          _outdoor(_record.id("kind"_id) == "outdoor"_id),
+          _random(hash_of({seed, "layout", region})),
+          _plan(_record, _random),
           _blocks(BlockTemplate::set(_record.text("blocks"_id, _record.text("kind"_id)))) {}
 
     std::unique_ptr<MapGrid> build() {
@@ -133,7 +136,7 @@ public:
         shaper.drop_stubs();
         if (wild)
             shaper.cut_bays();
-        if (wild && _record.has("blocks"_id)) {        // in these lands, all walls are water
+        if (wild && _record.has("blocks"_id)) {  // in these lands, all walls are water
             shaper.round_pools();
             shaper.round_shores();
         }
@@ -149,12 +152,12 @@ public:
         _find_doors();
         for (Cell block : _plan.all)
             if (_grid->nearest_walkable_cell(block * MapGrid::BLOCK + Cell{8, 8}, 4).x < 0)
-                return nullptr;                  // the land's edges have closed it: its chest would lie in the sea
+                return nullptr;  // the land's edges have closed it: its chest would lie in the sea
         return std::move(_grid);
     }
 
 private:
-    static constexpr int MIDDLE = 7;                   // column of the landmark in a block without a way north
+    static constexpr int MIDDLE = 7;  // column of the landmark in a block without a way north
     Id _region;
     const Dict& _record;
     bool _outdoor;
@@ -202,8 +205,9 @@ private:
     bool _stamp_block(Cell block) {
         Id role = _plan.roles[block];
         bool special = role == "entry"_id || role == "exit"_id || role == "boss"_id || role == "quest"_id;
-        const BlockTemplate* drawn = _pick(special ? role : "normal"_id, role == "boss"_id ? _record.id("boss"_id)
-                                         : role == "quest"_id ? _record.id("quest"_id) : Id());
+        const BlockTemplate* drawn = _pick(special ? role : "normal"_id, role == "boss"_id    ? _record.id("boss"_id)
+                                                                         : role == "quest"_id ? _record.id("quest"_id)
+                                                                                              : Id());
         if (!drawn)
             return false;
         Cell origin = block * MapGrid::BLOCK;
@@ -243,7 +247,7 @@ private:
         };
         for (const MapMarker& marker : drawn->markers) {
             bool closed = _grid->at(origin + marker.cell) == MapGrid::WALL && drawn->at(marker.cell) != MapGrid::WALL;
-            if (closed && marker.type == "Chest"_id)         // its place was sealed off, so the chest moves nearby
+            if (closed && marker.type == "Chest"_id)  // its place was sealed off, so the chest moves nearby
                 _take_marker({marker.type, _free_near(marker.cell, origin, *drawn), marker.arg}, origin, block);
             else if (!closed && !in_its_way(marker))
                 _take_marker(marker, origin, block);
@@ -347,11 +351,15 @@ private:
     // Templates have a road to each side. This removes the road where no way leads on, up to the next open
     // place.
     void _end_road(Cell block, int dir) {
-        constexpr int ROAD = 4;                      // cells: wider ground is no road
+        constexpr int ROAD = 4;  // cells: wider ground is no road
         Cell out = MapGenerator::DIRS[size_t(dir)], across{std::abs(out.y), std::abs(out.x)};
         for (int i = 0; i < MapGrid::BLOCK / 2; i++) {
-            Cell c = block * MapGrid::BLOCK +
-                     Cell{dir == 1 ? 15 - i : dir == 3 ? i : 7, dir == 2 ? 15 - i : dir == 0 ? i : 7};
+            Cell c = block * MapGrid::BLOCK + Cell{dir == 1   ? 15 - i
+                                                   : dir == 3 ? i
+                                                              : 7,
+                                                   dir == 2   ? 15 - i
+                                                   : dir == 0 ? i
+                                                              : 7};
             auto road = [&](int by) { return _grid->at(c + across * by) == MapGrid::GROUND_B; };
             int from = 0, to = 1;
             while (from > -ROAD && road(from - 1))
@@ -414,7 +422,7 @@ void freeze(MapGrid& grid, double from) {
             Cell c{x, y}, block = MapGrid::block_of(c);
             if (grid.at(c) != MapGrid::GROUND_A && grid.at(c) != MapGrid::GROUND_B)
                 continue;
-            for (Cell dir : MapGenerator::DIRS)              // land outside the blocks belongs to the block beside it
+            for (Cell dir : MapGenerator::DIRS)  // land outside the blocks belongs to the block beside it
                 if (!grid.depth.contains(block))
                     block = MapGrid::block_of(c + dir * (MapGrid::BLOCK / 2));
             auto depth = grid.depth.find(block);

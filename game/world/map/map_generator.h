@@ -11,10 +11,10 @@
 class MapGenerator {
 public:
     static constexpr int BLOCK = MapGrid::BLOCK;
-    static constexpr std::array<Cell, 4> DIRS{{{0, -1}, {1, 0}, {0, 1}, {-1, 0}}};      // north, east, south, west
+    static constexpr std::array<Cell, 4> DIRS{{{0, -1}, {1, 0}, {0, 1}, {-1, 0}}};  // north, east, south, west
 
     // Returns null for regions of the kinds "stage" and "curse", which other classes build. Also returns null,
     // and logs an error, if the template is missing or no attempt gives a map with a path to the exit.
     static std::unique_ptr<MapGrid> generate(Id region, int64_t seed);
-    static double density_of(const Dict& record);              // monsters per block
+    static double density_of(const Dict& record);  // monsters per block
 };

@@ -16,14 +16,14 @@ using namespace map_atlas;
 
 namespace {
 
-constexpr int OUTDOOR_MARGIN = 12;             // cells
+constexpr int OUTDOOR_MARGIN = 12;  // cells
 
 // Large soft shadows over the ground, made of one repeated texture.
 class Shade : public Node2D {
 public:
     Texture image;
     Rect area;
-    double pixel = 1;                              // px that a pixel of the texture covers
+    double pixel = 1;  // px that a pixel of the texture covers
 
 protected:
     void _draw(Canvas& canvas) override {
@@ -47,8 +47,8 @@ protected:
     void _draw(Canvas& canvas) override {
         if (!_grid)
             return;
-        constexpr double STEP = 2, TAPER = 3;          // px; length of an end divided by its width
-        constexpr double DEPTH = 0.17, LIT = 0.6;      // opacity of one strip; share of it on the lit side
+        constexpr double STEP = 2, TAPER = 3;      // px; length of an end divided by its width
+        constexpr double DEPTH = 0.17, LIT = 0.6;  // opacity of one strip; share of it on the lit side
         auto wall = [this](int x, int y) { return _grid->at({x, y}) == MapGrid::WALL; };
         for (int side : {-1, 1}) {
             // Fronts don't count: they are two cells high.
@@ -64,7 +64,7 @@ protected:
                         continue;
                     Color shade(0.02, 0.01, 0.05, side > 0 ? DEPTH * LIT : DEPTH);
                     double edge = (x + (side > 0)) * TILE_PX;
-                    for (int i = 1; i <= 5; i++) {     // overlapping strips: darkest at the wall, round at the ends
+                    for (int i = 1; i <= 5; i++) {  // overlapping strips: darkest at the wall, round at the ends
                         double wide = i * STEP;
                         double top = from * TILE_PX + (shades(x, from - 1) ? 0 : wide * TAPER),
                                bottom = y * TILE_PX - (shades(x, y) ? 0 : wide * TAPER);
@@ -92,17 +92,18 @@ void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
     _add_layers(standing);
     for (TileLayer* layer : {ground, top})
         layer->make_room({-_margin, -_margin}, grid->size + Cell{_margin, _margin});
-    MapProps::place(*grid, _random, standing, decals, glows);      // first, because props block cells and make water
+    MapProps::place(*grid, _random, standing, decals, glows);  // first, because props block cells and make water
     _paint_ground();
     _paint_decals();
     _paint_walls();
     if (_rock)
         _paint_rock();
     _paint_low();
-    if (draw_void)                                                 // otherwise the land goes on beyond this map
-        add_child(new MapBeyond(*grid, meta, [this](Cell c) {
-            return (_is_top(c) || grid->at(c) == MapGrid::VOID) && (!_rock || _rock->has(c));
-        }, glows));
+    if (draw_void)  // otherwise the land goes on beyond this map
+        add_child(new MapBeyond(
+            *grid, meta,
+            [this](Cell c) { return (_is_top(c) || grid->at(c) == MapGrid::VOID) && (!_rock || _rock->has(c)); },
+            glows));
 
     body = add_child(new Walls);
     body->layer = Actor::LAYER_WORLD;
@@ -121,7 +122,7 @@ TileLayer* MapPainter::_layer(Vec2 at) {
 }
 
 void MapPainter::_add_layers(Node2D* standing) {
-    const Vec2 half(-TILE_PX / 2, -TILE_PX / 2);       // ground, tops and pools are tiled by corners, not by cells
+    const Vec2 half(-TILE_PX / 2, -TILE_PX / 2);  // ground, tops and pools are tiled by corners, not by cells
     const bool pools = grid->low_water = meta.flag("pools"_id);
     auto own = [this](const char* file) { return MapProps::picture(grid->tiles, file); };
     ground = add_child(_layer(half));
@@ -135,14 +136,14 @@ void MapPainter::_add_layers(Node2D* standing) {
         double edge = _margin * TILE_PX;
         shadows->area = Rect({-edge, -edge}, grid->size_px() + Vec2(2 * edge, 2 * edge));
         // Keeps them as dark in daylight.
-        shadows->modulate = Color(1 / std::max(1.0f, modulate.r), 1 / std::max(1.0f, modulate.g),
-                                  1 / std::max(1.0f, modulate.b));
+        shadows->modulate =
+            Color(1 / std::max(1.0f, modulate.r), 1 / std::max(1.0f, modulate.g), 1 / std::max(1.0f, modulate.b));
         add_child(shadows);
     }
     if (pools)
         _pools = add_child(_layer(half));
     decals = add_child(new Node2D);
-    if (!grid->flat_water && !meta.has("boughs"_id))       // a straight shadow doesn't fit overhanging boughs
+    if (!grid->flat_water && !meta.has("boughs"_id))  // a straight shadow doesn't fit overhanging boughs
         add_child(new SideShadows(grid.get()));
     if (Texture rock = own("rock.png")) {
         _rock = add_child(_layer({}));
@@ -181,7 +182,7 @@ void MapPainter::_add_layers(Node2D* standing) {
 // Darkens mountains away from their edge. Near the edge, snow on a rock stays lighter than the ground around,
 // so that the player sees what is high.
 void MapPainter::_darken_heights() {
-    constexpr int LIGHT = 1, DARK = 4;                 // cells from the edge
+    constexpr int LIGHT = 1, DARK = 4;  // cells from the edge
     const Color DEEP(0.48, 0.52, 0.64);
     auto inside = [this](Cell c) {
         for (int far = 1; far < DARK; far++)
@@ -222,7 +223,7 @@ void MapPainter::_paint_ground() {
     auto is_b = [&](Cell c) {
         return carpets.empty() ? grid->at(c) == MapGrid::GROUND_B : grid->inside(c) && carpets[grid->index(c)];
     };
-    std::unordered_map<Cell, int> bays;                // how each border tile bends
+    std::unordered_map<Cell, int> bays;  // how each border tile bends
     auto bend = [&](Cell at) {
         int way = _random.whole(0, 1);
         auto alike = [&](Cell c) {
@@ -230,7 +231,7 @@ void MapPainter::_paint_ground() {
             return bay != bays.end() && bay->second == way;
         };
         for (Cell step : {Cell{1, 0}, Cell{0, 1}})
-            if (alike(at - step) && alike(at - step * 2))          // three alike in a row would look like scallops
+            if (alike(at - step) && alike(at - step * 2))  // three alike in a row would look like scallops
                 return bays[at] = 1 - way;
         return bays[at] = way;
     };
@@ -260,14 +261,14 @@ void MapPainter::_paint_low() {
                 }
         return;
     }
-    bool loose = meta.flag("loose_low"_id);            // rubble and bones lie any way round, with gaps between them
+    bool loose = meta.flag("loose_low"_id);  // rubble and bones lie any way round, with gaps between them
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++) {
             const uint32_t chance = hash_of({x, y});
             if (!is_low({x, y}) || (loose && chance / 8 % 3 == 0))
                 continue;
-            int mask = int(is_low({x, y - 1})) | int(is_low({x + 1, y})) << 1 |
-                       int(is_low({x, y + 1})) << 2 | int(is_low({x - 1, y})) << 3;
+            int mask = int(is_low({x, y - 1})) | int(is_low({x + 1, y})) << 1 | int(is_low({x, y + 1})) << 2 |
+                       int(is_low({x - 1, y})) << 3;
             bool sides_alike = !(mask & 2) == !(mask & 8), ends_alike = !(mask & 1) == !(mask & 4);
             int may = (sides_alike ? TileLayer::FLIP_H : 0) | (ends_alike ? TileLayer::FLIP_V : 0) |
                       (loose && mask == INSIDE ? TileLayer::TRANSPOSE : 0);
@@ -292,7 +293,7 @@ void MapPainter::ebb() {
 }
 
 void MapPainter::rebuild_walls() {
-    constexpr int FRAME = 4;                       // cells of wall around the map
+    constexpr int FRAME = 4;  // cells of wall around the map
     body->clear();
     std::vector<uint8_t> solid(grid->cells.size());
     for (int y = 0; y < grid->size.y; y++)

@@ -16,19 +16,19 @@ public:
     // `standing`: parent of objects that stand on the ground (`Level::actors`); `glows`: parent of their
     // glows (`Level::glows`).
     void paint(MapGrid* grid, Node2D* standing, Node2D* glows);
-    void dim_water();                                // darkens the water, after a sluice was opened
-    void ebb();                                      // lowers the sea at the shores, after the story has made it fall
+    void dim_water();  // darkens the water, after a sluice was opened
+    void ebb();        // lowers the sea at the shores, after the story has made it fall
     // Call it after `grid->put`. After `grid->block` and `unblock`, the collision walls change automatically.
     void rebuild_walls();
 
     Ref<MapGrid> grid;
-    Dict meta;                                       // the tile set's description
+    Dict meta;  // the tile set's description
     Color void_color = BLACK;
     bool draw_void = true;
     TileLayer *ground = nullptr, *top = nullptr, *face = nullptr, *shadow = nullptr;
-    Ref<TileLayer> low;                              // tiles of low obstacles and shallow water, drawn among the actors
+    Ref<TileLayer> low;  // tiles of low obstacles and shallow water, drawn among the actors
     Node2D* decals = nullptr;
-    Walls* body = nullptr;                           // collision walls, on `Actor::LAYER_WORLD`
+    Walls* body = nullptr;  // collision walls, on `Actor::LAYER_WORLD`
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -50,14 +50,14 @@ private:
     void _paint_low();
     int _ground_tile();
 
-    CarpetWeave* _weave = nullptr;                   // patterns of the carpets, if the tile set has any
+    CarpetWeave* _weave = nullptr;  // patterns of the carpets, if the tile set has any
     // Rock around halls and cellars; tops of walls that stand free in them.
     TileLayer *_rock = nullptr, *_blocks = nullptr;
     // Water of shallow pools; `low` has a transparent layer of it that covers the feet of bodies.
     TileLayer* _pools = nullptr;
-    TileLayer* _heights = nullptr;                   // inner parts of roofs and mountains, cut from one large picture
+    TileLayer* _heights = nullptr;  // inner parts of roofs and mountains, cut from one large picture
     // For each cell: 1 if snow rises here in a slope instead of a cliff; empty: no slopes.
     std::vector<uint8_t> _slope;
     Random _random{0};
-    int _margin = 1;                                 // cells painted around the map
+    int _margin = 1;  // cells painted around the map
 };

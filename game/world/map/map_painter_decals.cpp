@@ -10,15 +10,15 @@
 
 namespace {
 
-constexpr double DECAL_MIN_DIST = 24;          // px
-constexpr double WIDE_MARK = 40;               // px: wider marks show whole objects, such as a hull
-constexpr double RARE_MARK = 5000;             // square px: two of a kind this large must not be visible at once
-constexpr Vec2 TWINS_APART(170, 110);          // px between two smaller ones of a kind
-constexpr Vec2 SCREEN{640, 360};               // px
+constexpr double DECAL_MIN_DIST = 24;  // px
+constexpr double WIDE_MARK = 40;       // px: wider marks show whole objects, such as a hull
+constexpr double RARE_MARK = 5000;     // square px: two of a kind this large must not be visible at once
+constexpr Vec2 TWINS_APART(170, 110);  // px between two smaller ones of a kind
+constexpr Vec2 SCREEN{640, 360};       // px
 
 // True if a mark of that size would cover the waypoint, or the foot of a gate or a ladder.
 bool lies_on_a_way(const MapGrid& grid, Vec2 at, Vec2 size) {
-    constexpr Vec2 ROOM(40, 28);                       // px to each side of its middle
+    constexpr Vec2 ROOM(40, 28);  // px to each side of its middle
     return std::ranges::any_of(std::array{grid.waypoint_pos, grid.side_pos, grid.back_pos}, [&](Vec2 way) {
         Vec2 off = way - at;
         return std::abs(off.x) < ROOM.x + size.x / 2 && std::abs(off.y) < ROOM.y + size.y / 2;
@@ -27,7 +27,7 @@ bool lies_on_a_way(const MapGrid& grid, Vec2 at, Vec2 size) {
 
 // True if a gate stands in front of the mark, which would then seem to grow out of the gate.
 bool lies_behind_a_gate(const MapGrid& grid, Rect mark) {
-    constexpr Vec2 GATE(110, 130);                     // px
+    constexpr Vec2 GATE(110, 130);  // px
     return std::ranges::any_of(std::array{grid.side_pos, grid.back_pos},
                                [&](Vec2 foot) { return mark.touches(Rect(foot - Vec2(GATE.x / 2, GATE.y), GATE)); });
 }
@@ -45,7 +45,7 @@ bool carries_something(const MapGrid& grid, Rect mark) {
 // True if a shore or a wall would cut the mark off, or if something solid stands so close in front that it
 // hides half of it.
 bool is_cut_off(const MapGrid& grid, Rect mark) {
-    const int before = mark.size.x * mark.size.y < RARE_MARK ? 2 : 5;          // cells in front that must be free
+    const int before = mark.size.x * mark.size.y < RARE_MARK ? 2 : 5;  // cells in front that must be free
     Cell first = MapGrid::cell_of(mark.position), last = MapGrid::cell_of(mark.end());
     for (int y = first.y; y <= last.y + before; y++)
         for (int x = first.x; x <= last.x; x++)
@@ -68,7 +68,7 @@ void MapPainter::_paint_decals() {
                 cells.push_back({x, y});
     if (images.empty() || cells.empty())
         return;
-    std::unordered_map<Cell, std::vector<Vec2>> taken;          // by cell, which is larger than the least distance
+    std::unordered_map<Cell, std::vector<Vec2>> taken;  // by cell, which is larger than the least distance
     // Wide marks, which must not overlap each other. The first `laid` entries are docks, rugs and salt, which
     // no mark may overlap.
     std::vector<Rect> wide;
@@ -105,7 +105,7 @@ void MapPainter::_paint_decals() {
         if (is_wide && carries_something(*grid, own))
             continue;
         Vec2 apart = image.size().x * image.size().y >= RARE_MARK ? SCREEN : TWINS_APART;
-        auto twin = [own, apart](Rect other) {                  // two marks of the same size are of the same kind
+        auto twin = [own, apart](Rect other) {  // two marks of the same size are of the same kind
             Vec2 away = other.position - own.position;
             return other.size == own.size && std::abs(away.x) < apart.x && std::abs(away.y) < apart.y;
         };

@@ -11,7 +11,7 @@
 using namespace map_atlas;
 
 namespace {
-constexpr int HEIGHTS = 8, ROCK = 8;           // tiles along each side of heights.png and rock.png
+constexpr int HEIGHTS = 8, ROCK = 8;  // tiles along each side of heights.png and rock.png
 constexpr double TOP_EXTRA_CHANCE = 0.6;
 
 enum Face { NO_FACE, FACE_UP, FACE_LOW };
@@ -37,7 +37,7 @@ bool MapPainter::_is_covered(Cell c) const {
 // Finds cliffs of only a few cells, which would look like crates on the snow. They become banks with trees,
 // without a front.
 void MapPainter::_find_slopes() {
-    constexpr int SHORTEST = 6;                        // cells
+    constexpr int SHORTEST = 6;  // cells
     std::vector<uint8_t> slope(grid->cells.size());
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0, from = 0; x <= grid->size.x; x++) {
@@ -55,7 +55,7 @@ void MapPainter::_find_slopes() {
 // Returns which of the four cells around the upper left corner of `at` are wall tops, as bits.
 int MapPainter::_wall_corners(Cell at) const {
     int mask = corners(at.x, at.y, [&](Cell c) { return _is_covered(c); });
-    if (mask)                                          // no edge towards the rock behind the wall
+    if (mask)  // no edge towards the rock behind the wall
         mask |= corners(at.x, at.y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; });
     return mask;
 }
@@ -64,8 +64,8 @@ int MapPainter::_wall_corners(Cell at) const {
 // than two cells. Only its corners stay in place.
 Cell MapPainter::_shore(Cell at, int mask) const {
     const bool across = mask == 3 || mask == 12;
-    auto out = [&](Cell c) {                           // is the shore farther out where it enters this cell?
-        constexpr int BAY = 3;                         // cells: one in, one out, and one that is either
+    auto out = [&](Cell c) {    // is the shore farther out where it enters this cell?
+        constexpr int BAY = 3;  // cells: one in, one out, and one that is either
         Cell before = c - (across ? Cell{1, 0} : Cell{0, 1});
         const int along = (across ? c.x : c.y) + 10 * BAY, line = across ? c.y : c.x;
         const int part = (along + line) % BAY;
@@ -89,9 +89,9 @@ void MapPainter::_paint_walls() {
             else if (grid->flat_water && (mask == 3 || mask == 12 || mask == 5 || mask == 10))
                 top->set({x, y}, _shore({x, y}, mask));
             else if (mask) {
-                const bool bank = !_slope.empty() && mask & 3 & ~(mask >> 2) && !_face_of({x - 1, y}) &&
-                                  !_face_of({x, y});
-                if (bank)                              // without a front, the upper edge is used, upside down
+                const bool bank =
+                    !_slope.empty() && mask & 3 & ~(mask >> 2) && !_face_of({x - 1, y}) && !_face_of({x, y});
+                if (bank)  // without a front, the upper edge is used, upside down
                     mask = (mask & 3) << 2 | mask >> 2;
                 top->set({x, y}, slot(ROW_TOP + 2 * _random.whole(0, 1), mask),
                          bank ? TileLayer::FLIP_V : TileLayer::PLAIN);
@@ -107,7 +107,7 @@ void MapPainter::_paint_walls() {
             // Both halves end at the same place.
             const int foot = kind == FACE_UP ? y + 1 : y;
             bool left = _face_of({x - 1, foot}), right = _face_of({x + 1, foot});
-            int part = int(hash_of({grid->seed, x, foot - 1}) % 4);         // both halves show the same picture
+            int part = int(hash_of({grid->seed, x, foot - 1}) % 4);  // both halves show the same picture
             int column = left && right ? 1 + part : left ? 5 : right ? 0 : 6;
             face->set({x, y}, {column, kind == FACE_UP ? ROW_FACE_UP : ROW_FACE_LOW});
             // The shadow goes on to a wall that stands farther out.
@@ -122,13 +122,13 @@ void MapPainter::_paint_walls() {
 // only one cell thick, have a top of their own.
 void MapPainter::_paint_rock() {
     static constexpr std::array SQUARE{Cell{0, 0}, Cell{1, 0}, Cell{0, 1}, Cell{1, 1}},
-                                BESIDE{Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}};
+        BESIDE{Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}};
     const int margin = draw_void ? std::max(_margin, MapBeyond::MARGIN) : 1;
     const Cell size = grid->size + Cell{2 * margin, 2 * margin};
     _rock->make_room({-margin, -margin}, grid->size + Cell{margin, margin});
     std::vector<uint8_t> closed(size_t(size.x) * size_t(size.y)), thick(closed.size()), reached(closed.size());
     auto index = [&](Cell c) { return size_t(c.y + margin) * size_t(size.x) + size_t(c.x + margin); };
-    auto each = [&](int edge, auto what) {                       // `edge`: how many cells around the map are included
+    auto each = [&](int edge, auto what) {  // `edge`: how many cells around the map are included
         for (int y = -edge; y < grid->size.y + edge; y++)
             for (int x = -edge; x < grid->size.x + edge; x++)
                 what(Cell{x, y});

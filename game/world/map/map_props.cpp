@@ -15,9 +15,9 @@
 
 namespace {
 
-constexpr double DECO_SKIP = 0.15;         // share of decoration markers that stay empty
+constexpr double DECO_SKIP = 0.15;  // share of decoration markers that stay empty
 constexpr double FLICKER = 0.15;
-constexpr int TORCH_GAP = 2;               // cells between a torch and any marker
+constexpr int TORCH_GAP = 2;  // cells between a torch and any marker
 
 const std::string ROOT = "assets/tiles/";
 
@@ -54,7 +54,7 @@ void read_into(PropCatalog& catalog, const std::string& folder) {
         if (same == catalog.all.end())
             catalog.all.push_back(entry);
         else
-            *same = entry;                 // the tile set's own version of a shared prop
+            *same = entry;  // the tile set's own version of a shared prop
     }
 }
 
@@ -66,7 +66,7 @@ const PropEntry& pick(const Pool& pool, Random& random) {
 
 // Returns where a prop stands in its cell. A wide one moves inland instead of hanging over open water.
 Vec2 on_shore(const MapGrid& grid, const PropEntry& entry, Cell cell, double width) {
-    constexpr double SHORE = 5;                    // px of shore needed beside it
+    constexpr double SHORE = 5;  // px of shore needed beside it
     Vec2 at = MapProps::foot(entry, cell);
     auto wet = [&](double x) { return !MapGrid::is_ground(grid.at(MapGrid::cell_of({x, at.y - 1}))); };
     if (!grid.flat_water || entry.flat || entry.on_water || entry.size == "building"_id || wet(at.x))
@@ -86,8 +86,8 @@ public:
     const Dict& region = RegionDefs::get_def(grid.region);
     const PropCatalog& catalog = MapProps::catalog(grid.tiles);
     bool town = RegionDefs::is_town(grid.region), day = Quests::done(region.id("day_after"_id));
-    std::vector<std::pair<Id, Cell>> seen = {};                // named props, and the decoration chosen so far
-    std::unordered_map<Id, int> shown = {};                    // how many of each are placed
+    std::vector<std::pair<Id, Cell>> seen = {};  // named props, and the decoration chosen so far
+    std::unordered_map<Id, int> shown = {};      // how many of each are placed
 
     void place_all() {
         Pool large = _pool("large"), small = _pool("small");
@@ -115,7 +115,7 @@ public:
             if (day)
                 look.take_look("_day");
             if (prop && marker.arg == "landmark")
-                marker.cell.x -= (look.base.x - 1) / 2;          // the marker stands at the middle of its base
+                marker.cell.x -= (look.base.x - 1) / 2;  // the marker stands at the middle of its base
             if (!town && prop && marker.arg == "chest")
                 _breakable("chest", look, catalog.find("chest_open"), marker.cell);
             else if (!town && (deco || prop) && look.smashable())
@@ -144,10 +144,10 @@ public:
                     spots.push_back({x, y});
         random.shuffle(spots);
         for (Cell spot : spots) {
-            bool apart = !reserved[grid.index(spot)] && grid.walkable(spot) &&
-                         std::ranges::none_of(lit, [&](Cell other) {
-                             return std::hypot(other.x - spot.x, other.y - spot.y) < gap;
-                         });
+            bool apart =
+                !reserved[grid.index(spot)] && grid.walkable(spot) && std::ranges::none_of(lit, [&](Cell other) {
+                    return std::hypot(other.x - spot.x, other.y - spot.y) < gap;
+                });
             if (!apart || _parts_ground(torch, spot))
                 continue;
             lit.push_back(spot);
@@ -162,7 +162,7 @@ private:
     // picks one whose like is as far away as possible.
     const PropEntry& _another(const Pool& pool, Cell cell) {
         Pool fresh;
-        for (double apart = 14; fresh.empty(); apart--)        // cells
+        for (double apart = 14; fresh.empty(); apart--)  // cells
             std::ranges::copy_if(pool, std::back_inserter(fresh), [&](const PropEntry* entry) {
                 return std::ranges::none_of(seen, [&](const auto& other) {
                     return other.first == entry->name &&
@@ -208,7 +208,7 @@ private:
         if (grid.route.empty() || !entry.always_solid())
             return false;
         int w = entry.base.x, h = entry.base.y;
-        std::vector<Cell> round;                       // clockwise; the corners alone connect nothing
+        std::vector<Cell> round;  // clockwise; the corners alone connect nothing
         for (int x = -1; x <= w; x++)
             round.push_back({x, -h});
         for (int y = 1 - h; y <= 0; y++)
@@ -324,7 +324,7 @@ Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& 
     Sprite* sprite;
     if (entry.flat) {
         sprite = new Sprite(image);
-        flat->add_child(sprite, entry.pass ? 0 : -1);       // what doesn't block belongs to the floor, below the others
+        flat->add_child(sprite, entry.pass ? 0 : -1);  // what doesn't block belongs to the floor, below the others
     } else {
         auto prop = new PropSprite;
         prop->texture = image;

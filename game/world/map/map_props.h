@@ -12,7 +12,7 @@ class MapGrid;
 class PropCatalog {
 public:
     std::vector<PropEntry> all;
-    const PropEntry& find(Id name) const;            // an entry without a path if there is no such prop
+    const PropEntry& find(Id name) const;  // an entry without a path if there is no such prop
 };
 
 // Places the props of a map: the waypoint, gates, chests and decoration on their markers, and torches between them.
@@ -20,13 +20,13 @@ class MapProps {
 public:
     // Props of that tile set, including those that all tile sets share; read once.
     static const PropCatalog& catalog(Id tiles);
-    static Dict read_meta(const std::string& tiles);           // tileset.json; empty if it is missing or broken
-    static Texture picture(Id tiles, const std::string& file); // null if the tile set has no such file
+    static Dict read_meta(const std::string& tiles);            // tileset.json; empty if it is missing or broken
+    static Texture picture(Id tiles, const std::string& file);  // null if the tile set has no such file
     static void place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows);
     // Places one prop on a cell, as a child of `standing` or, if it lies on the ground, of `flat`. Its glow
     // becomes a child of `glows`. Returns null if its picture is missing.
-    static Node2D* put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random,
-                       Node2D* standing, Node2D* flat, Node2D* glows, bool solid = false);
-    static bool open_cell(const MapGrid& grid, Cell cell);     // the cell and all eight around it are free
-    static Vec2 foot(const PropEntry& entry, Cell cell);       // px: where the prop touches the ground
+    static Node2D* put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random, Node2D* standing, Node2D* flat,
+                       Node2D* glows, bool solid = false);
+    static bool open_cell(const MapGrid& grid, Cell cell);  // the cell and all eight around it are free
+    static Vec2 foot(const PropEntry& entry, Cell cell);    // px: where the prop touches the ground
 };

@@ -13,21 +13,21 @@ namespace atlas = roofs_atlas;
 using atlas::DEEPEST, atlas::LOOKS, atlas::WIDEST;
 constexpr int TILE = atlas::CELL;
 
-constexpr int QUARTER = 12;                            // cells, along each side
-constexpr int ALONE = 20;                              // cells at which two equal houses aren't noticed
-constexpr int FALLEN = 4;                              // the look with a hole in its roof, which is noticed at any size
-constexpr int LAMP = atlas::STREETS - 1;               // the street with a lamp
-constexpr int LAMP_EVERY = 5;                          // cells of street between two lamps
+constexpr int QUARTER = 12;               // cells, along each side
+constexpr int ALONE = 20;                 // cells at which two equal houses aren't noticed
+constexpr int FALLEN = 4;                 // the look with a hole in its roof, which is noticed at any size
+constexpr int LAMP = atlas::STREETS - 1;  // the street with a lamp
+constexpr int LAMP_EVERY = 5;             // cells of street between two lamps
 // Cells; if the wall steps back for longer, a street runs at its foot.
 constexpr int GAP = 5;
-constexpr int LIGHT_EVERY = 8;                         // cells of the lane at the foot of a wall, for each light
-constexpr int WALL = -2 * LOOKS;                       // a wall that holds up the land: no house stands there
+constexpr int LIGHT_EVERY = 8;    // cells of the lane at the foot of a wall, for each light
+constexpr int WALL = -2 * LOOKS;  // a wall that holds up the land: no house stands there
 // The foot of such a wall. No house hides it, because it is often all that is visible of the town.
 constexpr int LANE = WALL - 1;
 
 struct House {
-    Cell at, size;                                     // cells
-    int look;                                          // from LOOKS on: without a front
+    Cell at, size;  // cells
+    int look;       // from LOOKS on: without a front
 };
 
 struct Piece {
@@ -123,7 +123,7 @@ Piece edge_at(Plan& plan, int x, int y) {
 // large houses. The cells just south of a house should all be ground to walk on, or none of them. A house that is
 // only one cell wide or deep needs such ground just south of it.
 Cell fit(Plan& plan, int x, int y, Random& random) {
-    int free[WIDEST + 2] = {};                         // free cells from here down, for each column
+    int free[WIDEST + 2] = {};  // free cells from here down, for each column
     for (int i = 0; i < WIDEST + 2; i++)
         while (free[i] <= DEEPEST + 1 && plan.is_free(x + i, y + free[i]))
             free[i]++;
@@ -256,8 +256,8 @@ MapRoofs::MapRoofs(const Texture& houses, Cell from, Cell to, const std::functio
     for (int i = 0; i < LAYERS * quarters; i++)
         add_child(new Quarter(houses));
     Builder town(std::move(plan), seed, [&](int x, int y, RoofLayer layer, const Piece& piece) {
-        static_cast<Quarter*>(children()[size_t(layer * quarters + y / QUARTER * row +
-                                                x / QUARTER)])->pieces.push_back(piece);
+        static_cast<Quarter*>(children()[size_t(layer * quarters + y / QUARTER * row + x / QUARTER)])
+            ->pieces.push_back(piece);
     });
     town.pave();
     town.keep_lanes();

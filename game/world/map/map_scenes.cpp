@@ -11,27 +11,27 @@
 
 namespace {
 
-constexpr int MOST = 2;                    // times that a scene may appear in a land
-constexpr int SMALL = 4;                   // cells: scenes no wider than this are chosen less often
-constexpr int TALL = 3;                    // cells that are hidden behind a tall prop
-constexpr double HALF_SCREEN = 5.5;        // cells from the middle of the screen to its lower edge
-constexpr Vec2 HANDS{3.5, 0.8};            // cells from the middle of the screen to the controls: sideways, down
+constexpr int MOST = 2;              // times that a scene may appear in a land
+constexpr int SMALL = 4;             // cells: scenes no wider than this are chosen less often
+constexpr int TALL = 3;              // cells that are hidden behind a tall prop
+constexpr double HALF_SCREEN = 5.5;  // cells from the middle of the screen to its lower edge
+constexpr Vec2 HANDS{3.5, 0.8};      // cells from the middle of the screen to the controls: sideways, down
 
 // Costs of a place or a scene, in cells of distance from the best place.
-constexpr double REPEATED = 4;             // for each time that the scene is in the land already; for a small scene
-constexpr double COMMON_COST = 2;          // for a scene that isn't made for this land alone
-constexpr double LOW = 3;                  // nothing tall in it
-constexpr double UNDER_HANDS = 3;          // the controls cover it
-constexpr double CUT_OFF = 0.4;            // for each row below the screen
-constexpr double HEADLESS = 1.5;           // for each row of it above the screen
-constexpr double PALE = 6;                 // the hero stands behind it, so it turns transparent
-constexpr double ON_ROAD = 0.03;           // for each cell that lies on a road
-constexpr double IN_WAY = 1.5;             // for each thing right above or below the middle, where the way leads
-constexpr double IN_POOL = 5;              // for each fire that would stand in water
-constexpr double HIGHER = 2;               // factor for the distance upward, because its top is cut off
-constexpr double BEFORE = 3;               // a scene as large as a house (side "n") stands south of the hero
-constexpr double AT_QUAY = -4;             // a bonus for a boat that could sail away
-constexpr double NONE = 1e9;               // there is no room for the scene
+constexpr double REPEATED = 4;     // for each time that the scene is in the land already; for a small scene
+constexpr double COMMON_COST = 2;  // for a scene that isn't made for this land alone
+constexpr double LOW = 3;          // nothing tall in it
+constexpr double UNDER_HANDS = 3;  // the controls cover it
+constexpr double CUT_OFF = 0.4;    // for each row below the screen
+constexpr double HEADLESS = 1.5;   // for each row of it above the screen
+constexpr double PALE = 6;         // the hero stands behind it, so it turns transparent
+constexpr double ON_ROAD = 0.03;   // for each cell that lies on a road
+constexpr double IN_WAY = 1.5;     // for each thing right above or below the middle, where the way leads
+constexpr double IN_POOL = 5;      // for each fire that would stand in water
+constexpr double HIGHER = 2;       // factor for the distance upward, because its top is cut off
+constexpr double BEFORE = 3;       // a scene as large as a house (side "n") stands south of the hero
+constexpr double AT_QUAY = -4;     // a bonus for a boat that could sail away
+constexpr double NONE = 1e9;       // there is no room for the scene
 
 // Where a scene is seen best, between the controls: its middle, the foot of what stands at its back, and its
 // cost compared with the first spot. `eye` is where the hero stands, in the middle of the screen.
@@ -90,9 +90,11 @@ std::vector<Cell> in_order(const MapGrid& grid) {
 class Setting {
 public:
     explicit Setting(MapGrid& grid)
-        : _grid(grid), _catalog(MapProps::catalog(grid.tiles)),
+        : _grid(grid),
+          _catalog(MapProps::catalog(grid.tiles)),
           _pools(MapProps::read_meta(grid.tiles.text()).flag("pools"_id)),
-          _sea(MapProps::read_meta(grid.tiles.text()).flag("flat_water"_id)), _taken(grid.cells.size()) {
+          _sea(MapProps::read_meta(grid.tiles.text()).flag("flat_water"_id)),
+          _taken(grid.cells.size()) {
         for (const MapMarker& marker : grid.markers)
             if (!may_go(marker) && marker.type != "Spawn"_id && marker.type != "Elite"_id)
                 for (int y = -1; y <= 1; y++)
@@ -102,8 +104,8 @@ public:
     }
 
     struct Place {
-        Cell at;                               // upper left cell
-        double cost = NONE;                    // see the costs above
+        Cell at;             // upper left cell
+        double cost = NONE;  // see the costs above
     };
 
     Place place_for(const BlockTemplate& scene, Cell block, const Sight& sight) const {
@@ -164,8 +166,8 @@ public:
 private:
     MapGrid& _grid;
     const PropCatalog& _catalog;
-    bool _pools;                               // low ground is water
-    bool _sea;                                 // walls are water
+    bool _pools;  // low ground is water
+    bool _sea;    // walls are water
     std::vector<uint8_t> _taken;
 
     // Returns the cost of the ground there, with LOW added if the scene has nothing tall. NONE if it doesn't
@@ -173,7 +175,7 @@ private:
     double _ground_cost(const BlockTemplate& scene, Cell at) const {
         const bool berth = _sea && scene.seal_dir == "w"_id;
         double cost = berth ? AT_QUAY : 0;
-        bool afloat = false;                                             // its water joins the sea
+        bool afloat = false;  // its water joins the sea
         for (int y = 0; y < scene.size.y; y++)
             for (int x = 0; x < scene.size.x; x++) {
                 Cell c = at + Cell{x, y};
@@ -193,13 +195,13 @@ private:
         for (const MapMarker& marker : scene.markers) {
             Cell off = at + marker.cell - MapGrid::cell_of(_grid.start);
             if (off.x >= -1 && off.x <= 0 && off.y >= 0 && off.y <= 1)
-                return NONE;                                             // the hero would arrive behind it
+                return NONE;  // the hero would arrive behind it
             if (const PropEntry& thing = _catalog.find(marker.arg); thing.fade) {
                 tall = true;
                 for (int y = 1; y <= TALL; y++)
                     for (int x = 0; x < thing.base.x; x++)
                         if (Cell c = at + marker.cell + Cell{x, -y}; _grid.inside(c) && _taken[_grid.index(c)])
-                            return NONE;                              // it would hide something that stands behind it
+                            return NONE;  // it would hide something that stands behind it
             }
         }
         return tall ? cost : cost + LOW;
@@ -214,7 +216,7 @@ private:
         auto visit = [&, was = _grid.walkable(at - Cell{1, 0})](Cell c) mutable {
             shores += !std::exchange(was, _grid.walkable(c)) && was;
         };
-        for (int x = -1; x < scene.size.x; x++)              // once around the scene
+        for (int x = -1; x < scene.size.x; x++)  // once around the scene
             visit(at + Cell{x, -1});
         for (int y = -1; y < scene.size.y; y++)
             visit(at + Cell{scene.size.x, y});
@@ -240,13 +242,16 @@ void MapScenes::place(MapGrid& grid) {
     const Dict& region = RegionDefs::get_def(grid.region);
     // A house will stand in the last room.
     const bool housed = region.flag("cabin"_id) || region.flag("shelter_window"_id);
-    const bool kilns = region.has("kilns"_id);             // a kiln may stand in the middle
+    const bool kilns = region.has("kilns"_id);  // a kiln may stand in the middle
     for (Cell room : in_order(grid)) {
         bool entry = grid.layout[room] == "entry"_id,
              headed = !grid.outdoor && (entry || grid.layout[room] == "exit"_id);
         bool last = room == grid.route.back();
-        const Sight& sight = headed ? BELOW_HEAD : housed && last ? BY_HOUSE : entry ? ON_ARRIVAL
-                           : kilns && !last ? BY_KILN : IN_ROOM;
+        const Sight& sight = headed           ? BELOW_HEAD
+                             : housed && last ? BY_HOUSE
+                             : entry          ? ON_ARRIVAL
+                             : kilns && !last ? BY_KILN
+                                              : IN_ROOM;
         size_t chosen = 0;
         Setting::Place best;
         for (size_t i = 0; i < scenes.size(); i++) {

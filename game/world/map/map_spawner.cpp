@@ -12,20 +12,20 @@
 namespace {
 
 struct Counts {
-    double normal, champion, elite;         // factors for the members of a pack; `elite`: for the number of groups
+    double normal, champion, elite;  // factors for the members of a pack; `elite`: for the number of groups
 };
 constexpr std::array<Counts, 3> COUNTS{{{1, 1, 1}, {2, 2, 1}, {3, 2, 1.5}}};
-constexpr std::array<double, 3> XP_TOTAL{1, 1.5, 2.1};      // factor for the experience of all monsters together
+constexpr std::array<double, 3> XP_TOTAL{1, 1.5, 2.1};  // factor for the experience of all monsters together
 
 constexpr std::array<double, 3> ZONE_MULT{0.8, 1, 1.3};
 constexpr std::array<double, 3> CHAMPION_CHANCE{0.04, 0.12, 0.22};
-constexpr double HARD_WEIGHT = 2;           // in the last third: weight factor of packs that the first third lacks
+constexpr double HARD_WEIGHT = 2;  // in the last third: weight factor of packs that the first third lacks
 constexpr int DEEP_FOLLOWERS = 2;
-constexpr size_t MAX_PACKS = 2;             // per block
-constexpr double ENOUGH = 1.5;              // monsters: a block that lacks fewer gets no more packs
+constexpr size_t MAX_PACKS = 2;  // per block
+constexpr double ENOUGH = 1.5;   // monsters: a block that lacks fewer gets no more packs
 
-constexpr double SCATTER_MIN = 14, SCATTER_MAX = 34;        // px from the middle of the group
-constexpr double START_GAP = 7 * TILE_PX;   // px from the start: nearer "Spawn" markers aren't used
+constexpr double SCATTER_MIN = 14, SCATTER_MAX = 34;  // px from the middle of the group
+constexpr double START_GAP = 7 * TILE_PX;             // px from the start: nearer "Spawn" markers aren't used
 constexpr double DOOR_TRIGGER = 5 * TILE_PX, DOOR_AHEAD = 3 * TILE_PX;
 constexpr double PINCER_TRIGGER = 4.5 * TILE_PX, PINCER_SIDE = 6 * TILE_PX;
 
@@ -61,7 +61,9 @@ std::vector<Monster*> spawn(const std::vector<Id>& kinds, Vec2 at, bool champion
 class Packs {
 public:
     Packs(MapGrid& grid, const Dict& record)
-        : _grid(grid), _record(record), _random(hash_of({grid.seed, "spawn", grid.region})) {}
+        : _grid(grid),
+          _record(record),
+          _random(hash_of({grid.seed, "spawn", grid.region})) {}
 
     void fill() {
         Id style;
@@ -76,10 +78,10 @@ private:
     MapGrid& _grid;
     const Dict& _record;
     Random _random;
-    std::vector<Cell> _elite_blocks;           // blocks of the elite groups, one entry for each group
+    std::vector<Cell> _elite_blocks;  // blocks of the elite groups, one entry for each group
 
     static Vec2 _middle(Cell block) { return MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8}); }
-    int _index(Cell block) const {             // on the route, -1 for a fork
+    int _index(Cell block) const {  // on the route, -1 for a fork
         auto at = std::ranges::find(_grid.route, block);
         return at == _grid.route.end() ? -1 : int(at - _grid.route.begin());
     }
@@ -180,11 +182,10 @@ private:
             if (marker.type == "Spawn"_id && MapGrid::block_of(marker.cell) == block &&
                 MapGrid::center(marker.cell).distance_to(_grid.start) >= START_GAP)
                 spots.push_back(MapGrid::center(marker.cell));
-        std::ranges::stable_sort(spots, [&](Vec2 a, Vec2 b) {
-            return a.distance_squared_to(door) > b.distance_squared_to(door);
-        });
+        std::ranges::stable_sort(
+            spots, [&](Vec2 a, Vec2 b) { return a.distance_squared_to(door) > b.distance_squared_to(door); });
         if (spots.empty())
-            spots.push_back(_grid.nearest_walkable(!next.finite()                   ? middle
+            spots.push_back(_grid.nearest_walkable(!next.finite()                 ? middle
                                                    : block == _grid.route.front() ? _grid.start.lerp(next, 0.75)
                                                                                   : middle.lerp(next, 0.5)));
         return spots;
@@ -212,8 +213,8 @@ private:
     }
 
     void _place(const std::vector<Id>& kinds, Vec2 at, bool champion, bool deep, int zone, Cell block) {
-        _grid.pending.push_back(std::make_shared<PendingGroup>(
-            PendingGroup{kinds, champion, deep, at, zone, block, _random.raw()}));
+        _grid.pending.push_back(
+            std::make_shared<PendingGroup>(PendingGroup{kinds, champion, deep, at, zone, block, _random.raw()}));
     }
 };
 
@@ -259,8 +260,10 @@ std::vector<Monster*> MapSpawner::spawn_wave(const WaveRecord& wave, const MapGr
 double MapSpawner::xp_mult(int count, Id tier) {
     size_t i = size_t(std::clamp(count, 0, 2));
     const Counts& counts = COUNTS[i];
-    double times = tier == "normal"_id ? counts.normal : tier == "champion"_id ? counts.champion
-                 : tier == "elite"_id ? counts.elite : 0;
+    double times = tier == "normal"_id     ? counts.normal
+                   : tier == "champion"_id ? counts.champion
+                   : tier == "elite"_id    ? counts.elite
+                                           : 0;
     return times > 0 ? std::min(1.0, XP_TOTAL[i] / times) : 1;
 }
 

@@ -8,13 +8,13 @@ class Monster;
 
 // A group of monsters that is planned for a place on the map. Its monsters are created when the hero comes near.
 struct PendingGroup {
-    std::vector<Id> kinds;               // one entry per member
-    bool champion = false, deep = false; // `deep`: an elite group of the hardest kind
+    std::vector<Id> kinds;                // one entry per member
+    bool champion = false, deep = false;  // `deep`: an elite group of the hardest kind
     Vec2 at;
-    int zone = 0;                        // difficulty: 0 easy, 1 medium, 2 hard
+    int zone = 0;  // difficulty: 0 easy, 1 medium, 2 hard
     Cell block;
-    uint32_t seed = 0;                   // seed for creating it, so that its monsters don't depend on when that happens
-    bool spawned = false;                // also set to cancel the group
+    uint32_t seed = 0;     // seed for creating it, so that its monsters don't depend on when that happens
+    bool spawned = false;  // also set to cancel the group
 };
 
 // A wave: a group of monsters that attacks while the hero fights in a block.
@@ -26,7 +26,7 @@ struct WaveRecord {
     std::vector<Id> kinds;
     bool champion = false;
     int zone = 0;
-    std::vector<Vec2> at;              // one or two places where its monsters appear
+    std::vector<Vec2> at;  // one or two places where its monsters appear
     Vec2 trigger;
     // px; the wave starts when the hero is this near to `trigger`; 0: only other events start it.
     double radius = 0;
@@ -61,5 +61,5 @@ public:
     static PackRoll pick_kinds(const Dict& record, Random& random, int zone);
     static std::vector<Id> elite_kinds(const Dict& record, Random& random, bool deep);
 
-    static Cell block_of(const Node* monster);       // the monster's mark "block"; {-1, -1} if it has none
+    static Cell block_of(const Node* monster);  // the monster's mark "block"; {-1, -1} if it has none
 };

@@ -8,7 +8,7 @@
 namespace {
 
 struct WoodTree {
-    Vec2 middle;                                       // px
+    Vec2 middle;  // px
     int look;
     double light;
 };
@@ -32,9 +32,9 @@ private:
     Texture _trees;
 };
 
-constexpr int GROVE = 12;                              // cells, along each side
-constexpr int DEEP = 8;                                // cells from the ground at which trees are darkest
-constexpr Vec2 TREES_APART{37, 27};                    // px between two trees of a row, and between two rows
+constexpr int GROVE = 12;            // cells, along each side
+constexpr int DEEP = 8;              // cells from the ground at which trees are darkest
+constexpr Vec2 TREES_APART{37, 27};  // px between two trees of a row, and between two rows
 // Looks to choose from; frequent ones are listed more often. The texture shows four crowns from large to small
 // (0 to 3), one with autumn leaves, two pines and a dead tree.
 constexpr int TREE_LOOKS[] = {0, 1, 2, 3, 0, 1, 5, 6, 2, 1, 0, 6, 4, 2, 5, 1, 0, 3, 2, 7};
@@ -51,7 +51,7 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
     std::vector<Grove*> row;
     double row_end = from.y;
     for (double y = from.y; y < to.y; y += TREES_APART.y) {
-        if (y >= row_end) {                            // each row of groves is drawn over the one before
+        if (y >= row_end) {  // each row of groves is drawn over the one before
             row.clear();
             for (double x = from.x; x < to.x; x += GROVE * TILE)
                 row.push_back(add_child(new Grove(kind.trees)));
@@ -65,17 +65,17 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
                 continue;
             auto least = [&](double room) {
                 int result = far(MapGrid::cell_of(at));
-                double free = room - kind.boughs;      // boughs may cover ground on three sides, but not below
+                double free = room - kind.boughs;  // boughs may cover ground on three sides, but not below
                 for (Vec2 side : {Vec2(-free, 0), Vec2(free, 0), Vec2(0, -0.85 * free), Vec2(0, 0.85 * room)})
-                    if (result > 0 && result < DEEP)   // deep in the wood it makes no difference
+                    if (result > 0 && result < DEEP)  // deep in the wood it makes no difference
                         result = std::min(result, far(MapGrid::cell_of(at + side)));
                 return result;
             };
             int depth = least(ROOM[look]);
-            if (depth == 0 && look != 3)               // a smaller tree may fit
+            if (depth == 0 && look != 3)  // a smaller tree may fit
                 depth = least(ROOM[look = 3]);
-            bool covers = std::ranges::any_of(kept,
-                                              [&](const Rect& place) { return place.grow(ROOM[look] - 8).has(at); });
+            bool covers =
+                std::ranges::any_of(kept, [&](const Rect& place) { return place.grow(ROOM[look] - 8).has(at); });
             if (depth == 0 || covers)
                 continue;
             row[size_t((at.x - from.x) / (GROVE * TILE)) % row.size()]->trees.push_back(

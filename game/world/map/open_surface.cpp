@@ -10,7 +10,7 @@
 namespace open_surface {
 namespace {
 
-constexpr double FAR = 7;                               // cells from the ground at which it looks deepest
+constexpr double FAR = 7;  // cells from the ground at which it looks deepest
 
 const char* const INPUTS = R"(
 uniform sampler2D shore;
@@ -184,7 +184,7 @@ Material::Shared make(Kind kind) {
     Material::Shared made = Material::make({NAMES[kind], std::string(shader_parts::PATTERN) + INPUTS + CODE[kind], {}});
     if (kind == DEPTH)
         made->set("haze"_id, 0.2);
-    if (kind == RIFT) {                                 // fire lies at its bottom
+    if (kind == RIFT) {  // fire lies at its bottom
         made->set("mist_hue"_id, Color(0.42f, 0.13f, 0.07f));
         made->set("ember"_id, 1);
     }

@@ -6,15 +6,15 @@
 // art/pictures/tiles/city.cpp paints it.
 namespace roofs_atlas {
 
-constexpr int CELL = int(TILE_PX);           // px
+constexpr int CELL = int(TILE_PX);  // px
 // Width and depth of the largest house in cells; number of different houses of each size.
 constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4;
 // px: room above a house for its chimney; room below it for its front.
 constexpr int HEAD = 10, FOOT = 12;
-constexpr int KERB = 5;                      // px by which a parapet covers the walkable ground
-constexpr int STREETS = 4;                   // number of street tiles; the last one has a lamp, and a lane follows them
-constexpr int LANE = 3;                      // width of the lane's picture in cells, which is lit by a lamp
-constexpr int WALLS = 8;                     // number of pictures in each row of walls
+constexpr int KERB = 5;     // px by which a parapet covers the walkable ground
+constexpr int STREETS = 4;  // number of street tiles; the last one has a lamp, and a lane follows them
+constexpr int LANE = 3;     // width of the lane's picture in cells, which is lit by a lamp
+constexpr int WALLS = 8;    // number of pictures in each row of walls
 
 // Rows of the texture below the houses. WALL is the middle of a wall; add 1 for its left end, 2 for its right end.
 enum Row { STREET, WALL, HIGH_WALL = 5, ITS_FOOT, EDGE };
@@ -32,4 +32,4 @@ constexpr Cell edge_at(int mask) {
     return ground_at(0, EDGE) + Cell{mask % 8 * (CELL + 2 * KERB), mask / 8 * (CELL + KERB)};
 }
 
-}
+}  // namespace roofs_atlas

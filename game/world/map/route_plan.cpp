@@ -5,14 +5,15 @@
 #include <algorithm>
 
 static constexpr auto& DIRS = MapGenerator::DIRS;
-static constexpr int WAYS = 40;            // tries to find a route
+static constexpr int WAYS = 40;  // tries to find a route
 
 static int distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
 
 RoutePlan::Size RoutePlan::size_of(const Dict& record) {
     Id name = record.id("size"_id, "m"_id);
-    Size size = name == "s"_id ? Size{{4, 3}, 6, 7, 1, 1, 5.5, 0} : name == "l"_id ? Size{{6, 4}, 10, 11, 2, 2, 6, 2}
-                                                                                   : Size{{5, 4}, 8, 9, 2, 2, 6, 1};
+    Size size = name == "s"_id   ? Size{{4, 3}, 6, 7, 1, 1, 5.5, 0}
+                : name == "l"_id ? Size{{6, 4}, 10, 11, 2, 2, 6, 2}
+                                 : Size{{5, 4}, 8, 9, 2, 2, 6, 1};
     if (List own = record.list("layout"_id); !own.empty()) {
         List blocks = own[0].list(), route = own[1].list(), forks = own[2].list();
         size.blocks = {blocks[0].whole(), blocks[1].whole()};

@@ -14,8 +14,8 @@ public:
     struct Size {
         Cell blocks;
         int route_min, route_max, forks_min, forks_max;
-        double density;                                   // monsters per block
-        int elites;                                       // largest number of blocks that get a random elite group
+        double density;  // monsters per block
+        int elites;      // largest number of blocks that get a random elite group
     };
     static Size size_of(const Dict& record);
 
@@ -23,8 +23,8 @@ public:
     bool find();  // makes a random plan; false if it found no route or no fork: try again with a new `RoutePlan`
     const Size& size() const { return _size; }
 
-    std::vector<Cell> route, forks, all;                  // blocks; `all`: the route, then the forks
-    std::map<Cell, Cell> fork_of;                         // for each fork: the block of the route that it leaves
+    std::vector<Cell> route, forks, all;  // blocks; `all`: the route, then the forks
+    std::map<Cell, Cell> fork_of;         // for each fork: the block of the route that it leaves
     // For each block: its connected sides, as indices into `MapGenerator::DIRS`.
     std::map<Cell, std::vector<int>> links;
     // The role of each block: "entry", "exit", "boss", "quest", "great" (a great chest), "side" (entrance of

@@ -14,7 +14,7 @@
 #include "game/world/level.h"
 #include "game/world/scene.h"
 
-static constexpr Vec2 MERC_OFFSET{-22, 8};                 // px from the hero
+static constexpr Vec2 MERC_OFFSET{-22, 8};  // px from the hero
 
 std::vector<Minion*> Companions::minions() const {
     std::vector<Minion*> minions;
@@ -78,7 +78,7 @@ void Companions::sync_merc() {
         merc->apply_equipment();
     }
     _scene.hud->bars->merc = merc.get();
-    _scene.hud->set_revival(revival_text());               // the price rises with the hero's level
+    _scene.hud->set_revival(revival_text());  // the price rises with the hero's level
 }
 
 void Companions::_free_merc() {
@@ -104,16 +104,17 @@ void Companions::_on_merc_died(Actor*) {
 
 std::string Companions::revival_text() const {
     return MercDefs::is_down()
-           ? text::format("复活雇佣兵 · %s 金币", {UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))})
-           : "";
+               ? text::format("复活雇佣兵 · %s 金币", {UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))})
+               : "";
 }
 
 void Companions::revive_merc() {
     Hud* hud = _scene.hud;
     if (!MercDefs::revive().empty()) {
         Sfx::play("ui_error", -6);
-        return hud->show_toast(text::format("金币不够 · 要 %s 金币",
-                                            {UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))}), 2.2);
+        return hud->show_toast(
+            text::format("金币不够 · 要 %s 金币", {UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))}),
+            2.2);
     }
     sync_merc();
     if (merc)

@@ -16,16 +16,16 @@ class Companions : public Node {
 public:
     explicit Companions(Scene& scene) : _scene(scene) {}
     Ref<Merc> merc;
-    std::vector<Minion*> minions() const;            // the living minions
+    std::vector<Minion*> minions() const;  // the living minions
 
     // Moves the companions to their places beside the hero at `at`.
     void gather(Vec2 at, const std::vector<Minion*>& minions);
-    void follow(const std::vector<Minion*>& minions);               // moves the companions to the current level
+    void follow(const std::vector<Minion*>& minions);  // moves the companions to the current level
     // Creates, revives or removes the mercenary according to the hero's save (see `MercDefs`).
     void sync_merc();
 
     // Reviving the mercenary on the spot, once the map is cleared.
-    std::string revival_text() const;                // text of the button, with the price; empty if none is down
+    std::string revival_text() const;  // text of the button, with the price; empty if none is down
     void revive_merc();
 
 private:

@@ -7,8 +7,10 @@
 #include "game/quests/tavern_sage.h"
 
 NpcInfo NpcInfo::of(Id npc) {
-    Dict record = DemonAvatars::has(npc) ? DemonAvatars::info(npc) : LakeSouls::has(npc) ? LakeSouls::info(npc)
-                  : npc == TavernSage::ID ? TavernSage::INFO() : QuestDefs::TOWNSFOLK().dict(npc);
+    Dict record = DemonAvatars::has(npc)  ? DemonAvatars::info(npc)
+                  : LakeSouls::has(npc)   ? LakeSouls::info(npc)
+                  : npc == TavernSage::ID ? TavernSage::INFO()
+                                          : QuestDefs::TOWNSFOLK().dict(npc);
     std::string who = record.text("who"), role = record.text("role");
     if (List later = record.list("who_done"); !later.empty() && Quests::done(later[0].id()))
         who = later[1].text();

@@ -18,9 +18,9 @@
 namespace {
 
 constexpr int ELITE_LEVEL_BONUS = 2, BOSS_LEVEL_BONUS = 1;
-constexpr double ARENA_RADIUS = 240, SANCTUM_RADIUS = 272; // px
-constexpr double UNIQUE_EXIT_GAP = 320;                    // px
-constexpr double AMBUSH_MIN = 10, AMBUSH_MAX = 22;         // px from their hiding place
+constexpr double ARENA_RADIUS = 240, SANCTUM_RADIUS = 272;  // px
+constexpr double UNIQUE_EXIT_GAP = 320;                     // px
+constexpr double AMBUSH_MIN = 10, AMBUSH_MAX = 22;          // px from their hiding place
 
 LevelRange range_of(const Level* where) { return RegionDefs::level_range(where->region, SaveManager::get().tier()); }
 int tier_of(const Level* where) { return Tiers::eff(SaveManager::get().tier(), where->region); }
@@ -68,8 +68,8 @@ void Population::join(Level* where, Monster* monster, Random& affixes) {
         monster->set_level(zone_level(range, monster->mark("zone").whole(1)) +
                            (monster->elite ? ELITE_LEVEL_BONUS + deep : 0));
     if (monster->elite || monster->champion)
-        MonsterAffixes::roll(monster, monster->elite ? "elite" : "champion",
-                             tier_of(where), affixes, monster->elite && deep);
+        MonsterAffixes::roll(monster, monster->elite ? "elite" : "champion", tier_of(where), affixes,
+                             monster->elite && deep);
     Cell block = MapSpawner::block_of(monster);
     where->block_mobs[block].add(monster);
     if (!where->grid->route.empty() && block == where->grid->route.back() && !monster->flag("no_reward"))
@@ -133,7 +133,7 @@ void Population::place_boss(Level* where) {
         bool fixed = record.id("kind") == "fixed"_id;
         boss->arena_center = fixed ? spot
                                    : MapGrid::center(MapGrid::block_of(MapGrid::cell_of(spot)) * MapGrid::BLOCK) +
-                                     Vec2(1, 1) * ((MapGrid::BLOCK - 1) * MapGrid::TILE / 2);
+                                         Vec2(1, 1) * ((MapGrid::BLOCK - 1) * MapGrid::TILE / 2);
         boss->arena_radius = fixed ? SANCTUM_RADIUS : ARENA_RADIUS;
     }
     lead(where, monster);
@@ -169,7 +169,7 @@ void Population::place_unique(Level* where, Random& random) {
         at = random.pick(spots);
         if (Approach::first_land(RegionDefs::get_def(where->region)))
             at = Approach::aside(grid, spots);
-        at = grid.nearest_walkable(at);                    // something may have been built on the spot
+        at = grid.nearest_walkable(at);  // something may have been built on the spot
     }
 
     Monster* monster = MonsterDefs::create(kind);

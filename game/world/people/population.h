@@ -16,10 +16,10 @@ class Monster;
 //   population_packs.cpp   packs and waves, which come as the hero walks through the map
 class Population : public Node {
 public:
-    explicit Population(Random& chance) : _chance(chance) {}      // `chance`: see `Scene::chance`
+    explicit Population(Random& chance) : _chance(chance) {}  // `chance`: see `Scene::chance`
 
-    Signal<Actor*> died;                            // emitted when any monster has died
-    Signal<Actor*> boss_died;                       // emitted after `died`
+    Signal<Actor*> died;       // emitted when any monster has died
+    Signal<Actor*> boss_died;  // emitted after `died`
     // Emitted when the hero reaches a new block of the route, when a wave has come, and when monsters were added to
     // the last block.
     Signal<> moved_on;
@@ -72,6 +72,6 @@ private:
     void _build(const std::shared_ptr<WaveRecord>& wave, Level* where);
 
     Random& _chance;
-    Ref<Level> _level;                                         // the level being played
-    double _sleep_t = 0, _route_t = 0;                         // s until the next check
+    Ref<Level> _level;                  // the level being played
+    double _sleep_t = 0, _route_t = 0;  // s until the next check
 };

@@ -12,10 +12,10 @@
 
 namespace {
 
-constexpr double SLEEP_EVERY = 0.2, ROUTE_EVERY = 0.1;     // s
+constexpr double SLEEP_EVERY = 0.2, ROUTE_EVERY = 0.1;  // s
 // px to each side of the hero, and of the middle of the screen.
 constexpr Vec2 WAKE_BOX{480, 300}, SLEEP_BOX{560, 360}, SPAWN_BOX{640, 420};
-constexpr int SPAWN_AT_ONCE = 2;                           // groups per check
+constexpr int SPAWN_AT_ONCE = 2;  // groups per check
 
 bool within(Vec2 way, Vec2 box) { return std::abs(way.x) < box.x && std::abs(way.y) < box.y; }
 
@@ -23,8 +23,8 @@ bool within(Vec2 way, Vec2 box) { return std::abs(way.x) < box.x && std::abs(way
 
 void Population::populate(Level* where, Random& affixes) {
     where->mob_count = Settings::value("monster_count");
-    for (Monster* monster : MapSpawner::populate(*where->grid, RegionDefs::get_def(where->region),
-                                                 where->actors, true, where->mob_count))
+    for (Monster* monster :
+         MapSpawner::populate(*where->grid, RegionDefs::get_def(where->region), where->actors, true, where->mob_count))
         join(where, monster, affixes);
 }
 
@@ -37,9 +37,14 @@ void Population::populate_marks(Level* where) {
     MapSpawner::set_count(where->mob_count);
     Random random(hash_of({where->grid->seed, "curse_packs"}));
     auto wait = [&](Cell cell, const MapSpawner::PackRoll& pack) {
-        where->grid->pending.push_back(std::make_shared<PendingGroup>(
-            PendingGroup{pack.kinds, pack.champion, false, MapGrid::center(cell), 1,
-                         {-999, int(where->grid->pending.size())}, random.raw()}));
+        where->grid->pending.push_back(
+            std::make_shared<PendingGroup>(PendingGroup{pack.kinds,
+                                                        pack.champion,
+                                                        false,
+                                                        MapGrid::center(cell),
+                                                        1,
+                                                        {-999, int(where->grid->pending.size())},
+                                                        random.raw()}));
         // Each group has a block of its own, so that its death neither clears the map nor calls other groups.
     };
     Dict water;
@@ -90,7 +95,7 @@ void Population::_tick_sleep(double delta, Vec2 hero, Vec2 seen) {
             if (fighting || near(monster->position(), WAKE_BOX))
                 monster->set_mode(INHERIT);
         } else if (!fighting && !near(monster->position(), SLEEP_BOX * (monster->aware ? 1.5 : 1.0))) {
-            monster->interrupt();               // otherwise it would finish its attack when it wakes up
+            monster->interrupt();  // otherwise it would finish its attack when it wakes up
             monster->set_mode(DISABLED);
         }
     }
@@ -179,7 +184,7 @@ void Population::_call(const std::shared_ptr<WaveRecord>& wave) {
 
 void Population::_build(const std::shared_ptr<WaveRecord>& wave, Level* where) {
     if (!where || where != _level || wave->done)
-        return;                                            // comes once the hero is back: see `enter`
+        return;  // comes once the hero is back: see `enter`
     wave->done = true;
     for (Monster* monster : MapSpawner::spawn_wave(*wave, *where->grid, where->actors, _chance)) {
         join(where, monster, _chance);

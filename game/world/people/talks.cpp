@@ -28,11 +28,12 @@
 
 namespace {
 
-constexpr int TALK_CHAIN = 4;                              // talks that may follow each other without the menu
+constexpr int TALK_CHAIN = 4;  // talks that may follow each other without the menu
 const Id MERC_NPC = "reg", RECORDER = "wend", REFORGER = "kora";
 
 const List BOARD_LINES = {"别的地方来的名字……还没送到我这儿。", "排行榜还没准备好。等等吧，到时候我刻一块大的。"};
-const List MERC_REVIVE_LINES = {"我让人去抬。抬人的钱是抬人的，不是我的。", "……抬回来了。还喘气，还能打。", "册子上这个名字，今天不用划。"};
+const List MERC_REVIVE_LINES = {"我让人去抬。抬人的钱是抬人的，不是我的。", "……抬回来了。还喘气，还能打。",
+                                "册子上这个名字，今天不用划。"};
 
 DialogBox* box_of(const NpcInfo& info) {
     auto* box = new DialogBox;
@@ -46,18 +47,18 @@ DialogBox* box_of(const NpcInfo& info) {
 }  // namespace
 
 struct Talks::Talk {
-    std::optional<TalkResult> say;                         // the talk being shown, if it has consequences
+    std::optional<TalkResult> say;  // the talk being shown, if it has consequences
     int chain = 0;
 };
 
 void Talks::open_npc(Id npc, Id fid) {
     NpcInfo info = NpcInfo::of(npc);
     if (DemonAvatars::has(npc))
-        return _open_teller(npc, DemonAvatars::beaten(npc), info.record.text("greeting", "……"),
-                            "开战", DemonAvatars::next_talk);
+        return _open_teller(npc, DemonAvatars::beaten(npc), info.record.text("greeting", "……"), "开战",
+                            DemonAvatars::next_talk);
     if (LakeSouls::has(npc))
-        return _open_teller(npc, LakeSouls::freed(npc), LakeSouls::greeting(npc),
-                            info.record.text("go", LakeSouls::GO), LakeSouls::talk);
+        return _open_teller(npc, LakeSouls::freed(npc), LakeSouls::greeting(npc), info.record.text("go", LakeSouls::GO),
+                            LakeSouls::talk);
     if (npc == TavernSage::ID)
         return _open_sage();
 
@@ -100,7 +101,7 @@ void Talks::_said(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& t
     }
     if (open && _popups.shown() == box && talk->chain < TALK_CHAIN && Quests::has_quest_talk(npc, false)) {
         TalkResult next = Quests::talk(npc);
-        if (said->step == "offer" && next.step == "sail")      // the quest just accepted must be done before sailing
+        if (said->step == "offer" && next.step == "sail")  // the quest just accepted must be done before sailing
             return;
         talk->chain++;
         talk->say = next;
@@ -118,11 +119,15 @@ std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id fid, cons
     constexpr bool STAYS = DialogBox::STAYS;
     bool quest = Quests::has_quest_talk(npc, false), news = !Quests::news_for(npc).empty();
     std::string work = Facilities::facility(fid, _scene.level->region).action;
-    offer(true, {quest ? "交谈 !" : news ? std::string("交谈 ") + Quests::NEWS_MARK : "交谈", [=] {
-        talk->say = Quests::talk(npc);
-        talk->chain = 0;
-        box->say(talk->say->lines);
-    }, STAYS});
+    offer(true, {quest  ? "交谈 !"
+                 : news ? std::string("交谈 ") + Quests::NEWS_MARK
+                        : "交谈",
+                 [=] {
+                     talk->say = Quests::talk(npc);
+                     talk->chain = 0;
+                     box->say(talk->say->lines);
+                 },
+                 STAYS});
     offer(!work.empty(), {work, [=, this] { opened.emit(fid); }});
     offer(npc == RECORDER, {"记录", [=] { box->say(Descent::record_lines()); }, STAYS});
     offer(npc == RECORDER, {"排行榜", [=] { box->say(BOARD_LINES); }, STAYS});
@@ -136,8 +141,8 @@ std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id fid, cons
 void Talks::_revive(DialogBox* box) {
     if (std::string refused = MercDefs::revive(); !refused.empty()) {
         Sfx::play("ui_error", -6);
-        return box->notice(text::format("%s · 要 %s 金币",
-                                        {refused, UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))}));
+        return box->notice(
+            text::format("%s · 要 %s 金币", {refused, UiKit::gold_text(MercDefs::revive_cost(_scene.player->level))}));
     }
     merc_revived.emit();
     Sfx::play("revive", -4);
@@ -175,8 +180,7 @@ void Talks::_open_teller(Id npc, bool won, const std::string& greeting, const st
     };
     box->menu = [=, this, told = won ? region : npc] {
         return std::vector<DialogBox::Option>{
-            {go, leave},
-            {"交谈", [=, this] { box->say(tale(npc, _told[told]++)); }, DialogBox::STAYS}};
+            {go, leave}, {"交谈", [=, this] { box->say(tale(npc, _told[told]++)); }, DialogBox::STAYS}};
     };
     box->finished.connect(this, [this] { _popups.close(); });
     _popups.open_box(box);

@@ -21,10 +21,10 @@
 namespace {
 
 constexpr Cell LOT_FROM[] = {{14, 13}, {31, 13}}, GATE_FROM[] = {{13, 10}, {24, 10}};
-constexpr double SHOW_GATHER_TIME = 3, SHOW_WALK = 120;    // s, px/s
-constexpr double SHOW_MARGIN = 40, SHOW_BELOW = 24;        // px: margin of the view; from the gathering to the hero
-constexpr double BARK_NEAR = 128, BARK_NEAR_CD = 25;       // px to the hero; s between two greetings
-constexpr int BARK_MAX = 2;                                // bubbles at once
+constexpr double SHOW_GATHER_TIME = 3, SHOW_WALK = 120;  // s, px/s
+constexpr double SHOW_MARGIN = 40, SHOW_BELOW = 24;      // px: margin of the view; from the gathering to the hero
+constexpr double BARK_NEAR = 128, BARK_NEAR_CD = 25;     // px to the hero; s between two greetings
+constexpr int BARK_MAX = 2;                              // bubbles at once
 constexpr double CHAT_CHANCE = 0.25;
 
 // Makes a soul glow and look half transparent.
@@ -68,16 +68,18 @@ void Townsfolk::place(Level* town) {
 bool Townsfolk::_npc_shown(Id npc, Id town) const {
     if (Level* left = _scene.left_behind; left && left->boss && !left->boss->dead)
         if (auto* onlooker = left->part<Onlooker>(); onlooker && onlooker->who() == npc)
-            return false;                                  // this person watches the boss fight that the hero has left
+            return false;  // this person watches the boss fight that the hero has left
     if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
         struct Left {
-            Id town, main, side;                           // Rowan leaves this town once both quests are done
+            Id town, main, side;  // Rowan leaves this town once both quests are done
         };
+        // clang-format off
         static const std::vector<Left> LEFT = {
             {"town", "queen", "bell"},
             {"duanqiao", "bone_king", "burnt_annals"},
             {"xuantie", "furnace_lord", "obsidian_song"}
         };
+        // clang-format on
         for (const Left& left : LEFT)
             if (left.town == town && Quests::done(left.main) && Quests::done(left.side))
                 return false;
@@ -94,7 +96,7 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
         } else if (arrived && npc != QuestDefs::SAIL_NPC && !record.dict("keeps").has(town) &&
                    SaveManager::get().playing() && SaveManager::get().waypoint_active("wangmen") &&
                    !Quests::has_quest_talk(npc, false)) {
-            return false;                                  // has moved to the gate; people who keep a shop here stay
+            return false;  // has moved to the gate; people who keep a shop here stay
         }
     }
     return Quests::cond(record.dict("show_if")) && (away.empty() || !Quests::cond(away));
@@ -119,7 +121,7 @@ void Townsfolk::tick_homes() {
     for (auto& [id, npc] : level->npcs) {
         if (!npc)
             continue;
-        npc->title = NpcInfo::of(id).who;                  // some names become known later
+        npc->title = NpcInfo::of(id).who;  // some names become known later
         if (!_npc_shown(id, level->region)) {
             if (npc->visible())
                 _leave(*npc);
@@ -142,7 +144,7 @@ void Townsfolk::_leave(TownNpc& npc) const {
     Vec2 gate = _scene.level->grid->exit_pos;
     if (!gate.finite() || !_seen_rect().has(npc.position()))
         return gone();
-    if (npc.home == gate)                                  // already on the way
+    if (npc.home == gate)  // already on the way
         return;
     npc.home = gate;
     npc.go_to(gate, gone);
@@ -152,8 +154,8 @@ void Townsfolk::_leave(TownNpc& npc) const {
 
 void Townsfolk::gather() {
     auto due = [this](Id town, Id quest, Id heard) {
-        return _scene.level->region == town && Quests::state(quest) == "active"_id &&
-               !Quests::objective_met(quest) && !Quests::flag(heard);
+        return _scene.level->region == town && Quests::state(quest) == "active"_id && !Quests::objective_met(quest) &&
+               !Quests::flag(heard);
     };
     auto note = [this](Id heard) {
         return [this, heard] {
@@ -231,8 +233,8 @@ void Townsfolk::_show_line(int i) {
     if (Id sound = entry.id("sfx"))
         Sfx::play(sound, -2, 0);
     NpcInfo info = NpcInfo::of(entry.id("npc"));
-    _popups.open_dialog(info.who, info.role, entry.list("lines"), info.color,
-                        [this, i] { _show_line(i + 1); }, info.face);
+    _popups.open_dialog(
+        info.who, info.role, entry.list("lines"), info.color, [this, i] { _show_line(i + 1); }, info.face);
 }
 
 void Townsfolk::_show_finish() {

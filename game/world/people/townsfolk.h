@@ -18,15 +18,15 @@ struct Scene;
 class Townsfolk : public Node {
 public:
     Townsfolk(Scene& scene, Popups& popups) : _scene(scene), _popups(popups) {}
-    Signal<> story_moved;                            // emitted at the end of every gathering
+    Signal<> story_moved;  // emitted at the end of every gathering
 
-    void place(Level* town);                         // call it while the town is built
-    void tick_homes();                               // lets people arrive, leave or move as the story goes on
+    void place(Level* town);  // call it while the town is built
+    void tick_homes();        // lets people arrive, leave or move as the story goes on
     void tick_barks(double delta);
 
     // --- gatherings: people walk to fixed places, then speak one after the other
-    void gather();                                   // starts a gathering if one is due in this town
-    void ending_show(std::function<void()> then);    // the gathering after act 4's last boss
+    void gather();                                 // starts a gathering if one is due in this town
+    void ending_show(std::function<void()> then);  // the gathering after act 4's last boss
     bool gathering() const { return !_show_spots.empty(); }
 
 private:
@@ -37,7 +37,7 @@ private:
     bool _npc_shown(Id npc, Id town) const;
     Home _npc_home(Id npc, Id town, const MapGrid* grid) const;
     void _leave(TownNpc& npc) const;
-    Rect _seen_rect() const;              // visible part of the town, px
+    Rect _seen_rect() const;  // visible part of the town, px
 
     // Starts a gathering. People whom the player can't see start from one of the two places `from`.
     void _town_show(const QuestDefs::Spots& spots, const List& lines, const Cell (&from)[2],
@@ -51,10 +51,10 @@ private:
 
     Scene& _scene;
     Popups& _popups;
-    QuestDefs::Spots _show_spots;                    // places of the people in the current gathering
+    QuestDefs::Spots _show_spots;  // places of the people in the current gathering
     List _show_lines;
     Id _show_town;
     std::function<void()> _show_end;
-    double _bark_t = 4;                              // s until the next bark
-    std::unordered_map<Id, double> _bark_near;       // s until the person may greet the hero again
+    double _bark_t = 4;                         // s until the next bark
+    std::unordered_map<Id, double> _bark_near;  // s until the person may greet the hero again
 };

@@ -19,10 +19,10 @@
 
 namespace {
 
-constexpr double THAW = 1.4;                               // s that the thawed shelter is shown before the next scene
+constexpr double THAW = 1.4;  // s that the thawed shelter is shown before the next scene
 // Value of "ending_due": only the town's part of act 4 is left.
 const Id GATHERING = "gathering";
-const Id LEFT_WAITING = "town_waits";                      // flag: that part was postponed by another act's ending
+const Id LEFT_WAITING = "town_waits";  // flag: that part was postponed by another act's ending
 
 List with(const List& lines, const std::string& last) {
     List all;
@@ -69,7 +69,7 @@ void Endings::remind(double seconds) {
             _popups.wait_then([this, n] {
                 if (n != _reminders)
                     return;
-                if (Land::here().boss_fight)           // the hero is already fighting the next boss: try again later
+                if (Land::here().boss_fight)  // the hero is already fighting the next boss: try again later
                     return remind();
                 _tell(owed());
             });
@@ -89,9 +89,9 @@ void Endings::_tell(Id boss) {
 
 void Endings::_ending() {
     land_pictures::read_ahead("wangmen");
-    List lines = with(with(QuestDefs::ENDING_IN(),
-                           Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
-                      QuestDefs::ENDING_WALK());
+    List lines = with(
+        with(QuestDefs::ENDING_IN(), Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
+        QuestDefs::ENDING_WALK());
     GameFeel::flash({0.9, 0.85, 1.0}, 0.4);
     _popups.open_dialog("门里", "", lines, {0.12, 0.08, 0.2}, [this] {
         SaveManager::get().progress()["ending_due"] = GATHERING;
@@ -126,16 +126,18 @@ void Endings::_credits() {
 void Endings::_act5_ending() {
     land_pictures::read_ahead("roofs");
     Dict last = QuestDefs::LAST_WORDS().dict("tide_lord");
-    _popups.open_dialog(last.text("who"), last.text("role"), last.list("lines"),
-                        QuestDefs::color(last["color"]), [this] {
-        GameFeel::flash({0.85, 0.92, 1.0}, 0.4);
-        List lines = with(QuestDefs::ACT5_ENDING(),
-                          Quests::flag("boat_done") ? QuestDefs::ACT5_ENDING_BOAT() : QuestDefs::ACT5_ENDING_STAY());
-        _popups.open_dialog("退潮", "", lines, {0.18, 0.26, 0.34}, [this] {
-            told();
-            leads_to.emit("roofs");
-        });
-    }, last.id("face"));
+    _popups.open_dialog(
+        last.text("who"), last.text("role"), last.list("lines"), QuestDefs::color(last["color"]),
+        [this] {
+            GameFeel::flash({0.85, 0.92, 1.0}, 0.4);
+            List lines = with(QuestDefs::ACT5_ENDING(), Quests::flag("boat_done") ? QuestDefs::ACT5_ENDING_BOAT()
+                                                                                  : QuestDefs::ACT5_ENDING_STAY());
+            _popups.open_dialog("退潮", "", lines, {0.18, 0.26, 0.34}, [this] {
+                told();
+                leads_to.emit("roofs");
+            });
+        },
+        last.id("face"));
 }
 
 void Endings::_act6_ending() {
@@ -145,12 +147,15 @@ void Endings::_act6_ending() {
     Ref<ShelterRoom> shelter = _scene.level->part<ShelterRoom>();
     if (auto* grisha = _scene.level->part<Onlooker>(); grisha && grisha->who())
         words = with(words, QuestDefs::VASILY_LAST_GRISHA());
-    _popups.open_dialog(last.text("who"), last.text("role"), words, QuestDefs::color(last["color"]), [this, shelter] {
-        if (!shelter)                                      // the hero has left the shelter before the talk was over
-            return _dawn();
-        shelter->thaw();
-        after_real(THAW, [this] { _popups.wait_then([this] { _dawn(); }); });
-    }, last.id("face"));
+    _popups.open_dialog(
+        last.text("who"), last.text("role"), words, QuestDefs::color(last["color"]),
+        [this, shelter] {
+            if (!shelter)  // the hero has left the shelter before the talk was over
+                return _dawn();
+            shelter->thaw();
+            after_real(THAW, [this] { _popups.wait_then([this] { _dawn(); }); });
+        },
+        last.id("face"));
 }
 
 void Endings::_dawn() {

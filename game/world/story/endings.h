@@ -12,7 +12,9 @@ struct Scene;
 class Endings : public Node {
 public:
     Endings(Scene& scene, Popups& popups, Townsfolk& townsfolk)
-        : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
+        : _scene(scene),
+          _popups(popups),
+          _townsfolk(townsfolk) {}
     Signal<Id> leads_to;                // emitted when the story takes the hero to that town
     void owe(Id boss, double seconds);  // call it when the boss has died: shows the ending of that act after `seconds`
     void remind(double seconds = 1.5);  // shows the ending that is still due, if there is one, after `seconds`
@@ -29,5 +31,5 @@ private:
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    int _reminders = 0;                              // number of calls of `remind`; only the latest call takes effect
+    int _reminders = 0;  // number of calls of `remind`; only the latest call takes effect
 };

@@ -22,12 +22,12 @@
 
 namespace {
 
-constexpr Vec2 START_OFFSET{0, 48};                 // px from the gate
-constexpr Vec2 IMP_CENTER{0, 150};                  // px from the hero
-constexpr double IMP_SPREAD = 56;                   // px
-constexpr double FADE = 0.8, WAKE_DELAY = 1.5, LIA_DELAY = 1;      // s
-constexpr double DROWSY = 64;                       // px: how far imps see before they wake up
-constexpr double WEAK = 0.25;                       // factor for the imps' damage: gives time to read the hints
+constexpr Vec2 START_OFFSET{0, 48};                            // px from the gate
+constexpr Vec2 IMP_CENTER{0, 150};                             // px from the hero
+constexpr double IMP_SPREAD = 56;                              // px
+constexpr double FADE = 0.8, WAKE_DELAY = 1.5, LIA_DELAY = 1;  // s
+constexpr double DROWSY = 64;                                  // px: how far imps see before they wake up
+constexpr double WEAK = 0.25;  // factor for the imps' damage: gives time to read the hints
 constexpr int LIA_TRIES = 6;
 constexpr const char* HINTS[] = {"推左下的摇杆走动", "点右下的「攻击」键出手，往一边拖再松手朝那边打", ""};
 constexpr const char* KEY_HINTS[] = {"按 W A S D 走动", "按 J 或点鼠标出手，K L U I O 或 1～5 放技能，空格喝药", ""};
@@ -60,8 +60,9 @@ void Intro::_told() {
     auto* night = _popups.add_child(new ColorBox);
     night->filter = Control::IGNORE;
     night->fill_parent();
-    night->tween().to(FADE, [night](double t) { night->modulate = Color(1, 1, 1, 1 - t); })
-        .call([night] { night->queue_free(); });
+    night->tween().to(FADE, [night](double t) { night->modulate = Color(1, 1, 1, 1 - t); }).call([night] {
+        night->queue_free();
+    });
     _scene.hud->show_toast("灰石村 · 村口", 2);
     _spawn();
     after_real(FADE + 1.4, [this] { _show_hint(); });
@@ -118,7 +119,7 @@ void Intro::_frame(double delta) {
     if (_hint != NONE && hero->input_attack)
         _hint = NONE;
     else if (_hint == MOVE && (hero->input_move.length() > 0.2 || hero->life < hero->max_life))
-        _hint = ATTACK;                                    // the imps may reach the hero before he has walked
+        _hint = ATTACK;  // the imps may reach the hero before he has walked
     if (_hint != before)
         _show_hint();
 }
@@ -159,7 +160,7 @@ void Intro::_lia_comes() {
     _walks++;
     const MapGrid& grid = *_scene.level->grid;
     Vec2 hero = _scene.player->position(), beside(_lia->position().x > hero.x ? 30 : -30, -2);
-    if (!grid.walkable_at(hero + beside))                  // blocked, for example by a post
+    if (!grid.walkable_at(hero + beside))  // blocked, for example by a post
         beside.x = -beside.x;
     _lia->go_to(grid.nearest_walkable(hero + beside), [this, alive = Ref<Intro>(this)] {
         if (alive)

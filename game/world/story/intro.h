@@ -19,7 +19,10 @@ class Intro : public Node {
 public:
     static constexpr int IMPS = 6;
     Intro(Scene& scene, Popups& popups, Population& people, Visits& visits)
-        : _scene(scene), _popups(popups), _people(people), _visits(visits) {}
+        : _scene(scene),
+          _popups(popups),
+          _people(people),
+          _visits(visits) {}
     Signal<> won;  // emitted when all imps are dead
     void start();
 
@@ -27,7 +30,7 @@ private:
     enum Hint : uint8_t { MOVE, ATTACK, NONE };
     void _frame(double delta) override;
     void _place_hero();
-    void _told();                                   // called when the story of the hero's class has been shown
+    void _told();  // called when the story of the hero's class has been shown
     void _spawn();
     void _wake_later(double seconds);
     void _show_hint();
@@ -42,9 +45,9 @@ private:
     Population& _people;
     Visits& _visits;
     std::vector<Ref<Monster>> _imps;
-    Ref<Level> _level;                              // the level in which the imps stand
+    Ref<Level> _level;  // the level in which the imps stand
     Ref<TownNpc> _lia;
     int _alive = 0, _walks = 0;
-    double _sight = 0;                              // px: distance at which an imp notices the hero once it may attack
+    double _sight = 0;  // px: distance at which an imp notices the hero once it may attack
     Hint _hint = MOVE;
 };

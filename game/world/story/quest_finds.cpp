@@ -33,13 +33,18 @@ void QuestFinds::_drop_quest_item(Id kind, Vec2 at) {
 
 void QuestFinds::fallen(Monster* monster) {
     struct Find {
-        Id kind, item, quest;                              // nothing is dropped once this quest is done
+        Id kind, item, quest;  // nothing is dropped once this quest is done
         Vec2 at = {0, 12};
     };
     static const std::vector<Find> FINDS = {
-        {"gravedigger", "keys", "gravedigger"}, {"drown_hook", "ferry_bell", ""}, {"iron_jaw", "sluice_key", ""},
-        {"burn_throat", "cable_hook", ""}, {"anvil_boss", "furnace_key", ""}, {"thousand_face", "watcher_badge", ""},
-        {"kamen", "caravan_ledger", "the_ledger", {0, 14}}, {"tide_caller", "bell_clapper", "late_bell"},
+        {"gravedigger", "keys", "gravedigger"},
+        {"drown_hook", "ferry_bell", ""},
+        {"iron_jaw", "sluice_key", ""},
+        {"burn_throat", "cable_hook", ""},
+        {"anvil_boss", "furnace_key", ""},
+        {"thousand_face", "watcher_badge", ""},
+        {"kamen", "caravan_ledger", "the_ledger", {0, 14}},
+        {"tide_caller", "bell_clapper", "late_bell"},
     };
     Vec2 at = monster->position();
     auto drop = [&](const Find& find) {
@@ -70,7 +75,7 @@ void QuestFinds::fallen(Monster* monster) {
 // --- quest items on the ground
 
 void QuestFinds::_pickup_quest_items() {
-    if (Land::here().boss_fight)                   // most items open a text, which would interrupt the fight
+    if (Land::here().boss_fight)  // most items open a text, which would interrupt the fight
         return;
     for (Node* node : tree().group("quest_loot"_id)) {
         if (_popups.shown())
@@ -108,8 +113,9 @@ void QuestFinds::_take_relic(int i) {
     Dict chain = Quests::class_chain(), piece = chain.list("pieces")[i].dict();
     if (piece.empty())
         return;
-    _scene.hud->show_news(text::format("找到了%s「%s」 %d/%d · 永久加成",
-                                 {chain.text("item"), piece.text("name"), relics.size(), QuestDefs::CHAIN_PIECES}), 3);
+    _scene.hud->show_news(text::format("找到了%s「%s」 %d/%d · 永久加成", {chain.text("item"), piece.text("name"),
+                                                                           relics.size(), QuestDefs::CHAIN_PIECES}),
+                          3);
     _read(chain.text("who"), chain.text("role"), piece.list("lines"), QuestDefs::color(chain["color"]));
     if (relics.size() >= QuestDefs::CHAIN_PIECES && chain.has("final") && !hero.flag("relic_final")) {
         hero["relic_final"] = true;
@@ -133,8 +139,8 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         for (int i = 0; i < all; i++)
             held += Quests::has_page(i);
         _scene.hud->show_news(text::format("塞拉菲娜的日记 %d/%d", {held, all}), 2.4);
-        _read("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}),
-              QuestDefs::PAGES()[page].dict().list("lines"), {0.7, 0.15, 0.2});
+        _read("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}), QuestDefs::PAGES()[page].dict().list("lines"),
+              {0.7, 0.15, 0.2});
     } else if (kind == "letter") {
         int i = item->mark("letter").whole();
         Dict letter = QuestDefs::LETTERS()[i].dict();
@@ -157,8 +163,8 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         Dict all = QuestDefs::PART_CHAINS().dict(chain), part = all.list("list")[i].dict();
         Quests::add_part(chain, i);
         hear_of(chain);
-        _scene.hud->show_news("找到了" + part.text("name") +
-                              " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
+        _scene.hud->show_news(
+            "找到了" + part.text("name") + " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
         _read(all.text("who"), part.text("name"), part.list("read"), QuestDefs::color(all["color"]));
     } else if (kind == "relic") {
         _take_relic(item->mark("relic").whole());

@@ -19,9 +19,12 @@ struct Scene;
 class QuestFinds : public Node {
 public:
     QuestFinds(Scene& scene, Popups& popups, Blessings& blessings, Spoils& spoils)
-        : _scene(scene), _popups(popups), _blessings(blessings), _spoils(spoils) {}
-    Signal<> story_moved; // emitted when a quest flag or the number of a quest item has changed
-    void tick();          // picks up the quest items and uses the objects that the hero has reached
+        : _scene(scene),
+          _popups(popups),
+          _blessings(blessings),
+          _spoils(spoils) {}
+    Signal<> story_moved;  // emitted when a quest flag or the number of a quest item has changed
+    void tick();           // picks up the quest items and uses the objects that the hero has reached
     // Call it when a monster has died: drops the quest items that the hero still needs from it.
     void fallen(Monster* monster);
 
@@ -43,5 +46,5 @@ private:
     Popups& _popups;
     Blessings& _blessings;
     Spoils& _spoils;
-    int64_t _locked_toast_ms = 0;                    // time before which the "locked" toast isn't repeated
+    int64_t _locked_toast_ms = 0;  // time before which the "locked" toast isn't repeated
 };

@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr int LOCK_TOAST_EVERY = 4000;                     // ms
+constexpr int LOCK_TOAST_EVERY = 4000;  // ms
 
 // Objects that give a quest item.
 struct Find {
@@ -29,6 +29,7 @@ struct Find {
     Id sound = {};
     double db = 0;
 };
+// clang-format off
 const std::vector<Find> FINDS = {
     {"corpse_villager", "ring"},
     {"corpse_robber",   "ledger"},
@@ -45,6 +46,7 @@ const std::vector<Find> FINDS = {
     {"hidden_nook",     "shuttle"},
     {"hunter_cabin",    "cabin_firewood"},
 };
+// clang-format on
 
 // Objects that set a flag and show a message.
 struct QuestDeed {
@@ -54,6 +56,7 @@ struct QuestDeed {
     double seconds;
     Color color = WHITE;
 };
+// clang-format off
 const std::vector<QuestDeed> DEEDS = {
     {"corpse_nun",       "nun",           {},            0,   "安娜修女靠在祭坛边，怀里紧紧抱着几页纸", 2.6},
     {"cage",             "apprentice",    {},            0,   "笼子砸开了 · 提姆一溜烟跑回村去了", 2.6},
@@ -63,6 +66,7 @@ const std::vector<QuestDeed> DEEDS = {
     {"gate_wheel",       "gate_wheel",    "sluice_open", -3,  "轮盘转到底了 · 低语小了一点", 2.6},
     {"empty_kiln",       "kiln_empty",    "fire_whoosh", -10, "窑口是空的 · 雪地上一串脚印和灯笼光，往冻河那边去了", 3, {1.0, 0.7, 0.4}},
 };
+// clang-format on
 
 // Objects that open a text.
 struct Writing {
@@ -72,6 +76,7 @@ struct Writing {
     List (*lines)();
     Color color;
 };
+// clang-format off
 const std::vector<Writing> WRITINGS = {
     {"stake_empty",    "causeway_end",   "bell_toll",   -10, "最后一根木桩", "长堤尽头",   QuestDefs::EMPTY_STAKE,  {0.3, 0.36, 0.42}},
     {"name_stele",     "old_stele",      {},            0,   "老名碑",       "海床老城",   QuestDefs::OLD_STELE,    {0.32, 0.38, 0.36}},
@@ -79,6 +84,7 @@ const std::vector<Writing> WRITINGS = {
     {"shelter_window", "shelter_window", "freeze",      -8,  "避风屋",       "半山雪坳",   QuestDefs::WINDOW_SCENE, {0.32, 0.36, 0.46}},
     {"hunter_cabin",   "cabin_open",     "coffin_open", -6,  "猎人小屋",     "风口",       QuestDefs::CABIN_INSIDE, {0.4, 0.32, 0.24}},
 };
+// clang-format on
 
 bool carries(Id item) { return Quests::item_count(item) > 0; }
 
@@ -173,7 +179,8 @@ void QuestFinds::_use_object(QuestObject* object) {
         Quests::set_flag("stele_" + std::to_string(n));
         Quests::add_item("stele");
         Sfx::play("coffin_open", -8);
-        _popups.open_dialog("碑文", text::format("第 %d 块", {n}), QuestDefs::STELES()[n - 1].list(), {0.3, 0.26, 0.42});
+        _popups.open_dialog("碑文", text::format("第 %d 块", {n}), QuestDefs::STELES()[n - 1].list(),
+                            {0.3, 0.26, 0.42});
     }
 }
 
@@ -194,7 +201,7 @@ void QuestFinds::_ring_bell(Vec2 beside) {
         else
             _popups.open_dialog(ghost.text("who"), ghost.text("role"), ghost.list("lines"),
 
-                                    QuestDefs::color(ghost["color"]), page, ghost.id("face"));
+                                QuestDefs::color(ghost["color"]), page, ghost.id("face"));
     });
 }
 
@@ -206,7 +213,8 @@ void QuestFinds::_open_sluice(int n) {
     GameFeel::flash({0.35, 0.6, 0.7}, 0.25);
     if (_scene.level->painter)
         _scene.level->painter->dim_water();
-    _scene.hud->show_news(text::format("第 %d 道水闸打开了 · 远处传来轰隆的水声（%d/3）", {n, Quests::item_count("sluice")}), 3);
+    _scene.hud->show_news(
+        text::format("第 %d 道水闸打开了 · 远处传来轰隆的水声（%d/3）", {n, Quests::item_count("sluice")}), 3);
 }
 
 void QuestFinds::_open_damper(int n) {
@@ -215,5 +223,6 @@ void QuestFinds::_open_damper(int n) {
     Sfx::play("damper_open", 0, 0);
     GameFeel::shake(0.8);
     GameFeel::flash({1.0, 0.5, 0.15}, 0.2);
-    _scene.hud->show_news(text::format("第 %d 道风门打开了 · 风灌进炉心（%d/3）", {n, Quests::item_count("damper")}), 3);
+    _scene.hud->show_news(text::format("第 %d 道风门打开了 · 风灌进炉心（%d/3）", {n, Quests::item_count("damper")}),
+                          3);
 }

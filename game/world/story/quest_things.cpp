@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int GUARD_LEVEL_BONUS = 2;
-constexpr double SIGIL_GUARD_GAP = 14;                     // cells
+constexpr double SIGIL_GUARD_GAP = 14;  // cells
 
 const std::vector<std::vector<Id>> SIGIL_GUARDS = {{"leech", "cold"}, {"swift", "fire"}, {"tough", "lightning"}};
 
@@ -28,23 +28,27 @@ struct SluiceGuard {
     Id region, guard, follower;
     int followers;
 };
+// clang-format off
 const std::vector<SluiceGuard> SLUICE_GUARDS = {
     {"canal_ward",   "drowned_sergeant", "bone_crossbow", 3},
     {"royal_drains", "sunken_colossus",  "bloat_toad",    2},
     {"foundry_hall", "lava_giant",       "slag_golem",    2},
 };
+// clang-format on
 
 bool has(Id item) { return Quests::item_count(item) > 0; }
 bool has_or_done(Id item, Id quest = {}) { return has(item) || Quests::done(quest ? quest : item); }
 
 // Where on a map a quest object stands. `Thing::off` is added in px.
 enum Spot : uint8_t {
-    FAR,                                                   // near the chest farthest from the start
-    GREAT,                                                 // near the great chest
-    ARENA,                                                 // where the boss waits; FAR if there is no boss
-    APART,                                                 // three places, far from each other
-    FORK, MIDDLE, LAST,                                    // first blind alley; middle and last block of the route
-    CELL,                                                  // `off` is a cell of the map, which is drawn by hand
+    FAR,    // near the chest farthest from the start
+    GREAT,  // near the great chest
+    ARENA,  // where the boss waits; FAR if there is no boss
+    APART,  // three places, far from each other
+    FORK,
+    MIDDLE,
+    LAST,  // first blind alley; middle and last block of the route
+    CELL,  // `off` is a cell of the map, which is drawn by hand
 };
 
 std::vector<Vec2> spots_of(const Level* where, Spot spot, Vec2 off) {
@@ -53,6 +57,7 @@ std::vector<Vec2> spots_of(const Level* where, Spot spot, Vec2 off) {
         return i < blocks.size() ? std::vector{QuestSpots::block(g, blocks[i]) + off} : std::vector<Vec2>();
     };
     switch (spot) {
+    // clang-format off
     case FAR:    return {QuestSpots::far(g, off)};
     case GREAT:  return {QuestSpots::great(g, off)};
     case ARENA:  return {g.nearest_walkable((where->boss ? where->boss->arena_center : QuestSpots::far(g)) + off)};
@@ -61,6 +66,7 @@ std::vector<Vec2> spots_of(const Level* where, Spot spot, Vec2 off) {
     case MIDDLE: return block(g.route, g.route.size() / 2);
     case LAST:   return block(g.route, g.route.size() - 1);
     case CELL:   return {g.nearest_walkable(MapGrid::center({int(off.x), int(off.y)}))};
+        // clang-format on
     }
     return {};
 }
@@ -70,13 +76,14 @@ struct Thing {
     Id region, kind;
     Spot spot;
     Vec2 off = {};
-    bool (*gone)() = nullptr;                              // true: the object isn't there
-    bool (*used)() = nullptr;                              // true: the object is there, but already used
+    bool (*gone)() = nullptr;  // true: the object isn't there
+    bool (*used)() = nullptr;  // true: the object is there, but already used
     // For kinds with several numbered objects: the number of the first one here. The flag "sluice_1", for example,
     // tells whether sluice 1 has been used.
     int n = 0;
 };
 bool flag(Id what) { return Quests::flag(what); }
+// clang-format off
 const std::vector<Thing> THINGS = {
     {"tusk_den",      "corpse_villager",  ARENA,  {-70, 50},  [] { return has_or_done("ring", "tusk"); }},
     {"imp_burrow",    "cage",             GREAT,  {-56, 0},   [] { return flag("apprentice"); }},
@@ -109,10 +116,11 @@ const std::vector<Thing> THINGS = {
     {"kiln_slope",    "empty_kiln",       FAR,    {40, 0},    nullptr, [] { return flag("kiln_empty") || has_or_done("kiln_fire", "embers"); }},
     {"manor_3",       "hidden_nook",      LAST,   {128, -48}, nullptr, [] { return has_or_done("shuttle", "older_city"); }},
 };
+// clang-format on
 
 // Returns `at`, or the nearest place where the picture of no chest, tree or other object overlaps the quest object.
 Vec2 seen_at(const Level& level, Vec2 at) {
-    constexpr int REACH = 5;                               // cells
+    constexpr int REACH = 5;  // cells
     if (!InSight::covered(at, level.actors))
         return at;
     auto wet = [&](Vec2 spot) { return level.tide && level.tide->has_cell(MapGrid::cell_of(spot)); };
@@ -126,7 +134,9 @@ Vec2 seen_at(const Level& level, Vec2 at) {
 }  // namespace
 
 QuestThings::QuestThings(Level* level, Population& people)
-    : _level(level), _people(people), _range(RegionDefs::level_range(level->region, SaveManager::get().tier())) {}
+    : _level(level),
+      _people(people),
+      _range(RegionDefs::level_range(level->region, SaveManager::get().tier())) {}
 
 void QuestThings::place(Random& random) {
     if (!SaveManager::get().playing())
@@ -230,8 +240,8 @@ void QuestThings::_place_objects() {
         int n = thing.n;
         for (Vec2 at : spots_of(_level, thing.spot, thing.off)) {
             bool used = n ? flag(thing.kind.text() + "_" + std::to_string(n)) : thing.used && thing.used();
-            QuestObject* object = QuestObject::stand(_level->actors, thing.kind,
-                                                     seen_at(*_level, Tide::dry(*_level, at)), used);
+            QuestObject* object =
+                QuestObject::stand(_level->actors, thing.kind, seen_at(*_level, Tide::dry(*_level, at)), used);
             if (n)
                 object->set_mark("n", n++);
         }

@@ -23,7 +23,8 @@
 
 namespace {
 
-constexpr double SIGHT = 260, CHEST_NEAR = 120;            // px
+constexpr double SIGHT = 260, CHEST_NEAR = 120;  // px
+// clang-format off
 const std::unordered_map<Id, std::string> TEXT = {
     {"bash",        "被围住了：后退拉开、喝药，或者点右上角「技能」学能解围的技能"},
     {"loot",        "走到装备旁边会自动捡起，右上角「自动拾取」可以关"},
@@ -43,6 +44,7 @@ const std::unordered_map<Id, std::string> TEXT = {
     {"refill",      "金币不多：回城会全花来补药水，想攒着就在「菜单 · 设置 · 游戏」里关掉"},
     {"high_level",  "红名的怪比你高 10 级以上，打你会疼很多：会躲、血厚才打得过，打不过就先去练练"},
 };
+// clang-format on
 
 // Returns the tip's text, adapted so that it never describes something that is turned off or impossible.
 std::string text_of(Id tip, const Scene& scene) {
@@ -86,7 +88,7 @@ void Tips::tick(double delta) {
     _calm_t = _scene.in_intro_fight ? 0 : _calm_t + delta;
     for (size_t i = _waiting.size(); i-- > 0;)
         if (Waiting& one = _waiting[i]; one.left > 0 && (one.left -= delta) <= 0)
-            _waiting.erase(_waiting.begin() + long(i));     // too late for now; it can come up again
+            _waiting.erase(_waiting.begin() + long(i));  // too late for now; it can come up again
     if (_show_next())
         _show_t = GAP;
     _check_t -= delta;
@@ -103,7 +105,7 @@ bool Tips::_show_next() {
         return false;
     std::string shown = _scene.hud->tip();
     bool gives_way = !_shown.text.empty() && shown.ends_with(_shown.text);
-    if (!shown.empty() && !gives_way)                       // a boss's warning must stay on the screen
+    if (!shown.empty() && !gives_way)  // a boss's warning must stay on the screen
         return false;
     for (size_t i = 0; i < _waiting.size(); i++) {
         bool urgent = _waiting[i].left > 0;
@@ -118,9 +120,9 @@ bool Tips::_show_next() {
             seen().add(next.tip);
         if ((next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0) ||
             (next.tip == "side"_id && !(_scene.level && _scene.level->grid->side_pos.finite())))
-            return false;                                   // the player has found out by himself
+            return false;  // the player has found out by himself
         if (!shown.empty())
-            _waiting.push_front(_shown);                    // shows the replaced tip again later
+            _waiting.push_front(_shown);  // shows the replaced tip again later
         next.text = text_of(next.tip, _scene);
         _shown = urgent ? Waiting() : next;
         _scene.hud->show_tip(next.text, TIP_TIME);
@@ -142,7 +144,7 @@ void Tips::_look() {
         event("bash");
     if (hero->life < LOW_LIFE * hero->max_life && Shop::potions() > 0 && hero->can_drink())
         event("potion");
-    if (!_scene.level->town && last_coins())                // potions are refilled on arrival in a town, not later
+    if (!_scene.level->town && last_coins())  // potions are refilled on arrival in a town, not later
         event("refill");
     if (SaveManager::get().current.whole("skill_points") > 0)
         event("skill_point");
@@ -183,9 +185,9 @@ void Tips::_look_at(const Monster* monster, int& crowd) {
 bool Tips::_loot_in_sight() const {
     if (_scene.level)
         for (Node* node : _scene.level->loot->children())
-            if (auto* loot = dynamic_cast<GroundLoot*>(node);
-                loot && !loot->auto_pickup() && loot->landed() &&
-                LootLabels::shown(loot) && loot->distance_to(_scene.player) < SIGHT)
+            if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->auto_pickup() && loot->landed() &&
+                                                              LootLabels::shown(loot) &&
+                                                              loot->distance_to(_scene.player) < SIGHT)
                 // With automatic pickup, the tip is only true for items the player wants.
                 if (!Settings::auto_pickup_on() || Settings::pickup_wants(*loot->item(), _scene.player->level))
                     return true;

@@ -13,12 +13,12 @@ struct Scene;
 // in time is dropped; the others wait.
 class Tips : public Node {
 public:
-    static constexpr double CHECK = 0.5;            // s between two checks of the surroundings
-    static constexpr double TIP_TIME = 4;           // s
-    static constexpr double CALM = 1.5;             // s without enemies before a tip that isn't urgent
-    static constexpr double GAP = TIP_TIME + 0.4;   // s from one tip to the next
-    static constexpr double SOON = 6;               // s within which an urgent tip must be shown
-    static constexpr double CROWD_RANGE = 96;       // px
+    static constexpr double CHECK = 0.5;           // s between two checks of the surroundings
+    static constexpr double TIP_TIME = 4;          // s
+    static constexpr double CALM = 1.5;            // s without enemies before a tip that isn't urgent
+    static constexpr double GAP = TIP_TIME + 0.4;  // s from one tip to the next
+    static constexpr double SOON = 6;              // s within which an urgent tip must be shown
+    static constexpr double CROWD_RANGE = 96;      // px
     static constexpr int CROWD_COUNT = 3;
     static constexpr double LOW_LIFE = 0.4;
 
@@ -27,21 +27,21 @@ public:
     void tick(double delta);
 
     static bool enabled();
-    static List seen();                             // ids of the tips that the player has seen, from the profile
+    static List seen();  // ids of the tips that the player has seen, from the profile
 
 private:
     void _look();
     void _look_at(const Monster* monster, int& crowd);
-    bool _loot_in_sight() const;                    // true if an item that the player may want lies near the hero
+    bool _loot_in_sight() const;  // true if an item that the player may want lies near the hero
     bool _show_next();
 
     Scene& _scene;
     struct Waiting {
         Id tip;
-        double left = 0;                               // s until an urgent tip is dropped; 0: not urgent
-        std::string text = {};                         // as shown to the player
+        double left = 0;        // s until an urgent tip is dropped; 0: not urgent
+        std::string text = {};  // as shown to the player
     };
     std::deque<Waiting> _waiting;
-    Waiting _shown;                                    // the last tip shown; empty if it was urgent
-    double _show_t = 0, _check_t = CHECK, _calm_t = 0; // s
+    Waiting _shown;                                     // the last tip shown; empty if it was urgent
+    double _show_t = 0, _check_t = CHECK, _calm_t = 0;  // s
 };

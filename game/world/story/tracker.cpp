@@ -19,11 +19,11 @@
 #include "game/world/things/town_npc.h"
 #include "game/world/ways/gates.h"
 
-static constexpr size_t ROOM = 3;                          // lines on the HUD
+static constexpr size_t ROOM = 3;  // lines on the HUD
 
 void Tracker::refresh() {
     _soon = false;
-    if (_scene.level && !_scene.in_intro_fight)      // the first fight shows its own goal
+    if (_scene.level && !_scene.in_intro_fight)  // the first fight shows its own goal
         _scene.hud->bars->quest_text = _quest_text();
 }
 
@@ -43,7 +43,7 @@ std::string Tracker::_map_goal() const {
     int steps = int(level->grid->route.size());
     bool next = bool(Gates::next_floor(region));
     if (int left = Quests::clear_left(); level->cleared && left > 0)
-        return text::format("清掉这里的怪：还剩 %d 只", {left});      // a quest wants all of them dead
+        return text::format("清掉这里的怪：还剩 %d 只", {left});  // a quest wants all of them dead
     if (level->cleared)
         return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
                                                     : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
@@ -69,14 +69,15 @@ std::string Tracker::_quest_text() {
         lines.push_back({goal, {}});
     bool side = RegionDefs::is_side(region);
     if (side)
-        lines.push_back({(RegionDefs::get_def(region).has("back")
-                          ? "支线：尽头有大宝箱 · 入口的出口回「"
-                          : "支线：这层打完，传送门通往下一层 · 入口的出口回「") +
-                             Gates::home_title(region) + "」", {}});
+        lines.push_back(
+            {(RegionDefs::get_def(region).has("back") ? "支线：尽头有大宝箱 · 入口的出口回「"
+                                                      : "支线：这层打完，传送门通往下一层 · 入口的出口回「") +
+                 Gates::home_title(region) + "」",
+             {}});
     std::vector<TrackerEntry> story = Quests::tracker_entries(region);
     if (side && !story.empty() &&
         (text::begins(story[0].text, "当前目标") || (story.size() > 1 && !text::begins(story[0].text, "· "))))
-        story.erase(story.begin());                        // the side area's own line takes its place
+        story.erase(story.begin());  // the side area's own line takes its place
     lines.insert(lines.end(), story.begin(), story.end());
 
     // The HUD has room for three lines. Lines that lead to other maps are removed first, beginning with the
@@ -86,7 +87,7 @@ std::string Tracker::_quest_text() {
         const TrackerTarget& to = line.target;
         return !to.empty() && (to.npc ? to.town : to.region) != region;
     };
-    auto far = [region, elsewhere](const TrackerEntry& line) {             // and isn't in a side area of this map
+    auto far = [region, elsewhere](const TrackerEntry& line) {  // and isn't in a side area of this map
         return elsewhere(line) &&
                (line.target.npc || RegionDefs::main_map(line.target.region) != RegionDefs::main_map(region));
     };
@@ -102,7 +103,7 @@ std::string Tracker::_quest_text() {
     };
     if (Id beside = level->side_area(); beside && !SaveManager::get().side_done(region))
         insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
-    if (RegionDefs::is_town(region)) {                     // the late acts have guides on every difficulty
+    if (RegionDefs::is_town(region)) {  // the late acts have guides on every difficulty
         Id next = Gates::next_map(region);
         if (Gates::Guide guide = Gates::guide_to(next); guide.npc)
             insert(guide.line, {.npc = guide.npc, .town = region});
@@ -144,7 +145,7 @@ void Tracker::tapped(int line) {
         return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
     }
     Id to = target.region;
-    if (target.empty() && level->town && SaveManager::get().tier_open() > 0)      // the story is over for now
+    if (target.empty() && level->town && SaveManager::get().tier_open() > 0)  // the story is over for now
         return hud->show_toast("在传送点换难度：怪更强，东西更好 · 望门堡的断锁之门里有 Boss 的回响", 4);
     if (!to || to == level->region)
         return hud->show_toast(_here_hint(), 2.4);
@@ -177,8 +178,8 @@ Vec2 Tracker::goal_spot() const {
     if (RegionDefs::is_side(to))
         to = RegionDefs::side_home(to);
     SaveManager& saves = SaveManager::get();
-    bool gate = saves.tier() == 0 && !RegionDefs::is_town(to) &&
-                RegionDefs::act_of(to) == level->act && !saves.map_cleared(to);
+    bool gate =
+        saves.tier() == 0 && !RegionDefs::is_town(to) && RegionDefs::act_of(to) == level->act && !saves.map_cleared(to);
     return gate ? level->grid->exit_pos : level->grid->waypoint_pos;
 }
 
@@ -187,7 +188,9 @@ std::string Tracker::_here_hint() const {
     bool gold = map->quest_target().finite(), pink = tree().first_in_group("quest_loot");
     // Gold arrows lead to quest objects, pink ones to quest items.
     if (gold || pink)
-        return text::format("就在这张图里：跟着屏幕边的%s箭头走", {gold && pink ? "金色、粉色" : gold ? "金色" : "粉色"});
+        return text::format("就在这张图里：跟着屏幕边的%s箭头走", {gold && pink ? "金色、粉色"
+                                                                   : gold       ? "金色"
+                                                                                : "粉色"});
     if (_scene.level->town)
         return "就在这座城里";
     bool on = map->exit_found || map->next_spot.finite();  // otherwise red arrows lead to the monsters left
@@ -197,9 +200,9 @@ std::string Tracker::_here_hint() const {
 void Tracker::_quest_waypoints(Id region, const std::string& why) {
     Id here = _scene.level->region;
     auto [pick, note] = WaypointList::quest_pick(region);
-    if (!pick || pick == here)                                      // no waypoint is nearer to the goal
+    if (!pick || pick == here)  // no waypoint is nearer to the goal
         return _scene.hud->show_toast(why + " · " + note, 2.8);
-    if (Id gate = pick == region ? Id() : Gates::shut_before(region))      // a closed gate blocks the way from there
+    if (Id gate = pick == region ? Id() : Gates::shut_before(region))  // a closed gate blocks the way from there
         return _scene.hud->show_toast(why + " · " + Gates::text(gate, here), 3.4);
     waypoints_wanted.emit(pick, note.empty() ? why : why + " · " + note);
 }

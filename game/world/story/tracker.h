@@ -15,13 +15,15 @@ struct Scene;
 class Tracker : public Node {
 public:
     Tracker(Scene& scene, Popups& popups, Townsfolk& townsfolk)
-        : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
+        : _scene(scene),
+          _popups(popups),
+          _townsfolk(townsfolk) {}
     // Emitted to open the waypoint list: a region to select, and a note that explains why.
     Signal<Id, const std::string&> waypoints_wanted;
-    void refresh();                            // call it when a goal may have changed
-    void refresh_soon();                       // calls `refresh` at the end of this frame, once for any number of calls
+    void refresh();       // call it when a goal may have changed
+    void refresh_soon();  // calls `refresh` at the end of this frame, once for any number of calls
     void tapped(int line);
-    Vec2 goal_spot() const;                    // px: where the first line leads, or NOWHERE
+    Vec2 goal_spot() const;  // px: where the first line leads, or NOWHERE
 
 private:
     std::string _quest_text();

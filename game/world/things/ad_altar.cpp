@@ -5,9 +5,7 @@
 #include "game/ground/light_source.h"
 #include "game/world/things/ground_ring.h"
 
-AdAltar::AdAltar() {
-    LightSource::attach(this, RED, 80, 0.8, 0.15, {0, -30});
-}
+AdAltar::AdAltar() { LightSource::attach(this, RED, 80, 0.8, 0.15, {0, -30}); }
 
 void AdAltar::bless() {
     _flash = 0.8;
@@ -22,8 +20,16 @@ void AdAltar::_frame(double delta) {
 }
 
 void AdAltar::_draw(Canvas& canvas) {
-    static const GroundRing RING{.radius = 17, .color = RED, .inner = {0.6, 0.08, 0.06, 0.3}, .mote = {1.0, 0.35, 0.25},
-                                 .inner_radius = 12, .glow = 0.35, .rate = 0.5, .speed = 1.7, .base = 10, .rise = 34};
+    static const GroundRing RING{.radius = 17,
+                                 .color = RED,
+                                 .inner = {0.6, 0.08, 0.06, 0.3},
+                                 .mote = {1.0, 0.35, 0.25},
+                                 .inner_radius = 12,
+                                 .glow = 0.35,
+                                 .rate = 0.5,
+                                 .speed = 1.7,
+                                 .base = 10,
+                                 .rise = 34};
     bool open = Gg::left_today("altar") != 0;
     if (open || _flash > 0)
         RING.draw_rings(canvas, 0.5 + 0.5 * std::sin(2.4 * SlowClock::now()) + _flash);

@@ -6,7 +6,7 @@
 // altar's foot.
 class AdAltar : public Node2D {
 public:
-    static constexpr double W = 32, H = 64;                  // px
+    static constexpr double W = 32, H = 64;  // px
     static constexpr Color RED{0.85, 0.16, 0.12};
     AdAltar();
     Rect rect() const { return {position() - Vec2(W / 2, H), {W, H + 4}}; }
@@ -19,5 +19,5 @@ protected:
 private:
     void _frame(double delta) override;
     SlowClock _clock;
-    double _flash = 0;                              // s
+    double _flash = 0;  // s
 };

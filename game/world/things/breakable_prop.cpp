@@ -9,12 +9,13 @@
 #include "game/world/things/prop_sprite.h"
 
 namespace {
-constexpr float FLASH = 2.2f;           // brightness of an object that has just been hit
-constexpr double RUBBLE_TIME = 1;       // s until the node of a shattered prop is freed
+constexpr float FLASH = 2.2f;      // brightness of an object that has just been hit
+constexpr double RUBBLE_TIME = 1;  // s until the node of a shattered prop is freed
 }  // namespace
 
 BreakableProp::BreakableProp(Id kind, const PropEntry& look, const PropEntry& open)
-    : Breakable(kind, 9 + 14.0 * (look.base.x - 1)), def(BreakableDefs::get_def(kind)) {
+    : Breakable(kind, 9 + 14.0 * (look.base.x - 1)),
+      def(BreakableDefs::get_def(kind)) {
     if (look)
         _closed = Texture::load(look.path);
     if (open)

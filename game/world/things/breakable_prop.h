@@ -11,7 +11,7 @@ class BreakableProp : public Breakable {
 public:
     explicit BreakableProp(Id kind = {}, const PropEntry& look = {}, const PropEntry& open = {});
 
-    const BreakableKind* def = nullptr;     // null if the kind isn't in the table of breakables
+    const BreakableKind* def = nullptr;  // null if the kind isn't in the table of breakables
     bool fade = false, flip = false;
 
     bool special() const override;
@@ -27,7 +27,7 @@ protected:
     Texture _closed, _open;
     Ref<Sprite> _sprite;
     int _hits_left = 1;
-    double _shake = 0;                               // s left
+    double _shake = 0;  // s left
 
 private:
     void _frame(double delta) override;

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 
+// clang-format off
 const std::vector<EchoDoor> EchoGate::DOORS = {
     {"blood",  "血之回响", "echo_blood",  "blood_queen",   "key_frag_blood", "key_blood",  "key_heart_blood", {0.9, 0.35, 0.35}},
     {"bone",   "骨之回响", "echo_bone",   "bone_king",     "key_frag_bone",  "key_bone",   "key_heart_bone",  {0.85, 0.85, 0.72}},
@@ -14,6 +15,7 @@ const std::vector<EchoDoor> EchoGate::DOORS = {
     {"gate",   "门之回响", "echo_gate",   "thousand_face", "key_frag_gate",  "key_gate",   "key_heart_gate",  {0.7, 0.55, 1.0}},
     {"beyond", "门后",     "echo_beyond", "night_lord",    "",               "key_beyond", "",                {0.95, 0.9, 1.0}},
 };
+// clang-format on
 
 static const EchoDoor& door_with(Id EchoDoor::*field, Id value) {
     static const EchoDoor NONE;
@@ -38,9 +40,8 @@ void EchoGate::unlock(Id door) {
 bool EchoGate::can_forge(const EchoDoor& door) {
     if (door.frag)
         return Items::material_count(door.frag) >= FRAGS_PER_KEY && Items::material_count(KEY_ESSENCE) > 0;
-    return std::ranges::all_of(DOORS, [](const EchoDoor& other) {
-        return !other.heart || Items::material_count(other.heart) > 0;
-    });
+    return std::ranges::all_of(
+        DOORS, [](const EchoDoor& other) { return !other.heart || Items::material_count(other.heart) > 0; });
 }
 
 void EchoGate::forge(const EchoDoor& door) {
@@ -56,9 +57,7 @@ void EchoGate::forge(const EchoDoor& door) {
     SaveManager::get().save_current();
 }
 
-EchoGate::EchoGate() {
-    LightSource::attach(this, MIST, 70, 0.9, 0.2, {0, -0.45 * H});
-}
+EchoGate::EchoGate() { LightSource::attach(this, MIST, 70, 0.9, 0.2, {0, -0.45 * H}); }
 
 void EchoGate::_frame(double delta) {
     _clock += delta;

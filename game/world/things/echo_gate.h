@@ -9,7 +9,7 @@
 struct EchoDoor {
     Id id;
     std::string name;
-    Id first;                                       // the first region behind the door
+    Id first;  // the first region behind the door
     Id boss;
     // Ids of materials: the fragments from which the key is forged, the key, and the heart; the last door has
     // no fragments and no heart.
@@ -22,18 +22,18 @@ struct EchoDoor {
 // doors and keys.
 class EchoGate : public Node2D {
 public:
-    static constexpr double W = 34, H = 44;            // px
+    static constexpr double W = 34, H = 44;  // px
     static constexpr Color MIST{0.55, 0.45, 0.85};
     static constexpr int FRAGS_PER_KEY = 3;
-    inline static const Id KEY_ESSENCE = "ess_legend"; // each forged key also costs one of these
+    inline static const Id KEY_ESSENCE = "ess_legend";  // each forged key also costs one of these
     static const std::vector<EchoDoor> DOORS;
-    static const EchoDoor& door(Id id);                // an empty `EchoDoor` if there is none
+    static const EchoDoor& door(Id id);  // an empty `EchoDoor` if there is none
     static const EchoDoor& door_of_boss(Id boss);
-    static bool shown();                               // true once act 4's last main quest is done
-    static bool unlocked(Id door);                     // true if the current hero has unlocked this door
-    static void unlock(Id door);                       // doesn't save: the caller must
-    static bool can_forge(const EchoDoor& door);       // true if the hero has the materials for its key
-    static void forge(const EchoDoor& door);           // call it only if `can_forge` is true
+    static bool shown();                          // true once act 4's last main quest is done
+    static bool unlocked(Id door);                // true if the current hero has unlocked this door
+    static void unlock(Id door);                  // doesn't save: the caller must
+    static bool can_forge(const EchoDoor& door);  // true if the hero has the materials for its key
+    static void forge(const EchoDoor& door);      // call it only if `can_forge` is true
 
     EchoGate();
     Rect rect() const { return {position() - Vec2(W / 2, H), {W, H + 4}}; }

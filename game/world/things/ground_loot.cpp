@@ -13,17 +13,17 @@
 
 namespace {
 
-constexpr double ARC = 18;                // px, how high a toss goes
-constexpr double LEGEND_H = 120;          // px, height of a unique's pillar
-constexpr double GROW_TIME = 0.3;         // s, in which the pillar rises
+constexpr double ARC = 18;         // px, how high a toss goes
+constexpr double LEGEND_H = 120;   // px, height of a unique's pillar
+constexpr double GROW_TIME = 0.3;  // s, in which the pillar rises
 constexpr int SPARKS = 9;
 
 Texture icon_of(const DropEntry& drop) {
     switch (drop.type) {
-        case DropEntry::GOLD: return Items::icon_named("gold");
-        case DropEntry::POTION: return Items::icon_named("potion");
-        case DropEntry::MATERIAL: return Items::icon(Items::material(drop.id, 1));
-        case DropEntry::ITEM: return drop.item ? Items::icon(*drop.item) : Texture();
+    case DropEntry::GOLD: return Items::icon_named("gold");
+    case DropEntry::POTION: return Items::icon_named("potion");
+    case DropEntry::MATERIAL: return Items::icon(Items::material(drop.id, 1));
+    case DropEntry::ITEM: return drop.item ? Items::icon(*drop.item) : Texture();
     }
     return {};
 }
@@ -45,7 +45,11 @@ void GroundLoot::reset() {
 }
 
 GroundLoot::GroundLoot(const DropEntry& drop, Vec2 from, Vec2 to, double after)
-    : drop(drop), _from(from), _to(to), _icon(icon_of(drop)), _wait(after) {
+    : drop(drop),
+      _from(from),
+      _to(to),
+      _icon(icon_of(drop)),
+      _wait(after) {
     set_position(from);
     set_visible(_wait <= 0);
     add_to_group("loot");
@@ -80,7 +84,7 @@ void GroundLoot::_frame(double delta) {
 void GroundLoot::_fly(double delta) {
     auto* hero = static_cast<Player*>(Combat::player.get());
     if (!hero || hero->dead || (drop.type == DropEntry::POTION && Shop::potions() >= Shop::POTION_MAX))
-        return;                               // a potion for which there is no room would only follow the hero
+        return;  // a potion for which there is no room would only follow the hero
     double distance = distance_to(hero);
     if (distance >= MAGNET && !in_pick_range(position(), hero->position()))
         return;

@@ -9,24 +9,24 @@ class GroundLoot : public Node2D {
 public:
     // px within which gold, potions and materials fly to the hero, even if the range of automatic pickup is smaller
     static constexpr double MAGNET = 40;
-    static constexpr double PICK = 10;            // px within which flying loot is collected
-    static constexpr double TOSS_TIME = 0.35;     // s
+    static constexpr double PICK = 10;         // px within which flying loot is collected
+    static constexpr double TOSS_TIME = 0.35;  // s
 
     // Range of automatic pickup, which `Pickup` sets from the settings: px, or negative for the whole screen.
     static inline double pick_px = 64;
-    static inline Rect screen;                    // visible part of the world, px
+    static inline Rect screen;  // visible part of the world, px
     static bool in_pick_range(Vec2 at, Vec2 hero);
     static void reset();
 
-    GroundLoot(const DropEntry& drop, Vec2 from, Vec2 to, double after = 0);      // `after`: s until it appears
+    GroundLoot(const DropEntry& drop, Vec2 from, Vec2 to, double after = 0);  // `after`: s until it appears
 
     const DropEntry drop;
-    Signal<GroundLoot*> legend_landed;            // a unique has landed; emitted once
+    Signal<GroundLoot*> legend_landed;  // a unique has landed; emitted once
 
     bool auto_pickup() const { return drop.type != DropEntry::ITEM; }
     bool landed() const { return _toss >= TOSS_TIME; }
-    double age() const { return _age; }           // s
-    const ItemRef& item() const { return drop.item; }      // null for other drops
+    double age() const { return _age; }                // s
+    const ItemRef& item() const { return drop.item; }  // null for other drops
     int quality() const { return drop.item ? drop.item->q : -1; }
 
 protected:
@@ -40,5 +40,5 @@ private:
 
     Vec2 _from, _to;
     Texture _icon;
-    double _wait = 0, _toss = 0, _age = 0;        // s
+    double _wait = 0, _toss = 0, _age = 0;  // s
 };

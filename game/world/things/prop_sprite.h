@@ -5,7 +5,7 @@
 class PropSprite : public Sprite {
 public:
     bool fade = false;
-    double half_w = 16, height = 32;   // px
+    double half_w = 16, height = 32;  // px
     PropSprite() { centered = false; }
 
 protected:

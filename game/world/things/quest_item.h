@@ -11,13 +11,13 @@ class SoftGlow;
 class QuestItem : public Node2D {
 public:
     static constexpr Color COLOR{1.0, 0.5, 1.0};
-    static constexpr double PICK = 30;                      // px from the hero within which he picks it up
-    static constexpr double FLY_DELAY = 0.5;                // s until it flies to `fly_to`
-    static constexpr double FLY_ACCEL = 900, FLY_MAX = 520; // px/s², px/s
+    static constexpr double PICK = 30;                       // px from the hero within which he picks it up
+    static constexpr double FLY_DELAY = 0.5;                 // s until it flies to `fly_to`
+    static constexpr double FLY_ACCEL = 900, FLY_MAX = 520;  // px/s², px/s
 
     explicit QuestItem(Id kind);
-    const Id kind;                                  // an id of `QuestDefs::ITEMS`, or "relic"
-    Ref<Node2D> fly_to;                             // who gets it; null: it stays on the ground
+    const Id kind;       // an id of `QuestDefs::ITEMS`, or "relic"
+    Ref<Node2D> fly_to;  // who gets it; null: it stays on the ground
     std::string title() const;
     bool flying() const { return fly_to && _age >= FLY_DELAY; }
 
@@ -26,7 +26,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    double _lift() const;                           // px; negative: up
+    double _lift() const;  // px; negative: up
     Texture _icon;
     SoftGlow* _glow;
     double _age = 0, _speed = 0;

@@ -10,12 +10,12 @@
 // of the map; this node draws the light around it.
 class Shrine : public Node2D {
 public:
-    static constexpr double RADIUS = 30;            // px from the hero within which he touches it
-    static constexpr double DURATION = 120;         // s
+    static constexpr double RADIUS = 30;     // px from the hero within which he touches it
+    static constexpr double DURATION = 120;  // s
 
     struct Kind {
         Id id;
-        std::string name, short_;                   // short_: one character, for the HUD
+        std::string name, short_;  // short_: one character, for the HUD
         Color color;
         std::string desc;
     };

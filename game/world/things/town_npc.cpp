@@ -5,7 +5,11 @@
 #include "game/bodies/body_animator.h"
 
 TownNpc::TownNpc(Id id, Vec2 home, MapGrid* grid)
-    : id(id), home(home), base_home(home), _grid(grid), _random(hash_of({id, "npc"})) {
+    : id(id),
+      home(home),
+      base_home(home),
+      _grid(grid),
+      _random(hash_of({id, "npc"})) {
     set_position(home);
     add_to_group("npcs");
     _wait = _random.range(0, IDLE_MAX);
@@ -21,9 +25,8 @@ TownNpc::TownNpc(Id id, Vec2 home, MapGrid* grid)
 TownNpc* TownNpc::foremost(const std::function<bool(const TownNpc&)>& hit) {
     TownNpc* found = nullptr;
     for (Node* node : tree().group_now("npcs"_id))
-        if (auto* npc = dynamic_cast<TownNpc*>(node);
-            npc && !npc->is_freeing() && npc->visible_in_tree() && hit(*npc) &&
-            (!found || npc->position().y > found->position().y))
+        if (auto* npc = dynamic_cast<TownNpc*>(node); npc && !npc->is_freeing() && npc->visible_in_tree() &&
+                                                      hit(*npc) && (!found || npc->position().y > found->position().y))
             found = npc;
     return found;
 }
@@ -37,7 +40,7 @@ void TownNpc::_ready() {
         _turn(-1);
 }
 
-static constexpr double AWAY = -0.75;       // the back is shown if the y of the walking direction is less than this
+static constexpr double AWAY = -0.75;  // the back is shown if the y of the walking direction is less than this
 
 void TownNpc::say(const std::string& text) {
     bubble = last_bark = text;
@@ -99,7 +102,7 @@ bool TownNpc::_step_to(Vec2 point, double speed, double delta) {
 
 void TownNpc::_frame(double delta) {
     _anim->calm = _path.empty();
-    if (_anim->calm)                            // a stroll moves less than a pixel in a step of the slow clock
+    if (_anim->calm)  // a stroll moves less than a pixel in a step of the slow clock
         delta = _clock.step();
     if (delta <= 0)
         return;

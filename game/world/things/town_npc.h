@@ -13,23 +13,23 @@ class BodyAnimator;
 // handles the dialogues.
 class TownNpc : public Node2D {
 public:
-    static constexpr double WANDER = 40;                  // px around `home` within which the person strolls
-    static constexpr double SPEED = 16, RUN_SPEED = 64;   // px/s: strolling; walking to a goal
-    static constexpr double IDLE_MIN = 1.5, IDLE_MAX = 4; // s between two strolls
-    static constexpr double TALK_HOLD = 4;                // s that a person stands still after a greeting
-    static constexpr Vec2 SIZE{20, 30};                   // px of the area that reacts to taps
+    static constexpr double WANDER = 40;                   // px around `home` within which the person strolls
+    static constexpr double SPEED = 16, RUN_SPEED = 64;    // px/s: strolling; walking to a goal
+    static constexpr double IDLE_MIN = 1.5, IDLE_MAX = 4;  // s between two strolls
+    static constexpr double TALK_HOLD = 4;                 // s that a person stands still after a greeting
+    static constexpr Vec2 SIZE{20, 30};                    // px of the area that reacts to taps
 
     TownNpc(Id id, Vec2 home, MapGrid* grid);
 
     const Id id;
-    std::string title, role;                 // name and role shown above the head; nothing is shown if `title` is empty
+    std::string title, role;  // name and role shown above the head; nothing is shown if `title` is empty
     Vec2 home;
-    const Vec2 base_home;                    // value of `home` when the town was built
+    const Vec2 base_home;  // value of `home` when the town was built
     double walk_speed = RUN_SPEED;
-    bool still = false;                      // never strolls
-    bool face_left = false;                  // looks to the left at first
+    bool still = false;      // never strolls
+    bool face_left = false;  // looks to the left at first
     std::string bubble, last_bark;
-    double bubble_left = 0;                  // s
+    double bubble_left = 0;  // s
 
     // Returns the person nearest to the camera for whom `hit` is true, or null.
     static TownNpc* foremost(const std::function<bool(const TownNpc&)>& hit);
@@ -45,21 +45,21 @@ protected:
 
 private:
     void _frame(double delta) override;
-    bool _step_to(Vec2 point, double speed, double delta);     // returns true when the point is reached
+    bool _step_to(Vec2 point, double speed, double delta);  // returns true when the point is reached
     void _stroll(double delta);
     void _arrive();
     void _turn(double way);
     void _stand();
-    Vec2 _new_stroll();                                        // a random target for a stroll; NOWHERE if there is none
+    Vec2 _new_stroll();  // a random target for a stroll; NOWHERE if there is none
 
     Ref<MapGrid> _grid;
-    Node2D* _visual;                                // mirrored when the person looks to the left
+    Node2D* _visual;  // mirrored when the person looks to the left
     Sprite* _body;
     BodyAnimator* _anim;
     Random _random;
     SlowClock _clock;
     std::vector<Vec2> _path;
     std::function<void()> _on_arrive;
-    Vec2 _goal = NOWHERE;                           // target of a stroll
-    double _wait;                                   // s
+    Vec2 _goal = NOWHERE;  // target of a stroll
+    double _wait;          // s
 };

@@ -9,15 +9,17 @@ struct PortalLayer {
     double scale;
     Color red, blue;
 };
+// clang-format off
 constexpr PortalLayer LAYERS[] = {
     {1.0,  {1.0, 0.25, 0.15, 0.35},  {0.35, 0.7, 1.0, 0.35}},
     {0.78, {0.85, 0.08, 0.06, 0.45}, {0.1, 0.35, 0.95, 0.45}},
     {0.5,  {0.25, 0.0, 0.02, 0.5},   {0.0, 0.04, 0.25, 0.5}},
 };
+// clang-format on
 
 constexpr Color DEPTH{0.03, 0.01, 0.06};
-constexpr int ARMS = 3, STEPS = 9;                      // of the spiral inside
-constexpr double TURN = 1.7, REACH = 2.6;               // rad/s; rad that an arm turns between rim and centre
+constexpr int ARMS = 3, STEPS = 9;         // of the spiral inside
+constexpr double TURN = 1.7, REACH = 2.6;  // rad/s; rad that an arm turns between rim and centre
 
 }  // namespace
 
@@ -63,7 +65,7 @@ void TownPortal::_draw(Canvas& canvas) {
         oval(scale, DEPTH.with_alpha(alpha));
         canvas.set_blend(Blend::ADD);
     };
-    shade(0.9, 0.8);                                     // or the ground would be visible through the portal
+    shade(0.9, 0.8);  // or the ground would be visible through the portal
     for (const PortalLayer& layer : LAYERS) {
         if (layer.scale == LAYERS[2].scale)
             shade(0.62, 0.55);

@@ -10,8 +10,8 @@ class SoftGlow;
 // and back. A blue one (`clear`) leads out of a cleared map. The node's position is the portal's foot.
 class TownPortal : public Node2D {
 public:
-    static constexpr double W = 14, H = 30;         // px: half the width, half the height
-    static constexpr double OPEN_TIME = 0.4;        // s
+    static constexpr double W = 14, H = 30;   // px: half the width, half the height
+    static constexpr double OPEN_TIME = 0.4;  // s
     explicit TownPortal(bool clear = false);
     const bool clear;
 
@@ -29,5 +29,5 @@ private:
     std::array<Spark, 10> _sparks;
     SoftGlow* _glow;
     SlowClock _steps;
-    double _age = 0;                                // s
+    double _age = 0;  // s
 };

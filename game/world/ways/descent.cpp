@@ -35,15 +35,17 @@ std::string Descent::layer_cleared(int tier, Id boss) {
     }
     _blessings.refresh_stats();
     if (won.deeper)
-        _scene.hud->show_tip(text::format("深渊难度 +1 · 下一张图第 %d 层（传送点上能调回来）", {Tiers::layer(tier) + 1}), 5);
+        _scene.hud->show_tip(
+            text::format("深渊难度 +1 · 下一张图第 %d 层（传送点上能调回来）", {Tiers::layer(tier) + 1}), 5);
     SaveManager::get().save_current();
     return won.news;
 }
 
 void Descent::show_gain(Hud& hud, double points, double mult, int seen, const std::string& head) {
-    std::string line = mult < 0.999 ? text::format("最近 %d 次里打过它 %d 次，只给 %d%% · 换别的 Boss 拿得多",
-                                                   {AbyssConfig::variety_n(), seen, std::round(mult * 100)})
-                                    : text::format("没分配的 %d 点 · 属性栏「深渊之力」里自己分", {SaveManager::get().power_free()});
+    std::string line =
+        mult < 0.999 ? text::format("最近 %d 次里打过它 %d 次，只给 %d%% · 换别的 Boss 拿得多",
+                                    {AbyssConfig::variety_n(), seen, std::round(mult * 100)})
+                     : text::format("没分配的 %d 点 · 属性栏「深渊之力」里自己分", {SaveManager::get().power_free()});
     hud.show_gain(head + "深渊之力 +" + AbyssConfig::pts(points), line);
     Sfx::play("level_up", -4);
 }
@@ -99,7 +101,8 @@ void Descent::warn(Id region) {
         return;
     std::string own = best < 0 ? "你还没打通过深渊。" : text::format("你最深打通到深渊第 %d 层。", {best});
     _popups.tell(text::format("这里的怪按深渊第 %d 层", {Tiers::layer(Tiers::eff(saves.tier(), region))}),
-                 text::format("%s的怪最低按深渊第 %d 层算，%s\n\n可以进去，死了从点亮的灯笼边站起来。", {RegionDefs::act_name(act), floor, own}));
+                 text::format("%s的怪最低按深渊第 %d 层算，%s\n\n可以进去，死了从点亮的灯笼边站起来。",
+                              {RegionDefs::act_name(act), floor, own}));
 }
 
 List Descent::record_lines() {
@@ -108,13 +111,16 @@ List Descent::record_lines() {
     int best = saves.abyss_best();
     List lines;
     if (saves.tier_open() < Tiers::ABYSS) {
-        lines.add(text::format("深渊还没开。在噩梦 Ⅲ 打倒永夜魔君，或者等你到了 %d 级，深渊就开了。", {Tiers::ABYSS_OPEN_LEVEL}));
+        lines.add(text::format("深渊还没开。在噩梦 Ⅲ 打倒永夜魔君，或者等你到了 %d 级，深渊就开了。",
+                               {Tiers::ABYSS_OPEN_LEVEL}));
         lines.add(who + "，现在走到：" + Leaderboard::record_text(Leaderboard::score_of(saves.current)) + "。");
     } else {
-        lines.add(best < 0 ? "石板上还没有你。……在深渊里打倒第四幕起的幕 Boss，就算过了一层。" : who + text::format("，深渊第 %d 层。我刻上了。", {best}));
+        lines.add(best < 0 ? "石板上还没有你。……在深渊里打倒第四幕起的幕 Boss，就算过了一层。"
+                           : who + text::format("，深渊第 %d 层。我刻上了。", {best}));
         int open = Tiers::layer(saves.tier_open());
-        lines.add(text::format("你开到第 %d 层。", {open}) +
-                  (open < Tiers::ABYSS_MAX ? "深渊没有底，石板往下一直有地方刻。" : "深渊没有底，石板有，就刻到这一层。"));
+        lines.add(text::format("你开到第 %d 层。", {open}) + (open < Tiers::ABYSS_MAX
+                                                                  ? "深渊没有底，石板往下一直有地方刻。"
+                                                                  : "深渊没有底，石板有，就刻到这一层。"));
         std::vector<std::string> powers;
         for (Id kind : AbyssConfig::power_kinds())
             if (int points = saves.boss_power(kind); points > 0)
@@ -127,8 +133,10 @@ List Descent::record_lines() {
     std::vector<std::string> classes;
     Dict records = saves.abyss_records();
     for (Id cls : ClassDefs::ids())
-        classes.push_back(ClassDefs::display_name(cls) + (records.has(cls)
-            ? text::format("：第 %d 层（%s）", {records.dict(cls)["layer"], records.dict(cls)["name"]}) : "：还没有"));
+        classes.push_back(ClassDefs::display_name(cls) +
+                          (records.has(cls) ? text::format("：第 %d 层（%s）",
+                                                           {records.dict(cls)["layer"], records.dict(cls)["name"]})
+                                            : "：还没有"));
     lines.add("每一门最深的：" + text::join(classes, " · "));
     return lines;
 }

@@ -18,18 +18,20 @@ public:
     static constexpr int FOURTH_ACT = 3;  // index of act 4; from this act on, bosses in the abyss give abyss power
 
     Descent(Scene& scene, Popups& popups, Blessings& blessings)
-        : _scene(scene), _popups(popups), _blessings(blessings) {}
-    Signal<double> power_gained; // emitted with the number of points gained
-    std::string story_done();    // call it when the last boss of the story has died; returns a message for the player
+        : _scene(scene),
+          _popups(popups),
+          _blessings(blessings) {}
+    Signal<double> power_gained;  // emitted with the number of points gained
+    std::string story_done();     // call it when the last boss of the story has died; returns a message for the player
     // Call it when a boss in the abyss has died; returns a message for the player.
     std::string layer_cleared(int tier, Id boss);
 
-    void leave(Level* level); // call it when the hero leaves a level: in the abyss an unfinished boss fight is lost
-    void hero_died();         // records that the current boss fight is lost; `settle` applies the costs
-    void settle();            // applies the costs of the fight that `hero_died` has recorded
+    void leave(Level* level);  // call it when the hero leaves a level: in the abyss an unfinished boss fight is lost
+    void hero_died();          // records that the current boss fight is lost; `settle` applies the costs
+    void settle();             // applies the costs of the fight that `hero_died` has recorded
     // Message that tells what a lost fight has cost; returned once.
     std::string take_note() { return std::exchange(_note, ""); }
-    void warn(Id region);     // warns the player if the region belongs to a deeper layer than this hero has cleared
+    void warn(Id region);  // warns the player if the region belongs to a deeper layer than this hero has cleared
 
     // Shows how much abyss power the hero has gained.
     static void show_gain(Hud& hud, double points, double mult = 1, int seen = 0, const std::string& head = "");

@@ -48,10 +48,11 @@ std::string Gates::text(Id region, Id here) {
     const Dict& record = RegionDefs::get_def(region);
     std::string told = record.text("gate_text");
     if (told.empty())
-        told = text::format("大门被圣徽封住了 · 还差 %d 块圣徽碎片", {std::max(Quests::SIGIL_NEED - Quests::item_count("sigil"), 1)});
+        told = text::format("大门被圣徽封住了 · 还差 %d 块圣徽碎片",
+                            {std::max(Quests::SIGIL_NEED - Quests::item_count("sigil"), 1)});
     Id now = Quests::current(), quest = record.id("gate_quest");
     if (record.flag("gate_met") || !now || (now == quest && Quests::state(now) && !Quests::objective_met(now)))
-        return told;                                       // the gate's own text already tells what to do
+        return told;  // the gate's own text already tells what to do
     size_t cut = told.find(" · ");
     // A text without " · " only names a person to see, which is too early here.
     std::string head = cut == told.npos ? "" : told.substr(0, cut) + " · ";
@@ -90,7 +91,7 @@ Gates::Guide Gates::guide_to(Id region) {
     if (Id avatar = DemonAvatars::of_region(region))
         return {avatar, "篝火边的" + NpcInfo::of(avatar).who + "：开战" + there};
     if (Id soul = LakeSouls::of_region(region))
-        return {soul, "沙洲尽头的" + NpcInfo::of(soul).who + "：" +
-                      NpcInfo::of(soul).record.text("go", LakeSouls::GO) + there};
+        return {soul, "沙洲尽头的" + NpcInfo::of(soul).who + "：" + NpcInfo::of(soul).record.text("go", LakeSouls::GO) +
+                          there};
     return {};
 }

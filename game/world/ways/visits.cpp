@@ -24,11 +24,11 @@
 
 namespace {
 
-constexpr double AHEAD = 400;                              // px to a door within which its region is preloaded
-constexpr double DOOR_TAP = 30, WAYPOINT_TAP = 28;         // px between the tap and its target
-constexpr double STASH_NEAR = 30;                          // px from a chest or the stash at which the hero stops
-constexpr double TAP_MARGIN = 4;                           // px by which people and things are larger for taps
-constexpr double MOVED_ON = 16;                            // px that a person may walk before the hero changes course
+constexpr double AHEAD = 400;                       // px to a door within which its region is preloaded
+constexpr double DOOR_TAP = 30, WAYPOINT_TAP = 28;  // px between the tap and its target
+constexpr double STASH_NEAR = 30;                   // px from a chest or the stash at which the hero stops
+constexpr double TAP_MARGIN = 4;                    // px by which people and things are larger for taps
+constexpr double MOVED_ON = 16;                     // px that a person may walk before the hero changes course
 // px from the gate's middle: half the road's width; distance behind the gate.
 constexpr Vec2 BEYOND{64, 40};
 
@@ -108,13 +108,14 @@ void Visits::tapped(Vec2 at) {
         return _scene.hud->walk_to(level->echo_gate->stand(), [this] { opened.emit("echo_gate"); });
     if (level->altar && level->altar->rect().grow(TAP_MARGIN).has(at))
         return _scene.hud->walk_to(level->altar->stand(), [this] { opened.emit("altar"); });
-    auto beside_door = [&](Vec2 thing) {                   // the exit portal may have opened beside the chest
+    auto beside_door = [&](Vec2 thing) {  // the exit portal may have opened beside the chest
         return std::ranges::any_of(_doors(), [&](const Door& door) {
             return door.pos.distance_to(at) < std::min<double>(DOOR_TAP, thing.distance_to(at));
         });
     };
     if (level->sealed && level->sealed->rect().grow(TAP_MARGIN).has(at) && !beside_door(level->sealed->rect().center()))
-        return _scene.hud->walk_to(level->sealed->stand(), [this] { opened.emit("sealed"); }, STASH_NEAR);
+        return _scene.hud->walk_to(
+            level->sealed->stand(), [this] { opened.emit("sealed"); }, STASH_NEAR);
 
     if (!_scene.player->locked_target) {
         for (const Door& door : _doors()) {
@@ -217,9 +218,8 @@ Vec2 Visits::_facility_pos(Id id) const {
     if (TownNpc* keeper = place.npc ? level->npc(place.npc) : nullptr)
         return _npc_stand(keeper);
     const MapMarker* marker = TownFurniture::workplace(*level->grid, id);
-    return marker
-           ? level->grid->nearest_walkable((Vec2(marker->cell.x, marker->cell.y) + place.stand) * MapGrid::TILE)
-           : NOWHERE;
+    return marker ? level->grid->nearest_walkable((Vec2(marker->cell.x, marker->cell.y) + place.stand) * MapGrid::TILE)
+                  : NOWHERE;
 }
 
 // Returns the area that a tap must hit: the object's footprint, and the two rows above it that its picture
@@ -248,7 +248,8 @@ void Visits::_on_town_button(Id id) {
         _scene.hud->stop_auto_walk();
         return opened.emit(id);
     }
-    _scene.hud->walk_to(target, [this, id] { opened.emit(id); }, STASH_NEAR);
+    _scene.hud->walk_to(
+        target, [this, id] { opened.emit(id); }, STASH_NEAR);
 }
 
 void Visits::_reach_facility(Id id) {
@@ -272,9 +273,9 @@ void Visits::_interact_npc(TownNpc* npc) {
 }
 
 void Visits::_frame(double) {
-    if (_sought && _scene.hud->minimap->auto_target != _sought_at)      // the hero has arrived, or walks elsewhere
+    if (_sought && _scene.hud->minimap->auto_target != _sought_at)  // the hero has arrived, or walks elsewhere
         _sought = nullptr;
-    if (_sought && !_sought->visible()) {                               // the person has left the town
+    if (_sought && !_sought->visible()) {  // the person has left the town
         _sought = nullptr;
         _scene.hud->stop_auto_walk();
     }
@@ -293,7 +294,7 @@ std::vector<MapPlace> Visits::town_places() const {
     if (!level || !level->town)
         return places;
     for (auto& [id, npc] : level->npcs)
-        if (npc && npc->visible())                         // people who are away are hidden
+        if (npc && npc->visible())  // people who are away are hidden
             places.push_back({id, npc->position(), npc->title, npc->role});
     if (const MapMarker* stash = TownFurniture::workplace(*level->grid, "stash"))
         places.push_back({"stash", MapGrid::center(stash->cell), "共享仓库", ""});

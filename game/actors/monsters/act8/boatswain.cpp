@@ -10,7 +10,7 @@
 class FlyingAnchor : public Node2D {
 public:
     FlyingAnchor() : _picture(Texture::load("assets/placeholder/monsters/parts/anchor.png")) {}
-    Vec2 head;                                              // px, from the hand
+    Vec2 head;  // px, from the hand
 
 protected:
     void _draw(Canvas& canvas) override {
@@ -102,7 +102,7 @@ void Boatswain::_strike_with(Vec2 head) {
     for (Actor* friend_ : friends_in(head, 12)) {
         double along = (friend_->global_position() - global_position()).dot(_aim);
         if (along < -friend_->radius || along > length + friend_->radius || !_struck.add(friend_))
-            continue;                       // outside the warning: behind him, or beyond the anchor's turning point
+            continue;  // outside the warning: behind him, or beyond the anchor's turning point
         Sfx::play("hit_heavy"_id, -4);
         hit_player(friend_, prm("damage"_id, 0.08) * prm("throw_x"_id, 2.5), TILE, _back ? -_aim : _aim);
     }

@@ -18,10 +18,10 @@ private:
     void _strike_with(Vec2 head);
     void _catch_it();
 
-    double _throw_cd = 0;                                   // s
+    double _throw_cd = 0;  // s
     Vec2 _aim;
-    double _out = 0;                                        // px of chain that are out
+    double _out = 0;  // px of chain that are out
     bool _back = false;
     Ref<FlyingAnchor> _anchor;
-    RefSet<Actor> _struck;                                  // those whom the anchor has hit in its current direction
+    RefSet<Actor> _struck;  // those whom the anchor has hit in its current direction
 };

@@ -129,9 +129,9 @@ void CaptainSoul::_blow() {
 }
 
 void CaptainSoul::_send_crew() {
-    constexpr double AWAY = 6 * TILE;                       // px, west of the hero
-    auto* row = new CrewRow(this, int(prm("crew_count"_id, 7)), tiles("crew_speed"_id, 3.5),
-                            prm("crew_damage"_id, 2.5));
+    constexpr double AWAY = 6 * TILE;  // px, west of the hero
+    auto* row =
+        new CrewRow(this, int(prm("crew_count"_id, 7)), tiles("crew_speed"_id, 3.5), prm("crew_damage"_id, 2.5));
     Combat::add_air(row, _hero_at() - Vec2(AWAY, 0));
     Sfx::play("zombie_rise"_id);
     announce("crew"_id, 1, {.stretch = 4}, [this] { end_cast(); });
@@ -150,7 +150,7 @@ void CaptainSoul::_drop_anchor(Vec2 at, double r) {
 }
 
 void CaptainSoul::_clean_up() {
-    if (_anchor)                                            // the skill was interrupted, so the anchor never lands
+    if (_anchor)  // the skill was interrupted, so the anchor never lands
         _anchor->queue_free();
     _held = false;
     end_run();
@@ -159,12 +159,13 @@ void CaptainSoul::_clean_up() {
 // --- entrance and death
 
 void CaptainSoul::_omen(double seconds) {
-    constexpr double COMES = 1;                             // s at the end of the omen in which he fades in
+    constexpr double COMES = 1;  // s at the end of the omen in which he fades in
     FxLib::splash(global_position(), 2);
     Sfx::play("soul_wail"_id);
     body->modulate.a = 0;
-    tween("come"_id).wait(seconds - COMES).call([this] { visual->show(); })
-        .to(COMES, [this](double t) { body->modulate.a = float(0.6 * t); });
+    tween("come"_id).wait(seconds - COMES).call([this] { visual->show(); }).to(COMES, [this](double t) {
+        body->modulate.a = float(0.6 * t);
+    });
 }
 
 void CaptainSoul::_death_show() {

@@ -4,7 +4,11 @@
 #include "game/fx/chance.h"
 
 CrewRow::CrewRow(Monster* lord, int count, double speed, double ratio)
-    : _lord(lord), _count(count), _gap(Random::shared().whole(0, count - 1)), _speed(speed), _ratio(ratio),
+    : _lord(lord),
+      _count(count),
+      _gap(Random::shared().whole(0, count - 1)),
+      _speed(speed),
+      _ratio(ratio),
       _picture(Texture::load("assets/placeholder/monsters/captain_crew.png")) {}
 
 void CrewRow::_frame(double delta) {

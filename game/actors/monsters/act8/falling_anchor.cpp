@@ -6,7 +6,8 @@
 static constexpr double LIES = 0.6, FADES = 0.5, SEEN = 0.18;
 
 FallingAnchor::FallingAnchor(double seconds)
-    : _fall(seconds), _picture(Texture::load("assets/placeholder/monsters/parts/anchor.png")) {}
+    : _fall(seconds),
+      _picture(Texture::load("assets/placeholder/monsters/parts/anchor.png")) {}
 
 void FallingAnchor::_frame(double delta) {
     _age += delta;
@@ -14,7 +15,7 @@ void FallingAnchor::_frame(double delta) {
 }
 
 void FallingAnchor::_draw(Canvas& canvas) {
-    constexpr double HIGH = 260;                            // px
+    constexpr double HIGH = 260;  // px
     double share = std::min(_age / _fall, 1.0), gone = std::clamp((_age - _fall - LIES) / FADES, 0.0, 1.0);
     canvas.set_transform({}, 0, {1, 0.5});
     canvas.circle({}, 6 + 20 * share, {0, 0, 0, float((0.15 + 0.35 * share) * (1 - gone))}, 24);

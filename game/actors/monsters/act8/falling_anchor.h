@@ -13,6 +13,6 @@ protected:
 
 private:
     void _frame(double delta) override;
-    double _fall, _age = 0;                                 // s
+    double _fall, _age = 0;  // s
     Texture _picture;
 };

@@ -13,7 +13,7 @@ protected:
     void _update_awareness(Player* hero) override;
 
 private:
-    static constexpr double BITE = 0.9 * TILE;              // px
+    static constexpr double BITE = 0.9 * TILE;  // px
     void _wake(Actor* target);
     void _bite();
     Vec2 _bite_at;

@@ -8,7 +8,7 @@
 class AimLine : public Node2D {
 public:
     Vec2 dir;
-    double length = 200;                                    // px
+    double length = 200;  // px
     bool locked = false;
 
 protected:
@@ -70,8 +70,8 @@ Vec2 PirateGunner::_think(double delta, Actor* target) {
     if (!aware || !target)
         return wander(delta);
     double seconds = prm("aim"_id, 0.9);
-    if (_cd <= 0 && dist_to(target) <= tiles("shot_range"_id, 9) * 0.85 && on_screen() &&
-        _clear(target) && claim_shot(seconds + 0.3)) {
+    if (_cd <= 0 && dist_to(target) <= tiles("shot_range"_id, 9) * 0.85 && on_screen() && _clear(target) &&
+        claim_shot(seconds + 0.3)) {
         go("aim"_id);
         anim->pose_lean = -2;
         Sfx::play("musket_cock"_id, -4);
@@ -80,7 +80,7 @@ Vec2 PirateGunner::_think(double delta, Actor* target) {
         return {};
     }
     face(target->global_position());
-    if (!on_screen())                                       // he doesn't shoot from outside the screen
+    if (!on_screen())  // he doesn't shoot from outside the screen
         return chase(target);
     return keep_distance(target, tiles("keep_near"_id, 4), tiles("keep_far"_id, 7), 0.75);
 }

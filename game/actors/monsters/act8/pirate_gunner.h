@@ -13,13 +13,13 @@ protected:
     void _on_died() override;
 
 private:
-    static constexpr double LOCK = 0.3, REST = 0.45;        // s
-    double _reach(Vec2 from, Vec2 dir) const;               // px to the first wall, at most his range
+    static constexpr double LOCK = 0.3, REST = 0.45;  // s
+    double _reach(Vec2 from, Vec2 dir) const;         // px to the first wall, at most his range
     bool _clear(const Actor* target) const;
     void _take_aim(Actor* target);
     void _shoot();
     void _lower();
-    double _cd = 0;                                         // s
+    double _cd = 0;  // s
     Vec2 _aim;
     Ref<AimLine> _line;
 };

@@ -38,7 +38,7 @@ Vec2 PirateHook::_think(double delta, Actor* target) {
 bool PirateHook::_can_throw(const Actor* target) const {
     double d = dist_to(target);
     return d >= tiles("hook_min"_id, 2) && d <= tiles("hook_range"_id, 5) && on_screen() &&
-        Combat::line_clear(global_position(), target->global_position(), false);
+           Combat::line_clear(global_position(), target->global_position(), false);
 }
 
 void PirateHook::_aim_at(Actor* target) {
@@ -69,7 +69,7 @@ void PirateHook::_throw() {
 void PirateHook::_land() {
     double least = _length(), half = tiles("hook_width"_id, 0.9) / 2;
     for (Actor* friend_ : Combat::friends()) {
-        if (friend_->invulnerable)                          // for example while leaping over the hook
+        if (friend_->invulnerable)  // for example while leaping over the hook
             continue;
         Vec2 way = friend_->global_position() - global_position();
         if (double along = way.dot(_aim);

@@ -11,7 +11,7 @@ protected:
     void _reset_ai() override;
 
 private:
-    static constexpr double FLY = 0.18;                     // s
+    static constexpr double FLY = 0.18;  // s
     bool _can_throw(const Actor* target) const;
     void _aim_at(Actor* target);
     void _throw();
@@ -20,7 +20,7 @@ private:
     void _drop();
     double _length() const { return tiles("hook_range"_id, 5) + TILE / 2; }
 
-    double _hook_cd = 0;                                    // s
+    double _hook_cd = 0;  // s
     Vec2 _aim;
     Ref<HookChain> _chain;
     Ref<Actor> _caught;

@@ -77,8 +77,8 @@ void PirateSkeleton::_draw_overlay(Canvas& canvas) {
     Melee::_draw_overlay(canvas);
     if (!_down)
         return;
-    constexpr Rect BONES[] = {{-7, -3, 6, 2}, {1, -2, 7, 2}, {-4, -5, 5, 2}, {-2, -8, 5, 5},
-                              {4, -5, 2, 4}, {-9, -1, 4, 1}};
+    constexpr Rect BONES[] = {{-7, -3, 6, 2}, {1, -2, 7, 2}, {-4, -5, 5, 2},
+                              {-2, -8, 5, 5}, {4, -5, 2, 4}, {-9, -1, 4, 1}};
     bool stirs = _down_t > prm("reform"_id, 3) - 0.6;
     for (Rect bone : BONES) {
         bone.position.x += stirs ? float(int(_down_t * 30) % 2) : 0;

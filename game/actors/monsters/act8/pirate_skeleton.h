@@ -6,7 +6,7 @@
 // that kills him.
 class PirateSkeleton : public Melee {
 public:
-    static inline bool curse_on = true;                     // the ship's curse isn't broken yet; for all skeletons
+    static inline bool curse_on = true;  // the ship's curse isn't broken yet; for all skeletons
 
     void die() override;
     void kill_for_good() override;
@@ -20,10 +20,10 @@ protected:
     void _draw_overlay(Canvas& canvas) override;
 
 private:
-    static constexpr double RISE = 0.5;                     // s
+    static constexpr double RISE = 0.5;  // s
     void _collapse();
     void _reform();
     void _stand();
     bool _down = false, _reformed = false, _for_good = false;
-    double _down_t = 0, _rising = -1;                       // s; `_rising` is below 0 unless he is standing up
+    double _down_t = 0, _rising = -1;  // s; `_rising` is below 0 unless he is standing up
 };

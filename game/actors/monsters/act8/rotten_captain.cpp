@@ -19,7 +19,7 @@ void RottenCaptain::_begin(Id skill) {
         Sfx::play("hook_throw"_id);
         announce("hook"_id, warn, {.lean = -3}, [=, this] { _throw_hook(dir); });
     } else if (skill == "pistols"_id) {
-        constexpr double SPREAD = 0.28;                     // rad
+        constexpr double SPREAD = 0.28;  // rad
         double warn = prm("pistol_warn"_id, 0.9);
         for (double turn : {SPREAD, -SPREAD})
             telegraph_line(dir.rotated(turn), tiles("pistol_len"_id, 9), PISTOL_WIDTH * TILE, warn);
@@ -60,7 +60,7 @@ void RottenCaptain::_clean_up() {
 // --- the hook
 
 void RottenCaptain::_throw_hook(Vec2 dir) {
-    constexpr double SHOWN = 0.45, PULL = 0.4, HOLD = 0.35;       // s
+    constexpr double SHOWN = 0.45, PULL = 0.4, HOLD = 0.35;  // s
     part_swing();
     anim->kick(6);
     Sfx::play("chain_whip"_id);

@@ -17,7 +17,7 @@ protected:
     void _on_damaged(double damage, const Blow& blow) override;
 
 private:
-    static constexpr double HOOK_WIDTH = 1, PISTOL_WIDTH = 0.8, SHELL = 0.9, KEG_REACH = 1.2;      // tiles
+    static constexpr double HOOK_WIDTH = 1, PISTOL_WIDTH = 0.8, SHELL = 0.9, KEG_REACH = 1.2;  // tiles
 
     void _throw_hook(Vec2 dir);
     void _slash_caught(Actor* caught);
@@ -27,11 +27,11 @@ private:
     void _call_rats();
 
     struct Row {
-        double at;                                          // s since the skill began
+        double at;  // s since the skill began
         std::vector<Vec2> shells;
     };
     std::vector<Row> _rows;
-    size_t _row = 0;                                        // index of the next row
+    size_t _row = 0;  // index of the next row
     Ref<HookChain> _chain;
     bool _sank = false;
 };

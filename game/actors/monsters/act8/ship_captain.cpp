@@ -75,15 +75,18 @@ void ShipCaptain::_motes(int count, double seconds) {
     using chance::from;
     auto* motes = parts::particles(global_position(), {.drag = 0.6, .additive = true, .air = true});
     for (int i = FxLib::n(count); i > 0; i--)
-        motes->emit({from(-18, 18), -from(0, body_height)}, {from(-10, 10), -from(20, 80)},
-                    from(0.5, 1) * seconds, FxBoss::SOUL[i % 3 ? 1 : 0], FxBoss::SOUL[3], i % 3 ? 1 : 2);
+        motes->emit({from(-18, 18), -from(0, body_height)}, {from(-10, 10), -from(20, 80)}, from(0.5, 1) * seconds,
+                    FxBoss::SOUL[i % 3 ? 1 : 0], FxBoss::SOUL[3], i % 3 ? 1 : 2);
 }
 
 void ShipCaptain::_fade_away(double seconds) {
-    tween("end"_id).to(seconds, [this, seen = body->modulate.a](double t) {
-        body->modulate.a = float(seen * (1 - t));
-        shadow->modulate.a = float(1 - t);
-        if (rig)
-            rig->modulate.a = float(1 - t);
-    }).call([this] { hide(); });                           // hides his lights as well
+    tween("end"_id)
+        .to(seconds,
+            [this, seen = body->modulate.a](double t) {
+                body->modulate.a = float(seen * (1 - t));
+                shadow->modulate.a = float(1 - t);
+                if (rig)
+                    rig->modulate.a = float(1 - t);
+            })
+        .call([this] { hide(); });  // hides his lights as well
 }

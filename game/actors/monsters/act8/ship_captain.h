@@ -5,7 +5,7 @@
 // share: the attack with his cutlass, and functions for aiming.
 class ShipCaptain : public StageBoss {
 public:
-    bool player_in_arena() const override;                  // false while the hero is on another deck
+    bool player_in_arena() const override;  // false while the hero is on another deck
 
 protected:
     void _setup() override;
@@ -20,8 +20,8 @@ protected:
     }
     // Position of the living hero; if there is none, a place beside the captain.
     Vec2 _hero_at() const;
-    Vec2 _aim_at_hero();                    // returns the direction to the hero, and turns the captain to him
-    std::vector<Actor*> _friends_on_line(Vec2 dir, double length, double width) const;       // px
-    void _motes(int count, double seconds); // glowing specks of his soul that leave his body
+    Vec2 _aim_at_hero();  // returns the direction to the hero, and turns the captain to him
+    std::vector<Actor*> _friends_on_line(Vec2 dir, double length, double width) const;  // px
+    void _motes(int count, double seconds);  // glowing specks of his soul that leave his body
     void _fade_away(double seconds);
 };

@@ -45,8 +45,8 @@ bool WitchDoctor::_begin_juju() {
     Sfx::play("chant"_id);
     for (Monster* other : _patients.all())
         if (_links.size() < 5)
-            _links.push_back(FxBeam::link(this, hand_pos() - global_position(), FxLinkEnd(other, {0, -8}),
-                                          seconds, GREEN, {0.85, 1.0, 0.85}));
+            _links.push_back(FxBeam::link(this, hand_pos() - global_position(), FxLinkEnd(other, {0, -8}), seconds,
+                                          GREEN, {0.85, 1.0, 0.85}));
     return true;
 }
 

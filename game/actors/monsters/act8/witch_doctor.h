@@ -15,7 +15,7 @@ private:
     bool _begin_juju();
     void _finish_juju();
     void _still();
-    double _juju_cd = 0;                                    // s
+    double _juju_cd = 0;  // s
     RefSet<Monster> _patients;
     std::vector<Ref<FxBeam>> _links;
 };

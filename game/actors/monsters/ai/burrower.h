@@ -17,7 +17,7 @@ protected:
     void _on_notice() override {}
 
 private:
-    static constexpr double RISE = 0.25, SINK = 0.5;    // s
+    static constexpr double RISE = 0.25, SINK = 0.5;  // s
     static constexpr int ERUPT_GAP_MS = 400;
 
     bool _moves_through_ground() const { return state == "rise"_id || state == "sink"_id; }
@@ -26,5 +26,5 @@ private:
     void _erupt(Actor* target);
     void _go_under();
 
-    double _wait = 0, _chase_t = 0, _surface_t = 0, _dust_in = 0;       // s
+    double _wait = 0, _chase_t = 0, _surface_t = 0, _dust_in = 0;  // s
 };

@@ -16,7 +16,7 @@ private:
     void _blink(Actor* target);
     void _blink_look();
 
-    double _cd = 0, _blink_cd = 0;          // s
+    double _cd = 0, _blink_cd = 0;  // s
     bool _next_pool = false;
     Vec2 _aim, _pool_at;
 };

@@ -75,7 +75,7 @@ void Charger::begin_warn(Vec2 direction) {
     turn_to_move = false;
     go("warn"_id);
     telegraph_line(_dir, tiles("charge_len"_id, 6), TILE, prm("warn"_id, 0.6));
-    part_aim(_dir, prm("warn"_id, 0.6));                   // lowers a lance
+    part_aim(_dir, prm("warn"_id, 0.6));  // lowers a lance
     sound("sfx_notice"_id, -3);
 }
 
@@ -104,7 +104,7 @@ Vec2 Charger::_run(Actor* target) {
         _hit = true;
         GameFeel::shake(0.2);
         hit_player(target, prm("charge_damage"_id, 0.08), tiles("charge_knock"_id, 1.5), _dir);
-        if (state != "charge"_id)           // a reaction to the hit may have stopped it
+        if (state != "charge"_id)  // a reaction to the hit may have stopped it
             return {};
     }
     if (run >= length || state_t > LONGEST) {
@@ -150,7 +150,7 @@ void Charger::_after_move(double) {
     if (state != "charge"_id)
         return;
     for (const Contact& contact : contacts())
-        if (contact.fixed && contact.normal.dot(_dir) < -0.25) {        // walls that it only brushes don't count
+        if (contact.fixed && contact.normal.dot(_dir) < -0.25) {  // walls that it only brushes don't count
             _end_charge();
             FxLib::stun_hit(global_position() + _dir * radius, _dir);
             sound("sfx_stun"_id);

@@ -16,8 +16,8 @@ protected:
     void _reset_ai() override;
 
 private:
-    static constexpr int STAGGER_MS = 700;     // ms; shortest time between the charges of two monsters of the same kind
-    static constexpr double LONGEST = 4;       // s; longest duration of a charge that something slows down
+    static constexpr int STAGGER_MS = 700;  // ms; shortest time between the charges of two monsters of the same kind
+    static constexpr double LONGEST = 4;    // s; longest duration of a charge that something slows down
     Vec2 _run(Actor* target);
     Vec2 _bite(Actor* target);
     Vec2 _choose(double delta, Actor* target);
@@ -25,10 +25,10 @@ private:
     void _end_charge();
     void _drop_fire();
 
-    double _cd = 0, _bite_cd = 0;           // s
+    double _cd = 0, _bite_cd = 0;  // s
     int _bites = 0;
-    Vec2 _dir, _from;                       // direction and start of the charge
-    Vec2 _trail_at;                         // where it last dropped fire
+    Vec2 _dir, _from;  // direction and start of the charge
+    Vec2 _trail_at;    // where it last dropped fire
     bool _hit = false;
-    int _side = 1;                          // direction in which it circles
+    int _side = 1;  // direction in which it circles
 };

@@ -6,9 +6,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/world/lands/coast/tide.h"
 
-static bool wet(Vec2 point) {
-    return Tide::current && Tide::current->wet(MapGrid::cell_of(point));
-}
+static bool wet(Vec2 point) { return Tide::current && Tide::current->wet(MapGrid::cell_of(point)); }
 
 void Drifter::_setup() {
     walks = false;

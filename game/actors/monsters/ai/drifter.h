@@ -10,5 +10,5 @@ protected:
 
 private:
     void _sting(Actor* target);
-    double _touch_cd = 0;                   // s
+    double _touch_cd = 0;  // s
 };

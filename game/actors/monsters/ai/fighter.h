@@ -3,11 +3,11 @@
 
 // Values of a plain blow that are used where the record has none.
 struct PlainBlow {
-    double reach = 0.5;                             // tiles
-    double windup = 0.5, cooldown = 1.4, recover = 0.25;      // s
+    double reach = 0.5;                                   // tiles
+    double windup = 0.5, cooldown = 1.4, recover = 0.25;  // s
     double damage = 0.05;
-    double knock = 6;                               // px
-    double slack = 6;                               // px beyond its reach at which the blow still hits
+    double knock = 6;  // px
+    double slack = 6;  // px beyond its reach at which the blow still hits
     double db = -3;
 };
 
@@ -20,14 +20,14 @@ protected:
     void _setup() override { _cd = between(0, 0.5); }
     Vec2 _think(double delta, Actor* target) override;
 
-    Vec2 _fight(double delta, Actor* target);       // wanders, walks up and strikes; doesn't count down `_cd`
-    bool _in_blow(Actor* target);                   // continues the blow under way; false if there is none
-    bool _strike_in_reach(Actor* target);           // stands still and strikes; false if the target is too far away
+    Vec2 _fight(double delta, Actor* target);  // wanders, walks up and strikes; doesn't count down `_cd`
+    bool _in_blow(Actor* target);              // continues the blow under way; false if there is none
+    bool _strike_in_reach(Actor* target);      // stands still and strikes; false if the target is too far away
     double _reach() const { return tiles("reach"_id, _blow.reach); }
     virtual Vec2 _approach(Actor* target) { return chase(target); }
     virtual void _start_attack(Actor* target);
     virtual void _strike(Actor* target);
 
     PlainBlow _blow;
-    double _cd = 0;                                 // s until it may strike again
+    double _cd = 0;  // s until it may strike again
 };

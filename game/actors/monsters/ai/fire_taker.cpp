@@ -7,9 +7,7 @@
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
 
-static bool to_be_had(const Campfire* fire) {
-    return fire && fire->lit && !fire->owned;
-}
+static bool to_be_had(const Campfire* fire) { return fire && fire->lit && !fire->owned; }
 
 void FireTaker::_setup() {
     Fighter::_setup();

@@ -7,7 +7,7 @@ class Campfire;
 // it turns around and fights for a while.
 class FireTaker : public Fighter {
 public:
-    bool carrying = false;                  // it has a stolen flame
+    bool carrying = false;  // it has a stolen flame
 
 protected:
     void _setup() override;
@@ -21,6 +21,6 @@ private:
     void _steal(double delta);
     void _take_fire(bool quiet);
 
-    double _angry = 0, _look_in = 0;        // s
+    double _angry = 0, _look_in = 0;  // s
     Ref<Campfire> _fire;
 };

@@ -19,8 +19,8 @@ private:
     void _send_wave();
 
     bool _chained = false;
-    int _punches = 0;                       // number of punches since the last stronger attack
-    Id _next_big;                           // "sweep" or "slam"
-    double _cd = 0;                         // s
+    int _punches = 0;  // number of punches since the last stronger attack
+    Id _next_big;      // "sweep" or "slam"
+    double _cd = 0;    // s
     Vec2 _dir;
 };

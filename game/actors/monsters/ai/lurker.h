@@ -20,8 +20,8 @@ protected:
     void _on_notice() override {}
 
 private:
-    static constexpr double LEAP = 0.38, DIVE = 0.3;    // s
-    static constexpr double ARC = 26;                   // px, height of the leap
+    static constexpr double LEAP = 0.38, DIVE = 0.3;  // s
+    static constexpr double ARC = 26;                 // px, height of the leap
     static constexpr int LEAP_GAP_MS = 350;
 
     bool _flies() const { return state == "leap"_id || state == "dive"_id; }
@@ -34,9 +34,9 @@ private:
     Vec2 _ashore(double delta, Actor* target);
     bool _dive();
     void _submerge();
-    static Cell _water_near(Vec2 point, int range);     // {-1, -1} if there is none
+    static Cell _water_near(Vec2 point, int range);  // {-1, -1} if there is none
 
     bool _settled = false, _puddle = false;
-    double _wait = 0, _shore_t = 0, _bubble_in = 0, _look_in = 0;       // s
+    double _wait = 0, _shore_t = 0, _bubble_in = 0, _look_in = 0;  // s
     Vec2 _swim_to = NOWHERE, _from, _to;
 };

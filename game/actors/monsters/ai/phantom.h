@@ -12,8 +12,8 @@ protected:
 
 private:
     void _split();
-    bool _drop_copies();                    // returns whether there were any
-    double _split_cd = 0;                   // s
+    bool _drop_copies();   // returns whether there were any
+    double _split_cd = 0;  // s
     RefSet<Monster> _copies;
 };
 

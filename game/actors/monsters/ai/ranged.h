@@ -5,17 +5,17 @@
 // so a target that moves sideways isn't hit.
 class Ranged : public Monster {
 public:
-    bool order_volley() override;           // a captain's order: draws the bow at once
+    bool order_volley() override;  // a captain's order: draws the bow at once
 
 protected:
     void _setup() override { _cd = between(0.3, 1.2); }
     Vec2 _think(double delta, Actor* target) override;
 
 private:
-    static constexpr double VOLLEY_DRAW = 0.35;         // s
+    static constexpr double VOLLEY_DRAW = 0.35;  // s
     void _draw_bow(double seconds);
     void _release();
 
-    double _cd = 0, _draw_time = 0;         // s
+    double _cd = 0, _draw_time = 0;  // s
     Vec2 _aim{1, 0};
 };

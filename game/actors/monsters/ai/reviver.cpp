@@ -75,8 +75,8 @@ bool Reviver::_start_chant() {
     Node2D* from = rig ? static_cast<Node2D*>(rig) : this;
     for (Monster* fallen : _fallen.all()) {
         face(fallen->global_position());
-        _beams.push_back(FxBeam::link(from, rig ? Vec2() : Vec2(0, -body_height / 2),
-                                      FxLinkEnd(fallen, {0, -4}), prm("chant"_id, 1), color, core));
+        _beams.push_back(FxBeam::link(from, rig ? Vec2() : Vec2(0, -body_height / 2), FxLinkEnd(fallen, {0, -4}),
+                                      prm("chant"_id, 1), color, core));
     }
     return true;
 }

@@ -18,8 +18,8 @@ private:
     void _stop_chant();
     void _cast(Actor* target);
 
-    double _cd = 0, _revive_cd = 0;         // s
+    double _cd = 0, _revive_cd = 0;  // s
     Vec2 _aim;
-    RefSet<Monster> _fallen;                // the dead monsters that it is reviving
+    RefSet<Monster> _fallen;  // the dead monsters that it is reviving
     std::vector<Ref<FxBeam>> _beams;
 };

@@ -14,9 +14,9 @@ private:
     Vec2 _dive(Actor* target);
     void _end_dive();
 
-    double _side = 1, _orbit = 0;           // direction in which it circles its target; px from it
-    double _cd = 0;                         // s until the next dive
-    Vec2 _exit;                             // end of a dive, behind the target
+    double _side = 1, _orbit = 0;  // direction in which it circles its target; px from it
+    double _cd = 0;                // s until the next dive
+    Vec2 _exit;                    // end of a dive, behind the target
     bool _bit = false;
     Vec2 _jitter;
     double _jitter_t = 0;

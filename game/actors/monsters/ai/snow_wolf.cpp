@@ -22,7 +22,7 @@ Vec2 SnowWolf::_think(double delta, Actor* target) {
     Vec2 toward = here.direction_to(target->global_position());
     double ring = Frost::current->light_radius() * Frost::LIT + MARGIN;
     Vec2 want = (toward.orthogonal() * (_side * 0.6) + toward * std::clamp((dist_to(target) - ring) / TILE, -1.0, 1.0))
-        .normalized();
+                    .normalized();
     if (Frost::current->lit_by_fire(here))
         want = (want - toward).normalized();
     face(target->global_position());
@@ -36,6 +36,6 @@ void SnowWolf::_start_attack(Actor* target) {
 
 void SnowWolf::_strike(Actor* target) {
     Swarm::_strike(target);
-    if (!dead)                                             // damage that its target reflects may have killed it
+    if (!dead)  // damage that its target reflects may have killed it
         anim->pose("charge"_id);
 }

@@ -11,7 +11,7 @@ protected:
     void _strike(Actor* target) override;
 
 private:
-    static constexpr double MARGIN = 22;    // px outside the light
-    static constexpr Vec2 EYES{17, -18};    // px from its feet
+    static constexpr double MARGIN = 22;  // px outside the light
+    static constexpr Vec2 EYES{17, -18};  // px from its feet
     int _side = 1;
 };

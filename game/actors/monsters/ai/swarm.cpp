@@ -32,8 +32,8 @@ Vec2 Swarm::_think(double delta, Actor* target) {
         return {};
     }
     double pounce = tiles("pounce"_id, 0);
-    if (pounce > 0 && state == "idle"_id && aware && target && _pounce_cd <= 0 &&
-        !in_reach(target, _reach() + TILE) && in_reach(target, pounce)) {
+    if (pounce > 0 && state == "idle"_id && aware && target && _pounce_cd <= 0 && !in_reach(target, _reach() + TILE) &&
+        in_reach(target, pounce)) {
         _pounce_cd = prm("pounce_cd"_id, 3);
         face(target->global_position());
         _pounce_dir = dir_to(target->global_position());
@@ -43,7 +43,7 @@ Vec2 Swarm::_think(double delta, Actor* target) {
     }
     Vec2 way = _fight(delta, target);
     if (state == "idle"_id && aware && target && way == Vec2() && _cd > 0)
-        return _approach(target) * 0.5;     // between two blows it makes room for the others
+        return _approach(target) * 0.5;  // between two blows it makes room for the others
     return way;
 }
 
@@ -51,7 +51,7 @@ Vec2 Swarm::_approach(Actor* target) {
     if (dist_to(target) > RING)
         return chase(target);
     Vec2 there = target->global_position(), off = Vec2::from_angle(_slot) * (radius + target->radius + _reach() * 0.5);
-    Vec2 goal = Combat::clamp_walkable(there, there + off);         // not behind a wall
+    Vec2 goal = Combat::clamp_walkable(there, there + off);  // not behind a wall
     return global_position().distance_to(goal) < 4 ? Vec2() : dir_to(goal) * move_speed;
 }
 

@@ -6,8 +6,14 @@
 class Swarm : public Fighter {
 public:
     Swarm()
-        : Fighter({.reach = 0.4, .windup = 0.3, .cooldown = 0.9, .recover = 0.15, .damage = 0.03,
-                   .knock = 0, .slack = 4, .db = -4}) {}
+        : Fighter({.reach = 0.4,
+                   .windup = 0.3,
+                   .cooldown = 0.9,
+                   .recover = 0.15,
+                   .damage = 0.03,
+                   .knock = 0,
+                   .slack = 4,
+                   .db = -4}) {}
 
 protected:
     void _setup() override;
@@ -16,12 +22,12 @@ protected:
     void _on_ally_died(Monster* other) override;
 
 private:
-    static constexpr double FLEE = 1.5, CROUCH = 0.35, POUNCE = 0.3;      // s
-    static constexpr double POUNCE_SPEED = 3.2;                           // times its normal speed
+    static constexpr double FLEE = 1.5, CROUCH = 0.35, POUNCE = 0.3;  // s
+    static constexpr double POUNCE_SPEED = 3.2;                       // times its normal speed
     // px from the target within which it heads for its own place.
     static constexpr double RING = 3 * TILE;
 
-    double _slot = between(0, TAU);                                       // rad, its place as seen from the target
+    double _slot = between(0, TAU);  // rad, its place as seen from the target
     double _pounce_cd = 0;
     Vec2 _pounce_dir, _flee_dir;
 };

@@ -6,5 +6,5 @@
 class AltarStake : public BreakableProp {
 public:
     explicit AltarStake(int hits);
-    bool special() const override { return true; }      // opens in place instead of shattering
+    bool special() const override { return true; }  // opens in place instead of shattering
 };

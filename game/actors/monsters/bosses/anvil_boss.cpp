@@ -61,8 +61,8 @@ void AnvilBoss::_rain_sparks(Actor* target) {
         for (int i = 0; i < int(prm("spark_count"_id)); i++) {
             Vec2 at = i == 0 && target ? target->global_position()
                                        : arena_point(between(0, TAU), std::sqrt(between(0, 1)) * 0.85);
-            blast(at, tiles("spark_radius"_id), prm("spark_warn"_id) + between(0, 0.2),
-                  prm("spark_damage"_id), "fire"_id, once);
+            blast(at, tiles("spark_radius"_id), prm("spark_warn"_id) + between(0, 0.2), prm("spark_damage"_id),
+                  "fire"_id, once);
         }
     });
 }

@@ -10,7 +10,7 @@ protected:
     bool _unshaken() const override { return state == "spark"_id || state == "mold"_id || state == "call"_id; }
 
 private:
-    static constexpr double CHANT = 0.6, CALL = 0.8;    // s
+    static constexpr double CHANT = 0.6, CALL = 0.8;  // s
     static constexpr double SWING_HALF = 0.87;
     static constexpr int STRIPES = 5;
     static constexpr double STRIPE = 2.4 * TILE;
@@ -18,7 +18,7 @@ private:
     void _hammer(Vec2 toward);
     void _rain_sparks(Actor* target);
     void _cast_floor();
-    Rect _stripe(int i, bool upright) const;            // the walkable part of the stripe
+    Rect _stripe(int i, bool upright) const;  // the walkable part of the stripe
     void _call_golems();
 
     bool _called = false;

@@ -18,5 +18,5 @@ protected:
     void _on_died() override;
 
 private:
-    Ref<FxChainAxe> _links;                 // drawn up to the furnace, so that players see what the chain belongs to
+    Ref<FxChainAxe> _links;  // drawn up to the furnace, so that players see what the chain belongs to
 };

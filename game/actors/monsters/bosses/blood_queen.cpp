@@ -19,9 +19,7 @@ void BloodQueen::_setup() {
     walks = false;
 }
 
-void BloodQueen::_on_notice() {
-    Sfx::play("queen_laugh"_id);
-}
+void BloodQueen::_on_notice() { Sfx::play("queen_laugh"_id); }
 
 Vec2 BloodQueen::_fight(double delta, Actor* target) {
     if (state == "charge"_id)
@@ -39,8 +37,8 @@ Vec2 BloodQueen::_fight(double delta, Actor* target) {
     else if (phase == 2 && rested("rain"_id)) {
         rest("rain"_id, prm("rain_cd"_id) * (echo ? 0.8 : 1));
         rain(target->global_position(),
-             int(Random::shared().whole(int(prm("rain_min"_id)),
-                                        int(prm("rain_max"_id))) * (echo ? ECHO_RAIN : 1)) - 1);
+             int(Random::shared().whole(int(prm("rain_min"_id)), int(prm("rain_max"_id))) * (echo ? ECHO_RAIN : 1)) -
+                 1);
     } else if (phase == 2 && rested("charge"_id) && prey) {
         rest("charge"_id, prm("charge_cd"_id));
         charge(global_position().direction_to(prey->global_position()));
@@ -62,8 +60,8 @@ void BloodQueen::_throw_arc(Actor* target) {
             return;
         part_swing(60);
         Sfx::play("queen_slash"_id);
-        shoot("blood"_id, global_position().direction_to(target->global_position()), prm("arc_speed"_id),
-              10, prm("damage"_id), 20);
+        shoot("blood"_id, global_position().direction_to(target->global_position()), prm("arc_speed"_id), 10,
+              prm("damage"_id), 20);
     });
 }
 
@@ -89,7 +87,7 @@ void BloodQueen::_call_imps() {
     Sfx::play("queen_laugh"_id);
     for (int i = 0; i < 4; i++) {
         Vec2 at = arena_point(PI / 4 + i * PI / 2, 0.85);
-        auto* pool = new BloodPool;         // visual only: it does no damage
+        auto* pool = new BloodPool;  // visual only: it does no damage
         pool->radius = 16;
         pool->duration = 2;
         pool->damage_ratio = pool->heal_ratio = 0;

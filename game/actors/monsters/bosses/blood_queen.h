@@ -5,7 +5,7 @@
 // lets blood rain on the arena and charges across it. Running into a wall leaves her dizzy.
 class BloodQueen : public Boss {
 public:
-    int phase = 1;                          // in phase 2 the light turns red
+    int phase = 1;  // in phase 2 the light turns red
 
 protected:
     void _setup() override;
@@ -15,8 +15,8 @@ protected:
     bool _unshaken() const override { return state == "scream"_id || state == "charge"_id || state == "dizzy"_id; }
 
 private:
-    static constexpr double SCREAM = 1.5, ARC_WINDUP = 0.5;        // s
-    static constexpr double IMPS_AT = 0.65;             // share of her life
+    static constexpr double SCREAM = 1.5, ARC_WINDUP = 0.5;  // s
+    static constexpr double IMPS_AT = 0.65;                  // share of her life
 
     void _scream();
     void _call_imps();

@@ -13,7 +13,7 @@ protected:
     void _on_died() override;
 
 private:
-    static constexpr double MOST = 6;       // s
+    static constexpr double MOST = 6;  // s
     double _one_blow() const { return max_life / prm("hits"_id, 3) + 0.01; }
     void _let_go();
     double _age = 0;

@@ -32,9 +32,8 @@ Vec2 BoneKing::_fight(double, Actor* target) {
         _chant();
     else if (dist_to(target) <= tiles("sweep_radius"_id) * 0.8 + radius) {
         if (rested("sweep"_id))
-            sweep(toward, "skeleton_attack", "sweep_cd", [this, toward](double r, double half) {
-                FxBoss::king_sweep(global_position(), toward, r, half);
-            });
+            sweep(toward, "skeleton_attack", "sweep_cd",
+                  [this, toward](double r, double half) { FxBoss::king_sweep(global_position(), toward, r, half); });
     } else if (rested("spike"_id)) {
         rest("spike"_id, prm("spike_cd"_id));
         spikes(toward, phase == 2 ? 3 : 1, prm("spike_windup"_id));

@@ -11,12 +11,12 @@ protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     bool _unshaken() const override { return state == "names"_id; }
-    bool _endures() const override { return phase == 2; }         // true in phase 2, which begins with the flood
+    bool _endures() const override { return phase == 2; }  // true in phase 2, which begins with the flood
     double _pace(Id) const override { return phase == 2 ? 1.4 : 1; }
 
 private:
     static constexpr Color SOUL{0.5, 0.9, 0.95};
-    static constexpr double NAMES = 2.5;                // s
+    static constexpr double NAMES = 2.5;  // s
 
     void _chant();
     void _call_names();

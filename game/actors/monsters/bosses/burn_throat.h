@@ -13,8 +13,8 @@ protected:
     bool _unshaken() const override { return hidden || state == "sink"_id || state == "roar"_id; }
 
 private:
-    static constexpr double CALLS[] = {0.66, 0.33};     // shares of its life
-    static constexpr double ROAR = 1, SINK = 0.5, SPIT_REST = 0.4;      // s
+    static constexpr double CALLS[] = {0.66, 0.33};                 // shares of its life
+    static constexpr double ROAR = 1, SINK = 0.5, SPIT_REST = 0.4;  // s
     static constexpr double BITE_HALF = 0.87;
     static constexpr double SPIT_STEP = 1.2 * TILE, SPIT_GAP = 0.05;
 
@@ -26,5 +26,5 @@ private:
     void _call_worms();
 
     int _calls = 0;
-    double _dust_in = 0;                    // s
+    double _dust_in = 0;  // s
 };

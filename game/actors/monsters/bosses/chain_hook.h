@@ -8,7 +8,7 @@ class ChainHook : public Node2D {
 public:
     Ref<Monster> owner;
     Vec2 dir{1, 0};
-    double length = 256, speed = 512;       // px, px/s
+    double length = 256, speed = 512;  // px, px/s
     double damage_ratio = 0.1;
     bool caught = false;
 
@@ -16,13 +16,13 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double STOP = 40;      // px from its owner at which the pull ends
-    static constexpr double HIT = 10;       // px
+    static constexpr double STOP = 40;  // px from its owner at which the pull ends
+    static constexpr double HIT = 10;   // px
     static constexpr double BACK_SPEED = 1.4;
     void _frame(double delta) override;
     void _fly(double delta);
     void _catch_hero();
     void _return(double delta);
-    double _reach = 0;                      // px
+    double _reach = 0;  // px
     bool _returning = false;
 };

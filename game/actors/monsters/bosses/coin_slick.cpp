@@ -3,7 +3,9 @@
 #include "engine/values/random.h"
 
 CoinSlick::CoinSlick(double radius, double seconds)
-    : _radius(radius), _left(seconds), _picture(Texture::load("assets/tiles/shared/act6_coins.png")) {
+    : _radius(radius),
+      _left(seconds),
+      _picture(Texture::load("assets/tiles/shared/act6_coins.png")) {
     Random& random = Random::shared();
     for (int i = 0; i < 4; i++)
         _coins.push_back(Vec2::from_angle(random.range(0, TAU)) * Vec2(1, 0.5) * (random.range(0.1, 0.6) * radius));

@@ -45,7 +45,7 @@ Vec2 DrownHook::_choose(Actor* target) {
             _dive(water);
             return {};
         }
-        begins("dive"_id);                  // no water: counts as used, or `pressed` would demand it for ever
+        begins("dive"_id);  // no water: counts as used, or `pressed` would demand it for ever
     }
     if (rested("hook"_id) && far_off(_player(), 3 * TILE, tiles("hook_len"_id)) && on_screen()) {
         _throw_hook();
@@ -134,7 +134,7 @@ void DrownHook::_rise(Vec2 there) {
     big_warning("dive"_id);
     announce("rise_warn"_id, warn, {}, [this] {
         hide_away(false);
-        mask = 0;                           // in the air he passes over other bodies
+        mask = 0;  // in the air he passes over other bodies
         invulnerable = false;
         FxLib::splash(_from, 2);
         go("jump_out"_id);

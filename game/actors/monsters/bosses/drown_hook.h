@@ -14,9 +14,9 @@ protected:
     bool _unshaken() const override { return _in_flight() || state == "roar"_id; }
 
 private:
-    static constexpr double ROARS[] = {0.66, 0.33};     // shares of his life
-    static constexpr double ROAR = 1, JUMP = 0.4, UNDER = 0.8;          // s
-    static constexpr double JUMP_HEIGHT = 40;           // px
+    static constexpr double ROARS[] = {0.66, 0.33};             // shares of his life
+    static constexpr double ROAR = 1, JUMP = 0.4, UNDER = 0.8;  // s
+    static constexpr double JUMP_HEIGHT = 40;                   // px
     static constexpr double SWING_HALF = 0.87;
 
     Vec2 _choose(Actor* target);
@@ -28,12 +28,12 @@ private:
     void _land_beside();
     void _call_lurkers();
     const std::vector<Vec2>& _waters();
-    Vec2 _water_near(Vec2 point);                       // NOWHERE if the arena has no water
+    Vec2 _water_near(Vec2 point);  // NOWHERE if the arena has no water
 
     int _roars = 0;
-    Vec2 _from, _to;                                    // start and end of a jump
-    double _bubbles_in = 0;                             // s
+    Vec2 _from, _to;         // start and end of a jump
+    double _bubbles_in = 0;  // s
     Ref<class ChainHook> _hook;
-    std::vector<Vec2> _water;                           // px, centres of the arena's water cells
+    std::vector<Vec2> _water;  // px, centres of the arena's water cells
     bool _looked = false;
 };

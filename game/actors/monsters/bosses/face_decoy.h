@@ -8,7 +8,7 @@ class ThousandFace;
 class FaceDecoy : public PhantomDecoy {
 public:
     Ref<ThousandFace> lord;
-    void vanish();                          // removes it without an explosion
+    void vanish();  // removes it without an explosion
 
 protected:
     void _setup() override;
@@ -19,6 +19,6 @@ private:
     static constexpr double ECHO_BOLT = 3;  // s
     void _feed_lord();
     void _burst();
-    double _left = 0, _bolt_in = 0;         // s
+    double _left = 0, _bolt_in = 0;  // s
     bool _expired = false;
 };

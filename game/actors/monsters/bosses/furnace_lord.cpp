@@ -41,8 +41,8 @@ void FurnaceLord::_pour(Actor* target) {
         for (int i = 0; i < int(prm("pour_count"_id)); i++) {
             Vec2 at = i == 0 && target ? target->global_position()
                                        : arena_point(between(0, TAU), std::sqrt(between(0, 1)) * 0.95);
-            blast(at, tiles("pour_radius"_id), prm("pour_warn"_id) + between(0, 0.3),
-                  prm("pour_damage"_id), "fire"_id, once);
+            blast(at, tiles("pour_radius"_id), prm("pour_warn"_id) + between(0, 0.3), prm("pour_damage"_id), "fire"_id,
+                  once);
         }
     });
 }

@@ -16,8 +16,8 @@ protected:
     double _pace(Id move) const override { return phase == 2 && move != "breath"_id ? 1.3 : 1; }
 
 private:
-    static constexpr double OPEN = 2.5;                 // s
-    static constexpr Vec2 CHAINS[] = {{-10, 3}, {10, 3}, {-10, 12}, {10, 12}};      // tiles from where it stands
+    static constexpr double OPEN = 2.5;                                         // s
+    static constexpr Vec2 CHAINS[] = {{-10, 3}, {10, 3}, {-10, 12}, {10, 12}};  // tiles from where it stands
 
     void _pour(Actor* target);
     void _mark(Actor* target);

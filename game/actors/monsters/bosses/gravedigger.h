@@ -17,7 +17,7 @@ protected:
 
 private:
     static constexpr Color SOUL{0.45, 1.0, 0.5};
-    static constexpr double SINK = 0.5, HUG = 2;        // s
+    static constexpr double SINK = 0.5, HUG = 2;  // s
 
     void _throw_bones(Actor* target);
     void _swing_shovel(Actor* target);
@@ -27,7 +27,7 @@ private:
     Vec2 _tunnel(Actor* target);
     Vec2 _come_up(double delta);
 
-    double _hugged = 0;                     // s for which the hero or an ally has stood close to him
-    Vec2 _burst;                            // where he comes up
+    double _hugged = 0;  // s for which the hero or an ally has stood close to him
+    Vec2 _burst;         // where he comes up
     bool _escorted = false;
 };

@@ -52,7 +52,7 @@ void HallBoss::_spring(Vec2 spot, Actor* target, bool again) {
     bool caught = hero && !hero->invulnerable && hero->global_position().distance_to(spot) <= r + hero->radius;
     if (caught) {
         Sfx::play("bone_cage"_id);
-        call_minion("bone_cage"_id, hero->global_position());       // the cage follows him by itself
+        call_minion("bone_cage"_id, hero->global_position());  // the cage follows him by itself
     }
     if (echo && !again && (hero || target))
         cage(target, true);
@@ -82,8 +82,8 @@ void HallBoss::_lane(Vec2 dir) {
         Vec2 at = global_position() + dir * (radius + SPIKE_STEP * (i + 1));
         if (!Combat::is_walkable(at))
             return;
-        blast(at, tiles("spike_radius"_id), prm("spike_warn"_id) + SPIKE_GAP * i, prm("spike_damage"_id),
-              "spike"_id, once);
+        blast(at, tiles("spike_radius"_id), prm("spike_warn"_id) + SPIKE_GAP * i, prm("spike_damage"_id), "spike"_id,
+              once);
     }
 }
 

@@ -16,11 +16,11 @@ protected:
     bool _unshaken() const override { return state == "smash"_id; }
 
 private:
-    static constexpr double PULL = 0.5, NEXT_JET = 0.15;        // s
+    static constexpr double PULL = 0.5, NEXT_JET = 0.15;  // s
 
     void _open_gates(Actor* target);
     void _open(Vec2 gate, Vec2 aim, double wait);
-    double _jet_length(Vec2 gate, Vec2 dir) const;              // px, to the first wall
+    double _jet_length(Vec2 gate, Vec2 dir) const;  // px, to the first wall
     void _on_jet_ended(Vec2 at);
     void _smash();
     void _punch(Actor* target);

@@ -44,9 +44,8 @@ Vec2 Kamen::_fight(double, Actor* target) {
         _horns++;
         sound("sfx_horn"_id);
         FxLib::rally(this, arena_radius * 0.5, {1.0, 0.85, 0.55});
-        announce("horn"_id, HORN, {.stretch = 1, .shivers = true}, [this, target = Ref<Actor>(target)] {
-            _call_mules(target);
-        });
+        announce("horn"_id, HORN, {.stretch = 1, .shivers = true},
+                 [this, target = Ref<Actor>(target)] { _call_mules(target); });
     } else if (rested("smash"_id))
         _smash(toward);
     else if (in_reach(target, tiles("reach"_id)) && rested("swing"_id))
@@ -67,9 +66,16 @@ void Kamen::_throw_coins(Actor* target) {
     Sfx::play("coins"_id);
     anim->kick(6);
     FxLib::sparks(hand_pos(), global_position().direction_to(target->global_position()), 8);
-    pelt(target, {.count = int(prm("coin_count"_id)), .r = tiles("coin_radius"_id),
-                  .warn = prm("coin_warn"_id), .ratio = prm("coin_damage"_id), .gap = NEXT_COIN,
-                  .near = 1.6, .far = 3, .elem = "cold"}, [this](Vec2 at) { _spill(at); });
+    pelt(target,
+         {.count = int(prm("coin_count"_id)),
+          .r = tiles("coin_radius"_id),
+          .warn = prm("coin_warn"_id),
+          .ratio = prm("coin_damage"_id),
+          .gap = NEXT_COIN,
+          .near = 1.6,
+          .far = 3,
+          .elem = "cold"},
+         [this](Vec2 at) { _spill(at); });
 }
 
 void Kamen::_spill(Vec2 at) {

@@ -16,9 +16,9 @@ protected:
     void _on_died() override;
 
 private:
-    static constexpr double HORNS[] = {0.75, 0.5, 0.25};        // shares of his life
-    static constexpr double THROW = 0.4, HORN = 0.6, NEXT_COIN = 0.12;       // s
-    static constexpr double CRACK_STEP = 22;                    // px
+    static constexpr double HORNS[] = {0.75, 0.5, 0.25};                // shares of his life
+    static constexpr double THROW = 0.4, HORN = 0.6, NEXT_COIN = 0.12;  // s
+    static constexpr double CRACK_STEP = 22;                            // px
 
     void _throw_coins(Actor* target);
     void _spill(Vec2 at);
@@ -28,5 +28,5 @@ private:
     void _close_cracks();
 
     int _horns = 0;
-    std::vector<Ref<IceCrack>> _cracks;                         // the oldest first
+    std::vector<Ref<IceCrack>> _cracks;  // the oldest first
 };

@@ -18,8 +18,8 @@ void LotMark::_pass_on() {
     for (Actor* enemy : Combat::in_circle(holder->global_position(), TOUCH))
         if (auto* drowned = dynamic_cast<Monster*>(enemy); drowned && drowned->kind == "tide_drowned"_id) {
             holder = drowned;
-            return Combat::damage_text(drowned->global_position() - Vec2(0, drowned->body_height + 10),
-                                       "签转给它了", {0.7, 1.0, 0.7});
+            return Combat::damage_text(drowned->global_position() - Vec2(0, drowned->body_height + 10), "签转给它了",
+                                       {0.7, 1.0, 0.7});
         }
 }
 

@@ -7,14 +7,14 @@ class LotMark : public Node2D {
 public:
     Ref<Boss> lord;
     Ref<Actor> holder;
-    double left = 5;                                    // s
+    double left = 5;  // s
     double damage_ratio = 0.3;
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double TOUCH = 22;                 // px
+    static constexpr double TOUCH = 22;  // px
     void _frame(double delta) override;
     void _pass_on();
     void _burst();

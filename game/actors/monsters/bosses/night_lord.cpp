@@ -13,16 +13,18 @@
 namespace {
 struct Shape {
     const char* picture;
-    double until;                           // share of his life at which the next shape follows
+    double until;  // share of his life at which the next shape follows
     Color color;
     const char* line;
 };
+// clang-format off
 const Shape SHAPES[] = {
     {"night_lord_blood", 0.75, {1.0, 0.7, 0.7},   "「换班的？……又是你们学的。」"},
     {"night_lord_bone",  0.5,  {0.65, 0.9, 1.0},  "「敲三下。数不到三，就别敲。」"},
     {"night_lord_fire",  0.25, {1.0, 0.6, 0.25},  "「我妈也来叫过。门照样闩着。」"},
     {"night_lord",       0,    {0.7, 0.55, 1.0},  "「你学得真像。……我差点就应了。」"},
 };
+// clang-format on
 constexpr const char* LAST_WORDS = "「……换班了？」";
 }  // namespace
 
@@ -42,7 +44,7 @@ void NightLord::_wear(int shape) {
     std::string picture = "assets/placeholder/monsters/" + std::string(SHAPES[shape].picture);
     anim->poses["raise"_id] = Texture::load(picture + "_raise.png");
     anim->set_base(Texture::load(picture + ".png"));
-    body->offset.x = -(body->texture.width() / 2);        // the wings make the texture wider
+    body->offset.x = -(body->texture.width() / 2);  // the wings make the texture wider
 }
 
 Vec2 NightLord::_fight(double delta, Actor* target) {
@@ -53,11 +55,11 @@ Vec2 NightLord::_fight(double delta, Actor* target) {
     if (!target)
         return {};
     face(target->global_position());
-    if (form == BONE && pressed("cage"_id))               // the cage must be seen before his next shape
+    if (form == BONE && pressed("cage"_id))  // the cage must be seen before his next shape
         _first_move(target);
     else if (form < VOID && life <= max_life * SHAPES[form].until)
         _change();
-    else if (form == FIRE && pressed("mold"_id)) {        // the burning floor must be seen before the pull begins
+    else if (form == FIRE && pressed("mold"_id)) {  // the burning floor must be seen before the pull begins
         rest("first"_id, 4);
         _second_move(target);
     } else if (rested("first"_id))
@@ -97,12 +99,8 @@ void NightLord::_change() {
 
 void NightLord::_first_move(Actor* target) {
     switch (form) {
-    case BLOOD:
-        rest("first"_id, prm("rain_cd"_id));
-        return _rain(target);
-    case BONE:
-        rest("first"_id, prm("cage_cd"_id));
-        return cage(target);
+    case BLOOD: rest("first"_id, prm("rain_cd"_id)); return _rain(target);
+    case BONE: rest("first"_id, prm("cage_cd"_id)); return cage(target);
     case FIRE:
         rest("first"_id, prm("suck_cd"_id));
         _suck_left = SUCK;
@@ -133,16 +131,12 @@ void NightLord::_second_move(Actor* target) {
     case BLOOD:
         rest("second"_id, prm("charge_cd"_id));
         return charge(global_position().direction_to(target->global_position()));
-    case BONE:
-        rest("second"_id, prm("spike_cd"_id));
-        return _spikes(target);
+    case BONE: rest("second"_id, prm("spike_cd"_id)); return _spikes(target);
     case FIRE:
         rest("second"_id, prm("mold_cd"_id));
         big_warning("mold"_id);
         return announce("mold"_id, CHANT, {.lean = -4}, [this] { _cast_floor(); });
-    default:
-        rest("second"_id, prm("mix_cd"_id));
-        Random::shared().chance(0.5) ? _rain(target) : _spikes(target);
+    default: rest("second"_id, prm("mix_cd"_id)); Random::shared().chance(0.5) ? _rain(target) : _spikes(target);
     }
 }
 

@@ -17,7 +17,7 @@ protected:
     bool _unshaken() const override { return state == "change"_id || state == "charge"_id || state == "bell"_id; }
 
 private:
-    static constexpr double CHANGE = 2, SUCK = 6, CHANT = 0.6, SPIKE_WINDUP = 0.3;      // s
+    static constexpr double CHANGE = 2, SUCK = 6, CHANT = 0.6, SPIKE_WINDUP = 0.3;  // s
     static constexpr int STRIPES = 7;
     static constexpr double STRIPE = 2.4 * TILE;
 
@@ -32,7 +32,7 @@ private:
     void _whisper();
     void _hear_bell();
 
-    double _suck_left = 0;                  // s
+    double _suck_left = 0;  // s
     int _whispers = 0;
     bool _spoke = false;
 };

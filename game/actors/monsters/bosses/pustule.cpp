@@ -17,9 +17,7 @@ void Pustule::_after_move(double) {
     set_position(mother->position() + offset);
 }
 
-void Pustule::_update_awareness(Player*) {
-    aware = mother && mother->aware;
-}
+void Pustule::_update_awareness(Player*) { aware = mother && mother->aware; }
 
 void Pustule::_on_died() {
     _clear_statuses();

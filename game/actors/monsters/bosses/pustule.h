@@ -8,8 +8,8 @@ class RotMother;
 class Pustule : public Monster {
 public:
     Ref<RotMother> mother;
-    Vec2 offset;                            // px from her feet
-    double height = 0;                      // px above the ground
+    Vec2 offset;        // px from her feet
+    double height = 0;  // px above the ground
 
     void knockback(Vec2, double) override {}
     void yank(Vec2, double) override {}

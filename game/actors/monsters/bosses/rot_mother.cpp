@@ -12,21 +12,23 @@ namespace {
 // Place of a pustule: its offset from her feet, and its height above the ground.
 struct Place {
     Vec2 offset;
-    double height;                          // px
+    double height;  // px
 };
+// clang-format off
 constexpr Place PLACES[] = {
     {{-22, -2}, 30},
     {{24, 0},   26},
     {{-12, 4},  16},
     {{14, 5},   14},
 };
+// clang-format on
 }  // namespace
 
 void RotMother::_setup() {
     rest("slap"_id, 1);
     rest("spew"_id, prm("spew_cd"_id) * 0.6);
     rest("birth"_id, 3);
-    defer([this] {                          // her level isn't set yet
+    defer([this] {  // her level isn't set yet
         if (!dead && _pustules.empty())
             _grow_pustules();
     });
@@ -72,9 +74,7 @@ bool RotMother::corpse_blast() {
     return true;
 }
 
-void RotMother::_on_notice() {
-    Sfx::play("mother_groan"_id);
-}
+void RotMother::_on_notice() { Sfx::play("mother_groan"_id); }
 
 Vec2 RotMother::_fight(double, Actor* target) {
     if (!target)

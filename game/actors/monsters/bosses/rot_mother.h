@@ -22,13 +22,13 @@ protected:
     bool _unshaken() const override { return true; }
 
 private:
-    static constexpr double BIRTH = 0.6;                // s
+    static constexpr double BIRTH = 0.6;  // s
     void _slap(Vec2 at);
     void _spew(Vec2 dir);
     void _give_birth();
     void _grow_pustules();
     void _drop_pustules();
 
-    Vec2 _spew_dir{0, 1};                               // direction in which she last spat; the corpses appear there
+    Vec2 _spew_dir{0, 1};  // direction in which she last spat; the corpses appear there
     RefSet<Pustule> _pustules;
 };

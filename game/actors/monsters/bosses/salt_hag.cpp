@@ -20,7 +20,7 @@ Vec2 SaltHag::_fight(double, Actor* target) {
         return _home();
     Vec2 there = target->global_position();
     const auto* hero = dynamic_cast<const Player*>(target);
-    const bool pickled = hero && hero->stagger_left > 0;               // he is paralysed and couldn't dodge her brine
+    const bool pickled = hero && hero->stagger_left > 0;  // he is paralysed and couldn't dodge her brine
     face(there);
     if (_calls < 2 && life <= max_life * CALLS[_calls])
         _call_corpses();
@@ -53,9 +53,16 @@ void SaltHag::_throw_brine(Actor* target) {
         return;
     Sfx::play("bubble"_id);
     FxLib::dust(hand_pos(), 6);
-    pelt(target, {.count = int(prm("throw_count"_id)), .r = tiles("throw_radius"_id),
-                  .warn = prm("throw_warn"_id), .ratio = prm("throw_damage"_id), .gap = NEXT_BLAST,
-                  .near = 1.5, .far = 2.8, .elem = "cold"}, [this](Vec2 at) { _lay_salt(at); });
+    pelt(target,
+         {.count = int(prm("throw_count"_id)),
+          .r = tiles("throw_radius"_id),
+          .warn = prm("throw_warn"_id),
+          .ratio = prm("throw_damage"_id),
+          .gap = NEXT_BLAST,
+          .near = 1.5,
+          .far = 2.8,
+          .elem = "cold"},
+         [this](Vec2 at) { _lay_salt(at); });
 }
 
 void SaltHag::_lay_salt(Vec2 at) {

@@ -10,8 +10,8 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
 
 private:
-    static constexpr double CALLS[] = {0.7, 0.4};       // shares of her life
-    static constexpr double THROW = 0.4, CALL = 0.8, NEXT_BLAST = 0.15;       // s
+    static constexpr double CALLS[] = {0.7, 0.4};                        // shares of her life
+    static constexpr double THROW = 0.4, CALL = 0.8, NEXT_BLAST = 0.15;  // s
     // s that the hero needs to reach a stack of salt, which the tide doesn't flood.
     static constexpr double TO_A_STACK = 2;
     static constexpr Color SALT{0.92, 0.92, 0.86};

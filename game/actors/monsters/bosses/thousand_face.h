@@ -16,12 +16,12 @@ protected:
 private:
     static constexpr Color VIOLET{0.65, 0.45, 1.0};
     static constexpr double SWING_HALF = 0.87, FAN = 0.3;
-    static constexpr double SPLIT = 0.7, ROAR = 0.8;    // s
+    static constexpr double SPLIT = 0.7, ROAR = 0.8;  // s
 
     void _throw_bolts(Actor* target);
     void _split();
     void _call_watchers();
-    bool _drop_decoys();                                // returns whether there were any
+    bool _drop_decoys();  // returns whether there were any
 
     bool _called = false;
     int _found = 0;  // how often the hero has found him among his copies in this fight

@@ -5,8 +5,12 @@
 #include "game/fx/fx_lib.h"
 
 ThrownAxe::ThrownAxe(Monster* thrower, Vec2 dir, double speed, double length, double ratio)
-    : Sprite("assets/tiles/shared/act6_axe.png"), _thrower(thrower), _dir(dir), _speed(speed),
-      _left(length), _ratio(ratio) {}
+    : Sprite("assets/tiles/shared/act6_axe.png"),
+      _thrower(thrower),
+      _dir(dir),
+      _speed(speed),
+      _left(length),
+      _ratio(ratio) {}
 
 void ThrownAxe::_tick(double delta) {
     if (!_thrower)

@@ -12,6 +12,6 @@ private:
     void _tick(double delta) override;
     Ref<Monster> _thrower;
     Vec2 _dir;
-    double _speed, _left, _ratio;                       // px/s; px; damage, see `Monster::hit_player`
+    double _speed, _left, _ratio;  // px/s; px; damage, see `Monster::hit_player`
     double _clock = 0;
 };

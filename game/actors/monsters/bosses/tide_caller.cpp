@@ -81,7 +81,8 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
 void TideCaller::_after_move(double delta) {
     Player* hero = aware && player_in_arena() ? _player() : nullptr;
     Cell here = hero ? MapGrid::cell_of(hero->global_position()) : Cell{-1, -1};
-    if (hero && _foothold.lost(
+    if (hero &&
+        _foothold.lost(
             hero, std::ranges::none_of(_sides, [here](const Side& side) { return side.water->drowns(here); }), delta))
         drown(hero);
 }
@@ -119,7 +120,7 @@ Vec2 TideCaller::_to_bell() {
     double windup = prm("ring_windup"_id);
     face(bell);
     part_raise(windup, -150);
-    _sides[size_t(_goal)].water->warn(windup + prm("flood_warn"_id));       // players see early where water will come
+    _sides[size_t(_goal)].water->warn(windup + prm("flood_warn"_id));  // players see early where water will come
     announce("ring"_id, windup, {.stretch = 4}, [this] { _ring(); });
     return {};
 }
@@ -166,7 +167,7 @@ void TideCaller::_on_rung(TideBell* bell, bool by_hero) {
                 side.water->drain();
         }
     FxLib::glow(bell->global_position() - Vec2(0, 16), 22, {0.7, 0.92, 1.0});
-    if (state == "ring"_id && _sides[size_t(_goal)].barred) {       // the hero was quicker
+    if (state == "ring"_id && _sides[size_t(_goal)].barred) {  // the hero was quicker
         anim->pose_stretch = 0;
         go("to_bell"_id);
     }

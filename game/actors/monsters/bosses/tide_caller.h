@@ -21,13 +21,13 @@ protected:
     void _on_died() override;
 
 private:
-    static constexpr double BELL_REACH = 1.6 * TILE;    // px
-    static constexpr double LONGEST_WALK = 5;           // s
+    static constexpr double BELL_REACH = 1.6 * TILE;  // px
+    static constexpr double LONGEST_WALK = 5;         // s
 
     struct Side {
         Ref<TideBell> bell;
         Ref<WaterPatch> water;
-        bool barred = false;                            // the hero rang it first
+        bool barred = false;  // the hero rang it first
     };
     bool _pick_bell();
     Vec2 _to_bell();
@@ -38,11 +38,11 @@ private:
     void _calm();
     void _begin_charge(Vec2 toward);
     Vec2 _run(double delta);
-    Vec2 _stagger_along(Vec2 way, double delta);        // adds his swaying to the direction `way`
+    Vec2 _stagger_along(Vec2 way, double delta);  // adds his swaying to the direction `way`
 
     std::vector<Side> _sides;
-    int _goal = -1;                                     // index of the bell that he runs to, or -1
-    Foothold _foothold;                                 // decides when the hero drowns
-    double _wobble = 0;                                 // rad, phase of his swaying
-    bool _rung = false;                                 // any bell was rung in this fight
+    int _goal = -1;      // index of the bell that he runs to, or -1
+    Foothold _foothold;  // decides when the hero drowns
+    double _wobble = 0;  // rad, phase of his swaying
+    bool _rung = false;  // any bell was rung in this fight
 };

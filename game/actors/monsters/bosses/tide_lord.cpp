@@ -34,7 +34,7 @@ void TideLord::setup_arena(Level& level) {
             arena_center = MapGrid::center(marker.cell + Cell{0, 1});
     arena_radius = 15 * TILE;
 
-    std::vector<Cell> cells[2 * PADS + RINGS];          // platforms, ways, rings
+    std::vector<Cell> cells[2 * PADS + RINGS];  // platforms, ways, rings
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++) {
             Cell cell{x, y};
@@ -56,7 +56,9 @@ void TideLord::setup_arena(Level& level) {
                 cells[nearest].push_back(cell);
         }
     for (int i = 0; i < 2 * PADS + RINGS; i++)
-        (i < PADS ? _pad_water : i < 2 * PADS ? _way_water : _ring_water)
+        (i < PADS       ? _pad_water
+         : i < 2 * PADS ? _way_water
+                        : _ring_water)
             .push_back(level.add_child(new WaterPatch(cells[i]), level.actors->index()));
 }
 

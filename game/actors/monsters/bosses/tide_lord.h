@@ -28,8 +28,8 @@ protected:
 private:
     static constexpr int PADS = 6, RINGS = 3;
     static constexpr double SLAP_HALF = 0.9;
-    static constexpr double PAD = 2.6, CORE = 2.2;                  // tiles
-    static constexpr double OUTER[] = {5.4, 4.2, 3.2};              // tiles, outer radius of each ring
+    static constexpr double PAD = 2.6, CORE = 2.2;      // tiles
+    static constexpr double OUTER[] = {5.4, 4.2, 3.2};  // tiles, outer radius of each ring
     static constexpr double LOT_LENGTH = 8 * TILE, SHELTER = 1.6 * TILE;
 
     void _let_pass(bool passes);
@@ -62,10 +62,10 @@ private:
     std::vector<Ref<WaterPatch>> _pad_water, _way_water, _ring_water;
     std::unordered_set<Cell> _core;
     std::vector<Ref<AltarStake>> _stakes;
-    std::vector<Ref<WaterPatch>> _queue;                // parts of the arena that the great tide floods next
-    RefSet<Node2D> _marks;                              // names in the water, lots, the rim of the centre
-    Foothold _foothold;                                 // decides when the hero drowns
-    double _undertow = 0;                               // s of undertow left
-    Ref<Actor> _swept;                                  // the hero or ally whom the undertow drags now
+    std::vector<Ref<WaterPatch>> _queue;  // parts of the arena that the great tide floods next
+    RefSet<Node2D> _marks;                // names in the water, lots, the rim of the centre
+    Foothold _foothold;                   // decides when the hero drowns
+    double _undertow = 0;                 // s of undertow left
+    Ref<Actor> _swept;                    // the hero or ally whom the undertow drags now
     bool _page_read = false;
 };

@@ -12,7 +12,8 @@
 #include "game/world/lands/coast/water_patch.h"
 
 namespace {
-const std::vector<std::string> REGISTER = {"小海", "罗安", "埃里克的儿子", "老萨格的女儿", "娜妲的丈夫", "第一个被腌的人"};
+const std::vector<std::string> REGISTER = {"小海",         "罗安",       "埃里克的儿子",
+                                           "老萨格的女儿", "娜妲的丈夫", "第一个被腌的人"};
 
 // Writes a name on the water.
 class NameInWater : public Node2D {
@@ -120,8 +121,8 @@ void TideLord::_mark(Actor* target, Vec2 toward) {
     mark->left = prm("lot_time"_id);
     mark->damage_ratio = prm("lot_damage"_id) * damage_mult;
     _marks.add(Combat::add_air(mark, target->global_position()));
-    Combat::damage_text(target->global_position() - Vec2(0, target->body_height + 10),
-                        "被抽中了！碰一下随潮者能转给它", {1.0, 0.75, 0.4});
+    Combat::damage_text(target->global_position() - Vec2(0, target->body_height + 10), "被抽中了！碰一下随潮者能转给它",
+                        {1.0, 0.75, 0.4});
     // Keeps at least one of the drowned alive until the countdown ends, because touching them is
     // the only way to get rid of the lot.
     for (int second = 0; second < mark->left; second++)
@@ -208,9 +209,8 @@ void TideLord::_begin_great_tide() {
     big_warning("great_tide"_id);
     std::vector<int> order{0, 1, 2, 3, 4, 5};
     if (Player* hero = _player())
-        std::ranges::stable_sort(order, std::greater(), [&](int pad) {
-            return hero->global_position().distance_to(_pads[pad]);
-        });
+        std::ranges::stable_sort(order, std::greater(),
+                                 [&](int pad) { return hero->global_position().distance_to(_pads[pad]); });
     _queue.clear();
     for (auto* waters : {&_pad_water, &_way_water})
         for (int pad : waters->empty() ? std::vector<int>() : order)

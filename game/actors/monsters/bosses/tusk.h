@@ -13,8 +13,8 @@ protected:
     double _pace(Id move) const override { return move == "slash"_id ? _speed() : 1; }
 
 private:
-    static constexpr double SCREAMS[] = {0.75, 0.5, 0.25};        // shares of his life
-    static constexpr double SCREAM = 1, CROUCH = 0.25;            // s
+    static constexpr double SCREAMS[] = {0.75, 0.5, 0.25};  // shares of his life
+    static constexpr double SCREAM = 1, CROUCH = 0.25;      // s
     static constexpr double RAGE = 1.3;
 
     double _speed() const { return _rage ? RAGE : 1; }
@@ -28,5 +28,5 @@ private:
 
     int _screams = 0;
     bool _rage = false;
-    Vec2 _from, _to;                        // start and end of the leap
+    Vec2 _from, _to;  // start and end of the leap
 };

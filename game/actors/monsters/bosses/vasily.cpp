@@ -43,7 +43,7 @@ void Vasily::setup_arena(Level& level) {
         arena_center = (MapGrid::center(_door) + MapGrid::center(_out)) / 2;
         arena_radius = 22 * TILE;
     }
-    defer([this] { _furnish(); });                      // later, when the walls of the room exist
+    defer([this] { _furnish(); });  // later, when the walls of the room exist
 }
 
 // He notices the hero as soon as the hero is in the room.
@@ -265,7 +265,7 @@ void Vasily::_after_move(double delta) {
     // On these errands he walks through people and over fires.
     if (!hidden)
         mask = errand ? 0 : LAYER_WORLD | LAYER_PLAYER;
-    if (state == "feed"_id && std::fmod(state_t, 0.5) < 1.0 / 6)        // ash rises with each log
+    if (state == "feed"_id && std::fmod(state_t, 0.5) < 1.0 / 6)  // ash rises with each log
         FxLib::dust(MapGrid::center(_hearth) - Vec2(0, 12), 2, 8, {0, -0.5});
     for (Child& child : _children)
         if (child.state == Child::ICE && child.fire && child.fire->lit)
@@ -287,7 +287,7 @@ void Vasily::_reset_ai() {
         invulnerable = false;
         _lamp->show();
     }
-    if (_carried >= 0)                                  // an interrupted boss drops the child
+    if (_carried >= 0)  // an interrupted boss drops the child
         defer([this] { _drop(); });
     Boss::_reset_ai();
 }

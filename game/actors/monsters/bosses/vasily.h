@@ -35,11 +35,11 @@ protected:
 
 private:
     static constexpr double SWEEP_HALF = 0.95;
-    static constexpr double RECOVER = 0.5, FEED = 1.6, FETCH_GAP = 3;           // s
+    static constexpr double RECOVER = 0.5, FEED = 1.6, FETCH_GAP = 3;  // s
     // px within which he can pick up a child, even if a fire or the hero is in between.
     static constexpr double ARM = 48;
-    static constexpr double SPLINTERS = 1.3 * TILE;     // px from a broken ice pillar within which its splinters hit
-    static constexpr int PILLARS_LEFT = 3;              // number of ice pillars that he leaves standing
+    static constexpr double SPLINTERS = 1.3 * TILE;  // px from a broken ice pillar within which its splinters hit
+    static constexpr int PILLARS_LEFT = 3;           // number of ice pillars that he leaves standing
     static constexpr Color WARM{1.0, 0.78, 0.5}, WINTRY{0.75, 0.88, 1.0};
 
     // his fight
@@ -62,7 +62,7 @@ private:
         enum State : uint8_t { SITS, CARRIED, ICE, SAVED, TAKEN };
         Cell cell;
         State state = SITS;
-        Ref<Standing> seat, body;                        // `body`: the child in the ice, then standing
+        Ref<Standing> seat, body;  // `body`: the child in the ice, then standing
         Ref<Campfire> fire;
     };
     void _furnish();
@@ -74,24 +74,24 @@ private:
     void _take_away();
     void _come_back();
     void _drop();
-    void _point_to_ice(const std::string& text);        // tells the player to thaw the child; repeated until done
+    void _point_to_ice(const std::string& text);  // tells the player to thaw the child; repeated until done
     void _save(Child& child);
     void _put_out(Child& child);
     void _lead_saved(double delta);
     int _saved() const { return int(std::ranges::count(_children, Child::SAVED, &Child::state)); }
     bool _all_settled() const;
 
-    Ref<Node2D> _ground;                                // the level's layer for actors
+    Ref<Node2D> _ground;  // the level's layer for actors
     Ref<MapGrid> _grid;
-    Rect _room;                                         // cells
+    Rect _room;  // cells
     Cell _door{-1, -1}, _out{-1, -1}, _hearth{-1, -1};
     std::vector<Child> _children;
-    int _wanted = -1, _carried = -1;                    // indices of children, or -1
-    double _carry_hurt = 0;                             // damage taken since he picked up the child
+    int _wanted = -1, _carried = -1;  // indices of children, or -1
+    double _carry_hurt = 0;           // damage taken since he picked up the child
     Ref<LightSource> _lamp;
-    Ref<Sprite> _load;                                  // the child on his back
+    Ref<Sprite> _load;  // the child on his back
     RefSet<ThrownAxe> _axes;
-    Ref<IcePillar> _pillar;                             // ice pillar that he runs to
-    Ref<FxTelegraph> _red;                              // warning around that pillar
+    Ref<IcePillar> _pillar;  // ice pillar that he runs to
+    Ref<FxTelegraph> _red;   // warning around that pillar
     bool _smash_due = false, _storm_warned = false;
 };

@@ -21,7 +21,7 @@ Standing* Vasily::_figure(const std::string& name, Cell cell, bool solid) {
 
 void Vasily::_furnish() {
     if (_hearth.x >= 0) {
-        auto* hearth = new Campfire;                    // nobody can light it during the fight
+        auto* hearth = new Campfire;  // nobody can light it during the fight
         hearth->set_position(MapGrid::center(_hearth));
         hearth->add_to_group("shelter_hearth");
         _ground->add_child(hearth);
@@ -44,9 +44,8 @@ void Vasily::_furnish() {
 }
 
 bool Vasily::_all_settled() const {
-    return std::ranges::all_of(_children, [](const Child& child) {
-        return child.state == Child::SAVED || child.state == Child::TAKEN;
-    });
+    return std::ranges::all_of(
+        _children, [](const Child& child) { return child.state == Child::SAVED || child.state == Child::TAKEN; });
 }
 
 // --- he fetches a child and carries it out
@@ -103,7 +102,7 @@ Vec2 Vasily::_fetch() {
 Vec2 Vasily::_carry() {
     Vec2 threshold = MapGrid::center(_door) + Vec2(0, TILE / 2);
     anim->pose_lean = 2;
-    if (global_position().distance_to(threshold) > radius + 16)      // not closer: the hero may stand on it
+    if (global_position().distance_to(threshold) > radius + 16)  // not closer: the hero may stand on it
         return _stride(threshold) * tiles("carry_speed"_id);
     _take_away();
     return {};

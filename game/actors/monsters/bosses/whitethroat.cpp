@@ -39,7 +39,7 @@ Vec2 Whitethroat::_fight(double delta, Actor* target) {
     big_warning("dark"_id);
     bool due = _howls < 2 && life <= max_life * HOWLS[_howls];
     if (bool rested_up = rested("howl"_id); due || rested_up) {
-        _howls += !rested_up;                           // a regular howl doesn't replace the due one
+        _howls += !rested_up;  // a regular howl doesn't replace the due one
         _howl(target->global_position());
         return {};
     }
@@ -54,8 +54,8 @@ Vec2 Whitethroat::_fight(double delta, Actor* target) {
 // --- light and dark
 
 bool Whitethroat::_hidden_in_dark() const {
-    return Frost::current && !_cornered && state != "crouch"_id && state != "pounce"_id &&
-        state != "drag"_id && !Frost::current->in_light(global_position());
+    return Frost::current && !_cornered && state != "crouch"_id && state != "pounce"_id && state != "drag"_id &&
+           !Frost::current->in_light(global_position());
 }
 
 double Whitethroat::_modify_incoming(double amount, Vec2) {
@@ -81,8 +81,8 @@ bool Whitethroat::_surrounded() const {
 // Returns a dark place round the target, close to where the wolf is heading, or NOWHERE if there is none.
 Vec2 Whitethroat::_hiding_place(Actor* target) {
     Frost* frost = Frost::current;
-    double ring = std::clamp((frost ? frost->light_radius() * Frost::LIT : 120) + OUTSIDE,
-                             3 * TILE, 0.9 * arena_radius);
+    double ring =
+        std::clamp((frost ? frost->light_radius() * Frost::LIT : 120) + OUTSIDE, 3 * TILE, 0.9 * arena_radius);
     if (_surrounded())
         return NOWHERE;
     for (double turn : TURNS) {
@@ -173,7 +173,7 @@ Vec2 Whitethroat::_pounce(double delta) {
     }
     if (Random::shared().chance(20 * delta))
         FxLib::dust(global_position(), 1);
-    constexpr double LATE = 0.3;                            // s more than an unhindered pounce takes
+    constexpr double LATE = 0.3;  // s more than an unhindered pounce takes
     double speed = tiles("pounce_speed"_id);
     // `delta` already includes a slowing curse, so only the other slows are applied here.
     if (!meets && state_t < tiles("pounce_len"_id) / speed + LATE &&

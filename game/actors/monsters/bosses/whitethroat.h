@@ -18,12 +18,12 @@ protected:
     double _modify_incoming(double amount, Vec2 from) override;
     void _draw_overlay(Canvas& canvas) override;
     bool _in_flight() const override { return state == "pounce"_id || state == "drag"_id; }
-    bool _endures() const override { return !_cornered; }           // true until it has no dark place left
+    bool _endures() const override { return !_cornered; }  // true until it has no dark place left
 
 private:
-    static constexpr double HOWLS[] = {0.7, 0.4};       // shares of its life
-    static constexpr double HOWL = 0.9, BITE_EVERY = 0.4;           // s
-    static constexpr double OUTSIDE = 30;               // px outside the light
+    static constexpr double HOWLS[] = {0.7, 0.4};          // shares of its life
+    static constexpr double HOWL = 0.9, BITE_EVERY = 0.4;  // s
+    static constexpr double OUTSIDE = 30;                  // px outside the light
 
     Vec2 _prowl(double delta, Actor* target);
     Vec2 _hiding_place(Actor* target);
@@ -39,9 +39,9 @@ private:
 
     std::vector<Ref<Campfire>> _fires;
     int _howls = 0;
-    double _angle = 0;                                  // rad, its direction as seen from its target
+    double _angle = 0;  // rad, its direction as seen from its target
     bool _cornered = false;
     Vec2 _drag_dir;
     Ref<Actor> _prey;
-    double _bite_in = 0, _glance_in = 0;                // s
+    double _bite_in = 0, _glance_in = 0;  // s
 };

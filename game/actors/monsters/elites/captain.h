@@ -11,5 +11,5 @@ protected:
 
 private:
     void _order_volley();
-    double _volley_cd = 0;                  // s
+    double _volley_cd = 0;  // s
 };

@@ -55,8 +55,8 @@ void CaravanLeader::_blow_horn(Actor* target) {
     int count = int(prm("horn_count"_id, 3));
     for (int i = 0; i < count; i++) {
         Vec2 lane = side * ((i - (count - 1) / 2.0) * tiles("horn_gap"_id, 2));
-        auto* mule = dynamic_cast<Charger*>(summon(def.id("horn_kind"_id, "pack_mule"_id),
-                                                   global_position() - dir * TILE + lane));
+        auto* mule = dynamic_cast<Charger*>(
+            summon(def.id("horn_kind"_id, "pack_mule"_id), global_position() - dir * TILE + lane));
         if (!mule)
             continue;
         mule->send(dir, mule->global_position().distance_to(there + lane) / TILE, prm("horn_warn"_id, 1.2));

@@ -10,6 +10,6 @@ protected:
 private:
     int _living_mules();
     void _blow_horn(Actor* target);
-    double _horn_cd = 0;                    // s
+    double _horn_cd = 0;  // s
     RefSet<Monster> _mules;
 };

@@ -4,7 +4,7 @@
 // A walking corpse, frozen into a block of ice. It takes little damage until a fire has melted the ice.
 class IceCoffin : public Melee {
 public:
-    double melt = 0;                        // 0 to 1
+    double melt = 0;  // 0 to 1
     bool thawed = false;
 
 protected:
@@ -17,5 +17,5 @@ private:
     bool _in_warmth() const;
     void _open(bool loud);
     bool _warm = false;
-    double _spark_at = -1;                  // value of `_clock` when sparks last flew
+    double _spark_at = -1;  // value of `_clock` when sparks last flew
 };

@@ -8,8 +8,8 @@
 
 static FxBeam* tie(Monster* from, Monster* to, double seconds, Color color, Color core = {1.0, 0.8, 0.75},
                    bool below = false) {
-    return FxBeam::link(from, {0, -from->body_height / 2}, FxLinkEnd(to, {0, -to->body_height / 2}),
-                        seconds, color, core, below);
+    return FxBeam::link(from, {0, -from->body_height / 2}, FxLinkEnd(to, {0, -to->body_height / 2}), seconds, color,
+                        core, below);
 }
 
 void Matron::_setup() {
@@ -43,7 +43,7 @@ void Matron::_shield_kin() {
     FxLib::rally(this, r, BLOOD);
     for (Monster* other : kin(r)) {
         other->shield_hp = other->max_life * share;
-        tie(this, other, 0.35, BLOOD.darkened(0.7), BLOOD, true);       // dark: many bright beams would add up to white
+        tie(this, other, 0.35, BLOOD.darkened(0.7), BLOOD, true);  // dark: many bright beams would add up to white
     }
 }
 

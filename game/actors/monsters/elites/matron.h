@@ -17,7 +17,7 @@ private:
     bool _start_sacrifice();
     void _sacrifice();
 
-    double _shield_cd = 0, _sacrifice_cd = 0;           // s
+    double _shield_cd = 0, _sacrifice_cd = 0;  // s
     Ref<Monster> _victim;
-    Ref<FxBeam> _beam;                      // from the victim to her
+    Ref<FxBeam> _beam;  // from the victim to her
 };

@@ -8,5 +8,5 @@ protected:
     Vec2 _think(double delta, Actor* target) override;
 
 private:
-    double _rally_cd = 0;                   // s
+    double _rally_cd = 0;  // s
 };

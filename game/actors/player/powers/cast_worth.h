@@ -34,12 +34,12 @@ public:
     void earn(const Skill* spell, double mult, Id by);
     // Call it when the spell is released; returns the factor of the cast that began in `begin_tick`.
     double release(const Skill* spell, int64_t begin_tick);
-    double of(const Skill* spell) const;                          // factor on damage that the spell deals now
+    double of(const Skill* spell) const;  // factor on damage that the spell deals now
 
 private:
     struct Cast {
         double total = 1;
-        double until = 0;                           // game time
+        double until = 0;  // game time
         int64_t tick = -1;
         std::map<Id, double> parts;
     };

@@ -10,10 +10,9 @@ class Echo : public Power {
 public:
     using Power::Power;
     void on_hit(const HeroHit& hit) override {
-        _echo.strike(hero, *hero->stats, hit.target, hit.spell ? hit.dealt : hit.amount,
-                     [hero = hero](Actor* again, double amount) {
-                         hero->effect_damage(again, amount, "fx:echo_strike"_id);
-                     });
+        _echo.strike(
+            hero, *hero->stats, hit.target, hit.spell ? hit.dealt : hit.amount,
+            [hero = hero](Actor* again, double amount) { hero->effect_damage(again, amount, "fx:echo_strike"_id); });
     }
     void tick(double delta) override { _echo.tick(delta); }
     void on_revive() override { _echo.reset(); }

@@ -40,7 +40,7 @@ public:
         hero->life = std::max(hero->life, hero->max_life * val("life"_id));
         hero->rise_text("活下来了", GOLD, 12);
     }
-    void on_revive() override { _until = 0; }           // the hero may have died of something else, such as deep water
+    void on_revive() override { _until = 0; }  // the hero may have died of something else, such as deep water
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
             list.push_back({.left = left(_until), .short_ = "战", .color = {0.6, 0.15, 0.08}, .count = _kills});
@@ -51,7 +51,7 @@ private:
         if (hero->dead || _until != until)
             return;
         _until = 0;
-        if (hero->invulnerable || hero->ignores_damage() || Land::here().town)      // a town has no monsters to kill
+        if (hero->invulnerable || hero->ignores_damage() || Land::here().town)  // a town has no monsters to kill
             return;
         hero->death_cause = text::format("死战不退，没能杀够 %d 个", {val("kills"_id)});
         hero->life = 0;

@@ -38,10 +38,11 @@ PowerMaker make_gale_cage, make_storm_call, make_venom_arrow;
 
 namespace {
 struct Row {
-    std::vector<Id> effects;                // these effects share one object, which uses the numbers of the first
+    std::vector<Id> effects;  // these effects share one object, which uses the numbers of the first
     PowerMaker* make;
 };
 
+// clang-format off
 // The effects are called in this order. It matters where one of them changes what the next
 // one gets: the damage of a hit, the price of a spell, or whether the target is still alive.
 const std::vector<Row> MAKERS = {
@@ -162,6 +163,7 @@ const std::vector<Row> MAKERS = {
     {{"overload"},                   make_overload},
     {{"ice_conduct"},                make_ice_conduct},
 };
+// clang-format on
 }  // namespace
 
 void Powers::dress() {

@@ -14,7 +14,7 @@
 class Powers {
 public:
     explicit Powers(Player* hero) : _hero(hero) {}
-    void dress();                                   // call after every change of the hero's gear
+    void dress();  // call after every change of the hero's gear
 
     CastWorth casts;
 
@@ -65,5 +65,5 @@ private:
     }
 
     Player* _hero;
-    std::map<size_t, std::unique_ptr<Power>> _powers;       // by their position in the table
+    std::map<size_t, std::unique_ptr<Power>> _powers;  // by their position in the table
 };

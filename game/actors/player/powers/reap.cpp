@@ -22,9 +22,8 @@ public:
 private:
     const Monster* _ripe(const Actor* target) const {
         const Monster* monster = dynamic_cast<const Monster*>(target);
-        return monster && !monster->dead && monster->life <= monster->max_life * val("below"_id) * k()
-                   ? monster
-                   : nullptr;
+        return monster && !monster->dead && monster->life <= monster->max_life * val("below"_id) * k() ? monster
+                                                                                                       : nullptr;
     }
     static bool _strong(const Monster* monster) { return monster->heavy() || monster->is_boss(); }
 };

@@ -15,12 +15,12 @@ namespace {
 // blocks. On release he knocks the enemies in front of him away, and the stored damage is added.
 class Bash : public Skill {
 public:
-    static constexpr double LEAST_GUARD = 0.1, WINDUP = 0.1, RECOVER = 0.22;      // s
-    static constexpr double HALF_ANGLE = 0.8, FRONT = 1.3;                        // rad: of the shove, of the guard
+    static constexpr double LEAST_GUARD = 0.1, WINDUP = 0.1, RECOVER = 0.22;  // s
+    static constexpr double HALF_ANGLE = 0.8, FRONT = 1.3;                    // rad: of the shove, of the guard
     // Distance in px that enemies are knocked away; share of the damage when they hit something.
     static constexpr double DISTANCE = 128, SLAM_SHARE = 0.5;
     static constexpr double GUARD_WALK = 0.5, BASTION_STORE = 3;
-    static constexpr SwingKey DRAWN_BACK{0.08, -165, {-1, 2}}, FOR_LONG{3600, -165, {-1, 2}};      // during the guard
+    static constexpr SwingKey DRAWN_BACK{0.08, -165, {-1, 2}}, FOR_LONG{3600, -165, {-1, 2}};  // during the guard
 
     using Skill::Skill;
     double move_mult() const override { return _guarding ? GUARD_WALK : Skill::move_mult(); }
@@ -30,7 +30,7 @@ public:
 
     void begin(SkillAim aim) override {
         Skill::begin(aim);
-        cd_left = 0;                                // the cooldown starts with the shove
+        cd_left = 0;  // the cooldown starts with the shove
     }
 
     double absorb(double amount, Vec2 from) override {
@@ -47,7 +47,7 @@ public:
 
 protected:
     void _begin(SkillAim aim) override {
-        _guarding = recovering = true;              // other skills may interrupt the guard
+        _guarding = recovering = true;  // other skills may interrupt the guard
         _stored = 0;
         _turn(aim_direction(aim, _reach()));
         player->set_pose("backhand"_id);
@@ -135,8 +135,8 @@ private:
 
     bool _guarding = false;
     Vec2 _dir{1, 0};
-    double _stored = 0;                             // damage stored for the shove
-    double _shove_at = 0;                           // s since begin
+    double _stored = 0;    // damage stored for the shove
+    double _shove_at = 0;  // s since begin
 };
 
 }  // namespace

@@ -14,10 +14,10 @@ namespace {
 // too heavy, the hero is pulled to it.
 class ChainAxe : public Skill {
 public:
-    static constexpr double THROW_AT = 0.1, RECOVER = 0.18, PULL_TIME = 0.4;      // s
-    static constexpr double SPEED = 640, PULL_SPEED = 480;                        // px/s
-    static constexpr double HIT_RADIUS = 9, GAP = 6, BOUNCE = 96;                 // px
-    static constexpr double TWIN_ANGLE = 0.2;                                     // rad
+    static constexpr double THROW_AT = 0.1, RECOVER = 0.18, PULL_TIME = 0.4;  // s
+    static constexpr double SPEED = 640, PULL_SPEED = 480;                    // px/s
+    static constexpr double HIT_RADIUS = 9, GAP = 6, BOUNCE = 96;             // px
+    static constexpr double TWIN_ANGLE = 0.2;                                 // rad
 
     using Skill::Skill;
     bool can_use() override { return Skill::can_use() && !player->caged; }
@@ -63,7 +63,7 @@ private:
     struct Axe {
         Ref<FxChainAxe> chain;
         Vec2 dir;
-        double length = 0;                          // px
+        double length = 0;  // px
         bool back = false;
         Ref<Actor> hooked;
     };
@@ -177,7 +177,7 @@ private:
     std::vector<Axe> _axes;
     Vec2 _dir{1, 0};
     Ref<Actor> _anchor;
-    double _pull_until = 0, _done_at = 0;           // s since begin
+    double _pull_until = 0, _done_at = 0;  // s since begin
 };
 
 }  // namespace

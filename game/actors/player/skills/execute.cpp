@@ -14,10 +14,10 @@ namespace {
 // A hit that is much stronger against stunned enemies and those with little life. A kill resets its cooldown.
 class Execute : public Skill {
 public:
-    static constexpr double WINDUP = 0.2, STRIKE = 0.08, TOTAL = 0.5;      // s
-    static constexpr double RANGE = 80, KNOCK = 10, LIFT = 60;             // px, px, px/s
+    static constexpr double WINDUP = 0.2, STRIKE = 0.08, TOTAL = 0.5;  // s
+    static constexpr double RANGE = 80, KNOCK = 10, LIFT = 60;         // px, px, px/s
     static constexpr double QUAKE_RADIUS = 56, QUAKE_MULT = 0.5;
-    static constexpr double CHAIN_RANGE = 128;                             // px
+    static constexpr double CHAIN_RANGE = 128;  // px
 
     using Skill::Skill;
     double needs_foe() const override { return RANGE; }
@@ -126,7 +126,7 @@ private:
     }
 
     Ref<Actor> _target;
-    Vec2 _dir, _lunge;                              // px/s
+    Vec2 _dir, _lunge;  // px/s
 };
 
 }  // namespace

@@ -10,7 +10,7 @@ namespace {
 // It costs nothing, because the player can put it on the button of the basic attack.
 class Frenzy : public BasicAttack {
 public:
-    static constexpr double PACE = 0.8;                             // factor on the duration of a basic attack
+    static constexpr double PACE = 0.8;  // factor on the duration of a basic attack
     static constexpr double PHANTOM_DELAY = 0.15, PHANTOM_MULT = 0.5;
 
     using BasicAttack::BasicAttack;

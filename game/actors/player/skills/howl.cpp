@@ -12,7 +12,7 @@ namespace {
 // Makes the monsters around attack only the hero, and raises his armour for the same time.
 class Howl : public Skill {
 public:
-    static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;      // s
+    static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;  // s
 
     using Skill::Skill;
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }

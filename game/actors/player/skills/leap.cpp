@@ -15,9 +15,9 @@ namespace {
 // A jump to a chosen place that damages and stuns the enemies there. The hero is invulnerable in the air.
 class Leap : public Skill {
 public:
-    static constexpr double MAX_RANGE = 160, RADIUS = 44, HEIGHT = 34, KNOCKBACK = 24;      // px
-    static constexpr double AIR_TIME = 0.42, RECOVER = 0.2, GHOST_EVERY = 0.035;            // s
-    static constexpr double TWICE_WITHIN = 3, AFTERSHOCK = 2;                               // s
+    static constexpr double MAX_RANGE = 160, RADIUS = 44, HEIGHT = 34, KNOCKBACK = 24;  // px
+    static constexpr double AIR_TIME = 0.42, RECOVER = 0.2, GHOST_EVERY = 0.035;        // s
+    static constexpr double TWICE_WITHIN = 3, AFTERSHOCK = 2;                           // s
 
     using Skill::Skill;
     bool can_use() override { return Skill::can_use() && !player->caged; }
@@ -133,9 +133,9 @@ private:
 
     Vec2 _from, _to;
     bool _landed = true;
-    bool _protects = false;                         // this jump has set `invulnerable` and must reset it
+    bool _protects = false;  // this jump has set `invulnerable` and must reset it
     double _ghost_t = 0;
-    double _twice_until = 0;                        // game time until which the next leap doesn't reset the cooldown
+    double _twice_until = 0;  // game time until which the next leap doesn't reset the cooldown
 };
 
 }  // namespace

@@ -11,7 +11,7 @@ namespace {
 // Searches fresh corpses for loot. `Spoils` receives `Combat::searched` and creates what is found.
 class Scavenge : public Skill {
 public:
-    static constexpr double SHOUT_AT = 0.1, TOTAL = 0.35;      // s
+    static constexpr double SHOUT_AT = 0.1, TOTAL = 0.35;  // s
 
     using Skill::Skill;
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
@@ -40,7 +40,7 @@ private:
         for (auto& body : fallen) {
             body->searched = true;
             if (Random::shared().chance(val("chance"_id) / 100))
-                Combat::searched.emit(*body);       // the receiver shows whether there was anything
+                Combat::searched.emit(*body);  // the receiver shows whether there was anything
             else
                 FxArt::scavenge_corpse(body->pos, false);
         }

@@ -30,42 +30,42 @@ public:
 
     Player* player;
     Id id;
-    Id src;                              // source name of its damage, such as "sk:leap"
+    Id src;  // source name of its damage, such as "sk:leap"
     std::string display_name, short_name;
     Aim aim = TAP;
-    double cd_left = 0;                  // s
-    bool glow_ready = false;             // the button flashes when the hero has enough rage or mana for the skill again
-    Vec2 move_velocity;                  // px/s; while not zero it replaces the hero's walk
+    double cd_left = 0;       // s
+    bool glow_ready = false;  // the button flashes when the hero has enough rage or mana for the skill again
+    Vec2 move_velocity;       // px/s; while not zero it replaces the hero's walk
     bool active = false, recovering = false;
-    double time = 0;                     // s since `begin()`
-    double reuse_left = 0;               // s until the skill can start again, if it has no cooldown
+    double time = 0;        // s since `begin()`
+    double reuse_left = 0;  // s until the skill can start again, if it has no cooldown
 
-    virtual double current_cooldown() const { return val("cd"_id); }      // s, before the reduction by gear
+    virtual double current_cooldown() const { return val("cd"_id); }  // s, before the reduction by gear
     virtual double total_cooldown() const;
-    virtual double price() const { return val("cost"_id); }       // rage or mana, before the reduction by gear
+    virtual double price() const { return val("cost"_id); }  // rage or mana, before the reduction by gear
     virtual double radius_px(Id key = "radius") const;
     virtual bool affordable();
     virtual bool can_use() { return cd_left <= 0 && affordable() && !_misses(); }
-    virtual double needs_foe() const { return 0; }      // px within which the skill needs an enemy; 0: it needs none
+    virtual double needs_foe() const { return 0; }  // px within which the skill needs an enemy; 0: it needs none
     // Returns a short text that tells why the skill can't be used, if its button doesn't show the reason;
     // otherwise an empty text.
     virtual std::string lacks();
-    virtual int badge() const { return -1; }            // number that its button shows, such as charges; -1: none
-    virtual bool lit() const { return false; }          // true while its button must glow, as for an aura that is on
-    virtual double full_time() const { return 0; }      // s that one use takes
+    virtual int badge() const { return -1; }        // number that its button shows, such as charges; -1: none
+    virtual bool lit() const { return false; }      // true while its button must glow, as for an aura that is on
+    virtual double full_time() const { return 0; }  // s that one use takes
     virtual double cooldown_ratio() const;
     virtual void tick_cooldown(double delta);
     virtual void begin(SkillAim aim);
     // True while the skill moves the hero and the joystick doesn't.
     virtual bool steering() const { return move_velocity != Vec2(); }
-    virtual double move_mult() const;                   // factor on the hero's walking speed while it runs
+    virtual double move_mult() const;  // factor on the hero's walking speed while it runs
     // The area that it would hit.
     virtual AimShape aim_shape(SkillAim aim = {}) const { return {}; }
     // True if a drag of its button aims the skill although its `aim` is TAP.
     virtual bool aims_by_drag() const { return false; }
 
     int level() const;
-    double val(Id key) const;              // value of the skill at its current level
+    double val(Id key) const;  // value of the skill at its current level
     // True if the skill can be repeated without a cooldown.
     bool free_cast() const { return aim != HOLD && current_cooldown() <= 0; }
     bool reuse_blocked() const { return reuse_left > 0.001; }
@@ -75,7 +75,7 @@ public:
     bool is_self_centered() const { return aim == TAP && aim_shape().kind == AimShape::SELF; }
 
     Texture icon() const { return icon_for(id); }
-    static Texture icon_for(Id skill);            // empty if the skill has no icon
+    static Texture icon_for(Id skill);  // empty if the skill has no icon
 
     static AimShape shape_ring(Vec2 at, double r) { return {.kind = AimShape::RING, .at = at, .r = r}; }
     static AimShape shape_self(double r) { return {.kind = AimShape::SELF, .r = r}; }
@@ -96,20 +96,20 @@ public:
     AimShape shape_target(double range_px, double r, double lane_len, double lane_w = 6, SkillAim aim = {}) const;
 
     // --- functions of single skills, called by the hero and his gear. Other skills keep the defaults.
-    virtual void release(SkillAim aim) {}                              // casts it without cost or cooldown
-    virtual double range_px() const { return 0; }                      // range of a basic attack; 0: that of the weapon
-    virtual bool shoots() const { return false; }                      // true if it shoots arrows with the hero's bow
-    virtual double absorb(double amount, Vec2 from) { return amount; } // returns the damage that gets through a guard
+    virtual void release(SkillAim aim) {}          // casts it without cost or cooldown
+    virtual double range_px() const { return 0; }  // range of a basic attack; 0: that of the weapon
+    virtual bool shoots() const { return false; }  // true if it shoots arrows with the hero's bow
+    virtual double absorb(double amount, Vec2 from) { return amount; }  // returns the damage that gets through a guard
     // Updates the skill's minions after the hero's stats have changed.
     virtual void refresh_minions() {}
-    virtual Minion* summon(Vec2 at) { return nullptr; }                // creates one more minion
-    virtual void rise(Monster* monster) {}                             // revives a monster that died under this curse
-    virtual double curse_time() const { return 0; }                    // duration of a curse, s
-    virtual double power() const { return 0; }                         // strength of a curse
-    virtual double time_left() const { return 0; }                     // s left of a thunderstorm
+    virtual Minion* summon(Vec2 at) { return nullptr; }  // creates one more minion
+    virtual void rise(Monster* monster) {}               // revives a monster that died under this curse
+    virtual double curse_time() const { return 0; }      // duration of a curse, s
+    virtual double power() const { return 0; }           // strength of a curse
+    virtual double time_left() const { return 0; }       // s left of a thunderstorm
     virtual void shout(bool by_itself) {}
-    virtual double form_time() const { return 0; }                     // duration of another form, s
-    virtual double gap_after() const { return 0; }                     // s from the form's end to the next use
+    virtual double form_time() const { return 0; }  // duration of another form, s
+    virtual double gap_after() const { return 0; }  // s from the form's end to the next use
     // Gives a used charge back; false if there is none.
     virtual bool refund() { return false; }
     virtual void explode(Node2D* corpse, double mult) {}
@@ -124,6 +124,6 @@ protected:
     bool reaches(double seconds) const { return _before < seconds && time >= seconds; }
 
 private:
-    bool _misses() const;                         // no enemy is within `needs_foe()`
-    double _before = 0;                           // `time` in the previous tick
+    bool _misses() const;  // no enemy is within `needs_foe()`
+    double _before = 0;    // `time` in the previous tick
 };

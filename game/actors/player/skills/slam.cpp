@@ -14,8 +14,8 @@ namespace {
 // Strikes the ground, which damages the enemies around and pulls them to the hero.
 class Slam : public Skill {
 public:
-    static constexpr double WINDUP = 0.18, STRIKE = 0.07, TOTAL = 0.55;      // s
-    static constexpr double SLOW_TIME = 2, GAP = 6;                          // s, px
+    static constexpr double WINDUP = 0.18, STRIKE = 0.07, TOTAL = 0.55;  // s
+    static constexpr double SLOW_TIME = 2, GAP = 6;                      // s, px
 
     Slam(Player* player, Id id) : Skill(player, id) { glow_ready = true; }
     double full_time() const override { return TOTAL; }
@@ -73,7 +73,7 @@ private:
         GameFeel::hit_stop(stop_frames(targets.empty() ? 0 : 2));
     }
 
-    double _radius = 112;                           // px, of this use
+    double _radius = 112;  // px, of this use
 };
 
 }  // namespace

@@ -11,8 +11,8 @@
 #include "game/fx/fx_spell.h"
 
 namespace {
-constexpr double SPREAD = 0.2;              // rad between the projectiles of a volley
-constexpr double HAND = 12, AHEAD = 8;      // px above the hero's feet and in front of him, where projectiles start
+constexpr double SPREAD = 0.2;          // rad between the projectiles of a volley
+constexpr double HAND = 12, AHEAD = 8;  // px above the hero's feet and in front of him, where projectiles start
 }  // namespace
 
 Spell::Spell(Player* player, Id id) : Skill(player, id) {

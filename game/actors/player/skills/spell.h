@@ -9,14 +9,14 @@ class Spell : public Skill {
 public:
     Spell(Player* player, Id id);
 
-    Id elem;                                      // empty: physical
+    Id elem;  // empty: physical
     Tags tags;
     // `hit_fx`: its hits show an effect; `hit_heavy`: that effect is a large one.
     bool hit_fx = true, hit_heavy = false;
-    bool pierces = false;                         // ignores the shields and damage reduction of monsters
-    bool cast_big = false;                        // signs appear on the ground while the hero casts it
+    bool pierces = false;   // ignores the shields and damage reduction of monsters
+    bool cast_big = false;  // signs appear on the ground while the hero casts it
 
-    Id fx_elem() const;                           // element whose colours its effects use
+    Id fx_elem() const;  // element whose colours its effects use
     bool has_val(Id key) const;
     double price() const override;
     // True if this use continues the previous cast instead of starting a new one.
@@ -36,10 +36,10 @@ protected:
     void _update(double delta) override;
 
     double speed() const;
-    double dmg(Id key = "dmg"_id) const;          // a new random value at each call
+    double dmg(Id key = "dmg"_id) const;  // a new random value at each call
     double dur(Id key = "time"_id) const;
     double hit(Actor* enemy, double amount, double knock = 0);
-    std::vector<Vec2> volley(Vec2 dir) const;     // directions of the spell's projectiles
+    std::vector<Vec2> volley(Vec2 dir) const;  // directions of the spell's projectiles
     AimShape point_shape(SkillAim aim, double max_px, double r) const { return shape_ring(aim_point(aim, max_px), r); }
     AimShape dir_shape(SkillAim aim, double length) const {
         return shape_lane(volley(aim_direction(aim, length)), length, 8);
@@ -49,10 +49,10 @@ protected:
     // later. Further properties can be set on the object that `shoot()` returns.
     struct Shot {
         Projectile::Kind kind;
-        double speed, range;                      // tiles/s, tiles
+        double speed, range;  // tiles/s, tiles
         Actor* home = nullptr;
         Id art = {};
-        Vec2 from = NOWHERE;                      // NOWHERE: starts at the hero's hand
+        Vec2 from = NOWHERE;  // NOWHERE: starts at the hero's hand
     };
     Projectile* shoot(const Shot& shot, Vec2 dir, Projectile::Hit on_hit);
 

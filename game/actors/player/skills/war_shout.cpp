@@ -12,7 +12,7 @@ namespace {
 // Damages and stuns all enemies around the hero, including bosses.
 class WarShout : public Skill {
 public:
-    static constexpr double SHOUT_AT = 0.16, TOTAL = 0.45;      // s
+    static constexpr double SHOUT_AT = 0.16, TOTAL = 0.45;  // s
 
     using Skill::Skill;
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }

@@ -13,7 +13,7 @@ namespace {
 // trigger the shout after a kill; then he gains no rage.
 class Warcry : public Skill {
 public:
-    static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;      // s
+    static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;  // s
 
     using Skill::Skill;
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }

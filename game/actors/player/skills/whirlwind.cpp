@@ -12,18 +12,18 @@ namespace {
 // The hero spins and hits all enemies around him while the button is held and his rage lasts. He can walk meanwhile.
 class Whirlwind : public Skill {
 public:
-    static constexpr double PACE = 0.4;             // s between two hits, as a factor of a basic attack's duration
-    static constexpr double KNOCK = 2;              // px
+    static constexpr double PACE = 0.4;  // s between two hits, as a factor of a basic attack's duration
+    static constexpr double KNOCK = 2;   // px
 
     using Skill::Skill;
-    double price() const override { return 0; }     // the rage is taken while the hero spins
+    double price() const override { return 0; }  // the rage is taken while the hero spins
     bool affordable() override { return level() > 0 && player->can_pay(_effort()); }
     double move_mult() const override { return 0.95; }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px("reach"_id)); }
 
 protected:
     void _begin(SkillAim) override {
-        recovering = true;                          // other skills may interrupt it
+        recovering = true;  // other skills may interrupt it
         _next = 0;
         player->rig->start_spin();
         _blades = FxArt::whirl(player, player->enraged());
@@ -43,7 +43,7 @@ protected:
     }
 
     void _end() override {
-        cd_left = std::max(_next, 0.0);             // pressing the button again and again must not give more hits
+        cd_left = std::max(_next, 0.0);  // pressing the button again and again must not give more hits
         player->rig->stop_spin();
         if (_blades)
             _blades->queue_free();
@@ -71,7 +71,7 @@ private:
             GameFeel::shake(0.08);
     }
 
-    double _next = 0;                               // s until the next hit
+    double _next = 0;  // s until the next hit
     Ref<FxSheet> _blades;
 };
 

@@ -22,7 +22,8 @@ void fragment(inout vec4 color) {
          fine = pattern_at(p * 1.9 - vec2(4.0, 9.0) * time);
     color = vec4(2.9, 2.6, 2.1, color.a * (0.7 + 0.6 * floor(5.0 * haze.g) / 5.0 + (fine.r > 0.93 ? 1.0 : 0.0)));
 }
-)"}, Blend::MULTIPLY);
+)"},
+                                   Blend::MULTIPLY);
         made->set("pattern"_id, Texture::load("assets/tiles/shared/surface.png"));
         return made;
     }());
@@ -54,7 +55,7 @@ class EyesInTheDark : public Node2D {
     }
 };
 
-}
+}  // namespace
 
 void Beacon::build(Level& level) {
     const MapGrid& grid = *level.grid;
@@ -102,7 +103,7 @@ void Beacon::_frame(double delta) {
 }
 
 void Beacon::_draw(Canvas& canvas) {
-    constexpr double SOFT = 0.7 * PI / 180;            // rad by which the beam's edge is softened
+    constexpr double SOFT = 0.7 * PI / 180;  // rad by which the beam's edge is softened
     for (int i = 0; i < 4; i++)
         _fan(canvas, HALF + i * SOFT, {1, 1, 1, 0.04});
     for (double share : {0.36, 0.42, 0.48, 0.54})

@@ -16,14 +16,14 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double TURN = 9;                   // s per turn
-    static constexpr double HALF = 24 * PI / 180;       // rad; half the angle of the beam
-    static constexpr Vec2 LENS_LIGHT{50, 92};           // px; point of the lens's picture from which the beam starts
+    static constexpr double TURN = 9;              // s per turn
+    static constexpr double HALF = 24 * PI / 180;  // rad; half the angle of the beam
+    static constexpr Vec2 LENS_LIGHT{50, 92};      // px; point of the lens's picture from which the beam starts
     // px; radius that is always lit around a lamp, and around the lighthouse.
     static constexpr double LAMP = 2.6 * 32, FOOT = 24;
     void _frame(double delta) override;
     void _fan(Canvas& canvas, double half, Color color) const;
     Vec2 _origin;
-    double _reach = 0, _angle = 0;                      // px, rad
+    double _reach = 0, _angle = 0;  // px, rad
     std::vector<Vec2> _lamps;
 };

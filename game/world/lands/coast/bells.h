@@ -7,7 +7,7 @@ class TideBell;
 // `TideBell` explains what they do.
 class Bells : public LandPart {
 public:
-    std::vector<Ref<TideBell>> small, great;            // great: sorted by side
+    std::vector<Ref<TideBell>> small, great;  // great: sorted by side
     static std::vector<Ref<TideBell>> great_of(const Level& level);
 
     void furnish(Level& level) override;

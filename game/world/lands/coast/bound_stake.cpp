@@ -60,9 +60,12 @@ void BoundStake::_run_off() {
     runner->flip_h = way.x < 0;
     runner->set_position({0, 3});
     constexpr double SECONDS = 2.6, SPEED = 70;
-    runner->tween().value(runner->position(), runner->position() + way * (SPEED * SECONDS), SECONDS,
-                          [runner](Vec2 at) { runner->set_position(at); })
-        .together().to(SECONDS, [runner](double t) { runner->modulate.a = float(1 - t); }, Ease::IN_QUAD)
+    runner->tween()
+        .value(runner->position(), runner->position() + way * (SPEED * SECONDS), SECONDS,
+               [runner](Vec2 at) { runner->set_position(at); })
+        .together()
+        .to(
+            SECONDS, [runner](double t) { runner->modulate.a = float(1 - t); }, Ease::IN_QUAD)
         .call([runner] { runner->queue_free(); });
 }
 
@@ -71,7 +74,8 @@ void BoundStake::_draw(Canvas& canvas) {
         return;
     double seen = FxNumber::seen({position() - Vec2(38, 72), {76, 12}});
     Color color(_left > 1 ? Color(1.0, 0.85, 0.5) : Color(1.0, 0.45, 0.35), seen);
-    canvas.text({-60, -62}, 120, Align::CENTER, text::format("再涨 %d 次潮就淹了", {_left}), 9, color, 3, Color(BLACK, seen));
+    canvas.text({-60, -62}, 120, Align::CENTER, text::format("再涨 %d 次潮就淹了", {_left}), 9, color, 3,
+                Color(BLACK, seen));
     if (_held > 0)
         canvas.arc({0, -52}, 7, -PI / 2, -PI / 2 + TAU * std::min(_held / HOLD, 1.0), 20, {1.0, 0.9, 0.55}, 2);
 }

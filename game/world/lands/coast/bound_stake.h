@@ -10,7 +10,7 @@ class Sprite;
 class BoundStake : public Node2D {
 public:
     enum State : uint8_t { BOUND, FREED, DROWNED };
-    BoundStake(int floods, Vec2 home);                  // `home`: the freed person runs off in its direction
+    BoundStake(int floods, Vec2 home);  // `home`: the freed person runs off in its direction
 
     State state = BOUND;
     Signal<> freed, drowned;
@@ -23,12 +23,12 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double HOLD = 1;                   // s that the hero must stand beside the person to free him
-    static constexpr double NEAR = 48, STILL = 8;       // px from the hero; px/s below which he counts as standing
+    static constexpr double HOLD = 1;              // s that the hero must stand beside the person to free him
+    static constexpr double NEAR = 48, STILL = 8;  // px from the hero; px/s below which he counts as standing
     void _show(const char* picture);
     void _run_off();
-    int _left;                                          // floods until he drowns
+    int _left;  // floods until he drowns
     Vec2 _home;
-    double _held = 0;                                   // s that the hero has stood beside the person
+    double _held = 0;  // s that the hero has stood beside the person
     Sprite* _picture = nullptr;
 };

@@ -55,7 +55,7 @@ void Cabin::light_lamp(Cell beside_door) {
     lamp->texture = Texture::load("assets/quest/cabin_lamp.png");
     lamp->offset = Vec2(lamp->texture.width(), lamp->texture.height()) / -2.0;
     lamp->set_position(at.round());
-    lamp->add_to_group("map_marks");                    // the map shows a mark at the lamp
+    lamp->add_to_group("map_marks");  // the map shows a mark at the lamp
     lamp->set_mark("mark_color", List{1.0, 0.82, 0.4});
     auto* glow = add_child(new SoftGlow);
     glow->color = {1.0, 0.78, 0.38};

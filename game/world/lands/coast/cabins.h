@@ -14,13 +14,13 @@ public:
         bool ambush = false;
     };
     const std::vector<Plan>& plans() const { return _plans; }
-    std::unordered_set<Cell> dry() const;               // cells inside the huts, which the tide doesn't reach
+    std::unordered_set<Cell> dry() const;  // cells inside the huts, which the tide doesn't reach
 
     void shape(MapGrid& grid) override;
     void furnish(Level& level) override;
 
 private:
-    static constexpr int SIZE = 4;                      // cells
+    static constexpr int SIZE = 4;  // cells
     bool _plan(MapGrid& grid, const MapLink& link, bool ambush);
     void _on_opened(Cabin* cabin);
     std::vector<Plan> _plans;

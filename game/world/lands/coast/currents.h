@@ -5,13 +5,13 @@
 // Currents in some blocks of the seabed city. A current carries along every body that stands in it.
 class Currents : public SolePart<Currents, GroundPart> {
 public:
-    Vec2 at(Vec2 point) const;                          // px/s
+    Vec2 at(Vec2 point) const;  // px/s
     Vec2 flow(Vec2 point) const override { return at(point); }
 
     void build(Level& level) override;
 
 private:
-    static constexpr double SPEED = 55;                 // px/s
+    static constexpr double SPEED = 55;  // px/s
     void _lay(const MapGrid& grid, const Level& level, Cell block, Cell dir);
     void _paint();
     std::unordered_map<Cell, Vec2> _flow;

@@ -13,7 +13,7 @@ public:
 private:
     Vec2 _was_at;
     bool _was_dry = true;
-    double _left = 0;                                       // s left to climb out
+    double _left = 0;  // s left to climb out
 };
 
 // Drowns the hero, whatever protects him. `cause` is shown on the death screen.

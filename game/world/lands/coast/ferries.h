@@ -12,11 +12,11 @@ private:
     // ms; shortest time between two messages that a skill can't be used on a ferry.
     static constexpr int WORD_GAP = 1200;
     struct Crossing {
-        Vec2 a, b;                                      // px: where the ferry lands
-        Vec2 land_a, land_b;                            // px: where the hero steps ashore
+        Vec2 a, b;            // px: where the ferry lands
+        Vec2 land_a, land_b;  // px: where the hero steps ashore
     };
     bool _cut(MapGrid& grid, const MapLink& link);
     void _on_refused(std::string skill);
     std::vector<Crossing> _crossings;
-    int64_t _said_at = -10'000;                         // ms
+    int64_t _said_at = -10'000;  // ms
 };

@@ -7,7 +7,7 @@ class Sprite;
 // A boat that crosses a canal. It waits three seconds on either side, and takes along a hero who comes near.
 class Ferry : public Carrier {
 public:
-    Ferry(Vec2 a, Vec2 b, Vec2 land_a, Vec2 land_b);    // where the boat lands, and where the hero steps ashore
+    Ferry(Vec2 a, Vec2 b, Vec2 land_a, Vec2 land_b);  // where the boat lands, and where the hero steps ashore
     Vec2 seat() const override;
     // True if the ferry takes the hero along; false after a crossing until he has walked away from it.
     bool takes_him() const { return _left_it; }
@@ -16,19 +16,19 @@ protected:
     void _ready() override;
 
 private:
-    static constexpr double DOCK = 3;                                // s that the boat waits on each side
-    static constexpr double SPEED = 2.4 * 32;                        // px/s
-    static constexpr double BOARD = 0.9 * 32, RUNS_WITHIN = 24 * 32; // px
+    static constexpr double DOCK = 3;                                 // s that the boat waits on each side
+    static constexpr double SPEED = 2.4 * 32;                         // px/s
+    static constexpr double BOARD = 0.9 * 32, RUNS_WITHIN = 24 * 32;  // px
     void _tick(double delta) override;
     void _wait(double delta, Player* hero);
     void _cross(double delta);
     void _ashore(int side);
 
     const Vec2 _berth[2], _land[2];
-    int _came = 0;                                      // side on which the hero last stepped ashore
-    int _side = 0;                                      // side at which the boat waits, or to which it is moving
+    int _came = 0;  // side on which the hero last stepped ashore
+    int _side = 0;  // side at which the boat waits, or to which it is moving
     bool _moving = false, _left_it = true;
-    double _docked = 0;                                 // s
+    double _docked = 0;  // s
     Ref<Player> _rider;
     Sprite* _picture = nullptr;
 };

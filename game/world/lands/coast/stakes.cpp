@@ -11,7 +11,7 @@
 #include "game/world/level.h"
 #include "game/world/story/quest_spots.h"
 
-static constexpr Vec2 BESIDE{30, 0};                    // px from the middle of a block
+static constexpr Vec2 BESIDE{30, 0};  // px from the middle of a block
 
 void Stakes::settle(Level& level, Random&) {
     const MapGrid& grid = *level.grid;
@@ -38,8 +38,8 @@ void Stakes::live(double delta, Player* hero) {
 }
 
 int Stakes::_saved() const {
-    return int(std::ranges::count_if(_stakes,
-                                     [](const Ref<BoundStake>& stake) { return stake->state == BoundStake::FREED; }));
+    return int(
+        std::ranges::count_if(_stakes, [](const Ref<BoundStake>& stake) { return stake->state == BoundStake::FREED; }));
 }
 
 void Stakes::_tell() {

@@ -10,7 +10,7 @@ public:
     void live(double delta, Player* hero) override;
 
 private:
-    void _tell();                                       // shows the number of people saved below the tide's status line
+    void _tell();  // shows the number of people saved below the tide's status line
     void _on_freed();
     void _on_drowned();
     void _on_flooded();

@@ -183,8 +183,10 @@ StatusLine Tide::line() const {
     if (!extra.empty())
         tail += "\n" + extra;
     if (_phase == FLOODED)
-        return {text::format("涨潮 · %d 秒后退%s", {int(std::ceil(until_ebb())), _pontoons.empty() ? "" : " · 浮桥能走"}) + tail,
-                WATER};
+        return {
+            text::format("涨潮 · %d 秒后退%s", {int(std::ceil(until_ebb())), _pontoons.empty() ? "" : " · 浮桥能走"}) +
+                tail,
+            WATER};
     int left = int(std::ceil(until_flood()));
     if (_phase == WARNING)
         return {text::format("潮要来了！%d", {left}) + tail, WARNED};
@@ -222,12 +224,12 @@ void Tide::_moisten() {
                 visit(cell + Cell{x, y});
     };
     for (Cell cell : cells)
-        if (drowns(cell))                              // pontoons would cut the damp sand below them into puddles
+        if (drowns(cell))  // pontoons would cut the damp sand below them into puddles
             round(cell, [&](Cell near) {
                 if (has_cell(near) || !MapGrid::is_ground(_level->grid->at(near)))
                     wet.insert(near);
             });
-    for (Cell cell : wet)                               // in corners the damp sand reaches past the next cell
+    for (Cell cell : wet)  // in corners the damp sand reaches past the next cell
         round(cell, [&](Cell near) { round(near, [&](Cell far) { all.insert(far); }); });
     MapPainter* painter = _level->painter;
     TileLayer* damp = painter->add_child(SeaTiles::layer(0), painter->decals->index());

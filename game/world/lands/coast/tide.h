@@ -12,24 +12,24 @@ class TileLayer;
 // ground: they are stuck in mud while it is dry; during a flood they float, and bodies can stand on them.
 class Tide : public SolePart<Tide, GroundPart> {
 public:
-    static constexpr double PERIOD = 20, FLOOD = 5, WARN = 3, FIRST_DRY = 6;       // s
+    static constexpr double PERIOD = 20, FLOOD = 5, WARN = 3, FIRST_DRY = 6;  // s
     enum Phase : uint8_t { DRY, WARNING, FLOODED };
 
     // The low ground between two neighbouring blocks.
     struct Link {
         std::vector<Cell> cells;
-        Vec2 center;                         // px
+        Vec2 center;  // px
         bool pontoon = false;
         Cell blocks[2];
     };
     std::vector<Link> links;
-    std::vector<Cell> cells;                 // all cells that the tide floods
-    std::string extra;                       // second line that another land part adds to the warning under the minimap
+    std::vector<Cell> cells;  // all cells that the tide floods
+    std::string extra;        // second line that another land part adds to the warning under the minimap
     Signal<> warned, flooded, ebbed;
 
     static bool wanted(const Dict& region, const MapGrid& grid);
 
-    static Vec2 dry(const Level& level, Vec2 at);          // `at`, or the nearest place that stays dry
+    static Vec2 dry(const Level& level, Vec2 at);  // `at`, or the nearest place that stays dry
 
     Phase phase() const { return _phase; }
     bool has_cell(Cell cell) const { return _all.contains(cell); }
@@ -40,8 +40,8 @@ public:
     bool is_mire(Cell cell) const { return _phase != FLOODED && _pontoons.contains(cell); }
     // Postpones the next flood. Returns false during a flood, or if the tide waits for its tutorial.
     bool delay(double seconds);
-    double until_flood() const;                            // s; 0 during a flood
-    double until_ebb() const;                              // s; 0 without a flood
+    double until_flood() const;  // s; 0 during a flood
+    double until_ebb() const;    // s; 0 without a flood
 
     void build(Level& level) override;
     void furnish(Level& level) override;
@@ -54,10 +54,10 @@ public:
     bool deadly(Vec2 at) const override;
 
 protected:
-    void _enter() override;                                // `current` stays null if nothing here is flooded
+    void _enter() override;  // `current` stays null if nothing here is flooded
 
 private:
-    static constexpr int TEACH_NEAR = 4;                   // cells from the water at which the tutorial begins
+    static constexpr int TEACH_NEAR = 4;  // cells from the water at which the tutorial begins
     static constexpr double TEACH_RATE = 0.5;
 
     // tide.cpp: the flooded ground, timing and drawing
@@ -81,11 +81,11 @@ private:
     // Cells with pontoons, each with the direction of its link as in `MapLink`.
     std::unordered_map<Cell, int> _pontoons;
     TileLayer *_shallow = nullptr, *_deep = nullptr, *_afloat = nullptr, *_sunk = nullptr;
-    double _clock = -FIRST_DRY, _rate = 1, _bell_delay = 0; // s
+    double _clock = -FIRST_DRY, _rate = 1, _bell_delay = 0;  // s
     Phase _phase = DRY;
     // `_holding`: the tide waits because its tutorial hasn't begun; `_teaching`: the tutorial is under way.
     bool _holding = false, _teaching = false;
-    double _mire_word = 0;                                  // s until the message about the mud may be repeated
+    double _mire_word = 0;  // s until the message about the mud may be repeated
     // For each link: 1 if its drowned monsters have already come during this flood.
     std::vector<uint8_t> _sent;
 };

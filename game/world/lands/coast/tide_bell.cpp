@@ -14,7 +14,9 @@ PropEntry look(bool big, const char* state) {
 }  // namespace
 
 TideBell::TideBell(bool big, int side)
-    : BreakableProp("tide_bell", look(big, ""), {}), big(big), side(side),
+    : BreakableProp("tide_bell", look(big, ""), {}),
+      big(big),
+      side(side),
       _used(Texture::load(look(big, "_used").path)) {
     fade = true;
 }

@@ -11,17 +11,17 @@ public:
     explicit TideBell(bool big, int side = -1);
 
     const bool big;
-    const int side;                                 // side of the arena on which it hangs
+    const int side;  // side of the arena on which it hangs
     bool ready = true;
-    Ref<Tide> tide;                                 // the tide that a small bell postpones
-    Signal<TideBell*, bool> rung;                   // `bool`: true if the hero has rung the bell, false if the boss has
+    Ref<Tide> tide;                // the tide that a small bell postpones
+    Signal<TideBell*, bool> rung;  // `bool`: true if the hero has rung the bell, false if the boss has
 
     bool hit(Vec2 dir) override;
     void ring_by_boss();
     void rearm();
 
 private:
-    static constexpr double DELAY = 5;                  // s by which the flood is postponed
+    static constexpr double DELAY = 5;  // s by which the flood is postponed
     void _ring(bool by_hero);
     Texture _used;
 };

@@ -14,7 +14,7 @@
 static constexpr Color FRONT_WARNED{1.0, 0.55, 0.35};
 static const char* const LOOKS[] = {"assets/quest/salt_stack_c.png", "assets/quest/salt_stack.png",
                                     "assets/quest/salt_stack_d.png",
-                                    "assets/quest/salt_stack_b.png"};      // neighbours get different pictures
+                                    "assets/quest/salt_stack_b.png"};  // neighbours get different pictures
 static const char* const UNDER_BOSS = "assets/quest/salt_bed.png";
 
 void TideFront::build(Level& level) {
@@ -30,9 +30,10 @@ void TideFront::build(Level& level) {
         Cell stack = _stacks[i];
         auto* heap = add_child(new Sprite);
         heap->texture = Texture::load(grid.boss_pos.finite() && stack == MapGrid::cell_of(grid.boss_pos)
-                                      ? UNDER_BOSS : LOOKS[i % std::size(LOOKS)]);
+                                          ? UNDER_BOSS
+                                          : LOOKS[i % std::size(LOOKS)]);
         heap->flip_h = i / std::size(LOOKS) % 2;
-        heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);      // the middle of its four cells
+        heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);  // the middle of its four cells
     }
     for (int y = 0; y < _rows; y++)
         for (int x = 0; x < _columns; x++)
@@ -88,14 +89,14 @@ double TideFront::until_hits(int row) const {
 }
 
 bool TideFront::deadly(Vec2 at) const {
-    constexpr double SOON = 1.5;                           // s
+    constexpr double SOON = 1.5;  // s
     Cell cell = MapGrid::cell_of(at);
     return drowns(cell) || (_ground.contains(cell) && until_hits(cell.y) < SOON) || GroundPart::deadly(at);
 }
 
 double TideFront::revive_wait(Vec2 at) const {
     Cell cell = MapGrid::cell_of(at);
-    constexpr double SOON = 2, PASSES = (BAND + 1) / SPEED + 0.3;      // s
+    constexpr double SOON = 2, PASSES = (BAND + 1) / SPEED + 0.3;  // s
     if (drowns(cell))
         return (_edge() + BAND - cell.y) / SPEED + 0.3;
     return _ground.contains(cell) && until_hits(cell.y) < SOON ? until_hits(cell.y) + PASSES : 0;

@@ -9,12 +9,12 @@ class TileLayer;
 // one. Only the stacks of salt stay dry. There is always one within a few steps.
 class TideFront : public SolePart<TideFront, GroundPart> {
 public:
-    static constexpr double LEAST_PERIOD = 20, WARN = 3, FIRST_DRY = 8;        // s
-    static constexpr double SPEED = 6, BAND = 4;        // rows per second; rows that the wave covers
+    static constexpr double LEAST_PERIOD = 20, WARN = 3, FIRST_DRY = 8;  // s
+    static constexpr double SPEED = 6, BAND = 4;                         // rows per second; rows that the wave covers
 
     bool drowns(Cell cell) const;
-    double until_hits(int row) const;                           // s until the wave reaches that row
-    const std::vector<Cell>& stacks() const { return _stacks; } // upper left cell of each stack of salt
+    double until_hits(int row) const;                            // s until the wave reaches that row
+    const std::vector<Cell>& stacks() const { return _stacks; }  // upper left cell of each stack of salt
 
     void shape(MapGrid& grid) override;
     void build(Level& level) override;
@@ -23,20 +23,20 @@ public:
     StatusLine line() const override;
     double revive_wait(Vec2 at) const override;
     bool deadly(Vec2 at) const override;
-    bool snowy() const override { return true; }        // white salt looks like snow
+    bool snowy() const override { return true; }  // white salt looks like snow
 
 protected:
     void _enter() override;
 
 private:
     enum Phase : uint8_t { DRY, WARNING, SWEEPING };
-    static constexpr int REACH = 5;                     // cells; largest distance from any ground to the nearest stack
+    static constexpr int REACH = 5;  // cells; largest distance from any ground to the nearest stack
 
     // tide_front_stacks.cpp: placing the stacks
     struct Heaps;
     bool _heap(Heaps& heaps, const MapGrid& grid, Cell at, bool anywhere);
 
-    double _edge() const { return _rows - (_clock - _start) * SPEED; }         // row of cells that the wave has reached
+    double _edge() const { return _rows - (_clock - _start) * SPEED; }  // row of cells that the wave has reached
     bool _under(int row) const { return row + 1 > _edge() && row < _edge() + BAND; }
     Phase _phase_now() const;
     void _announce();
@@ -50,5 +50,5 @@ private:
     double _period = LEAST_PERIOD, _start = 0, _clock = -FIRST_DRY;
     Phase _phase = DRY;
     TileLayer *_deep = nullptr, *_foam = nullptr;
-    int _from = 0, _to = 0;                             // range of half-cell rows that the wave covers now
+    int _from = 0, _to = 0;  // range of half-cell rows that the wave covers now
 };

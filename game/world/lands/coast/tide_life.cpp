@@ -15,10 +15,10 @@
 #include "game/world/people/population.h"
 
 namespace {
-constexpr double MIRE_SLOW = 0.85;                      // factor for the hero's speed
-constexpr double MIRE_WORD_EVERY = 4;                   // s
-constexpr double DEAD_NEAR = 6 * MapGrid::TILE;         // px from a link's middle
-constexpr double JELLY_GAP = 4, STRANDED_GAP = 3;       // cells
+constexpr double MIRE_SLOW = 0.85;                 // factor for the hero's speed
+constexpr double MIRE_WORD_EVERY = 4;              // s
+constexpr double DEAD_NEAR = 6 * MapGrid::TILE;    // px from a link's middle
+constexpr double JELLY_GAP = 4, STRANDED_GAP = 3;  // cells
 constexpr Color SEA_WATER{0.55, 0.85, 1.0}, MUD{0.75, 0.7, 0.55};
 }  // namespace
 
@@ -55,7 +55,8 @@ void Tide::_guard_walk() {
         if (!sea && !is_mire(cell))
             continue;
         hud.stop_auto_walk();
-        return sea ? hud.show_toast("潮要来了 · 等退潮再过去", 1.8, SEA_WATER) : hud.show_toast("浮桥陷在泥里 · 等涨潮再过去", 1.8, MUD);
+        return sea ? hud.show_toast("潮要来了 · 等退潮再过去", 1.8, SEA_WATER)
+                   : hud.show_toast("浮桥陷在泥里 · 等涨潮再过去", 1.8, MUD);
     }
 }
 
@@ -86,10 +87,11 @@ void Tide::furnish(Level& level) {
         if (drowns(cell) && level.grid->walkable(cell))
             free.push_back(cell);
     if (!free.empty())
-        MapBreakables::put(*level.grid, MapProps::catalog(level.grid->tiles), "chest",
-                           *std::ranges::min_element(free, {}, [&](Cell cell) {
-                               return MapGrid::center(cell).distance_squared_to(link.center);
-                           }), level.actors);
+        MapBreakables::put(
+            *level.grid, MapProps::catalog(level.grid->tiles), "chest",
+            *std::ranges::min_element(
+                free, {}, [&](Cell cell) { return MapGrid::center(cell).distance_squared_to(link.center); }),
+            level.actors);
 }
 
 void Tide::people(Level& level, Random&) {

@@ -59,9 +59,9 @@ void WaterPatch::_lay_water() {
         return;
     auto sea = [this](Cell at) {
         return has_cell(at) || std::ranges::any_of(tree().group_now("water_patches"_id), [&](Node* node) {
-            auto* other = static_cast<WaterPatch*>(node);
-            return other->_phase >= _phase && other->has_cell(at);
-        });
+                   auto* other = static_cast<WaterPatch*>(node);
+                   return other->_phase >= _phase && other->has_cell(at);
+               });
     };
     for (Cell cell : cells)
         SeaTiles::lay(_water, cell, is_flooded() ? SeaTiles::DEEP : SeaTiles::SHALLOW, sea);

@@ -12,11 +12,11 @@ class TileLayer;
 // Neighbouring patches that are flooded together are drawn with a common shore.
 class WaterPatch : public GroundNode<Node2D> {
 public:
-    static constexpr double FOR_EVER = 1e9;             // s
+    static constexpr double FOR_EVER = 1e9;  // s
 
     explicit WaterPatch(std::vector<Cell> cells);
     const std::vector<Cell> cells;
-    double flood_time = 5;                              // s
+    double flood_time = 5;  // s
 
     void warn(double seconds);
     void drain();
@@ -39,6 +39,6 @@ private:
     void _lay_water();
     std::unordered_set<Cell> _set;
     Phase _phase = IDLE;
-    double _clock = 0, _warning = 1;                    // s
+    double _clock = 0, _warning = 1;  // s
     TileLayer* _water = nullptr;
 };

@@ -6,10 +6,10 @@ void Aurora::build(Level&) { _light = Texture::load("assets/tiles/shared/aurora.
 
 void Aurora::_draw_over(Canvas& canvas, Rect seen) {
     struct Band {
-        double down, drift, breath;                 // px from the middle of the view; px/s; 1/s
+        double down, drift, breath;  // px from the middle of the view; px/s; 1/s
     };
     static constexpr Band BANDS[] = {{-130, 7, 0.21}, {40, -5, 0.17}};
-    constexpr double FOLLOW = 0.6;                  // share of the camera's movement: the aurora is far away
+    constexpr double FOLLOW = 0.6;  // share of the camera's movement: the aurora is far away
     canvas.set_blend(Blend::ADD);
     double wide = _light.width();
     for (const Band& band : BANDS) {

@@ -19,11 +19,17 @@
 namespace {
 
 constexpr double DIAGONAL = 0.7071;
-constexpr Vec2 WINDS[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {DIAGONAL, DIAGONAL}, {-DIAGONAL, DIAGONAL},
-                          {DIAGONAL, -DIAGONAL}, {-DIAGONAL, -DIAGONAL}};
-constexpr int LESSON_AT = 2;                               // block of the route where the first storm begins
-constexpr double LESSON_PILLAR = 128;                      // px from the hero: one pillar must stand so near
-constexpr double SEEN = 384;                               // px from the hero
+constexpr Vec2 WINDS[] = {{1, 0},
+                          {-1, 0},
+                          {0, 1},
+                          {0, -1},
+                          {DIAGONAL, DIAGONAL},
+                          {-DIAGONAL, DIAGONAL},
+                          {DIAGONAL, -DIAGONAL},
+                          {-DIAGONAL, -DIAGONAL}};
+constexpr int LESSON_AT = 2;           // block of the route where the first storm begins
+constexpr double LESSON_PILLAR = 128;  // px from the hero: one pillar must stand so near
+constexpr double SEEN = 384;           // px from the hero
 constexpr Color ICE{0.75, 0.9, 1.0};
 constexpr const char* FROZEN = "冻死在风雪里";
 
@@ -72,11 +78,11 @@ Vec2 Blizzard::shelter_near(Vec2 point) const {
 }
 
 bool Blizzard::deadly(Vec2 at) const {
-    constexpr double SOON = 1.5;                           // s
+    constexpr double SOON = 1.5;  // s
     bool blows = _state == GUST || (_state == WARNING && _left < SOON);
-    return (blows && reaches(at) && std::ranges::none_of(_frost->fires, [at](const Ref<Campfire>& fire) {
-        return fire && fire->warms(at);
-    })) || SolePart::deadly(at);
+    return (blows && reaches(at) &&
+            std::ranges::none_of(_frost->fires, [at](const Ref<Campfire>& fire) { return fire && fire->warms(at); })) ||
+           SolePart::deadly(at);
 }
 
 // --- the storm's phases
@@ -138,8 +144,8 @@ bool Blizzard::_waits_for_pupil(Vec2 hero) {
 void Blizzard::_warn(Vec2 hero, bool again) {
     bool lesson = _teaching && _storms == 0;
     if (lesson && std::ranges::none_of(pillars, [hero](const Ref<IcePillar>& pillar) {
-        return pillar && pillar->position().distance_to(hero) <= LESSON_PILLAR;
-    }))
+            return pillar && pillar->position().distance_to(hero) <= LESSON_PILLAR;
+        }))
         if (IcePillar* pillar = add_pillar(MapGrid::cell_of(hero) + Cell{2, 0}, 3))
             FxLib::dust_ring(pillar->position(), 12);
     _state = WARNING;
@@ -152,8 +158,10 @@ void Blizzard::_warn(Vec2 hero, bool again) {
     _storms++;
     CrashTrail::note(text::format("暴风雪预警（第 %d 阵）", {_storms}));
     Sfx::play("frost_nova", -10);
-    _frost->say(again ? "风转向了！又一阵要来了，换一根冰柱躲！"
-                      : _storms <= 2 ? "暴风雪要来了！躲到冰柱背风的一面（地上亮的那块）" : "暴风雪要来了！", 3, ICE);
+    _frost->say(again          ? "风转向了！又一阵要来了，换一根冰柱躲！"
+                : _storms <= 2 ? "暴风雪要来了！躲到冰柱背风的一面（地上亮的那块）"
+                               : "暴风雪要来了！",
+                3, ICE);
 }
 
 void Blizzard::_blow() {
@@ -211,7 +219,7 @@ void Blizzard::_freeze(Player* hero) {
 // --- display
 
 StatusLine Blizzard::line() const {
-    int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));      // until the gust
+    int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));  // until the gust
     if (off || (_state == CALM && (_left >= 10 || (_teaching && _storms == 0))))
         return {};
     if (_state == GUST)
@@ -227,7 +235,7 @@ std::string Blizzard::trail() const {
 }
 
 void Blizzard::_show() {
-    if (_state == CALM && _lee <= 0)                       // the calm is already being shown
+    if (_state == CALM && _lee <= 0)  // the calm is already being shown
         return;
     _frost->snow->wind = _state == CALM ? Snowfall::CALM : _state == GUST ? Snowfall::STORM : Snowfall::RISING;
     _frost->snow->toward = _wind;
@@ -237,7 +245,7 @@ void Blizzard::_show() {
         _lee = std::min(_lee * 1.8, 0.85);
     for (IcePillar* pillar : pillars)
         if (pillar)
-            pillar->light_lee(_wind, std::min(_lee, 0.25));              // visible in the dark, but weaker than a lamp
+            pillar->light_lee(_wind, std::min(_lee, 0.25));  // visible in the dark, but weaker than a lamp
     queue_redraw();
 }
 

@@ -10,20 +10,20 @@ class Frost;
 class Blizzard : public SolePart<Blizzard, GroundPart> {
 public:
     enum State : uint8_t { CALM, WARNING, GUST };
-    static constexpr double FIRST_CALM = 16;               // s
+    static constexpr double FIRST_CALM = 16;  // s
 
-    bool off = false;                                      // true: no storms come for now
-    double pace = 1;                                       // factor for the length of a calm
+    bool off = false;  // true: no storms come for now
+    double pace = 1;   // factor for the length of a calm
     std::vector<Ref<IcePillar>> pillars;
 
     State state() const { return _state; }
-    Vec2 wind() const { return _wind; }                    // direction in which the wind blows, length 1
-    void rest(double seconds);                             // ends the storm; the calm lasts that long
-    bool reaches(Vec2 point) const;                        // true if no pillar shelters that point from the wind
-    Vec2 shelter_near(Vec2 point) const;                   // nearest place behind a pillar; NOWHERE: none
+    Vec2 wind() const { return _wind; }   // direction in which the wind blows, length 1
+    void rest(double seconds);            // ends the storm; the calm lasts that long
+    bool reaches(Vec2 point) const;       // true if no pillar shelters that point from the wind
+    Vec2 shelter_near(Vec2 point) const;  // nearest place behind a pillar; NOWHERE: none
     void shatter(IcePillar* pillar);
-    void mend();                                           // restores all pillars that were shattered
-    IcePillar* add_pillar(Cell near, int reach = 2);       // null if there is no room
+    void mend();                                      // restores all pillars that were shattered
+    IcePillar* add_pillar(Cell near, int reach = 2);  // null if there is no room
 
     void settle(Level& level, Random& affixes) override;
     void run(double delta) override;
@@ -39,7 +39,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double PERIOD = 24, WARN = 4, FIRST_WARN = 8, BLOW = 3.5;       // s
+    static constexpr double PERIOD = 24, WARN = 4, FIRST_WARN = 8, BLOW = 3.5;  // s
     // s that the hero survives in the open during a gust: normally, after stepping out of a shelter, and
     // after being thrown out of it.
     static constexpr double GRACE = 0.3, STEPPED_OUT = 0.8, THROWN_OUT = 2;
@@ -64,13 +64,13 @@ private:
     Ref<Frost> _frost;
     Random _random;
     State _state = CALM;
-    double _left = FIRST_CALM;                            // s left in this phase
-    double _spared = GRACE;                               // s that the hero still survives in the open during this gust
-    double _lee = 0;                                      // brightness at which the sheltered ground is drawn, 0 to 1
-    Texture _drift;                                       // texture of the sheltered ground
+    double _left = FIRST_CALM;  // s left in this phase
+    double _spared = GRACE;     // s that the hero still survives in the open during this gust
+    double _lee = 0;            // brightness at which the sheltered ground is drawn, 0 to 1
+    Texture _drift;             // texture of the sheltered ground
     Vec2 _wind{1, 0};
-    int _storms = 0;                                      // number of storms announced here
-    double _again = 0;                                    // chance that another storm follows a gust at once
+    int _storms = 0;    // number of storms announced here
+    double _again = 0;  // chance that another storm follows a gust at once
     // `_teaching`: this level has the storm tutorial: its first gust hurts the hero once instead of killing
     // him. `_struck`: it has hurt him.
     bool _teaching = false, _struck = false;

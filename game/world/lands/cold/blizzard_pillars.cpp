@@ -45,8 +45,8 @@ int Blizzard::_look_for(Cell cell) const {
     std::array<double, IcePillar::LOOKS> away;
     away.fill(INFINITY);
     for (const Ref<IcePillar>& other : pillars)
-        away[size_t(other->look)] = std::min(away[size_t(other->look)],
-                                             other->position().distance_to(MapGrid::center(cell)));
+        away[size_t(other->look)] =
+            std::min(away[size_t(other->look)], other->position().distance_to(MapGrid::center(cell)));
     int first = int(hash_of({cell.x, cell.y}) % IcePillar::LOOKS);
     std::rotate(away.begin(), away.begin() + first, away.end());
     return int(std::ranges::max_element(away) - away.begin() + first) % IcePillar::LOOKS;
@@ -92,7 +92,7 @@ void Blizzard::_scatter(int gap) {
     for (const Ref<Campfire>& fire : _frost->fires)
         keep.push_back(fire->position());
     std::vector<Vec2> pictures, standing;
-    for (Node* layer : {_level->loot, _level->actors})      // quest objects must stay within reach
+    for (Node* layer : {_level->loot, _level->actors})  // quest objects must stay within reach
         for (Node* node : layer->children_now())
             if (dynamic_cast<QuestItem*>(node) || dynamic_cast<QuestObject*>(node) || dynamic_cast<Shrine*>(node))
                 keep.push_back(static_cast<Node2D*>(node)->position());
@@ -101,11 +101,13 @@ void Blizzard::_scatter(int gap) {
     for (const MapMarker& marker : grid.markers)
         if (marker.type == "Prop"_id && MapProps::catalog(grid.tiles).find(marker.arg).flat)
             pictures.push_back(MapGrid::center(marker.cell));
-    auto in_the_way = [&](Cell cell) {                      // chests must stay visible, and crates free
+    auto in_the_way = [&](Cell cell) {  // chests must stay visible, and crates free
         Vec2 at = MapGrid::center(cell);
-        return std::ranges::any_of(grid.breakables_near(at, BESIDE), [at](Breakable* thing) {
-            return thing->position().distance_to(at) < (thing->kind == "chest"_id ? BESIDE : APART);
-        }) ||
+        return std::ranges::any_of(grid.breakables_near(at, BESIDE),
+                                   [at](Breakable* thing) {
+                                       return thing->position().distance_to(at) <
+                                              (thing->kind == "chest"_id ? BESIDE : APART);
+                                   }) ||
                std::ranges::any_of(pictures, [at](Vec2 place) { return place.distance_to(at) < PICTURE; }) ||
                std::ranges::any_of(standing, [at](Vec2 place) { return place.distance_to(at) < APART; }) ||
                std::ranges::any_of(keep, [at](Vec2 place) { return place.distance_to(at) < KEEP; });
@@ -119,8 +121,8 @@ void Blizzard::_scatter(int gap) {
     _random.shuffle(free);
     for (Cell cell : free) {
         if (std::ranges::any_of(placed, [&](Cell other) {
-            return Vec2(cell.x - other.x, cell.y - other.y).length_squared() <= gap * gap;
-        }))
+                return Vec2(cell.x - other.x, cell.y - other.y).length_squared() <= gap * gap;
+            }))
             continue;
         Cell spot = ColdSpots::roomy_near(grid, cell, 3);
         if (spot.x < 0 || in_the_way(spot))

@@ -8,8 +8,9 @@
 #include "game/ground/lighting.h"
 
 Campfire::Campfire(Kind kind) : kind(kind), _clock(Random::shared().range(0, 10)) {
-    std::string picture = std::string("assets/tiles/shared/act6_") +
-                          (kind == SPRING ? "spring" : kind == KILN ? "kiln" : "brazier");
+    std::string picture = std::string("assets/tiles/shared/act6_") + (kind == SPRING ? "spring"
+                                                                      : kind == KILN ? "kiln"
+                                                                                     : "brazier");
     _cold = Texture::load(picture + (kind == SPRING ? ".png" : "_cold.png"));
     _burning = kind == SPRING ? _cold : Texture::load(picture + "_lit.png");
     if (kind == KILN)
@@ -136,7 +137,7 @@ void Campfire::_draw_fire(Canvas& canvas) const {
     bool burns = lit && doused <= 0;
     const Texture& picture = burns ? _burning : _cold;
     double beat = 0.5 + 0.5 * std::sin(2 * _clock);
-    if (burns && owned) {                               // marks a fire that the hero has won
+    if (burns && owned) {  // marks a fire that the hero has won
         canvas.set_transform({0, 4}, 0, {1, 0.42});
         canvas.ring({}, (kind == KILN ? 30 : 20) + 2 * beat, {1.0, 0.7, 0.35, 0.35 + 0.3 * beat});
         canvas.set_transform(Vec2());

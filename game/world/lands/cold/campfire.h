@@ -15,25 +15,25 @@ public:
     explicit Campfire(Kind kind = BRAZIER);
 
     const Kind kind;
-    bool lit = false, owned = false;   // `owned`: the hero has won the fire
-    bool quiet = false;                // for fires of boss fights: shows no messages, and the hero doesn't revive there
-    bool at_door = false;              // it stands beside the door of a house
-    int statues = -1;                  // number of monsters frozen around it; negative: a few
-    int takers = 2;                    // number of fire takers still to come
+    bool lit = false, owned = false;  // `owned`: the hero has won the fire
+    bool quiet = false;               // for fires of boss fights: shows no messages, and the hero doesn't revive there
+    bool at_door = false;             // it stands beside the door of a house
+    int statues = -1;                 // number of monsters frozen around it; negative: a few
+    int takers = 2;                   // number of fire takers still to come
     int times_lit = 0;
-    double doused = 0;                 // s until it burns again after `douse`
-    RefSet<Monster> foes;              // monsters that must die before the fire is won
+    double doused = 0;     // s until it burns again after `douse`
+    RefSet<Monster> foes;  // monsters that must die before the fire is won
 
     // px within which the hero can light the fire, and fire takers can steal it.
     static constexpr double REACH = 1.6 * 32;
-    Vec2 stand() const { return global_position() + Vec2(0, 18); }      // where the hero revives
-    double warm_r() const;                              // px within which it warms
+    Vec2 stand() const { return global_position() + Vec2(0, 18); }  // where the hero revives
+    double warm_r() const;                                          // px within which it warms
     bool warms(Vec2 point) const;
     bool shines_on(Vec2 point) const;
 
     void light_up();
-    void extinguish();          // puts the fire out; it must be lit again
-    void douse(double seconds); // puts the fire out for some seconds
+    void extinguish();           // puts the fire out; it must be lit again
+    void douse(double seconds);  // puts the fire out for some seconds
 
     // Each tick, `Frost` calls `kindle` while the fire is out, and the other two while it is lit. `kindle`
     // returns true when the hero has lit it, `calls` when the next fire taker must come, `won` once, when the
@@ -48,9 +48,9 @@ protected:
 
 private:
     static constexpr Color FIRE{1.0, 0.62, 0.3}, EMBERS{1.0, 0.42, 0.14};
-    static constexpr double GLOWS = 0.42;               // strength of the fire's glow on the snow
-    static constexpr double LIGHT = 170;                // px
-    static constexpr double LIGHTING = 0.7;             // s
+    static constexpr double GLOWS = 0.42;    // strength of the fire's glow on the snow
+    static constexpr double LIGHT = 170;     // px
+    static constexpr double LIGHTING = 0.7;  // s
     static constexpr int KILN_TAKERS = 8;
     void _frame(double delta) override;
     void _draw_steam(Canvas& canvas) const;
@@ -58,9 +58,9 @@ private:
     void _go_dark();
     double _light_r() const { return kind == KILN ? 2 * LIGHT : LIGHT; }
 
-    double _progress = 0;                               // progress of lighting it, 0 to 1
-    double _taker_in = 1.5;                             // s until the next fire taker
-    double _clock;                                      // s
+    double _progress = 0;    // progress of lighting it, 0 to 1
+    double _taker_in = 1.5;  // s until the next fire taker
+    double _clock;           // s
     Ref<LightSource> _light;
     Ref<SoftGlow> _glow;
     Texture _cold, _burning;

@@ -14,5 +14,5 @@ protected:
 
 private:
     void _frame(double delta) override;
-    double _left = 30;                                  // s until it burns out
+    double _left = 30;  // s until it burns out
 };

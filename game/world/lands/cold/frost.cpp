@@ -23,8 +23,8 @@
 
 namespace {
 
-constexpr double DRAIN_TIME = 60;                          // s from warm to frozen
-constexpr double FIRE_WARMS = 0.6;                         // warmth per second
+constexpr double DRAIN_TIME = 60;   // s from warm to frozen
+constexpr double FIRE_WARMS = 0.6;  // warmth per second
 constexpr double KILL_WARMS = 0.04;
 constexpr double EMBER_CHANCE = 0.5, EMBER_REACH = 18;     // px
 constexpr double LIGHT_LEAST = 52, LIGHT_MOST = 190;       // px
@@ -83,13 +83,14 @@ void Frost::_place_fires(const Dict& record) {
         if (cell.x < 0)
             continue;
         auto* fire = new Campfire(std::ranges::count(springs, i) ? Campfire::SPRING
-                                : std::ranges::count(kilns, i) ? Campfire::KILN : Campfire::BRAZIER);
+                                  : std::ranges::count(kilns, i) ? Campfire::KILN
+                                                                 : Campfire::BRAZIER);
         if (fire->kind == Campfire::KILN)
             fire->statues = random.whole(6, 8);
         if (first)
             fire->statues = 2;
         else if (MapGrid::center(cell).distance_to(grid.start) < Campfire::REACH + MapGrid::TILE)
-            fire->statues = fire->takers = 0;              // no monsters where the hero arrives
+            fire->statues = fire->takers = 0;  // no monsters where the hero arrives
         if (_tells && i <= 3)
             fire->takers = i == 3;
         put_fire(fire, cell);
@@ -256,8 +257,8 @@ void Frost::revived(bool at_spot) {
 void Frost::_on_died(Monster* monster) {
     warm(KILL_WARMS);
     auto* taker = dynamic_cast<FireTaker*>(monster);
-    bool guard = std::ranges::any_of(fires,
-                                     [monster](const Ref<Campfire>& fire) { return fire && fire->foes.has(monster); });
+    bool guard =
+        std::ranges::any_of(fires, [monster](const Ref<Campfire>& fire) { return fire && fire->foes.has(monster); });
     if (taker || (guard && Random::shared().chance(EMBER_CHANCE))) {
         auto* seed = new FireSeed(taker && taker->carrying);
         seed->set_position(monster->position());

@@ -14,11 +14,11 @@ class Snowfall;
 // warm him. After dying he revives at the last fire that he has won (see `Campfire`).
 class Frost : public SolePart<Frost, GroundPart> {
 public:
-    double warmth = 1;                               // the hero's warmth, 0 to 1
-    double light_scale = 1;                          // factor on the radius of the hero's light; bosses lower it
-    std::vector<Ref<Campfire>> fires;                // all fires of the level; bosses add and remove fires of their own
-    Ref<LightSource> lamp;                           // a light source that also warms the hero
-    std::vector<Vec2> houses;                        // px; no ice pillar is placed near a house
+    double warmth = 1;                 // the hero's warmth, 0 to 1
+    double light_scale = 1;            // factor on the radius of the hero's light; bosses lower it
+    std::vector<Ref<Campfire>> fires;  // all fires of the level; bosses add and remove fires of their own
+    Ref<LightSource> lamp;             // a light source that also warms the hero
+    std::vector<Vec2> houses;          // px; no ice pillar is placed near a house
     Snowfall* snow = nullptr;
     Signal<Campfire*> fire_lit, taker_wanted, fire_won;
 
@@ -30,13 +30,13 @@ public:
     bool stormy() const override;
     void warm(double by) override { warmth = std::clamp(warmth + by, 0.0, 1.0); }
     void chill(double by) { warm(-by); }
-    bool by_fire() const { return _by_fire; }              // true if a fire warms the hero
-    double light_radius() const;                           // px: radius of the hero's light
-    bool in_light(Vec2 point) const;                       // true if the hero's light or a fire lights that point
+    bool by_fire() const { return _by_fire; }  // true if a fire warms the hero
+    double light_radius() const;               // px: radius of the hero's light
+    bool in_light(Vec2 point) const;           // true if the hero's light or a fire lights that point
     bool lit_by_fire(Vec2 point) const;
     void say(const std::string& text, double seconds, Color color) const;
 
-    static constexpr double LIT = 0.8;                     // share of the light's radius that counts as lit
+    static constexpr double LIT = 0.8;  // share of the light's radius that counts as lit
 
     void build(Level& level) override;
     void settle(Level& level, Random& affixes) override;
@@ -60,9 +60,9 @@ private:
 
     Ref<Level> _level;
     std::vector<Ref<FireSeed>> _seeds;
-    Vec2 _refuge = NOWHERE;                              // px
-    double _ramp = 0;                                    // share by which the hero cools faster at the end of the route
+    Vec2 _refuge = NOWHERE;  // px
+    double _ramp = 0;        // share by which the hero cools faster at the end of the route
     bool _by_fire = false;
-    bool _tells = false;                                 // the player must still be told how the cold works
-    double _freeze_in = 0, _breath_in = 0;               // s
+    bool _tells = false;                    // the player must still be told how the cold works
+    double _freeze_in = 0, _breath_in = 0;  // s
 };

@@ -28,7 +28,7 @@ void FrozenPeople::settle(Level& level, Random&) {
 
 void FrozenPeople::_place(Level& level, Cell near) {
     MapGrid& grid = *level.grid;
-    auto taken = [&level](Vec2 at) {                       // true if an object there would stick in the ice
+    auto taken = [&level](Vec2 at) {  // true if an object there would stick in the ice
         return std::ranges::any_of(level.actors->children(), [at](Node* node) {
             return (dynamic_cast<Breakable*>(node) || dynamic_cast<PropSprite*>(node)) &&
                    static_cast<Node2D*>(node)->position().distance_to(at) < MapGrid::TILE;
@@ -68,9 +68,11 @@ void FrozenPeople::_free(Campfire* fire) {
         if (i + 1 == _people.size()) {
             Quests::set_flag("ice_brother");
             host->popups->speak("冰里的年轻人", "赶骡子的", QuestDefs::ICE_BROTHER(), {0.36, 0.42, 0.5});
-            Frost::current->say(text::format("冰化开了 · 他说完话，化成一阵雪散了（%d/5）", {count}), 3, {0.75, 0.88, 1.0});
+            Frost::current->say(text::format("冰化开了 · 他说完话，化成一阵雪散了（%d/5）", {count}), 3,
+                                {0.75, 0.88, 1.0});
         } else {
-            Frost::current->say(text::format("冰化开了 · 他还活着，自己往山下的驿站走了（%d/5）", {count}), 3, {1.0, 0.75, 0.45});
+            Frost::current->say(text::format("冰化开了 · 他还活着，自己往山下的驿站走了（%d/5）", {count}), 3,
+                                {1.0, 0.75, 0.45});
         }
         host->quest_update();
     }

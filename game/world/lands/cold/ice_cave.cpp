@@ -14,12 +14,12 @@
 #include "game/world/story/quest_spots.h"
 
 namespace {
-constexpr double EVERY = 2.4, LOUDER = 0.35;               // s between icicles; how much each foe nearby speeds them up
+constexpr double EVERY = 2.4, LOUDER = 0.35;  // s between icicles; how much each foe nearby speeds them up
 constexpr int MOST_LOUD = 4;
-constexpr double HEARD = 320, STEAM = 2.2 * 32;            // px
-constexpr double ON_HIM = 0.35;                            // chance that an icicle is aimed at the hero
-constexpr double BESIDE_LEAST = 24, BESIDE_MOST = 2.6 * 32;                   // px
-constexpr double SPRING_GAP = 96;                          // px
+constexpr double HEARD = 320, STEAM = 2.2 * 32;              // px
+constexpr double ON_HIM = 0.35;                              // chance that an icicle is aimed at the hero
+constexpr double BESIDE_LEAST = 24, BESIDE_MOST = 2.6 * 32;  // px
+constexpr double SPRING_GAP = 96;                            // px
 }  // namespace
 
 void IceCave::build(Level& level) { _level = &level; }
@@ -79,7 +79,7 @@ void IceCave::_drop(Vec2 hero) {
     if (!_level->grid->walkable_at(at))
         return;
     if (_in_steam(at) || (_in_steam(hero) && at.distance_to(hero) < Icicle::RADIUS + 20))
-        return FxLib::dust(at, 3, 8, {0, -0.5});           // it melts before it lands
+        return FxLib::dust(at, 3, 8, {0, -0.5});  // it melts before it lands
     auto* icicle = new Icicle(RegionDefs::level_range(_level->region).max);
     Combat::add_air(icicle, at);
 }

@@ -22,6 +22,6 @@ private:
     int _fighting(Vec2 hero) const;
     std::vector<Vec2> _springs;
     Ref<Level> _level;
-    double _next = 4, _clock = 0;                          // `_next`: s until the next icicle
+    double _next = 4, _clock = 0;  // `_next`: s until the next icicle
     bool _told = false;
 };

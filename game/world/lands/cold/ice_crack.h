@@ -12,7 +12,7 @@ protected:
 
 private:
     struct Puff {
-        double x, phase, speed;                         // `x`: px; `phase`: 0 to 1; `speed`: factor
+        double x, phase, speed;  // `x`: px; `phase`: 0 to 1; `speed`: factor
     };
     void _frame(double delta) override;
     Texture _picture;

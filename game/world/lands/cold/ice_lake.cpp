@@ -11,10 +11,10 @@
 #include "game/world/map/rings.h"
 
 namespace {
-constexpr double GRIP = 3, SLICK_GRIP = 1.1;               // 1/s
+constexpr double GRIP = 3, SLICK_GRIP = 1.1;  // 1/s
 constexpr double KNOCK_FADE = 0.35;
-constexpr double CHILL = 0.12;                             // warmth lost per second on a crack
-constexpr double CRACK_KEEP = 96, STEP = 22;               // px
+constexpr double CHILL = 0.12;                // warmth lost per second on a crack
+constexpr double CRACK_KEEP = 96, STEP = 22;  // px
 constexpr Color ICE_COLD{0.75, 0.9, 1.0};
 }  // namespace
 
@@ -25,9 +25,10 @@ bool IceLake::has(Vec2 point) const { return _level && _level->grid->at(MapGrid:
 double IceLake::grip(Vec2 point) const {
     if (!has(point))
         return 0;
-    return std::ranges::any_of(_slicks, [point](const Slick& slick) {
-        return slick.at.distance_to(point) < slick.radius;
-    }) ? SLICK_GRIP : GRIP;
+    return std::ranges::any_of(_slicks,
+                               [point](const Slick& slick) { return slick.at.distance_to(point) < slick.radius; })
+               ? SLICK_GRIP
+               : GRIP;
 }
 
 double IceLake::knock_fade(Vec2 point) const { return has(point) ? KNOCK_FADE : 1; }

@@ -7,12 +7,12 @@ class IceCrack;
 // from its cracks and chills the hero.
 class IceLake : public SolePart<IceLake, GroundPart> {
 public:
-    bool has(Vec2 point) const;                            // true if there is ice at that point
+    bool has(Vec2 point) const;  // true if there is ice at that point
     double grip(Vec2 point) const override;
     double knock_fade(Vec2 point) const override;
     void add_slick(Vec2 at, double radius, double seconds);
-    IceCrack* add_crack(Vec2 at);                          // it stays until the caller frees it
-    bool chills(Vec2 point) const;                         // true if there is a crack at that point
+    IceCrack* add_crack(Vec2 at);   // it stays until the caller frees it
+    bool chills(Vec2 point) const;  // true if there is a crack at that point
 
     void build(Level& level) override;
     void settle(Level& level, Random& affixes) override;
@@ -21,7 +21,7 @@ public:
 private:
     struct Slick {
         Vec2 at;
-        double radius, left;                               // px, s
+        double radius, left;  // px, s
     };
     void _open_row(Vec2 from, Random& random);
     Ref<Level> _level;

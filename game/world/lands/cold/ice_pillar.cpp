@@ -5,7 +5,9 @@
 
 IcePillar::IcePillar(Cell cell, int look)
     : Standing("assets/tiles/shared/act6_ice_pillar_" + std::to_string(look) + ".png",
-               MapGrid::center(cell) + Vec2(0, 8)), cell(cell), look(look) {}
+               MapGrid::center(cell) + Vec2(0, 8)),
+      cell(cell),
+      look(look) {}
 
 void IcePillar::_ready() { LightSource::attach(this, {0.55, 0.75, 1.0}, 40, 0.25, 0, {0, -20}); }
 

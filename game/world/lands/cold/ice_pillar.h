@@ -11,16 +11,16 @@ public:
     explicit IcePillar(Cell cell, int look = 0);
     const Cell cell;
     const int look;
-    bool broken = false;                                // it was shattered and gives no shelter
+    bool broken = false;  // it was shattered and gives no shelter
 
     bool shelters(Vec2 point, Vec2 wind) const;
     // The sheltered area behind the pillar. It is drawn on the ground.
     struct Lee {
-        Vec2 near, far;                                 // px: middle of its near end and of its far end
-        double near_half, far_half;                     // px: half of its width at these ends
+        Vec2 near, far;              // px: middle of its near end and of its far end
+        double near_half, far_half;  // px: half of its width at these ends
     };
     Lee lee(Vec2 wind) const;
-    void light_lee(Vec2 wind, double energy);           // lights the sheltered area; `energy` 0 turns the light off
+    void light_lee(Vec2 wind, double energy);  // lights the sheltered area; `energy` 0 turns the light off
 
 protected:
     void _ready() override;

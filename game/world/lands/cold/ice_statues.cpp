@@ -17,7 +17,7 @@ void IceStatues::settle(Level& level, Random& affixes) {
     const Dict& record = RegionDefs::get_def(level.region);
     _level = &level;
     _tells = record.flag("frost_tutorial");
-    std::vector<Id> kinds;                                 // all kinds in this region
+    std::vector<Id> kinds;  // all kinds in this region
     for (const Value& pack : record.list("packs"))
         for (const Value& member : pack.list()[1].list())
             if (Id kind = member.list()[0].id(); !std::ranges::count(kinds, kind))
@@ -71,7 +71,7 @@ void IceStatues::_send_taker(Campfire* fire) {
     }
     Monster* taker = host->people->settle(_level, "fire_taker", from, host->chance);
     fire->foes.add(taker);
-    host->people->moved_on.emit();                         // it may be one more to kill in the last block
+    host->people->moved_on.emit();  // it may be one more to kill in the last block
     FxLib::dust_ring(taker->position(), 8, 4, 40);
     if (std::exchange(_tells, false))
         _level->frost->say("取火人来了：它会把火装进灯笼拿走 · 先打它", 3, {1.0, 0.65, 0.4});

@@ -7,16 +7,14 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 
-static constexpr double HURTS = 0.1, HURTS_MONSTERS = 0.3;           // shares of full life
+static constexpr double HURTS = 0.1, HURTS_MONSTERS = 0.3;  // shares of full life
 
 Icicle::Icicle(int level) : Sprite("assets/tiles/shared/act6_icicle.png"), _level(level) {
     centered = false;
     hide();
 }
 
-void Icicle::_ready() {
-    FxTelegraph::circle(global_position(), RADIUS, WARN + FALL);
-}
+void Icicle::_ready() { FxTelegraph::circle(global_position(), RADIUS, WARN + FALL); }
 
 void Icicle::_tick(double delta) {
     _age += delta;
@@ -33,8 +31,8 @@ void Icicle::_crash() {
     Vec2 at = global_position();
     for (Actor* friend_ : Combat::friends())
         if (friend_->global_position().distance_to(at) <= RADIUS + friend_->radius)
-            Combat::hurt_friend(friend_,
-                                {.ratio = HURTS, .level = _level, .from = at, .elem = "cold"_id, .cause = "被洞顶的冰凌砸死"});
+            Combat::hurt_friend(
+                friend_, {.ratio = HURTS, .level = _level, .from = at, .elem = "cold"_id, .cause = "被洞顶的冰凌砸死"});
     for (Actor* enemy : Combat::in_circle(at, RADIUS))
         enemy->take_damage({enemy->max_life * HURTS_MONSTERS, false, at});
     Sfx::play("ice_shatter", -6);

@@ -15,7 +15,7 @@
 
 void ShelterRoom::settle(Level& level, Random&) {
     MapGrid& grid = *level.grid;
-    List room = RegionDefs::get_def(level.region).list("shelter_room");       // cells: x, y, width, height
+    List room = RegionDefs::get_def(level.region).list("shelter_room");  // cells: x, y, width, height
     Cell low{room[0].whole(), room[1].whole()}, high = low + Cell{room[2].whole() - 1, room[3].whole() - 1};
     Cabin::Ground ground;
     for (const MapMarker& marker : grid.markers)

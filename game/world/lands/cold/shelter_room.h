@@ -5,5 +5,5 @@
 class ShelterRoom : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
-    void thaw();                                           // lights the fires, frees the travellers, ends the storm
+    void thaw();  // lights the fires, frees the travellers, ends the storm
 };

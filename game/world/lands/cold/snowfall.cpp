@@ -4,7 +4,7 @@
 #include "engine/values/random.h"
 #include "game/ground/lighting.h"
 
-static constexpr Color WET{0.52, 0.62, 0.82, 0.8};        // rain: lighter than paving, darker than snow
+static constexpr Color WET{0.52, 0.62, 0.82, 0.8};  // rain: lighter than paving, darker than snow
 
 Snowfall::Snowfall() : _frost(Texture::load("assets/tiles/shared/frost_edge.png")) {
     z = Lighting::OVERLAY_Z + 2;
@@ -53,11 +53,14 @@ void Snowfall::_draw(Canvas& canvas) {
 
 // Draws drops that burst on the ground. Each splash keeps its place in the land while the camera moves.
 void Snowfall::_draw_splashes(Canvas& canvas) const {
-    constexpr double LIVES = 0.35;                         // s
+    constexpr double LIVES = 0.35;  // s
     for (size_t i = 0; i < _flakes.size(); i++) {
         double beats = _clock / LIVES + _flakes[i].near * 10, age = beats - std::floor(beats),
                drop = std::floor(beats) + 61.7 * double(i);
-        auto any = [drop](double of) { double far = 43758.5 * std::sin(drop * of); return far - std::floor(far); };
+        auto any = [drop](double of) {
+            double far = 43758.5 * std::sin(drop * of);
+            return far - std::floor(far);
+        };
         Vec2 place = Vec2(any(12.99), any(78.23)) - _corner / _screen;
         Vec2 at = ((place - place.floor()) * _screen).floor();
         double out = std::floor(1 + 3 * age), up = std::round(5 * age * (1 - age));
@@ -106,8 +109,8 @@ void Snowfall::_draw_arrows(Canvas& canvas) const {
         Color light(0.88, 0.96, 1.0, alpha), dark(0.1, 0.2, 0.35, alpha);
         Vec2 at = middle + toward * (58 * i - reach);
         Vec2 tail = at - toward * 22;
-        Vec2 arrow[] = {at + toward * 30, at + side * 24, at + side * 6, tail + side * 6, tail - side * 6,
-                        at - side * 6, at - side * 24};
+        Vec2 arrow[] = {at + toward * 30, at + side * 24, at + side * 6, tail + side * 6,
+                        tail - side * 6,  at - side * 6,  at - side * 24};
         canvas.polygon(arrow, light);
         canvas.polyline(arrow, dark, 2, true);
     }

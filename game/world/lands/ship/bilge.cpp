@@ -11,8 +11,8 @@
 #include "game/world/map/map_spawner.h"
 
 namespace {
-constexpr double PUMP_TIME = 5, RISES_EVERY = 3, FALLS_EVERY = 1.2;          // s
-constexpr double SAILORS_AT[] = {1.5, 3.5};                // s of pumping
+constexpr double PUMP_TIME = 5, RISES_EVERY = 3, FALLS_EVERY = 1.2;  // s
+constexpr double SAILORS_AT[] = {1.5, 3.5};                          // s of pumping
 constexpr double SAILOR_NEAR = 6 * ShipPart::TILE;
 constexpr Color WORD{1.0, 0.72, 0.5};
 }  // namespace
@@ -32,7 +32,7 @@ void Bilge::_set_up() {
     for (auto& [x, column] : columns)
         _columns.push_back(column);
     _ship->came.connect(this, [this] {
-        _clock = 0;                                        // gives the hero a moment before the water rises further
+        _clock = 0;  // gives the hero a moment before the water rises further
         if (_on(Deck::BILGE) && _leaks())
             _say("底舱在进水：去压泵", 2.4);
     });
@@ -105,7 +105,7 @@ void Bilge::_dry_hold() {
         if (_level->grid->extra_water.contains(cell))
             water.push_back(cell);
     _ground->drain(water);
-    for (auto& group : _level->grid->pending)              // monsters that waited in the water are gone with it
+    for (auto& group : _level->grid->pending)  // monsters that waited in the water are gone with it
         if (_ship->deck_of(MapGrid::cell_of(group->at)) == Deck::HOLD &&
             std::ranges::count(group->kinds, "drowned_sailor"_id))
             group->spawned = true;

@@ -19,8 +19,8 @@ private:
     void _rise_to(int level);
     void _dry_hold();
     Sprite* _pump = nullptr;
-    Ref<SoftGlow> _shine;                                  // glow that marks the pump
-    std::vector<std::vector<Cell>> _columns;               // from east to west: the cells that may be flooded
-    int _level_now = 0;                                    // number of flooded columns
-    double _clock = 0, _pumped = 0;                        // s
+    Ref<SoftGlow> _shine;                     // glow that marks the pump
+    std::vector<std::vector<Cell>> _columns;  // from east to west: the cells that may be flooded
+    int _level_now = 0;                       // number of flooded columns
+    double _clock = 0, _pumped = 0;           // s
 };

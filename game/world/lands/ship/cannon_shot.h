@@ -5,13 +5,13 @@
 // downward; rotate the node to aim it.
 class CannonShot : public Node2D {
 public:
-    double length = 200;                                   // px
+    double length = 200;  // px
     // Adds the effect and plays its sound. `length`: px that the shot flies; `burst`: px, size of the flash
     // at the muzzle.
     static void fire(Vec2 muzzle, Vec2 dir, double length, double burst);
 
 private:
-    static constexpr double LIFE = 0.35;                   // s
+    static constexpr double LIFE = 0.35;  // s
     void _frame(double delta) override;
     void _draw(Canvas& canvas) override;
     double _age = 0;

@@ -13,9 +13,9 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double TURN_TIME = 4, CHAIN_AT[] = {1, 2.6}, CHAIN_WARN = 1.3;      // s
+constexpr double TURN_TIME = 4, CHAIN_AT[] = {1, 2.6}, CHAIN_WARN = 1.3;  // s
 constexpr double CHAIN_R = 2.4 * ShipPart::TILE;
-constexpr double CAGE_HIGH = 30;                           // px
+constexpr double CAGE_HIGH = 30;  // px
 }  // namespace
 
 void Capstan::_set_up() {
@@ -23,7 +23,7 @@ void Capstan::_set_up() {
     _cage = _put('K');
     _ship->came.connect(this, [this] {
         if (std::exchange(_warned, 0) > 0)
-            _whips--;                                      // that swing of the chain will be announced again
+            _whips--;  // that swing of the chain will be announced again
     });
     auto* ladders = _level->part<Ladders>();
     if (_done("cage"_id)) {
@@ -59,7 +59,7 @@ void Capstan::live(double delta, Player*) {
 }
 
 void Capstan::_turn(double delta) {
-    if (_warned > 0) {                                     // the chain comes even if the hero walks away
+    if (_warned > 0) {  // the chain comes even if the hero walks away
         _warned -= delta;
         return _warned <= 0 ? _whip() : void();
     }
@@ -87,7 +87,7 @@ void Capstan::_warn() {
 }
 
 void Capstan::_whip() {
-    constexpr double UNDER = 12;                           // px from the capstan: here the chain passes overhead
+    constexpr double UNDER = 12;  // px from the capstan: here the chain passes overhead
     Vec2 at = _spot('W');
     Sfx::play("whip_crack"_id);
     GameFeel::shake(0.35);

@@ -22,7 +22,7 @@ private:
     Vec2 _next() const;
     Sprite *_capstan = nullptr, *_cage = nullptr;
     Ref<Sprite> _key;
-    Ref<SoftGlow> _shine;                                  // glow at `_next()`
-    double _turned = 0, _warned = 0;                       // s
+    Ref<SoftGlow> _shine;             // glow at `_next()`
+    double _turned = 0, _warned = 0;  // s
     int _whips = 0;
 };

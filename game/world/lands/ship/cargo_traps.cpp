@@ -8,7 +8,7 @@
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/world/level.h"
 
-static constexpr double WARN = 1;                          // s
+static constexpr double WARN = 1;  // s
 static constexpr double UNDER = 1.6 * ShipPart::TILE, NET_R = 1.1 * ShipPart::TILE, RATS_R = 3 * ShipPart::TILE;
 
 void CargoTraps::people(Level&, Random&) {
@@ -39,9 +39,11 @@ void CargoTraps::_drop_cargo(Cell from) {
         if (auto* sling = dynamic_cast<Sprite*>(node);
             sling && sling->position() == MapGrid::center(from) + Vec2(0, TILE / 2)) {
             double hangs = sling->offset.y;
-            sling->tween().wait(WARN * 0.8).value(0.0, 24.0, WARN * 0.2, [=](double fallen) {
-                sling->offset.y = float(hangs + fallen);
-            }, Ease::IN_QUAD)
+            sling->tween()
+                .wait(WARN * 0.8)
+                .value(
+                    0.0, 24.0, WARN * 0.2, [=](double fallen) { sling->offset.y = float(hangs + fallen); },
+                    Ease::IN_QUAD)
                 .call([sling] { sling->queue_free(); });
         }
 }

@@ -10,7 +10,7 @@ public:
 private:
     void _drop_cargo(Cell from);
     void _land(Player* hero);
-    Vec2 _at;                                              // px: where the net comes down
-    double _falls_in = 0;                                  // s
+    Vec2 _at;              // px: where the net comes down
+    double _falls_in = 0;  // s
     bool _fallen = false;
 };

@@ -4,10 +4,10 @@
 // The visual effect of the anchor's chain flying around the capstan.
 class ChainWhip : public Node2D {
 public:
-    double radius = 70;                                    // px
+    double radius = 70;  // px
 
 private:
-    static constexpr double LIFE = 0.4;                    // s
+    static constexpr double LIFE = 0.4;  // s
     void _frame(double delta) override;
     void _draw(Canvas& canvas) override;
     double _age = 0;

@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-static constexpr double AT_POST = 64;                      // px that a sailor strolls from his post
+static constexpr double AT_POST = 64;  // px that a sailor strolls from his post
 
 void CrewPosts::_set_up() {
     _ship->came.connect(this, [this] { _send_back(); });
@@ -15,12 +15,12 @@ void CrewPosts::_set_up() {
 
 // Sailors whose post is in sight of the lantern get a new one at the far end of the deck.
 void CrewPosts::revived(bool at_spot) {
-    if (!at_spot || _ship->phase >= ShipCurse::ESCAPE)     // `Escape` and `SoulLanterns` reset their own monsters
+    if (!at_spot || _ship->phase >= ShipCurse::ESCAPE)  // `Escape` and `SoulLanterns` reset their own monsters
         return;
     Vec2 lantern = host->player->position();
     std::vector<Cell> deck = _ship->ground(_ship->deck_of(MapGrid::cell_of(lantern)));
-    Cell end = *std::ranges::max_element(deck, {},
-                                         [&](Cell cell) { return MapGrid::center(cell).distance_to(lantern); });
+    Cell end =
+        *std::ranges::max_element(deck, {}, [&](Cell cell) { return MapGrid::center(cell).distance_to(lantern); });
     for (Monster* one : _crew())
         if (one->home.distance_to(lantern) < one->aggro + AT_POST)
             one->home = MapGrid::center(end);
@@ -42,7 +42,7 @@ void CrewPosts::_send_back(bool from_everywhere) const {
         if (one->position().distance_to(one->home) > AT_POST)
             if (from_everywhere || _ship->deck_of(MapGrid::cell_of(one->position())) != _ship->deck) {
                 one->interrupt();
-                one->consume_burn();                       // a burn would alert the monster again
+                one->consume_burn();  // a burn would alert the monster again
                 one->aware = false;
                 one->set_position(_level->grid->nearest_walkable(one->home));
             }

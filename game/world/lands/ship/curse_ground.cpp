@@ -8,10 +8,10 @@
 
 namespace {
 
-const Color NIGHT = Color::html("05090b");      // around the zones
-constexpr int NIGHT_MARGIN = 40;                // cells
+const Color NIGHT = Color::html("05090b");  // around the zones
+constexpr int NIGHT_MARGIN = 40;            // cells
 
-constexpr double FOAM = 0.45;                   // s per frame of an animated shore
+constexpr double FOAM = 0.45;  // s per frame of an animated shore
 
 }  // namespace
 
@@ -63,7 +63,7 @@ void CurseGround::_paint_zone(int index, Node2D* standing, Node2D* glows) {
     add_child(painter);
     auto things = new Node2D, lights = new Node2D;
     painter->paint(grid.get(), standing->add_child(things), glows->add_child(lights));
-    painter->body->clear();                         // `walls` serves all zones
+    painter->body->clear();  // `walls` serves all zones
     _settle(things, standing, corner);
     _settle(lights, glows, corner);
     for (int y = 0; y < zone.size.y; y++)
@@ -109,7 +109,7 @@ void CurseGround::drain(const std::vector<Cell>& cells) {
     MapGrid* grid = map->grid.get();
     std::vector<Cell> changed;
     for (Cell cell : cells) {
-        if (map->near_sea.erase(cell))              // only the water blocked it, not for example a mast
+        if (map->near_sea.erase(cell))  // only the water blocked it, not for example a mast
             grid->unblock(cell);
         if (grid->extra_water.erase(cell))
             changed.push_back(cell);
@@ -118,7 +118,7 @@ void CurseGround::drain(const std::vector<Cell>& cells) {
 }
 
 void CurseGround::draw_sea(const std::vector<Cell>& changed) {
-    std::unordered_set<Cell> stale;                 // a shore depends on the cells around it
+    std::unordered_set<Cell> stale;  // a shore depends on the cells around it
     for (Cell cell : changed)
         for (int y = -1; y <= 1; y++)
             for (int x = -1; x <= 1; x++)
@@ -132,7 +132,7 @@ void CurseGround::_draw_sea_cell(int zone, Cell cell) {
     TileLayer*& sea = _seas[size_t(zone)];
     if (!sea) {
         MapPainter* painter = painters[size_t(zone)];
-        sea = painter->add_child(SeaTiles::layer(FOAM), painter->top->index());      // below the tops of walls
+        sea = painter->add_child(SeaTiles::layer(FOAM), painter->top->index());  // below the tops of walls
     }
     Cell corner = map->zones[size_t(zone)].at, own = cell - corner;
     const std::unordered_set<Cell>& water = map->grid->extra_water;

@@ -18,11 +18,11 @@ public:
     // `flood` puts cells under water, `drain` dries them. If `deep` is true, the flooded cells can't be walked on.
     void flood(const std::vector<Cell>& cells, bool deep = true);
     void drain(const std::vector<Cell>& cells);
-    void draw_sea(const std::vector<Cell>& changed);      // after cells were added to or removed from the map's sea
+    void draw_sea(const std::vector<Cell>& changed);  // after cells were added to or removed from the map's sea
 
     std::shared_ptr<CurseMap> map;
-    std::vector<MapPainter*> painters;                    // one for each zone
-    Walls* walls = nullptr;                               // collision walls of the whole map; they change with its grid
+    std::vector<MapPainter*> painters;  // one for each zone
+    Walls* walls = nullptr;             // collision walls of the whole map; they change with its grid
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -32,6 +32,6 @@ private:
     void _settle(Node2D* painted, Node2D* layer, Vec2 corner);
     void _draw_sea_cell(int zone, Cell cell);
 
-    std::vector<std::shared_ptr<MapGrid>> _grids;    // one per zone; cell {0, 0} is the zone's upper left corner
-    std::vector<TileLayer*> _seas;                   // tiles of the sea, one layer per zone; null for zones without sea
+    std::vector<std::shared_ptr<MapGrid>> _grids;  // one per zone; cell {0, 0} is the zone's upper left corner
+    std::vector<TileLayer*> _seas;                 // tiles of the sea, one layer per zone; null for zones without sea
 };

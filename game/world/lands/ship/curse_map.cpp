@@ -69,8 +69,8 @@ void CurseMap::_read(const std::string& content, const std::string& file) {
             if (!expect(grid != nullptr, "the size must stand before the first block") ||
                 !expect(words.size() > 3, "expected \"block TILES X Y NAME\""))
                 return;
-            zones.push_back({words[1], words.size() > 4 ? words[4] : "", {number(words[2]), number(words[3])}, {},
-                             int(i) + 2});
+            zones.push_back(
+                {words[1], words.size() > 4 ? words[4] : "", {number(words[2]), number(words[3])}, {}, int(i) + 2});
             inside = true;
         } else if (words[0] != "size") {
             bool letter = words.size() == 3 && words[0].size() == 1 && words[1] == "Prop",

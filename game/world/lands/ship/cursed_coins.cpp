@@ -12,17 +12,19 @@
 namespace {
 
 struct Coin {
-    Id id;                                                 // in the order of the log's pages
+    Id id;  // in the order of the log's pages
     Deck deck;
     const char *place, *found;
-    double reach;                                          // px
+    double reach;  // px
 };
+// clang-format off
 const Coin COINS[] = {
     {"pot",    Deck::CREW, "厨房的锅",             "从锅底摸出一枚金币",   ShipPart::USE_R + 4},
     {"hold",   Deck::HOLD, "货舱的水底",           "从水底捡起一枚金币",   ShipPart::USE_R},
     {"cannon", Deck::GUNS, "炮甲板最东边那门炮",   "从炮膛里掏出一枚金币", ShipPart::USE_R + 4},
 };
-constexpr double REMINDS_EVERY = 2;                        // s
+// clang-format on
+constexpr double REMINDS_EVERY = 2;  // s
 
 }  // namespace
 
@@ -57,8 +59,9 @@ void CursedCoins::_set_up() {
 
 Vec2 CursedCoins::_place(int coin) const {
     const std::vector<Cell>& guns = _ship->map->all('N');
-    return coin == 0 ? _spot('k') : coin == 1 ? _spot('$')
-                                              : MapGrid::center(*std::ranges::max_element(guns, {}, &Cell::x));
+    return coin == 0   ? _spot('k')
+           : coin == 1 ? _spot('$')
+                       : MapGrid::center(*std::ranges::max_element(guns, {}, &Cell::x));
 }
 
 Vec2 CursedCoins::_next(int coin) const {

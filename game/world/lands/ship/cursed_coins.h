@@ -21,6 +21,6 @@ private:
     void _give_back();
     Sprite* _chest = nullptr;
     Ref<Sprite> _in_the_water;
-    Ref<SoftGlow> _shine[4];                               // glows at `_next()` of each coin, and at the chest
-    double _reminds_in = 0;                                // s until the player is reminded of the coins
+    Ref<SoftGlow> _shine[4];  // glows at `_next()` of each coin, and at the chest
+    double _reminds_in = 0;   // s until the player is reminded of the coins
 };

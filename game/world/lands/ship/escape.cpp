@@ -16,9 +16,9 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;           // s
-constexpr double SEA_SPEED = 3 * TILE_PX;                  // px/s
-constexpr double ROCK_EVERY = 1.3, ROCK_FALLS = 1.1, REEF_HOLDS = 0.55;       // s
+constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;                         // s
+constexpr double SEA_SPEED = 3 * TILE_PX;                                // px/s
+constexpr double ROCK_EVERY = 1.3, ROCK_FALLS = 1.1, REEF_HOLDS = 0.55;  // s
 // s and px left at least to a hero who revives where he died.
 constexpr double REVIVED_TIME = 15, REVIVED_ROOM = 6 * TILE_PX;
 constexpr double DROWNS_NEAR = 20 * TILE_PX;
@@ -84,8 +84,8 @@ void Escape::live(double delta, Player* hero) {
 // Moves the light that the golden arrow points at. The arrow ignores walls, so the light goes ahead of the hero
 // on the winding way, always less than a screen away.
 void Escape::_guide(double delta, Vec2 hero) {
-    constexpr double EVERY = 0.25;                         // s
-    constexpr size_t AHEAD = 14;                           // cells
+    constexpr double EVERY = 0.25;  // s
+    constexpr size_t AHEAD = 14;    // cells
     if ((_moves_in -= delta) > 0 || !_light)
         return;
     _moves_in = EVERY;
@@ -196,7 +196,7 @@ void Escape::revived(bool at_spot) {
 }
 
 Vec2 Escape::_ahead_of_sea(Vec2 at) const {
-    constexpr int LOOK = 30;                               // cells
+    constexpr int LOOK = 30;  // cells
     Cell here = MapGrid::cell_of(_level->grid->nearest_walkable(at));
     for (int i = 0; i < LOOK && std::isfinite(_sea); i++)
         if (Cell cell = here - Cell{i, 0}; _level->grid->walkable(cell) && MapGrid::center(cell).x < _sea - 4 * TILE_PX)

@@ -13,8 +13,8 @@ protected:
 
 private:
     void _fall();
-    Sprite* _way = nullptr;                              // picture of the gangway's end at the dock
-    double _rests = 0;                                   // px: vertical offset of that picture once the gangway is down
+    Sprite* _way = nullptr;  // picture of the gangway's end at the dock
+    double _rests = 0;       // px: vertical offset of that picture once the gangway is down
     bool _hangs = false;
-    Ref<SoftGlow> _shine;                                // glow that marks the rope
+    Ref<SoftGlow> _shine;  // glow that marks the rope
 };

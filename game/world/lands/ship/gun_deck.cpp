@@ -23,7 +23,7 @@ void GunDeck::_set_up() {
             far++;
         _guns.push_back({MapGrid::center(cell) + Vec2(0, 8), (far - 0.5) * TILE});
     }
-    _ship->came.connect(this, [this] { _clock = 0; });     // the hero must see the warning before a shot
+    _ship->came.connect(this, [this] { _clock = 0; });  // the hero must see the warning before a shot
 }
 
 void GunDeck::live(double delta, Player*) {

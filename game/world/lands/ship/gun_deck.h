@@ -12,10 +12,10 @@ protected:
 private:
     struct Gun {
         Vec2 muzzle;
-        double lane;                                       // px: length of the lane that its shots hit
+        double lane;  // px: length of the lane that its shots hit
     };
     void _warn(const Gun& gun);
     void _fire(const Gun& gun);
-    std::vector<Gun> _guns;                                // from west to east
-    double _clock = 0;                                     // s since the current round of shots began
+    std::vector<Gun> _guns;  // from west to east
+    double _clock = 0;       // s since the current round of shots began
 };

@@ -53,7 +53,7 @@ void Ladders::_lead() {
 
     struct Way {
         Deck to;
-        Sprite* first;                                     // ladder on the hero's deck
+        Sprite* first;  // ladder on the hero's deck
     };
     std::vector<Way> ways{{_ship->deck, nullptr}};
     for (size_t i = 0; i < ways.size(); i++) {

@@ -6,11 +6,11 @@
 // shut, a message tells why.
 class Ladders : public ShipPart {
 public:
-    void shut(char digit, const std::string& why); // `why`: message for the player
+    void shut(char digit, const std::string& why);  // `why`: message for the player
     void open(char digit) { _shut.erase(digit); }
     // Emitted when the hero steps on a shut connection; a listener may open it.
     Signal<char> tried;
-    Sprite* end(char digit, Deck deck) const;      // picture of the end on that deck; null if there is none
+    Sprite* end(char digit, Deck deck) const;  // picture of the end on that deck; null if there is none
 
     void live(double delta, Player* hero) override;
 
@@ -18,15 +18,15 @@ protected:
     void _set_up() override;
 
 private:
-    static constexpr double STEP_R = 16;                   // px
+    static constexpr double STEP_R = 16;  // px
     struct End {
         char digit;
         Cell cell, to;
         Sprite* look;
     };
-    int _at(Vec2 point) const;                             // index in `_ends` of the end at that point; -1: none
+    int _at(Vec2 point) const;  // index in `_ends` of the end at that point; -1: none
     void _lead();
     std::vector<End> _ends;
     std::map<char, std::string> _shut;
-    int _inside = -1;                                      // index of the end on which the hero stands; -1: none
+    int _inside = -1;  // index of the end on which the hero stands; -1: none
 };

@@ -14,7 +14,7 @@ public:
     void put_out();
     bool lit() const { return _lit; }
     void set_radius(double px);
-    void waver(double alpha);                              // sets the opacity of post and glow; 1: it burns steadily
+    void waver(double alpha);  // sets the opacity of post and glow; 1: it burns steadily
 
 private:
     Ref<Sprite> _post;

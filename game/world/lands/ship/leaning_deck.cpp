@@ -14,12 +14,12 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double EVERY = 15, LEAN_WARN = 1.6;              // s
-constexpr double SPEED = 5 * TILE_PX;                      // px/s
+constexpr double EVERY = 15, LEAN_WARN = 1.6;  // s
+constexpr double SPEED = 5 * TILE_PX;          // px/s
 // Cells; of MOST objects, the first BALLS are cannonballs, the others barrels.
 constexpr int FAR = 14, APART = 3, MOST = 5, BALLS = 3;
 constexpr double LANE = 14 * TILE_PX, SLIDE = 1.6 * TILE_PX, SHOVE = 1.2 * TILE_PX;
-constexpr double BARREL_HURTS = 0.35, BARREL_HURTS_MONSTERS = 0.3;      // shares of full life
+constexpr double BARREL_HURTS = 0.35, BARREL_HURTS_MONSTERS = 0.3;  // shares of full life
 constexpr int BROKEN_ROWS = 3, SINKING_ROWS = 5;
 constexpr Vec2 NORTH{0, -1};
 }  // namespace
@@ -34,7 +34,7 @@ void LeaningDeck::_set_up() {
     });
     _ship->turned.connect(this, [this](ShipCurse::Phase) { _next = EVERY; });
     _ship->came.connect(this, [this] {
-        revived(false);                                    // removes the objects that were about to roll
+        revived(false);  // removes the objects that were about to roll
         if (_sinks_in > 0 && _on(Deck::UPPER))
             sinks();
     });
@@ -117,7 +117,7 @@ void LeaningDeck::live(double delta, Player*) {
             one.look->set_position(one.at + Vec2(Clock::ms() / 50 % 2 ? 1 : -1, 0));
         if (_warned <= 0)
             _lurch();
-    // During his fight the captain decides when the deck tilts.
+        // During his fight the captain decides when the deck tilts.
     } else if (_ship->phase == ShipCurse::RIDDLES && (_next -= delta) <= 0) {
         tilt(false);
     }
@@ -176,8 +176,11 @@ void LeaningDeck::_strike(Roller& roller) {
         if (dynamic_cast<Monster*>(body))
             body->take_damage({body->max_life * BARREL_HURTS_MONSTERS, false, roller.at});
         else
-            Combat::hurt_friend(body, {.ratio = BARREL_HURTS, .level = _ship->monster_level, .from = roller.at,
-                                       .pierce = true, .cause = "被滚过来的木桶撞死了"});
+            Combat::hurt_friend(body, {.ratio = BARREL_HURTS,
+                                       .level = _ship->monster_level,
+                                       .from = roller.at,
+                                       .pierce = true,
+                                       .cause = "被滚过来的木桶撞死了"});
         if (!body->dead)
             body->knockback(NORTH, SHOVE);
     }

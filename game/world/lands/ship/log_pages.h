@@ -4,7 +4,7 @@
 // Three pages of the captain's log, in the crew's quarters. Each tells where one of the coins is.
 class LogPages : public ShipPart {
 public:
-    Vec2 at(int page) const;                               // px; only for a page that hasn't been read
+    Vec2 at(int page) const;  // px; only for a page that hasn't been read
     void live(double delta, Player* hero) override;
 
 protected:
@@ -12,5 +12,5 @@ protected:
 
 private:
     void _read(int page);
-    std::vector<Ref<Sprite>> _pages;                       // from west to east
+    std::vector<Ref<Sprite>> _pages;  // from west to east
 };

@@ -15,9 +15,9 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double FUSE = 1.5, SPARKS = 1.0 / 6;             // s
+constexpr double FUSE = 1.5, SPARKS = 1.0 / 6;  // s
 constexpr double SHOT = 7 * ShipPart::TILE, SHOT_WIDTH = 1.2 * ShipPart::TILE;
-constexpr Vec2 BREECH{0, -10}, MUZZLE{12, -10};            // px from the gun's foot
+constexpr Vec2 BREECH{0, -10}, MUZZLE{12, -10};  // px from the gun's foot
 }  // namespace
 
 void PowderGun::_set_up() {
@@ -31,7 +31,7 @@ void PowderGun::_set_up() {
     _offset = _keg->offset;
     _shine = _beckon(_home);
     _ship->came.connect(this, [this] {
-        if (_fuse > 0 && _on(Deck::GUNS))                  // announces the shot again, because the warning is gone
+        if (_fuse > 0 && _on(Deck::GUNS))  // announces the shot again, because the warning is gone
             _light();
     });
 }
@@ -51,7 +51,7 @@ void PowderGun::run(double) {
 void PowderGun::live(double delta, Player* hero) {
     if (!_keg || _done("hold"_id))
         return;
-    if (_carried && !_on(Deck::GUNS))                      // the keg can't be carried to another deck
+    if (_carried && !_on(Deck::GUNS))  // the keg can't be carried to another deck
         return _put_back();
     if (!_on(Deck::GUNS))
         return;
@@ -71,7 +71,7 @@ void PowderGun::_lift() {
 }
 
 void PowderGun::_carry(Player* hero) {
-    _keg->set_position(hero->position() + Vec2(0, 1));     // drawn in front of the hero
+    _keg->set_position(hero->position() + Vec2(0, 1));  // drawn in front of the hero
     _keg->offset.y = float(_offset.y - hero->body_height - 6 - hero->air_height());
     if (_near(_gun(), USE_R + 8))
         _load();
@@ -92,7 +92,7 @@ void PowderGun::_put_back() {
 void PowderGun::_load() {
     _put_back();
     _keg->hide();
-    _shine->set_position(_gun());                          // `_put_back` has moved it to the keg's place
+    _shine->set_position(_gun());  // `_put_back` has moved it to the keg's place
     _light();
 }
 

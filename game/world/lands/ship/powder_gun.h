@@ -20,10 +20,10 @@ private:
     void _burn(double delta);
     void _fire();
     void _put_back();
-    Vec2 _gun() const;                             // px: the gun's foot
+    Vec2 _gun() const;  // px: the gun's foot
     Ref<Sprite> _keg;
-    Ref<SoftGlow> _shine;                          // glow that marks the keg, or the gun while the hero carries the keg
-    Vec2 _home, _offset;                           // px: the keg's place; offset of its picture
+    Ref<SoftGlow> _shine;  // glow that marks the keg, or the gun while the hero carries the keg
+    Vec2 _home, _offset;   // px: the keg's place; offset of its picture
     bool _carried = false;
-    double _fuse = 0;                              // s
+    double _fuse = 0;  // s
 };

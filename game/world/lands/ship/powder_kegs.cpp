@@ -8,8 +8,8 @@
 #include "game/fx/fx_lib.h"
 #include "game/world/level.h"
 
-static constexpr double BLAST_R = 1.8 * ShipPart::TILE, HURTS = 0.3, HURTS_MONSTERS = 0.6;       // shares of full life
-static constexpr Vec2 MIDDLE{0, -8};                       // px from its foot
+static constexpr double BLAST_R = 1.8 * ShipPart::TILE, HURTS = 0.3, HURTS_MONSTERS = 0.6;  // shares of full life
+static constexpr Vec2 MIDDLE{0, -8};                                                        // px from its foot
 
 void PowderKegs::_set_up() {
     for (Cell cell : _ship->map->all('g')) {
@@ -19,7 +19,7 @@ void PowderKegs::_set_up() {
 }
 
 int PowderKegs::on_line(Vec2 from, Vec2 to) const {
-    constexpr double WIDE = 12;                            // px
+    constexpr double WIDE = 12;  // px
     int first = -1;
     double best = 2, length = from.distance_to(to);
     for (size_t i = 0; i < _kegs.size() && length >= 1; i++) {
@@ -56,8 +56,12 @@ void PowderKegs::blow(int index) {
     for (Actor* body : everybody_in(keg.at, BLAST_R)) {
         auto* monster = dynamic_cast<Monster*>(body);
         if (!monster)
-            Combat::hurt_friend(body, {.ratio = HURTS, .level = _ship->monster_level, .from = keg.at, .elem = "fire"_id,
-                                       .pierce = true, .cause = "被火药桶炸死了"});
+            Combat::hurt_friend(body, {.ratio = HURTS,
+                                       .level = _ship->monster_level,
+                                       .from = keg.at,
+                                       .elem = "fire"_id,
+                                       .pierce = true,
+                                       .cause = "被火药桶炸死了"});
         else if (!monster->is_boss())
             monster->take_damage({monster->max_life * HURTS_MONSTERS, false, keg.at});
     }

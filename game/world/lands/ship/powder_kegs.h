@@ -5,10 +5,10 @@
 // its index.
 class PowderKegs : public ShipPart {
 public:
-    int count() const { return int(_kegs.size()); }          // including those that have exploded
-    int on_line(Vec2 from, Vec2 to) const;                   // the first keg that a shot would hit; -1: none
-    int near(Vec2 at, double px) const;                      // the nearest keg within `px`; -1: none
-    Vec2 at(int keg) const { return _kegs[size_t(keg)].at; } // px: its foot
+    int count() const { return int(_kegs.size()); }           // including those that have exploded
+    int on_line(Vec2 from, Vec2 to) const;                    // the first keg that a shot would hit; -1: none
+    int near(Vec2 at, double px) const;                       // the nearest keg within `px`; -1: none
+    Vec2 at(int keg) const { return _kegs[size_t(keg)].at; }  // px: its foot
     void blow(int keg);
 
 protected:
@@ -18,7 +18,7 @@ private:
     struct Keg {
         Vec2 at;
         Cell cell;
-        Ref<Sprite> look;                                  // null once it has exploded
+        Ref<Sprite> look;  // null once it has exploded
     };
     std::vector<Keg> _kegs;
 };

@@ -10,9 +10,9 @@
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 
-static constexpr double LOOK_EVERY = 0.1;                  // s between two checks of the monsters
+static constexpr double LOOK_EVERY = 0.1;  // s between two checks of the monsters
 static constexpr double MINDS = 12 * ShipPart::TILE, ROUND_HIM = 2.5 * ShipPart::TILE;
-static constexpr double FALL_HURTS = 0.08;                 // share of full life
+static constexpr double FALL_HURTS = 0.08;  // share of full life
 
 void RottenPlanks::_set_up() {
     for (char mark : {'r', 'x'})
@@ -50,7 +50,7 @@ void RottenPlanks::live(double delta, Player* hero) {
 }
 
 void RottenPlanks::_give_way(int index, Actor* body) {
-    constexpr int AROUND = 3;                              // cells
+    constexpr int AROUND = 3;  // cells
     const Plank under = _planks[size_t(index)];
     for (Plank& plank : _planks)
         if (plank.deadly == under.deadly && !plank.broken &&
@@ -72,8 +72,9 @@ void RottenPlanks::_give_way(int index, Actor* body) {
 void RottenPlanks::_fall(Player* hero) {
     Vec2 to = _level->grid->nearest_walkable(_spot('v'));
     host->move_party(to);
-    Combat::hurt_friend(hero, {.ratio = FALL_HURTS, .level = _ship->monster_level, .from = to - Vec2(0, 20),
-                               .cause = "踩塌了朽木摔死了"});
+    Combat::hurt_friend(
+        hero,
+        {.ratio = FALL_HURTS, .level = _ship->monster_level, .from = to - Vec2(0, 20), .cause = "踩塌了朽木摔死了"});
     FxLib::dust_ring(to, 12, 16, 60);
     _say("地板塌了，掉到了下一层！", 2);
     for (int i = 0; i < 3; i++)

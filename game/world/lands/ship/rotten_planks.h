@@ -18,10 +18,10 @@ private:
         Ref<Sprite> look;
         bool deadly, broken = false;
     };
-    int _at(Vec2 point) const;                   // index of the rotten plank at that point; -1: none
-    int _under(const Actor* body) const;         // index of the plank under a body; -1: none, or the body is in the air
+    int _at(Vec2 point) const;            // index of the rotten plank at that point; -1: none
+    int _under(const Actor* body) const;  // index of the plank under a body; -1: none, or the body is in the air
     void _give_way(int plank, Actor* body);
     void _fall(Player* hero);
     std::vector<Plank> _planks;
-    double _look_in = 0;                         // s
+    double _look_in = 0;  // s
 };

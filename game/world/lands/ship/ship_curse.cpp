@@ -19,7 +19,7 @@
 #include "game/world/popups.h"
 
 static constexpr const char* NAMES[] = {"海蚀洞", "上甲板", "炮甲板", "船员舱", "货舱", "底舱"};
-static const Id WELCOMED = "act8_ship_intro";              // flag in the hero's progress
+static const Id WELCOMED = "act8_ship_intro";  // flag in the hero's progress
 
 void ShipCurse::build(Level& level) {
     _level = &level;
@@ -117,7 +117,7 @@ Monster* ShipCurse::call_lord(Id kind, Vec2 at, bool last) {
     host->people->lead(_level, lord, last);
     lord->add_to_group("ship_goals");
     lord->died.once(this, [](Actor* fallen) { fallen->leave_group("ship_goals"); });
-    if (host->playing(_level))                             // otherwise the boss appears when the hero arrives
+    if (host->playing(_level))  // otherwise the boss appears when the hero arrives
         lord->defer([boss = dynamic_cast<Boss*>(lord)] {
             if (boss)
                 boss->appear();
@@ -137,12 +137,14 @@ std::string ShipCurse::goal() const {
         Id deed;
         const char* text;
     };
+    // clang-format off
     static const std::vector<Step> STEPS = {
         {"rope",  "目标：上船 · 舷梯吊在半空，打断码头上吊着它的绳子"},
         {"cage",  "目标：船长室锁着 · 转动上甲板的绞盘，把铁笼放下来"},
         {"key",   "目标：铁笼里有一把钥匙"},
         {"hatch", "目标：用钥匙打开上甲板的舱口"},
     };
+    // clang-format on
     if (phase != RIDDLES)
         return LATE[phase];
     for (const Step& step : STEPS)

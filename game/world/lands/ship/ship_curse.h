@@ -22,9 +22,9 @@ public:
     // chest. CAPTAIN: he fights the captain. ESCAPE: the ship sinks. SOUL: he fights the captain's soul on
     // the beach.
     enum Phase : uint8_t { RIDDLES, CAPTAIN, ESCAPE, SOUL, OVER };
-    Phase phase = RIDDLES;                                 // only advances
+    Phase phase = RIDDLES;  // only advances
     ShipDeeds deeds;
-    Deck deck = Deck::NONE;                                // deck on which the hero is, or was last
+    Deck deck = Deck::NONE;  // deck on which the hero is, or was last
     int monster_level = 70;
     std::shared_ptr<CurseMap> map;
 
@@ -36,9 +36,9 @@ public:
 
     Deck deck_of(Cell cell) const;
     const CurseMap::Zone& zone(Deck deck) const { return map->zones[size_t(_zones[size_t(deck)])]; }
-    std::vector<Cell> ground(Deck deck) const;             // all ground cells of that deck, including blocked ones
-    Monster* call(Id kind, Vec2 at, bool aware = true);    // adds a monster at the nearest free spot
-    Monster* call_lord(Id kind, Vec2 at, bool last);       // adds the ship's boss; the golden arrow points at him
+    std::vector<Cell> ground(Deck deck) const;           // all ground cells of that deck, including blocked ones
+    Monster* call(Id kind, Vec2 at, bool aware = true);  // adds a monster at the nearest free spot
+    Monster* call_lord(Id kind, Vec2 at, bool last);     // adds the ship's boss; the golden arrow points at him
 
     void build(Level& level) override;
     void settle(Level& level, Random& affixes) override;
@@ -67,5 +67,5 @@ private:
     void _rule_the_dead() const;
     void _welcome();
     Ref<Level> _level;
-    int _zones[6] = {};                                    // index of each deck's zone in `map->zones`
+    int _zones[6] = {};  // index of each deck's zone in `map->zones`
 };

@@ -2,7 +2,7 @@
 
 #include "game/core/saves/save_manager.h"
 
-static const Id KEY = "act8_ship";                         // key in the hero's progress
+static const Id KEY = "act8_ship";  // key in the hero's progress
 
 ShipDeeds::ShipDeeds() {
     if (SaveManager::get().playing())

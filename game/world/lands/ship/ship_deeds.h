@@ -9,7 +9,7 @@
 // Lists are "pages" (0 to 2) and "coins" ("pot", "hold", "cannon").
 class ShipDeeds {
 public:
-    ShipDeeds();                                           // reads the current hero's progress
+    ShipDeeds();  // reads the current hero's progress
 
     bool done(Id deed) const { return _record.flag(deed); }
     void note(Id deed);

@@ -7,8 +7,8 @@ class LanternFlame;
 // revives at the last one that he lit.
 class ShipLanterns : public ShipPart {
 public:
-    Vec2 refuge;                                           // px: where the hero revives; other parts may change it
-    Vec2 beach() const;                                    // px: beside the lantern at the hero's boat
+    Vec2 refuge;         // px: where the hero revives; other parts may change it
+    Vec2 beach() const;  // px: beside the lantern at the hero's boat
 
     void live(double delta, Player* hero) override;
     Vec2 revive_spot(Vec2) const override { return refuge; }
@@ -19,11 +19,11 @@ protected:
     void _set_up() override;
 
 private:
-    static constexpr double LIT_R = 40;                    // px
+    static constexpr double LIT_R = 40;  // px
     struct Lantern {
         Cell cell;
         LanternFlame* flame;
     };
     void _light(const Lantern& lantern, bool quiet);
-    std::vector<Lantern> _lanterns;                        // the one at the boat first
+    std::vector<Lantern> _lanterns;  // the one at the boat first
 };

@@ -46,15 +46,15 @@ SoftGlow* ShipPart::_beckon(Vec2 at) {
     glow->z = -1;
     glow->set_position(at);
     glow->add_to_group("ship_goals");
-    LightSource::attach(glow, QuestItem::COLOR, 48, 0.6, 0, {0, -6});      // the glow alone would be too dark at night
+    LightSource::attach(glow, QuestItem::COLOR, 48, 0.6, 0, {0, -6});  // the glow alone would be too dark at night
     return _level->actors->add_child(glow);
 }
 
 void ShipPart::_lower(Sprite* thing, double by, double seconds, std::function<void()> then) {
     double rests = thing->offset.y;
-    thing->tween("lower"_id).value(-by, 0.0, seconds, [thing, rests](double above) {
-        thing->offset.y = float(rests + above);
-    }, Ease::IN_QUAD)
+    thing->tween("lower"_id)
+        .value(
+            -by, 0.0, seconds, [thing, rests](double above) { thing->offset.y = float(rests + above); }, Ease::IN_QUAD)
         .call(std::move(then));
 }
 

@@ -11,7 +11,7 @@ class Sprite;
 class ShipPart : public LandPart {
 public:
     static constexpr double TILE = MapGrid::TILE;
-    static constexpr double USE_R = 1.4 * TILE;            // px within which the hero can turn, read or take something
+    static constexpr double USE_R = 1.4 * TILE;  // px within which the hero can turn, read or take something
 
     void build(Level& level) override;
 
@@ -19,15 +19,15 @@ protected:
     virtual void _set_up() {}
 
     bool _on(Deck deck) const { return _ship->deck == deck; }
-    bool _near(Vec2 point, double reach = USE_R) const;    // true if the hero is within `reach` px of the point
+    bool _near(Vec2 point, double reach = USE_R) const;  // true if the hero is within `reach` px of the point
     bool _done(Id deed) const { return _ship->deeds.done(deed); }
     Cell _cell(char mark) const { return _ship->map->first(mark); }
     Vec2 _spot(char mark) const { return MapGrid::center(_cell(mark)); }
     void _say(const std::string& text, double seconds = 2.2) const;
 
-    Sprite* _put(char mark, Cell cell);                    // adds the object that `ShipThing` has for that mark
+    Sprite* _put(char mark, Cell cell);  // adds the object that `ShipThing` has for that mark
     Sprite* _put(char mark) { return _put(mark, _cell(mark)); }
-    static void _look(Sprite* thing, const char* picture); // changes its picture to one in assets/act8
+    static void _look(Sprite* thing, const char* picture);  // changes its picture to one in assets/act8
     // Marks a place with a glow, and lets the golden arrow point to it, also from other decks, until the glow
     // is freed.
     SoftGlow* _beckon(Vec2 at);

@@ -45,12 +45,15 @@ ShipThing ShipThing::way(const CurseMap& map, char digit, Cell end) {
     for (Cell other : map.all(digit))
         if (other.y < end.y)
             return {digit, "act8/ladder_up"};
-    return {digit, digit == '2' ? "act8/hatch_locked" : digit == '6' ? "act8/hatch_boarded" : "act8/hatch_open", LIES,
-            -4};
+    return {digit,
+            digit == '2'   ? "act8/hatch_locked"
+            : digit == '6' ? "act8/hatch_boarded"
+                           : "act8/hatch_open",
+            LIES, -4};
 }
 
 Sprite* ShipThing::put(const ShipThing& thing, Cell cell, Node2D* standing) {
-    constexpr double FOOT = 10;                 // px below the middle of the cell
+    constexpr double FOOT = 10;  // px below the middle of the cell
     auto sprite = new Sprite("assets/" + std::string(thing.picture) + ".png");
     sprite->centered = false;
     sprite->offset = {-std::round(sprite->texture.width() / 2.0), -sprite->texture.height() - thing.lift};

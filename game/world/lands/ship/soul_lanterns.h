@@ -12,7 +12,7 @@ public:
     // are out or going out already.
     int blow(Vec2 from);
     Vec2 at(int lantern) const { return size_t(lantern) < _points.size() ? _points[size_t(lantern)] : NOWHERE; }
-    void set_fog(bool on);                                 // in fog the lanterns light a smaller circle
+    void set_fog(bool on);  // in fog the lanterns light a smaller circle
 
     void live(double delta, Player* hero) override;
     void revived(bool at_spot) override;
@@ -24,13 +24,13 @@ protected:
 private:
     struct Lantern {
         LanternFlame* flame;
-        double blown = 0, relit = 0;                       // s until it is out; s that the hero has been lighting it
+        double blown = 0, relit = 0;  // s until it is out; s that the hero has been lighting it
     };
-    double _shine() const;                                 // px that a lantern lights
+    double _shine() const;  // px that a lantern lights
     void _begin();
     void _light_all();
     void _over();
     std::vector<Lantern> _lanterns;
-    std::vector<Vec2> _points;                             // px: place of each lantern
+    std::vector<Vec2> _points;  // px: place of each lantern
     bool _fog = false;
 };

@@ -3,7 +3,8 @@
 #include "game/fx/shader_parts.h"
 
 static Material::Shared water_material() {
-    return Material::make({.name = "basin_water", .source = std::string(shader_parts::NOISE) + shader_parts::WATER + R"(
+    return Material::make({.name = "basin_water",
+                           .source = std::string(shader_parts::NOISE) + shader_parts::WATER + R"(
 uniform vec2 size_px;
 uniform float flood;
 void fragment(inout vec4 color) {
@@ -32,7 +33,8 @@ void fragment(inout vec4 color) {
     }
     color = vec4(water(clamp(tone, 1.0, 6.0)), bed.a);
 }
-)", .large = true});
+)",
+                           .large = true});
 }
 
 static const bool early = Material::early([] { return water_material(); });

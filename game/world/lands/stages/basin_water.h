@@ -7,5 +7,5 @@
 class BasinWater : public Sprite {
 public:
     explicit BasinWater(const Texture& bed);
-    void set_flood(double level);           // 0: calm, 1: full flood
+    void set_flood(double level);  // 0: calm, 1: full flood
 };

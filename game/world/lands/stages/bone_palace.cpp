@@ -10,7 +10,7 @@
 #include "game/world/lands/stages/spike_trap.h"
 #include "game/world/level.h"
 
-static constexpr double ROUND_PILE = 2, SINKS_IN = 4;      // px
+static constexpr double ROUND_PILE = 2, SINKS_IN = 4;  // px
 static constexpr const char* CAUSE = "被地刺扎死";
 
 void BonePalace::build(Level& level) {

@@ -110,7 +110,7 @@ void BossStage::_fence() {
     for (int i = 1; i < loops.size(); i++) {
         _pits.emplace_back(loops[i].list());
         if (Outline edge = _pits.back().grown(EDGE); !edge.empty())
-            fence->add_polygon(edge.points);               // solid, so a body that lands on its edge is pushed out
+            fence->add_polygon(edge.points);  // solid, so a body that lands on its edge is pushed out
     }
     for (const Value& room : map.list("rooms"_id)) {
         _rooms.emplace_back(room.list());
@@ -122,7 +122,7 @@ void BossStage::_fence() {
 void BossStage::_lay_grid() {
     Vec2 size = pair(map["size"_id]);
     grid = std::make_shared<MapGrid>(int(size.x), int(size.y), MapGrid::WALL);
-    grid->flat_water = true;                               // cells outside the floor block the way, but not the view
+    grid->flat_water = true;  // cells outside the floor block the way, but not the view
     grid->tiles = tiles;
     // True if a point is on the floor, more than `margin` px from every edge.
     auto floor = [shore = shore, pits = _pits, rooms = _rooms](Vec2 at, double margin) {
@@ -169,6 +169,6 @@ Vec2 BossStage::spot(Id name, Vec2 otherwise) const {
 Vec2 BossStage::point(Vec2 share) const { return grid->nearest_walkable(playable.position + playable.size * share); }
 
 Vec2 BossStage::place(const Dict& region, Id spot_key, Id share_key, Vec2 share) const {
-    return grid->nearest_walkable(spot(region.id(spot_key),
-                                       point(region.has(share_key) ? pair(region[share_key]) : share)));
+    return grid->nearest_walkable(
+        spot(region.id(spot_key), point(region.has(share_key) ? pair(region[share_key]) : share)));
 }

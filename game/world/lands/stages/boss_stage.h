@@ -18,16 +18,16 @@ class Walls;
 class BossStage : public Node2D {
 public:
     explicit BossStage(const std::string& tiles);
-    static BossStage* here();                              // the stage of the current level; null if it has none
+    static BossStage* here();  // the stage of the current level; null if it has none
 
-    const std::string tiles, folder;                       // its name, such as "basin"; the folder of its pictures
-    std::shared_ptr<MapGrid> grid;                         // null if the file can't be read
-    Dict map;                                              // the content of map.json
-    Outline shore;                                         // outline of the floor, as painted
-    Rect playable;                                         // px: bodies stay within it
+    const std::string tiles, folder;  // its name, such as "basin"; the folder of its pictures
+    std::shared_ptr<MapGrid> grid;    // null if the file can't be read
+    Dict map;                         // the content of map.json
+    Outline shore;                    // outline of the floor, as painted
+    Rect playable;                    // px: bodies stay within it
     std::map<Id, Vec2> spots;
 
-    static Vec2 pair(const Value& value);                  // a position or a size, as written in the file
+    static Vec2 pair(const Value& value);  // a position or a size, as written in the file
     Vec2 spot(Id name, Vec2 otherwise = NOWHERE) const;
     // Returns the walkable point (px) nearest to a position that is given as shares of the size of `playable`.
     Vec2 point(Vec2 share) const;
@@ -36,8 +36,8 @@ public:
     Vec2 place(const Dict& region, Id spot_key, Id share_key, Vec2 share) const;
     Vec2 size_px() const;
 
-    Texture under;                                         // repeated below everything: water, lava
-    TileLayer* ground = nullptr;                           // painted tiles above `under`; null on bare water
+    Texture under;                // repeated below everything: water, lava
+    TileLayer* ground = nullptr;  // painted tiles above `under`; null on bare water
 
 protected:
     void _enter() override;
@@ -53,5 +53,5 @@ private:
     void _fence();
     void _lay_grid();
     void _close_cells();
-    std::vector<Outline> _pits, _rooms;                    // `_rooms`: areas that are always floor, even inside a pit
+    std::vector<Outline> _pits, _rooms;  // `_rooms`: areas that are always floor, even inside a pit
 };

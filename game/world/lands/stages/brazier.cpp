@@ -19,8 +19,8 @@
 using chance::from;
 
 static constexpr Color FIRE{1, 0.62, 0.25}, GOLD{1, 0.9, 0.55};
-static constexpr double SURE = 0.9;                        // share of the radius that counts, because the edge flickers
-static constexpr Vec2 SEEN{330, 190};                      // px around the hero within which embers are drawn
+static constexpr double SURE = 0.9;    // share of the radius that counts, because the edge flickers
+static constexpr Vec2 SEEN{330, 190};  // px around the hero within which embers are drawn
 
 static Texture bowl(bool lit) {
     return Texture::load(std::string("assets/placeholder/monsters/act7/brazier") + (lit ? ".png" : "_out.png"));
@@ -72,7 +72,7 @@ bool Brazier::_beside(const Actor* hero) const {
 }
 
 void Brazier::_tick(double delta) {
-    constexpr double PACE = 2.5 * LIGHT;                   // px/s
+    constexpr double PACE = 2.5 * LIGHT;  // px/s
     double full = lit ? LIGHT * (safe ? 1 : dim) * (1 + 0.25 * _flare) : 0;
     _radius = move_toward(_radius, full, PACE * delta);
     _glow = move_toward(_glow, safe || dim >= 0.99 ? 1 : 0.6, 2 * delta);
@@ -106,9 +106,9 @@ void Brazier::_frame(double delta) {
 void Brazier::_rise(double delta) {
     if ((_ember -= delta) <= 0 && FxAtmos::n(1) > 0) {
         _ember = safe ? 0.12 : 0.35;
-        FxAtmos::make(position(), true).add(FxAtmos::DOT, {from(-6, 6), 0}, {from(-6, 6), 0}, from(0.8, 1.5),
-                                            safe ? 2 : 1, 1, safe ? FxLib::GOLD : FxAtmos::EMBER, 0,
-                                            -FLAME.y, from(18, 34), 0, 0.6, 1);
+        FxAtmos::make(position(), true)
+            .add(FxAtmos::DOT, {from(-6, 6), 0}, {from(-6, 6), 0}, from(0.8, 1.5), safe ? 2 : 1, 1,
+                 safe ? FxLib::GOLD : FxAtmos::EMBER, 0, -FLAME.y, from(18, 34), 0, 0.6, 1);
     }
     if (safe && (_ring -= delta) <= 0) {
         _ring = 0.55;

@@ -18,17 +18,17 @@ public:
     static constexpr Vec2 FLAME{0, -24};        // px from its foot
 
     bool lit = true;
-    bool safe = false;                          // the dark tide doesn't shrink the light of this brazier
-    double dim = 1;                             // share of its light that the dark tide has left, 0 to 1
-    Vec2 drawn_to = NOWHERE;                    // px: position of a monster that swallows the flame; NOWHERE: none
+    bool safe = false;        // the dark tide doesn't shrink the light of this brazier
+    double dim = 1;           // share of its light that the dark tide has left, 0 to 1
+    Vec2 drawn_to = NOWHERE;  // px: position of a monster that swallows the flame; NOWHERE: none
 
-    double radius() const { return _radius; }                   // px: current radius of the light
+    double radius() const { return _radius; }  // px: current radius of the light
     double glow() const { return _glow; }
     bool lights(Vec2 at) const { return _radius > 1 && _covers(at, _radius); }
-    bool shelters(Vec2 at) const { return _covers(at, LIGHT); } // true if a full fire here would light that point
+    bool shelters(Vec2 at) const { return _covers(at, LIGHT); }  // true if a full fire here would light that point
     void light();
     void snuff();
-    void forget() { _kindled = 0; }                             // cancels lighting that is under way
+    void forget() { _kindled = 0; }  // cancels lighting that is under way
 
 protected:
     void _ready() override;
@@ -42,7 +42,7 @@ private:
     void _rise(double delta);
 
     double _radius = LIGHT, _glow = 1, _flare = 0;
-    double _kindled = 0, _ember = 0, _ring = 0;       // s
+    double _kindled = 0, _ember = 0, _ring = 0;  // s
     Sprite* _bowl = nullptr;
     FxBlaze* _flame = nullptr;
     SoftGlow* _halo = nullptr;

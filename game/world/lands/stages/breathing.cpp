@@ -1,7 +1,8 @@
 #include "game/world/lands/stages/breathing.h"
 
 Material::Shared breathing_material(Vec2 heart, double px, double seconds) {
-    auto material = Material::make({.name = "breathing", .source = R"(
+    auto material = Material::make({.name = "breathing",
+                                    .source = R"(
 uniform vec2 heart;
 uniform float px;
 uniform float seconds = 5.0;
@@ -11,7 +12,8 @@ void fragment(inout vec4 color) {
     color = texture(tex, uv - floor(way / far * swell * px + 0.5) * texel) * tint;
     color.rgb *= 1.0 + 0.06 * floor(swell * 2.0 + 0.5);
 }
-)", .large = true});
+)",
+                                    .large = true});
     material->set("heart"_id, heart);
     material->set("px"_id, px);
     material->set("seconds"_id, seconds);

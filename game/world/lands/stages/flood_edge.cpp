@@ -6,7 +6,7 @@
 // Returns points every few pixels along a smooth curve through the given ones, because a shore has no long
 // straight lines.
 static std::vector<Vec2> softened(const std::vector<Vec2>& loop) {
-    static constexpr double STEP = 14;          // px
+    static constexpr double STEP = 14;  // px
     std::vector<Vec2> result;
     size_t n = loop.size();
     for (size_t i = 0; i < n; i++) {
@@ -22,7 +22,7 @@ static std::vector<Vec2> softened(const std::vector<Vec2>& loop) {
 
 FloodEdge::FloodEdge(const std::vector<Vec2>& calm) {
     std::vector<Vec2> shore = softened(calm);
-    double area = 0;                            // its sign tells which way round the outline goes
+    double area = 0;  // its sign tells which way round the outline goes
     for (size_t i = 0; i < shore.size(); i++)
         area += shore[i].cross(shore[(i + 1) % shore.size()]);
     for (size_t i = 0; i < shore.size(); i++) {

@@ -6,17 +6,17 @@
 // The visible edge of the water in a basin. It moves outward over the shore as the flood rises.
 class FloodEdge : public Node2D {
 public:
-    static constexpr double REACH = 26;         // px that the edge moves outward at full flood
+    static constexpr double REACH = 26;  // px that the edge moves outward at full flood
 
-    explicit FloodEdge(const std::vector<Vec2>& shore); // the outline of the water when it is calm
-    double level = 0;                                   // water level, 0 to 1
+    explicit FloodEdge(const std::vector<Vec2>& shore);  // the outline of the water when it is calm
+    double level = 0;                                    // water level, 0 to 1
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
     struct Point {
-        Vec2 at, out;                           // out: away from the water, length 1
+        Vec2 at, out;  // out: away from the water, length 1
     };
     void _frame(double delta) override;
     std::vector<Point> _shore;

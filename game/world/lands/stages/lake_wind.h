@@ -14,5 +14,5 @@ public:
 private:
     void _calm();
     Snowfall* _snow = nullptr;
-    double _left = 0;                                      // s
+    double _left = 0;  // s
 };

@@ -10,8 +10,9 @@ double Outline::depth(Vec2 p) const {
     bool in = false;
     for (size_t i = 0; i < points.size(); i++) {
         Vec2 a = points[i], b = points[(i + 1) % points.size()], way = b - a;
-        near = std::min(near, p.distance_to(
-            a + way * std::clamp((p - a).dot(way) / std::max(way.length_squared(), 1e-6), 0.0, 1.0)));
+        near = std::min(
+            near,
+            p.distance_to(a + way * std::clamp((p - a).dot(way) / std::max(way.length_squared(), 1e-6), 0.0, 1.0)));
         if ((a.y <= p.y) != (b.y <= p.y) && p.x < a.x + (p.y - a.y) / way.y * way.x)
             in = !in;
     }
@@ -19,7 +20,7 @@ double Outline::depth(Vec2 p) const {
 }
 
 Outline Outline::grown(double px) const {
-    double area = 0;                            // its sign tells which way round the line goes
+    double area = 0;  // its sign tells which way round the line goes
     for (size_t i = 0; i < points.size(); i++)
         area += points[i].cross(points[(i + 1) % points.size()]);
     Outline result;

@@ -11,7 +11,7 @@
 
 static constexpr Color HAZE{0.3, 0.75, 0.1};
 static constexpr double THICKEST = 0.14;
-static constexpr Vec2 CLOUDS_SEEN{330, 190};               // px round the hero
+static constexpr Vec2 CLOUDS_SEEN{330, 190};  // px round the hero
 
 void PlagueLand::_enter() {
     SolePart::_enter();
@@ -59,7 +59,8 @@ void PlagueLand::live(double delta, Player* hero) {
         _bubble = 0.09;
         if (!near.empty())
             FxSheet::spawn(Texture::load("assets/tiles/plague_land/bubble.png"), 4, somewhere(), true,
-                           chance::from(5, 8), false)->flip_x = chance::coin();
+                           chance::from(5, 8), false)
+                ->flip_x = chance::coin();
     }
     if (steams) {
         _mist = chance::from(0.8, 1.6);

@@ -19,7 +19,7 @@ protected:
 private:
     void _frame(double delta) override;
     std::vector<Vec2> _water;
-    Ref<ColorBox> _air;                                    // green tint over the whole screen, drawn below the controls
+    Ref<ColorBox> _air;  // green tint over the whole screen, drawn below the controls
     double _level = 0, _wanted = 0;
-    double _bubble = 0, _mist = 0;                         // s
+    double _bubble = 0, _mist = 0;  // s
 };

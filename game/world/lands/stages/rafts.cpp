@@ -11,13 +11,13 @@ using chance::from;
 
 // Shares of the floor's size.
 static constexpr Vec2 HOMES[] = {{0.17, 0.3}, {0.47, 0.2}, {0.8, 0.28}, {0.22, 0.76}, {0.58, 0.8}, {0.86, 0.7}};
-static constexpr Vec2 DECK{76, 44}, MIDDLE{39, 23};                            // px; MIDDLE in its picture
+static constexpr Vec2 DECK{76, 44}, MIDDLE{39, 23};  // px; MIDDLE in its picture
 // px beside the deck that still count as on it.
 static constexpr double ON = 3;
 // px of water between a raft and the shore.
 static constexpr double SHORE = 8;
-static constexpr double APART = 96, PUSH = 60;                                 // px, px/s²
-static constexpr double RING_LIFE = 1.2;                                       // s
+static constexpr double APART = 96, PUSH = 60;  // px, px/s²
+static constexpr double RING_LIFE = 1.2;        // s
 
 static Rect deck(Vec2 at) { return {at - DECK / 2, DECK}; }
 
@@ -26,15 +26,18 @@ Rafts::Rafts(BossStage* stage) : _stage(stage) {
         _looks.push_back(Texture::load(stage->folder + look));
     for (Vec2 home : HOMES) {
         Vec2 at = _settle(stage->point(home));
-        _rafts.push_back({.at = at, .goal = at, .look = _rafts.size() < _looks.size() ? _rafts.size() : 0,
-                          .flip = _rafts.size() % 2 == 1, .phase = chance::angle()});
+        _rafts.push_back({.at = at,
+                          .goal = at,
+                          .look = _rafts.size() < _looks.size() ? _rafts.size() : 0,
+                          .flip = _rafts.size() % 2 == 1,
+                          .phase = chance::angle()});
     }
 }
 
 bool Rafts::_fits(Vec2 at) const {
     Rect all = deck(at).grow(2);
-    for (Vec2 corner : {all.position, all.position + Vec2(all.size.x, 0), all.end(),
-                        all.position + Vec2(0, all.size.y)})
+    for (Vec2 corner :
+         {all.position, all.position + Vec2(all.size.x, 0), all.end(), all.position + Vec2(0, all.size.y)})
         if (_stage->shore.depth(corner) < SHORE)
             return false;
     return true;
@@ -42,7 +45,7 @@ bool Rafts::_fits(Vec2 at) const {
 
 Vec2 Rafts::_settle(Vec2 at) const {
     constexpr int TRIES = 20;
-    constexpr double STEP = 12;                            // px
+    constexpr double STEP = 12;  // px
     for (int i = 0; i < TRIES && !_fits(at); i++)
         at += at.direction_to(_stage->playable.center()) * STEP;
     return at;
@@ -74,8 +77,8 @@ void Rafts::drift(double delta, double strength) {
             raft.patience = from(2.5, 4.5);
             raft.goal = _somewhere(raft.at);
         }
-        raft.velocity = raft.velocity.lerp(raft.at.direction_to(raft.goal) * (speed * strength),
-                                           std::min(0.9 * delta, 1.0));
+        raft.velocity =
+            raft.velocity.lerp(raft.at.direction_to(raft.goal) * (speed * strength), std::min(0.9 * delta, 1.0));
         for (const Raft& other : _rafts)
             if (double gap = other.at.distance_to(raft.at); &other != &raft && gap < APART)
                 raft.velocity += (gap < 0.1 ? Vec2(1, 0) : other.at.direction_to(raft.at)) * (PUSH * delta);

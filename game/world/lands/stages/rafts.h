@@ -9,18 +9,18 @@ class BossStage;
 // the hero and his allies. Their rims glow to tell the player to step on one.
 class Rafts : public Node2D {
 public:
-    enum Call : uint8_t { SILENT, CALLS, URGES };          // how strongly their rims glow
+    enum Call : uint8_t { SILENT, CALLS, URGES };  // how strongly their rims glow
 
     explicit Rafts(BossStage* stage);
-    double level = 0;                                      // level of the water, 0 to 1
-    double speed = 40;                                     // px/s
+    double level = 0;   // level of the water, 0 to 1
+    double speed = 40;  // px/s
     Call call = SILENT;
 
-    void set_out();                                   // sends each raft to a new place
-    void drift(double delta, double strength);        // call it each tick during a flood; `strength`: factor on `speed`
+    void set_out();                             // sends each raft to a new place
+    void drift(double delta, double strength);  // call it each tick during a flood; `strength`: factor on `speed`
     void stop();
-    bool under(Vec2 point) const;                     // true if a raft is at that point
-    Vec2 nearest(Vec2 to) const;                      // the middle of the nearest raft
+    bool under(Vec2 point) const;  // true if a raft is at that point
+    Vec2 nearest(Vec2 to) const;   // the middle of the nearest raft
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -30,8 +30,8 @@ private:
         Vec2 at, velocity, goal;
         size_t look = 0;
         bool flip = false;
-        double patience = 0;                               // s until it chooses a new goal
-        double phase = 0, next_ring = 0;                   // rad, s
+        double patience = 0;              // s until it chooses a new goal
+        double phase = 0, next_ring = 0;  // rad, s
     };
     struct Ring {
         Vec2 at;

@@ -16,7 +16,7 @@
 #include "game/world/lands/stages/waterfall.h"
 #include "game/world/level.h"
 
-static constexpr double REACH = 2.5;                       // s that the hero needs to reach a raft
+static constexpr double REACH = 2.5;  // s that the hero needs to reach a raft
 static constexpr const char* FLOOD_CAUSE = "被水淹死";
 
 void Shallows::build(Level& level) {
@@ -27,8 +27,8 @@ void Shallows::build(Level& level) {
     double phase = 0;
     for (const Value& one : stage->map.list("falls"_id)) {
         const List of = one.list();
-        stage->add_after(new Waterfall(fall, of[2].num(), phase),
-                         stage->ground)->set_position({of[0].num(), of[1].num()});
+        stage->add_after(new Waterfall(fall, of[2].num(), phase), stage->ground)
+            ->set_position({of[0].num(), of[1].num()});
         phase += 1.7;
     }
     _rafts = new Rafts(stage);
@@ -91,7 +91,7 @@ void Shallows::run(double delta) {
 }
 
 void Shallows::_rumble(double delta, double power) {
-    constexpr double EVERY = 0.6;                          // s
+    constexpr double EVERY = 0.6;  // s
     if ((_next_rumble -= delta) > 0)
         return;
     _next_rumble = EVERY;
@@ -105,7 +105,7 @@ void Shallows::live(double, Player* hero) {
 }
 
 void Shallows::_drown(Player* hero) {
-    constexpr int GAP = 1000;                              // ms
+    constexpr int GAP = 1000;  // ms
     if (Clock::ms() < _drowned_at + GAP)
         return;
     _drowned_at = Clock::ms();

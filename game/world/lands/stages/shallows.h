@@ -11,19 +11,19 @@ class Wading;
 class Shallows : public SolePart<Shallows, GroundPart> {
 public:
     struct Flood {
-        double warn = 1.5, rise = 4.5, hold = 6, fall = 2.5;      // s
-        double drift = 38;                                 // px/s of the rafts
+        double warn = 1.5, rise = 4.5, hold = 6, fall = 2.5;  // s
+        double drift = 38;                                    // px/s of the rafts
     };
     void flood(const Flood& flood);
-    void stop_flood();                                     // ends it at once
+    void stop_flood();  // ends it at once
     bool flooding() const { return _phase != CALM; }
-    double level() const { return _level; }                // 0 to 1
+    double level() const { return _level; }  // 0 to 1
     const Rafts* rafts() const { return _rafts; }
 
     void build(Level& level) override;
     void run(double delta) override;
     void live(double delta, Player* hero) override;
-    double revive_wait(Vec2 at) const override;            // makes the hero wait with reviving until the flood is over
+    double revive_wait(Vec2 at) const override;  // makes the hero wait with reviving until the flood is over
     bool deadly(Vec2 at) const override;
 
 private:

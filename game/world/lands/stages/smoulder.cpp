@@ -3,8 +3,9 @@
 #include "game/fx/shader_parts.h"
 
 Material::Shared smoulder_material() {
-    static const auto* material = new Material::Shared(Material::make(
-        {.name = "smoulder", .source = std::string(shader_parts::NOISE) + shader_parts::FIRE + R"(
+    static const auto* material =
+        new Material::Shared(Material::make({.name = "smoulder",
+                                             .source = std::string(shader_parts::NOISE) + shader_parts::FIRE + R"(
 void fragment(inout vec4 color) {
     // Only fire is changed. It is very red and has little blue, least where it is yellow.
     if (color.r < 0.3 || color.b > (color.g < 0.5 * color.r ? 0.4 : 0.26) * color.r)
@@ -18,7 +19,8 @@ void fragment(inout vec4 color) {
     float spot = cloud(px / vec2(5.0, 3.0) + time * vec2(0.3, 0.7));
     color.rgb = fire(clamp(floor(tone + 2.6 * wind + 1.5 * spot - 1.6), 0.0, 5.0));
 }
-)", .large = true}));
+)",
+                                             .large = true}));
     return *material;
 }
 

@@ -6,13 +6,13 @@
 #include "game/fx/fx_lib.h"
 
 static const std::string FOLDER = "assets/tiles/bone_palace/";
-static constexpr double HIGH = 15, RISES = 0.07, SINKS = 0.35;      // px, s
-static constexpr double BESIDE = 4;                        // px beside the plate that are dangerous, too
+static constexpr double HIGH = 15, RISES = 0.07, SINKS = 0.35;  // px, s
+static constexpr double BESIDE = 4;                             // px beside the plate that are dangerous, too
 
 // One row of spikes.
 class SpikeTrap::Row : public Node2D {
 public:
-    std::vector<double> holes;                             // px: x of each spike
+    std::vector<double> holes;  // px: x of each spike
     void set_height(double height) {
         if (_height == height)
             return;
@@ -30,7 +30,7 @@ protected:
     }
 
 private:
-    double _height = 0;                                    // whole px
+    double _height = 0;  // whole px
 };
 
 SpikeTrap::SpikeTrap(Node2D* actors, Vec2 at, const std::vector<Vec2>& holes) {
@@ -85,7 +85,8 @@ void SpikeTrap::_draw(Canvas& canvas) {
     bool hot = _state == PRIMED || _state == UP;
     double beat = 0.5 + 0.5 * std::sin(2.4 * _clock);
     Color tint = _state == PRIMED && int(_t * 12) % 2 ? Color(1.5, 0.75, 0.65)
-               : _state == IDLE && armed ? WHITE.lerp({0.85, 1.05, 1.3}, beat) : WHITE;
+                 : _state == IDLE && armed            ? WHITE.lerp({0.85, 1.05, 1.3}, beat)
+                                                      : WHITE;
     canvas.texture(Texture::load(FOLDER + (hot ? "plate_armed.png" : "plate.png")), Vec2(), tint);
     if (_state != PRIMED)
         return;

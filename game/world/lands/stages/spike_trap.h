@@ -9,17 +9,17 @@ class Actor;
 // trap is primed. After `delay` the spikes come out. This class does no damage: `BonePalace` does it.
 class SpikeTrap : public Node2D {
 public:
-    static constexpr double SIZE = 64;                     // px; the node's position is its upper left corner
+    static constexpr double SIZE = 64;  // px; the node's position is its upper left corner
     enum State : uint8_t { IDLE, PRIMED, UP, DOWN };
 
     SpikeTrap(Node2D* actors, Vec2 at, const std::vector<Vec2>& holes);
     // s from the step to the spikes; s that the spikes stay up; s until the trap can be primed again.
     double delay = 2, up_time = 2, rest = 0.5;
-    bool armed = true;                                     // false: steps don't prime it
+    bool armed = true;  // false: steps don't prime it
 
     Rect plate() const { return {position(), {SIZE, SIZE}}; }
     State state() const { return _state; }
-    double time() const { return _t; }                     // s in this state
+    double time() const { return _t; }  // s in this state
     // Call each tick; `walks`: the body that can prime it. Returns true when the spikes come out.
     bool run(double delta, const Actor* walks);
 
@@ -30,7 +30,7 @@ private:
     class Row;
     void _go(State state);
     State _state = IDLE;
-    double _t = 99, _clock = 0;                            // s in this state; s
+    double _t = 99, _clock = 0;  // s in this state; s
     // Rows of spikes; children of the actors' layer, so that bodies can be in front of them or behind them.
     std::vector<Ref<Row>> _rows;
 };

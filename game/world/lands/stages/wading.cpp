@@ -10,11 +10,11 @@
 
 using chance::from;
 
-static constexpr double RIPPLE_LIFE = 1.1;                 // s
+static constexpr double RIPPLE_LIFE = 1.1;  // s
 static constexpr size_t MOST_RINGS = 300;
-static constexpr double ALOFT = 2;                         // px above the ground
-static constexpr double STEPS = 10, RUNS = 170;            // px/s from which a body walks; runs
-static constexpr Vec2 RINGS_SEEN{362, 222};                // px round the hero
+static constexpr double ALOFT = 2;               // px above the ground
+static constexpr double STEPS = 10, RUNS = 170;  // px/s from which a body walks; runs
+static constexpr Vec2 RINGS_SEEN{362, 222};      // px round the hero
 
 Wading::Wading(Node2D* actors, Rafts* rafts) : _actors(actors), _rafts(rafts) {}
 
@@ -39,8 +39,8 @@ void Wading::_dry(Actor* actor) {
 Wading::Wader& Wading::_known(Actor* actor) {
     auto found = std::ranges::find_if(_waders, [actor](const Wader& wader) { return wader.who == actor; });
     return found != _waders.end()
-           ? *found
-           : _waders.emplace_back(Wader{.who = actor, .at = actor->position(), .next_ring = from(0, 1.3)});
+               ? *found
+               : _waders.emplace_back(Wader{.who = actor, .at = actor->position(), .next_ring = from(0, 1.3)});
 }
 
 void Wading::_frame(double delta) {
@@ -56,9 +56,9 @@ void Wading::_frame(double delta) {
         return ashore;
     });
     for (Node* node : _actors ? _actors->children() : std::vector<Node*>())
-        if (auto* actor = dynamic_cast<Actor*>(node);
-            actor && !actor->dead && actor->body &&
-            actor->visual->visible() && actor->visible() && (!_pools || _pools->wades(actor->position())))
+        if (auto* actor = dynamic_cast<Actor*>(node); actor && !actor->dead && actor->body &&
+                                                      actor->visual->visible() && actor->visible() &&
+                                                      (!_pools || _pools->wades(actor->position())))
             _wade(_known(actor), delta);
     queue_redraw();
 }
@@ -74,7 +74,7 @@ void Wading::_wade(Wader& wader, double delta) {
     double depth = std::clamp(std::round(legs * actor->body_height), 2.0, 50 * legs) +
                    level * std::max(0.5 * actor->body_height, 8.0);
     actor->body->set_input("wade"_id, rides ? 0 : std::max(depth - high, 0.0));
-    actor->shadow->set_position({0, rides ? 0 : -std::round(depth)});      // on the water's surface
+    actor->shadow->set_position({0, rides ? 0 : -std::round(depth)});  // on the water's surface
     if (Vec2 away = Combat::player ? (here - Combat::player->position()).abs() : Vec2();
         rides || aloft || away.x > RINGS_SEEN.x || away.y > RINGS_SEEN.y)
         return;

@@ -13,10 +13,10 @@ class Wading : public Node2D {
 public:
     // For the basin of `Shallows`, which is covered with water except for the rafts.
     Wading(Node2D* actors, Rafts* rafts);
-    Wading(Node2D* actors, MapGrid* pools);                // for a map with shallow pools
-    double level = 0;                                      // level of the flood, 0 to 1
+    Wading(Node2D* actors, MapGrid* pools);  // for a map with shallow pools
+    double level = 0;                        // level of the flood, 0 to 1
 
-    static double above(const Actor* actor);               // px that a body is drawn above the ground
+    static double above(const Actor* actor);  // px that a body is drawn above the ground
 
 protected:
     void _exit() override;
@@ -25,13 +25,13 @@ protected:
 private:
     struct Wader {
         Ref<Actor> who;
-        Vec2 at;                                           // px, in the previous frame
-        double next_ring = 0, next_spray = 0;              // s
+        Vec2 at;                               // px, in the previous frame
+        double next_ring = 0, next_spray = 0;  // s
         bool aloft = false;
     };
     struct Ring {
         Vec2 at;
-        double size, age = 0;                              // px, s
+        double size, age = 0;  // px, s
     };
     void _frame(double delta) override;
     static void _dry(Actor* actor);

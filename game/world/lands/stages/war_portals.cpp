@@ -18,8 +18,8 @@
 using chance::from;
 
 static constexpr Color SHINE = FxBoss::SPECTRAL[1], BRIGHT = FxBoss::SPECTRAL[0];
-static constexpr double LOCK = 0.15, FADE = 0.3, EVERY = 0.12;                  // s
-static constexpr double NEAR = 48, GATE_SEEN = 520, GLOW = 34, LIT = 72;        // px
+static constexpr double LOCK = 0.15, FADE = 0.3, EVERY = 0.12;            // s
+static constexpr double NEAR = 48, GATE_SEEN = 520, GLOW = 34, LIT = 72;  // px
 static constexpr double FLAT = 0.48;
 
 bool WarPortals::keeps_clear(Vec2 at) const {
@@ -39,8 +39,8 @@ void WarPortals::build(Level& level) {
         Id spot;
         Vec2 inward;
     };
-    static const std::vector<Row> GATES = {{"portal_n", {0, 1}}, {"portal_s", {0, -1}}, {"portal_w", {1, 0}},
-                                           {"portal_e", {-1, 0}}};
+    static const std::vector<Row> GATES = {
+        {"portal_n", {0, 1}}, {"portal_s", {0, -1}}, {"portal_w", {1, 0}}, {"portal_e", {-1, 0}}};
     _level = &level;
     Node* decos = level.stage->find("Decos");
     for (const Row& row : GATES) {
@@ -127,14 +127,13 @@ void WarPortals::_glimmer(double delta, Vec2 hero) {
     for (int i = 0; i < int(_gates.size()); i++)
         if (Vec2 at = _gates[size_t(i)].at; i != _closed && at.distance_to(hero) < GATE_SEEN && FxAtmos::n(1) > 0)
             FxAtmos::make(at, true).add(FxAtmos::DOT, on_ground(chance::angle()) * from(2, 17), {}, from(0.8, 1.5),
-                                        chance::of(0.3) ? 2 : 1, 1, FxBoss::SPECTRAL, 0, 0,
-                                        from(14, 34), 0, 0.5, 1);
+                                        chance::of(0.3) ? 2 : 1, 1, FxBoss::SPECTRAL, 0, 0, from(14, 34), 0, 0.5, 1);
 }
 
 // Draws three broken rings over each open gate, which turn in opposite directions.
 void WarPortals::_draw(Canvas& canvas) {
     struct Ring {
-        double radius, speed, alpha;                       // px, rad/s
+        double radius, speed, alpha;  // px, rad/s
     };
     constexpr Ring RINGS[] = {{17, 1.2, 0.75}, {12, -2, 0.65}, {7, 2.8, 0.55}};
     double breath = 0.75 + 0.25 * std::sin(2.4 * _clock);

@@ -10,9 +10,9 @@ class Sprite;
 // can't go back at once.
 class WarPortals : public SolePart<WarPortals> {
 public:
-    int hops = 0;                                          // number of times that the hero has used a gate
+    int hops = 0;  // number of times that the hero has used a gate
 
-    std::vector<Vec2> open() const;                        // positions of the open gates
+    std::vector<Vec2> open() const;  // positions of the open gates
     bool keeps_clear(Vec2 at) const override;
     void build(Level& level) override;
     void live(double delta, Player* hero) override;
@@ -21,14 +21,14 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double ROOM = 72;                     // px around a gate where no other portal may open
-    static constexpr double OUT = 2.4 * 32;                // px from a gate to where the hero comes out
-    static constexpr Vec2 STEP{20, 10};                    // px: half the size of the oval that he must step into
+    static constexpr double ROOM = 72;       // px around a gate where no other portal may open
+    static constexpr double OUT = 2.4 * 32;  // px from a gate to where the hero comes out
+    static constexpr Vec2 STEP{20, 10};      // px: half the size of the oval that he must step into
     struct Gate {
         Vec2 at, inward;
         SoftGlow* glow;
         LightSource* light;
-        Ref<Sprite> ring;                                  // the ring of stones around the gate
+        Ref<Sprite> ring;  // the ring of stones around the gate
     };
     void _pass(Player* hero, int from);
     void _shut(int gate);
@@ -37,5 +37,5 @@ private:
     Ref<Level> _level;
     std::vector<Gate> _gates;
     int _closed = -1;
-    double _lock = 0, _clock = 0, _mote = 0;               // s
+    double _lock = 0, _clock = 0, _mote = 0;  // s
 };

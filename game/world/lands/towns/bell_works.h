@@ -14,5 +14,5 @@ private:
     void _frame(double delta) override;
     Standing *_stand = nullptr, *_kiln = nullptr, *_bell = nullptr;
     bool _swings = false;
-    double _clock = 0;                                  // s
+    double _clock = 0;  // s
 };

@@ -16,10 +16,10 @@ protected:
 private:
     void _frame(double delta) override;
     void _heat(bool works);
-    Node2D* _ground = nullptr;                         // the level's layer of actors
+    Node2D* _ground = nullptr;  // the level's layer of actors
     Standing *_bellows = nullptr, *_cage = nullptr;
-    std::vector<Ref<Node2D>> _fires;                   // the fires in the streets, or the steam vents that replace them
+    std::vector<Ref<Node2D>> _fires;  // the fires in the streets, or the steam vents that replace them
     bool _pipe = false, _moves = false, _turns = false;
-    int _heated = -1;                                  // what heats the town: 0 wood, 1 steam; -1: not set up yet
-    double _clock = 0;                                 // s
+    int _heated = -1;   // what heats the town: 0 wood, 1 steam; -1: not set up yet
+    double _clock = 0;  // s
 };

@@ -6,7 +6,7 @@
 #include "game/world/things/standing.h"
 
 static constexpr Cell BESIDE_HIM{4, -1};
-static constexpr int PICTURES = 4;                      // from the first piece to the whole boat
+static constexpr int PICTURES = 4;  // from the first piece to the whole boat
 
 static std::string cradle_picture(int pieces) {
     return text::format("assets/quest/boat_cradle_%d.png", {std::clamp(pieces, 1, PICTURES)});
@@ -15,8 +15,8 @@ static std::string cradle_picture(int pieces) {
 void BoatCradle::build(Level& level) {
     for (const MapMarker& marker : level.grid->markers)
         if (marker.type == "Npc"_id && marker.arg == "lu")
-            _boat = level.actors->add_child(new Standing(cradle_picture(1),
-                                                         MapGrid::center(marker.cell + BESIDE_HIM) + Vec2(0, 9)));
+            _boat = level.actors->add_child(
+                new Standing(cradle_picture(1), MapGrid::center(marker.cell + BESIDE_HIM) + Vec2(0, 9)));
     story_moved();
 }
 

@@ -10,5 +10,5 @@ public:
     void story_moved() override;
 
 private:
-    Standing* _boat = nullptr;                          // null in a town without the shipwright
+    Standing* _boat = nullptr;  // null in a town without the shipwright
 };

@@ -24,8 +24,8 @@ void HearthTown::build(Level& level) {
     // Without the person of the flag "ice_brother", who turned to snow when the ice melted.
     int rescued = std::min(Quests::item_count("ice_saved") - Quests::flag("ice_brother"), 4);
     for (int i = 0; i < rescued; i++)
-        level.actors->add_child(new Standing(picture("rescued_" + std::to_string(i)),
-                                             MapGrid::center(RESCUED[i])))->flip_h = RESCUED[i].x > PORTRAIT.x;
+        level.actors->add_child(new Standing(picture("rescued_" + std::to_string(i)), MapGrid::center(RESCUED[i])))
+            ->flip_h = RESCUED[i].x > PORTRAIT.x;
     _weather = add_child(new Snowfall);
     _weather->rain = Quests::done("the_dawn");
     story_moved();

@@ -10,7 +10,7 @@
 
 namespace {
 constexpr int LANTERNS = 7, STARS = 150;
-constexpr double MIST_EVERY = 1.6;                      // s
+constexpr double MIST_EVERY = 1.6;  // s
 constexpr ColorRamp MIST{{0.7, 0.82, 0.95, 0}, {0.7, 0.82, 0.95, 0.18}, {0.5, 0.65, 0.9, 0}};
 constexpr Cell BESIDE[] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};
 
@@ -57,7 +57,7 @@ private:
             queue_redraw();
         }
     }
-    double _clock = 0, _next = 0;                       // s
+    double _clock = 0, _next = 0;  // s
 };
 }  // namespace
 
@@ -106,7 +106,7 @@ void MirrorLake::_add_glints() {
                speed = _random.range(0.6, 1.8);
         glints->stars.push_back({(_random.pick(_water) + Vec2(x, y)).round(), phase, speed, _random.chance(0.22)});
     }
-    Vec2 top = _water[0];                               // the moon's reflection begins at the uppermost water
+    Vec2 top = _water[0];  // the moon's reflection begins at the uppermost water
     for (Vec2 at : _water)
         if (at.y < top.y - 1 || (at.y < top.y + 1 && at.x > top.x))
             top = at;

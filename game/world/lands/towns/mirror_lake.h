@@ -14,16 +14,16 @@ public:
 private:
     struct Lamp {
         Sprite* picture;
-        Vec2 at, velocity;                              // px; px/s
-        double phase, turn;                             // rad; s until it changes its direction
+        Vec2 at, velocity;   // px; px/s
+        double phase, turn;  // rad; s until it changes its direction
     };
     void _frame(double delta) override;
     void _add_lamp(bool soul);
     void _add_glints();
 
-    std::vector<Vec2> _water, _shore;                   // middles of cells
+    std::vector<Vec2> _water, _shore;  // middles of cells
     std::unordered_set<Cell> _open;
     std::vector<Lamp> _lamps;
     Random _random;
-    double _clock = 0, _next_mist = 0;                  // s
+    double _clock = 0, _next_mist = 0;  // s
 };

@@ -15,8 +15,8 @@ protected:
 private:
     static constexpr int FLIES = 16, FRAMES = 4;
     struct Fly {
-        Vec2 at, velocity;                              // px/s
-        double phase, rate, turn;                       // rad, rad/s, s until it turns
+        Vec2 at, velocity;         // px/s
+        double phase, rate, turn;  // rad, rad/s, s until it turns
     };
     void _frame(double delta) override;
     void _lay_round_fire(const Level& level);
@@ -26,8 +26,8 @@ private:
     Ref<Level> _level;
     Vec2 _fire = NOWHERE;
     Sprite* _flame = nullptr;
-    std::vector<Vec2> _edges;                           // px: free cells near the walls
+    std::vector<Vec2> _edges;  // px: free cells near the walls
     std::vector<Fly> _flies;
     Random _random;
-    double _clock = 0, _next_flame = 0, _next_ember = 0, _next_smoke = 0, _next_mist = 0;       // s
+    double _clock = 0, _next_flame = 0, _next_ember = 0, _next_smoke = 0, _next_mist = 0;  // s
 };

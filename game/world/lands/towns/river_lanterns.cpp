@@ -8,7 +8,7 @@ void RiverLanterns::build(Level& level) {
     const MapGrid& grid = *level.grid;
     if (Quests::stage() < SINCE)
         return;
-    std::vector<Cell> river;                            // away from the banks, but near enough to be seen
+    std::vector<Cell> river;  // away from the banks, but near enough to be seen
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++) {
             Cell cell{x, y};
@@ -37,8 +37,9 @@ void RiverLanterns::_frame(double delta) {
 
 void RiverLanterns::_draw(Canvas& canvas) {
     for (const Lantern& lantern : _lanterns) {
-        Vec2 at = (lantern.at +
-                   Vec2(6 * std::sin(0.25 * _clock + lantern.phase), std::sin(0.9 * _clock + lantern.phase))).round();
+        Vec2 at =
+            (lantern.at + Vec2(6 * std::sin(0.25 * _clock + lantern.phase), std::sin(0.9 * _clock + lantern.phase)))
+                .round();
         double flame = std::sin(7 * _clock + 3 * lantern.phase) > 0 ? 1 : 2;
         canvas.rect({at + Vec2(-5, 3), {11, 1}}, {1.0, 0.7, 0.35, 0.28});
         canvas.rect({at + Vec2(-3, 0), {7, 2}}, {0.5, 0.36, 0.24});

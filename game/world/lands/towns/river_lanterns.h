@@ -11,13 +11,13 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr int COUNT = 80, LIT = 40, SINCE = 10; // `LIT`: how many of them light their surroundings
-    static constexpr double REDRAW = 0.12;                 // s
+    static constexpr int COUNT = 80, LIT = 40, SINCE = 10;  // `LIT`: how many of them light their surroundings
+    static constexpr double REDRAW = 0.12;                  // s
     struct Lantern {
         Vec2 at;
         double phase;
     };
     void _frame(double delta) override;
     std::vector<Lantern> _lanterns;
-    double _clock = 0, _drawn = 0;                         // s
+    double _clock = 0, _drawn = 0;  // s
 };

@@ -15,20 +15,20 @@
 namespace {
 
 constexpr double TILE = MapGrid::TILE;
-constexpr double GATE_CLEAR = 96, EXIT_CLEAR = 160;        // px kept free
+constexpr double GATE_CLEAR = 96, EXIT_CLEAR = 160;  // px kept free
 
 // Places to try, in this order: tiles from the waypoint.
-const std::vector<Cell> STASH_SPOTS = {{-3, 1}, {-4, 0}, {-3, 2}, {-5, 1}, {-2, 3}, {4, 2}, {5, 1}, {2, 3}, {-4, 3},
-                                       {5, 3}, {0, 4}, {-1, 4}, {1, 4}, {3, 4}};
-const std::vector<Vec2> ALTAR_SPOTS = {{-4.5, 1.5}, {4.5, 1.5}, {-3.5, 3}, {3.5, 3}, {-5.5, -1.5}, {5.5, -1.5}, {0, 4},
-                                       {-6.5, 3}, {6.5, 3}};
-const std::vector<Vec2> DUMMY_SPOTS = {{-6.5, 3.5}, {6.5, 3.5}, {-7.5, 0.5}, {7.5, 0.5}, {-5.5, 5.5}, {5.5, 5.5},
-                                       {0, 6.5}, {-8.5, -2.5}, {8.5, -2.5}, {-4.5, 7}, {4.5, 7}};
+const std::vector<Cell> STASH_SPOTS = {{-3, 1}, {-4, 0}, {-3, 2}, {-5, 1}, {-2, 3}, {4, 2}, {5, 1},
+                                       {2, 3},  {-4, 3}, {5, 3},  {0, 4},  {-1, 4}, {1, 4}, {3, 4}};
+const std::vector<Vec2> ALTAR_SPOTS = {{-4.5, 1.5}, {4.5, 1.5}, {-3.5, 3}, {3.5, 3}, {-5.5, -1.5},
+                                       {5.5, -1.5}, {0, 4},     {-6.5, 3}, {6.5, 3}};
+const std::vector<Vec2> DUMMY_SPOTS = {{-6.5, 3.5}, {6.5, 3.5},   {-7.5, 0.5}, {7.5, 0.5}, {-5.5, 5.5}, {5.5, 5.5},
+                                       {0, 6.5},    {-8.5, -2.5}, {8.5, -2.5}, {-4.5, 7},  {4.5, 7}};
 const std::vector<Vec2> GATE_SPOTS = {{-4.5, -0.5}, {-4.5, 1.5}, {4.5, 1.5}, {0, 3.5}, {-3.5, 3}, {3.5, 3}};
-const std::vector<Vec2> RECORDER_SPOTS = {{-3, -1.5}, {3, -1.5}, {-4, 0.5}, {4, 0.5}, {-2.5, 2.5}, {2.5, 2.5},
-                                          {-5.5, 1.5}, {5.5, 1.5}, {0, 3.5}};
-const std::vector<Vec2> REFORGER_SPOTS = {{-5, -1}, {5, -1}, {-4, 2.5}, {4, 2.5}, {-6.5, 0.5}, {6.5, 0.5}, {-2, 4},
-                                          {2, 4}, {-7, 2.5}, {7, 2.5}};
+const std::vector<Vec2> RECORDER_SPOTS = {{-3, -1.5}, {3, -1.5},   {-4, 0.5},  {4, 0.5}, {-2.5, 2.5},
+                                          {2.5, 2.5}, {-5.5, 1.5}, {5.5, 1.5}, {0, 3.5}};
+const std::vector<Vec2> REFORGER_SPOTS = {{-5, -1},   {5, -1}, {-4, 2.5}, {4, 2.5},  {-6.5, 0.5},
+                                          {6.5, 0.5}, {-2, 4}, {2, 4},    {-7, 2.5}, {7, 2.5}};
 
 bool room_around(const MapGrid& grid, Cell cell, auto&& taken) {
     for (int dy = -1; dy <= 1; dy++)

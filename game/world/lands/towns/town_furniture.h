@@ -13,7 +13,7 @@ struct MapMarker;
 // echoes.
 class TownFurniture {
 public:
-    static constexpr Vec2 PORTAL_SPOT{80, 8};                  // px from the waypoint to the town portal
+    static constexpr Vec2 PORTAL_SPOT{80, 8};  // px from the waypoint to the town portal
 
     // Marker of a workplace on the map; null if the town has none.
     static const MapMarker* workplace(const MapGrid& grid, Id facility);
@@ -23,7 +23,7 @@ public:
     void place();  // places everything else; call it after the townspeople are placed
 
 private:
-    struct Keep {                                              // a circle in which nothing may be placed
+    struct Keep {  // a circle in which nothing may be placed
         Vec2 at;
         double radius;
     };

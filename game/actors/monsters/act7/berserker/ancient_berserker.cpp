@@ -18,7 +18,7 @@
 using chance::from;
 
 static constexpr Color SPIRIT = FxBoss::SPECTRAL[1], BRIGHT = FxBoss::SPECTRAL[0], DARK = FxBoss::SPECTRAL[3];
-static constexpr double THIN = 0.88;                       // alpha of the spirit
+static constexpr double THIN = 0.88;  // alpha of the spirit
 static constexpr const char* TIP = "古代狂战士要狂暴了，快跑！";
 static constexpr const char* CAUSE = "被狂暴的古代狂战士砍死";
 
@@ -45,8 +45,8 @@ private:
 static void motes(Vec2 feet, int count, double width, double high, double rise) {
     auto* motes = parts::particles(feet, {.drag = 0.8, .additive = true, .air = true});
     for (int i = FxLib::n(count); i > 0; i--)
-        motes->emit({from(-width, width), -from(0, high)}, {from(-8, 8), -rise * from(0.6, 1.4)},
-                    from(0.5, 1), i % 3 ? SPIRIT : BRIGHT, DARK, i % 3 ? 1 : 2);
+        motes->emit({from(-width, width), -from(0, high)}, {from(-8, 8), -rise * from(0.6, 1.4)}, from(0.5, 1),
+                    i % 3 ? SPIRIT : BRIGHT, DARK, i % 3 ? 1 : 2);
 }
 
 void AncientBerserker::_setup() {
@@ -211,7 +211,8 @@ Vec2 AncientBerserker::_rage(double delta, Actor* target) {
     face(target->global_position());
     if (_cooldown <= 0) {
         _aim = target->global_position() == global_position()
-            ? Vec2(facing, 0) : global_position().direction_to(target->global_position());
+                   ? Vec2(facing, 0)
+                   : global_position().direction_to(target->global_position());
         _from = global_position();
         _swing = prm("berserk_windup"_id);
         telegraph_cone(_aim, tiles("berserk_reach"_id) + radius, swing_half, _swing);
@@ -252,7 +253,7 @@ void AncientBerserker::_omen(double seconds) {
 }
 
 void AncientBerserker::_entrance() {
-    constexpr double FADES_IN = 0.45;                      // s
+    constexpr double FADES_IN = 0.45;  // s
     _be_spirit(true);
     tween("come"_id).to(FADES_IN, [this](double t) { body->modulate.a = float(THIN * t); }).call([this] {
         if (dead || casting)
@@ -267,36 +268,49 @@ void AncientBerserker::_entrance() {
 
 // He turns grey and sags. Then his spirit leaves the body, rises and fades.
 void AncientBerserker::_death_show() {
-    constexpr double RISE = 170, RISES = 2.4;              // px, s
+    constexpr double RISE = 170, RISES = 2.4;  // px, s
     stop_tween("come"_id);
     Sfx::play("golem_groan"_id);
     GameFeel::shake(0.6);
     GameFeel::flash(BRIGHT, 0.25);
-    tween("end"_id).wait(0.35).to(0.35, [this](double t) {
-        anim->tint = WHITE.lerp({0.55, 0.58, 0.64}, t);
-        anim->pose_stretch = -std::round(4 * t);
-    }).wait(0.25).call([this] {
-        Sfx::play("bone_spirit"_id);
-        body->set_input("strength"_id, 1);
-        anim->flash(0.15, BRIGHT);
-        FxLib::glow(center(), 50, SPIRIT);
-    }).wait(0.25).call([this, RISES] {
-        anim->tint = WHITE;
-        anim->pose_stretch = 0;
-        _be_spirit(true);
-        shadow->hide();
-        FxLib::dust_ring(global_position(), 16, 10, 40);
-        _again(RISES, 0.08, [this](double) { motes(global_position() + visual->position(), 2, 18, body_height, 12); });
-    }).to(RISES, [this](double t) {
-        visual->set_position({0, -std::round(RISE * t)});
-        _halo->set_position({0, -body_height / 2 - RISE * t});
-        body->modulate.a = float(THIN * (1 - t));
-    }).to(0.8, [this](double t) {
-        _halo->strength = 0.4 * (1 - t);
-        _light->energy = 0.9 * (1 - t);
-    }).call([this] {
-        visual->hide();
-        _halo->hide();
-        _light->hide();
-    });
+    tween("end"_id)
+        .wait(0.35)
+        .to(0.35,
+            [this](double t) {
+                anim->tint = WHITE.lerp({0.55, 0.58, 0.64}, t);
+                anim->pose_stretch = -std::round(4 * t);
+            })
+        .wait(0.25)
+        .call([this] {
+            Sfx::play("bone_spirit"_id);
+            body->set_input("strength"_id, 1);
+            anim->flash(0.15, BRIGHT);
+            FxLib::glow(center(), 50, SPIRIT);
+        })
+        .wait(0.25)
+        .call([this, RISES] {
+            anim->tint = WHITE;
+            anim->pose_stretch = 0;
+            _be_spirit(true);
+            shadow->hide();
+            FxLib::dust_ring(global_position(), 16, 10, 40);
+            _again(RISES, 0.08,
+                   [this](double) { motes(global_position() + visual->position(), 2, 18, body_height, 12); });
+        })
+        .to(RISES,
+            [this](double t) {
+                visual->set_position({0, -std::round(RISE * t)});
+                _halo->set_position({0, -body_height / 2 - RISE * t});
+                body->modulate.a = float(THIN * (1 - t));
+            })
+        .to(0.8,
+            [this](double t) {
+                _halo->strength = 0.4 * (1 - t);
+                _light->energy = 0.9 * (1 - t);
+            })
+        .call([this] {
+            visual->hide();
+            _halo->hide();
+            _light->hide();
+        });
 }

@@ -4,8 +4,8 @@
 #include "game/fx/shader_parts.h"
 
 Material::Shared spirit_body() {
-    static const auto* material = new Material::Shared(
-        body_material("berserker_spirit", std::string(shader_parts::NOISE) + R"(
+    static const auto* material =
+        new Material::Shared(body_material("berserker_spirit", std::string(shader_parts::NOISE) + R"(
 const vec3 DARK = vec3(0.12, 0.35, 0.45), SPIRIT = vec3(0.5, 0.95, 1.0), WHITE = vec3(0.88, 1.0, 1.0);
 void fragment(inout vec4 color) {
     vec2 px = posed();
@@ -35,7 +35,8 @@ void fragment(inout vec4 color) {
     }
     color = shown(here);
 }
-)", {"strength"}));
+)",
+                                           {"strength"}));
     return *material;
 }
 

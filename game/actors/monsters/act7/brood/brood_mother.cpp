@@ -20,8 +20,8 @@
 using chance::from;
 using brood_colors::ROT_HI;
 
-static constexpr Vec2 MOUTH{0, -62};                       // px from her feet when she faces right
-static constexpr double HEAP = 54;                         // px to each side of her in which slime drips
+static constexpr Vec2 MOUTH{0, -62};  // px from her feet when she faces right
+static constexpr double HEAP = 54;    // px to each side of her in which slime drips
 
 void BroodMother::_setup() {
     swing_half = 0.95;
@@ -102,8 +102,8 @@ void BroodMother::absorb(RotBabe* babe) {
 // --- between her skills
 
 Vec2 BroodMother::_close_in(double delta, Actor* target) {
-    if (double away = dist_to(target); rested("spit"_id) && away > 2 * tiles("reach"_id) &&
-        away < tiles("spit_range"_id))
+    if (double away = dist_to(target);
+        rested("spit"_id) && away > 2 * tiles("reach"_id) && away < tiles("spit_range"_id))
         _spit(target);
     return StageBoss::_close_in(delta, target);
 }
@@ -122,7 +122,7 @@ void BroodMother::_spit(const Actor* target) {
     rest("spit"_id, prm("spit_cd"_id));
     face(at);
     anim->kick(4, 3);
-    FxTelegraph::circle(at, tiles("spit_radius"_id), air);      // already thrown: a curse on her can't delay it
+    FxTelegraph::circle(at, tiles("spit_radius"_id), air);  // already thrown: a curse on her can't delay it
     Sfx::play("brood_spit"_id);
     auto* gob = new FxLob;
     gob->from = _mouth();
@@ -143,7 +143,7 @@ void BroodMother::_spit(const Actor* target) {
 
 // The floor heaves; then she comes up through it.
 void BroodMother::_omen(double seconds) {
-    constexpr double RISES = 1.4;                          // s
+    constexpr double RISES = 1.4;  // s
     rest("spit"_id, seconds + 2);
     _flesh->set("rise"_id, 0);
     Sfx::play("brood_cry"_id);
@@ -152,12 +152,16 @@ void BroodMother::_omen(double seconds) {
         FxSplat::spawn(global_position() + Vec2(from(-50, 50), from(-10, 10)), 2 + 3 * share);
         GameFeel::shake(0.05 + 0.2 * share);
     });
-    tween("come"_id).wait(seconds - RISES).call([this] {
-        visual->show();
-        parts::cracks(global_position(), {.radius = 3 * TILE, .count = 10, .width = 2, .hold = 2, .grow = 3});
-        FxLib::blood_mist(global_position(), 24);
-        Sfx::play("brood_bones"_id);
-    }).to(RISES, [this](double t) { _flesh->set("rise"_id, t); }, Ease::OUT_SINE);
+    tween("come"_id)
+        .wait(seconds - RISES)
+        .call([this] {
+            visual->show();
+            parts::cracks(global_position(), {.radius = 3 * TILE, .count = 10, .width = 2, .hold = 2, .grow = 3});
+            FxLib::blood_mist(global_position(), 24);
+            Sfx::play("brood_bones"_id);
+        })
+        .to(
+            RISES, [this](double t) { _flesh->set("rise"_id, t); }, Ease::OUT_SINE);
 }
 
 void BroodMother::_entrance() {
@@ -169,7 +173,7 @@ void BroodMother::_entrance() {
 
 void BroodMother::_death_show() {
     constexpr int GUSHES = 6;
-    constexpr double EVERY = 0.25, MELTS = 1.2;            // s
+    constexpr double EVERY = 0.25, MELTS = 1.2;  // s
     for (const Ref<RotBabe>& babe : _babes)
         if (babe)
             babe->rot_away();
@@ -187,12 +191,15 @@ void BroodMother::_death_show() {
         _gush(3);
     });
     after(GUSHES * EVERY, [this] { _lights_out(MELTS); });
-    tween("end"_id).wait(GUSHES * EVERY).to(MELTS, [this](double t) { _flesh->set("collapse"_id, t); }, Ease::IN_QUAD)
+    tween("end"_id)
+        .wait(GUSHES * EVERY)
+        .to(
+            MELTS, [this](double t) { _flesh->set("collapse"_id, t); }, Ease::IN_QUAD)
         .call([this] {
-        FxLib::blood_mist(global_position(), 30);
-        _gush(14);
-        FxSplat::spawn(global_position(), 14);
-        GameFeel::shake(0.5);
-        shadow->hide();
-    });
+            FxLib::blood_mist(global_position(), 30);
+            _gush(14);
+            FxSplat::spawn(global_position(), 14);
+            GameFeel::shake(0.5);
+            shadow->hide();
+        });
 }

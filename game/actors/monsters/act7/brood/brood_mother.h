@@ -13,8 +13,8 @@ class RotBabe;
 class BroodMother : public StageBoss {
 public:
     int fed = 0;
-    void absorb(RotBabe* babe);                            // called by a child that has reached her
-    double damage_taken_mult() const override;             // higher while she wakes the other children
+    void absorb(RotBabe* babe);                 // called by a child that has reached her
+    double damage_taken_mult() const override;  // higher while she wakes the other children
 
 protected:
     void _setup() override;
@@ -31,11 +31,11 @@ protected:
     void _death_show() override;
 
 private:
-    double _fury() const;                                  // factor that feeding adds to her damage
+    double _fury() const;  // factor that feeding adds to her damage
     Vec2 _mouth() const;
     void _drip(bool blood = false);
     void _gush(int drops);
-    void _heave(double delta);                             // strains before she gives birth
+    void _heave(double delta);  // strains before she gives birth
     RotBabe* _bear(Vec2 at, Vec2 away, double strays);
     void _spit(const Actor* target);
 
@@ -51,11 +51,11 @@ private:
     void _awaken(double delta);
 
     Material::Shared _flesh;
-    double _breath = 1;                                    // see `brood_body`
-    double _drop = 0, _beat = 0;                           // s
+    double _breath = 1;           // see `brood_body`
+    double _drop = 0, _beat = 0;  // s
     std::vector<Ref<RotBabe>> _babes;
     Ref<FxCord> _cord;
-    Vec2 _from, _to;                                       // start and end of a leap; `_to`: also where she aims
-    int _count = 0;                                        // leaps or awakened children so far in this skill
+    Vec2 _from, _to;  // start and end of a leap; `_to`: also where she aims
+    int _count = 0;   // leaps or awakened children so far in this skill
     std::vector<Vec2> _sacs;
 };

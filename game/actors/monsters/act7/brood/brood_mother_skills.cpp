@@ -153,7 +153,7 @@ void BroodMother::_tie(Player* hero) {
 }
 
 void BroodMother::_reel(Player* hero) {
-    constexpr double BEFORE = 20;                          // px between her and the hero
+    constexpr double BEFORE = 20;  // px between her and the hero
     Vec2 here = global_position(), there = hero->global_position(),
          to = here + here.direction_to(there) * (radius + BEFORE);
     hero->yank(there.direction_to(to), there.distance_to(to));
@@ -186,7 +186,7 @@ void BroodMother::_leap() {
     _to = Combat::nearest_walkable(hero ? hero->global_position() : _from);
     face(_to);
     telegraph_circle(_to, tiles("pounce_radius"_id), prm("pounce_air"_id));
-    hide_away(true);                                       // in the air she can't be hit, but stays visible
+    hide_away(true);  // in the air she can't be hit, but stays visible
     visual->show();
     anim->pose_stretch = 4;
     Sfx::play("brood_leap"_id);
@@ -213,7 +213,7 @@ void BroodMother::_land() {
 // --- the tide of rot
 
 void BroodMother::_rot_tide(double delta) {
-    constexpr double EVERY = 0.3, AFTER = 0.4;             // s
+    constexpr double EVERY = 0.3, AFTER = 0.4;  // s
     double time = prm("tide_time"_id);
     if (state == "warn"_id) {
         anim->pose_stretch = std::round(5 * std::min(state_t / prm("tide_warn"_id), 1.0));
@@ -226,7 +226,7 @@ void BroodMother::_rot_tide(double delta) {
     }
     if (state_t < time && due(_beat, delta, EVERY)) {
         _wave();
-        if (state_t + EVERY < time)                        // warns of the next wave
+        if (state_t + EVERY < time)  // warns of the next wave
             telegraph_cone(global_position().direction_to(_to), tiles("tide_reach"_id), prm("tide_half"_id), EVERY);
     }
     if (state_t >= time + AFTER)

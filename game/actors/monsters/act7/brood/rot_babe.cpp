@@ -11,8 +11,8 @@ void RotBabe::_setup() {
 }
 
 Vec2 RotBabe::_think(double delta, Actor*) {
-    constexpr double LATE = 6, HURRY = 1.15;               // s; times its speed
-    constexpr double ARMS = 16;                            // px
+    constexpr double LATE = 6, HURRY = 1.15;  // s; times its speed
+    constexpr double ARMS = 16;               // px
     if (!mother || mother->dead)
         return {};
     _age += delta;
@@ -30,7 +30,7 @@ Vec2 RotBabe::_think(double delta, Actor*) {
 }
 
 void RotBabe::swallowed() {
-    constexpr double SHRINKS = 0.18;                       // s
+    constexpr double SHRINKS = 0.18;  // s
     dead = true;
     layer = mask = 0;
     remains_left = 2 * SHRINKS;

@@ -8,9 +8,9 @@ class BroodMother;
 class RotBabe : public Monster {
 public:
     Ref<BroodMother> mother;
-    Vec2 away;                                  // direction in which it runs first
-    double strays = 0;                          // s for which it runs in that direction
-    void swallowed();                           // its mother has absorbed it: it shrinks and disappears
+    Vec2 away;          // direction in which it runs first
+    double strays = 0;  // s for which it runs in that direction
+    void swallowed();   // its mother has absorbed it: it shrinks and disappears
     void rot_away();
 
 protected:
@@ -19,5 +19,5 @@ protected:
     Vec2 _separation() override { return Monster::_separation() * 0.3; }
 
 private:
-    double _age = 0, _squeal = 0;               // s
+    double _age = 0, _squeal = 0;  // s
 };

@@ -9,7 +9,7 @@
 #include "game/fx/looks/brood_colors.h"
 #include "game/fx/on_ground/fx_liquid.h"
 
-static constexpr Vec2 FLAT{1, 0.5};                        // a circle on the ground as it looks on screen
+static constexpr Vec2 FLAT{1, 0.5};  // a circle on the ground as it looks on screen
 
 RotPool* RotPool::pour(Vec2 at, double radius, double life, Bite bite) {
     auto* pool = new RotPool;
@@ -69,5 +69,5 @@ void RotPool::_frame(double delta) {
         auto* bubble = parts::particles(global_position() + out, {.drag = 0.5});
         bubble->emit({}, {0, -chance::from(6, 14)}, chance::from(0.4, 0.8), brood_colors::ROT_HI, brood_colors::ROT, 2);
     }
-    _surface->cover(FLAT * (1.12 * _r * _k));          // slightly larger, because its edge is uneven
+    _surface->cover(FLAT * (1.12 * _r * _k));  // slightly larger, because its edge is uneven
 }

@@ -23,9 +23,9 @@
 using chance::from;
 using eye_colors::PALE, eye_colors::VIOLET, eye_colors::VIOLETS, eye_colors::REDS;
 
-static constexpr Vec2 MIDDLE{0, -40};                      // px from its foot
-static constexpr double MAD = 0.3;                         // s of madness, renewed while the shell stands
-static constexpr double OPENS = 0.6, GROWS = 0.45;         // s at the end of the omen
+static constexpr Vec2 MIDDLE{0, -40};               // px from its foot
+static constexpr double MAD = 0.3;                  // s of madness, renewed while the shell stands
+static constexpr double OPENS = 0.6, GROWS = 0.45;  // s at the end of the omen
 
 void ElderEye::_setup() {
     walks = turn_to_move = false;
@@ -51,8 +51,8 @@ double ElderEye::damage_taken_mult() const {
 Vec2 ElderEye::_iris() const { return global_position() + MIDDLE + _look; }
 
 void ElderEye::_look_about(double delta) {
-    constexpr Vec2 MOST{12, 6};                            // px
-    constexpr double PACE = 60;                            // px/s
+    constexpr Vec2 MOST{12, 6};  // px
+    constexpr double PACE = 60;  // px/s
     Vec2 to;
     if (casting == "dazed"_id)
         to = Vec2::from_angle(7 * state_t) * MOST * 0.7;
@@ -72,8 +72,8 @@ void ElderEye::_after_move(double delta) {
     _hold_shell(delta);
     if (!hidden && due(_mote, delta, 0.14) && on_screen() && FxAtmos::n(1) > 0)
         FxAtmos::make(global_position(), true)
-            .add(FxAtmos::DOT, {from(-50, 50), from(-6, 6)}, {from(-6, 6), 0}, from(0.9, 1.6),
-                 chance::of(0.3) ? 2 : 1, 1, VIOLETS, 0, from(0, 40), from(12, 30), 0, 0.6, 1);
+            .add(FxAtmos::DOT, {from(-50, 50), from(-6, 6)}, {from(-6, 6), 0}, from(0.9, 1.6), chance::of(0.3) ? 2 : 1,
+                 1, VIOLETS, 0, from(0, 40), from(12, 30), 0, 0.6, 1);
 }
 
 void ElderEye::_gather(double delta, bool red) {
@@ -91,9 +91,8 @@ Vec2 ElderEye::_close_in(double, Actor* target) {
         return {};
     }
     anim->flash(0.1, PALE);
-    announce("tears"_id, prm("tear_windup"_id), {.shivers = true}, [this, target = Ref<Actor>(target)] {
-        _weep(target);
-    });
+    announce("tears"_id, prm("tear_windup"_id), {.shivers = true},
+             [this, target = Ref<Actor>(target)] { _weep(target); });
     return {};
 }
 
@@ -123,8 +122,8 @@ void ElderEye::_weep(const Actor* target) {
     Sfx::play("eye_tear"_id);
     Vec2 aim = global_position().direction_to(target->global_position());
     for (int i : {-1, 0, 1})
-        shoot("magic"_id, aim.rotated(i * prm("tear_spread"_id)), prm("tear_speed"_id),
-              prm("tear_range"_id), prm("damage"_id) * prm("tear_ratio"_id), 36);
+        shoot("magic"_id, aim.rotated(i * prm("tear_spread"_id)), prm("tear_speed"_id), prm("tear_range"_id),
+              prm("damage"_id) * prm("tear_ratio"_id), 36);
 }
 
 void ElderEye::_reset_ai() {
@@ -187,7 +186,7 @@ void ElderEye::_drop_shell(bool broken) {
 }
 
 double ElderEye::take_damage(Blow blow) {
-    constexpr double APART = 0.1;                          // s
+    constexpr double APART = 0.1;  // s
     if (!_shell || dead || hidden)
         return StageBoss::take_damage(blow);
     anim->flash(0.05, VIOLET);
@@ -223,13 +222,17 @@ void ElderEye::_omen(double seconds) {
         FxLib::blood_mist(global_position(), 8);
     });
     _lid = _lid_to = 1;
-    tween("come"_id).wait(buried).call([this] {
-        visual->show();
-        FxArt::cracks(global_position(), "stone"_id, 3 * TILE);
-        FxLib::dust_ring(global_position(), 20, 20, 2 * TILE);
-        Sfx::play("leap_land"_id);
-        GameFeel::shake(0.5);
-    }).to(GROWS, [this](double t) { bob->set_scale(Vec2(1, t)); }, Ease::OUT_BACK);
+    tween("come"_id)
+        .wait(buried)
+        .call([this] {
+            visual->show();
+            FxArt::cracks(global_position(), "stone"_id, 3 * TILE);
+            FxLib::dust_ring(global_position(), 20, 20, 2 * TILE);
+            Sfx::play("leap_land"_id);
+            GameFeel::shake(0.5);
+        })
+        .to(
+            GROWS, [this](double t) { bob->set_scale(Vec2(1, t)); }, Ease::OUT_BACK);
 }
 
 void ElderEye::_entrance() {
@@ -247,7 +250,7 @@ void ElderEye::_entrance() {
 
 // It stares once more with a growing iris, then it breaks like glass.
 void ElderEye::_death_show() {
-    constexpr double STARES = 1.4, FADES = 1.2;            // s
+    constexpr double STARES = 1.4, FADES = 1.2;  // s
     _drop_shell(false);
     for (const Ref<EyeTentacle>& arm : _arms)
         if (arm)
@@ -260,22 +263,25 @@ void ElderEye::_death_show() {
     anim->flash(0.12, {1, 0.3, 0.3});
     anim->jitter(3, 0.8);
     _eye->set("lid"_id, 0);
-    tween("end"_id).to(STARES, [this](double t) {
-        _eye->set("red"_id, t);
-        _eye->set("swell"_id, 1 + 0.5 * t);
-        _eye->set("look"_id, (Vec2::from_angle(14 * STARES * t) * Vec2(5, 3)).round());
-    }).call([this] {
-        Vec2 here = global_position();
-        FxArt::explode(here + MIDDLE, 2.5 * TILE, "magic"_id, 2);
-        FxShards::burst(this, {0, -1}, 1.4);
-        FxArt::ring(here, "magic"_id, 3.6 * TILE);
-        FxRipple::spawn(here, 5 * TILE, 7, 0.9, "magic"_id);
-        FxLib::blood_mist(here + MIDDLE, 30);
-        FxLib::glow(here + MIDDLE, 70, VIOLET);
-        Sfx::play("eye_shatter"_id);
-        GameFeel::flash(VIOLET, 0.3);
-        GameFeel::shake(0.9);
-        visual->hide();
-        _lights_out(FADES);
-    });
+    tween("end"_id)
+        .to(STARES,
+            [this](double t) {
+                _eye->set("red"_id, t);
+                _eye->set("swell"_id, 1 + 0.5 * t);
+                _eye->set("look"_id, (Vec2::from_angle(14 * STARES * t) * Vec2(5, 3)).round());
+            })
+        .call([this] {
+            Vec2 here = global_position();
+            FxArt::explode(here + MIDDLE, 2.5 * TILE, "magic"_id, 2);
+            FxShards::burst(this, {0, -1}, 1.4);
+            FxArt::ring(here, "magic"_id, 3.6 * TILE);
+            FxRipple::spawn(here, 5 * TILE, 7, 0.9, "magic"_id);
+            FxLib::blood_mist(here + MIDDLE, 30);
+            FxLib::glow(here + MIDDLE, 70, VIOLET);
+            Sfx::play("eye_shatter"_id);
+            GameFeel::flash(VIOLET, 0.3);
+            GameFeel::shake(0.9);
+            visual->hide();
+            _lights_out(FADES);
+        });
 }

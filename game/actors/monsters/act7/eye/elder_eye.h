@@ -19,13 +19,13 @@ class ElderEye : public StageBoss {
 public:
     // Starts no skill while its shell stands or just after it broke.
     void cast(Id skill) override;
-    double damage_taken_mult() const override;             // higher while it is dazed
+    double damage_taken_mult() const override;  // higher while it is dazed
     double take_damage(Blow blow) override;
     void knockback(Vec2, double) override {}
     void yank(Vec2, double) override {}
 
     double ray_angle() const { return _angle; }
-    int ray_side() const { return _side; }                 // 1: the ray turns clockwise
+    int ray_side() const { return _side; }  // 1: the ray turns clockwise
 
 protected:
     void _setup() override;
@@ -39,14 +39,14 @@ protected:
     void _omen(double seconds) override;
     void _entrance() override;
     void _death_show() override;
-    bool _endures() const override { return !_glared; }                          // true until it has used its dark ray
-    bool _untouched() const override { return StageBoss::_untouched() || _mad; } // a mad hero can't hit it
+    bool _endures() const override { return !_glared; }                           // true until it has used its dark ray
+    bool _untouched() const override { return StageBoss::_untouched() || _mad; }  // a mad hero can't hit it
 
 private:
     Vec2 _iris() const;
     void _look_about(double delta);
     void _shut(bool lids) { _lid_to = lids; }
-    void _gather(double delta, bool red);                  // draws sparks that run into the eye
+    void _gather(double delta, bool red);  // draws sparks that run into the eye
     void _slap(const Actor* target);
     void _weep(const Actor* target);
 
@@ -71,34 +71,34 @@ private:
     void _digest(double delta);
     void _rain_acid(double delta, const Actor* hero);
     void _let_out();
-    Vec2 _mouth() const;                                   // where it spits the hero out
+    Vec2 _mouth() const;  // where it spits the hero out
 
     Material::Shared _eye;
-    Vec2 _look;                                            // px, position of the iris relative to the middle of the eye
+    Vec2 _look;  // px, position of the iris relative to the middle of the eye
     double _lid = 0, _lid_to = 0, _red = 0, _shiver = 0;
-    double _mote = 0, _beat = 0, _hint = 0;                // s
-    Ref<FxTentacle> _arm;                                  // the arm that slaps
+    double _mote = 0, _beat = 0, _hint = 0;  // s
+    Ref<FxTentacle> _arm;                    // the arm that slaps
 
     Ref<EyeShield> _shell;
-    double _shell_rest = 0;                                // s until the next hit on the shell counts
-    bool _mad = false;                                     // the hero looked at it while it stared
+    double _shell_rest = 0;  // s until the next hit on the shell counts
+    bool _mad = false;       // the hero looked at it while it stared
     bool _glared = false;
 
     Ref<FxRay> _ray;
-    double _angle = 0, _turned = 0;                        // rad
+    double _angle = 0, _turned = 0;  // rad
     int _side = 1;
-    RefSet<Actor> _burnt;                                  // already hit by this ray
-    std::vector<Vec2> _spots;                              // places where arms will rise
-    std::vector<Ref<EyeTentacle>> _arms;                   // the oldest first
+    RefSet<Actor> _burnt;                 // already hit by this ray
+    std::vector<Vec2> _spots;             // places where arms will rise
+    std::vector<Ref<EyeTentacle>> _arms;  // the oldest first
 
     struct Drop {
         Vec2 at;
-        double left;                                       // s
+        double left;  // s
     };
-    Ref<FxTelegraph> _jaws;                                // warning under the hero, until it swallows him
-    bool _swallowed = false;                               // the hero is in its belly
+    Ref<FxTelegraph> _jaws;   // warning under the hero, until it swallows him
+    bool _swallowed = false;  // the hero is in its belly
     std::vector<Ref<EyeHeart>> _hearts;
     std::vector<Drop> _drops;
-    double _acid = 0;                                      // s
+    double _acid = 0;  // s
     int _rained = 0;
 };

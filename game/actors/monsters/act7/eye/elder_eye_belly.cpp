@@ -26,12 +26,12 @@ void ElderEye::_devour(double delta) {
     const Player* hero = _player();
     if (state == "warn"_id) {
         anim->jitter(1, 0.05);
-        if (hero && _jaws)                                 // the warning follows the hero, who can't escape it
+        if (hero && _jaws)  // the warning follows the hero, who can't escape it
             _jaws->set_position(hero->global_position());
         if (hero && due(_beat, delta, 0.06) && FxAtmos::n(1) > 0)
             FxAtmos::make(hero->global_position(), false)
-                .add(FxAtmos::DOT, on_ground(chance::angle()) * from(6, 28), {}, from(0.5, 0.9),
-                     2, 1, {{0.3, 0.05, 0.12}, {0.12, 0.02, 0.08}}, 0, 0, from(30, 60));
+                .add(FxAtmos::DOT, on_ground(chance::angle()) * from(6, 28), {}, from(0.5, 0.9), 2, 1,
+                     {{0.3, 0.05, 0.12}, {0.12, 0.02, 0.08}}, 0, 0, from(30, 60));
         if (state_t >= prm("devour_warn"_id))
             _swallow();
     } else if (state == "belly"_id) {
@@ -55,7 +55,7 @@ void ElderEye::_swallow() {
     FxLib::void_puff(hero->center());
     FxLib::glow(hero->center(), 40, eye_colors::VIOLET);
     _swallowed = true;
-    hero->stop_acting();                                   // a leap under way would carry him out again
+    hero->stop_acting();  // a leap under way would carry him out again
     hero->set_position(in);
     hero->velocity = {};
     hero->stop_knock();
@@ -107,13 +107,13 @@ void ElderEye::_rain_acid(double delta, const Actor* hero) {
     double warn = prm("acid_warn"_id), r = tiles("acid_radius"_id);
     if (stage && due(_acid, delta, prm("acid_gap"_id))) {
         Vec2 at = ++_rained % int(prm("acid_aim"_id)) == 0
-            ? hero->global_position()
-            : stage->spot("belly", stage->spot("belly_in")) + Vec2(from(-4.5, 4.5), from(-3.8, 3.8)) * TILE;
+                      ? hero->global_position()
+                      : stage->spot("belly", stage->spot("belly_in")) + Vec2(from(-4.5, 4.5), from(-3.8, 3.8)) * TILE;
         at = Combat::nearest_walkable(at);
         telegraph_circle(at, r, warn);
         for (int i = 0; i < 3; i++)
-            FxAtmos::make(at, false)
-                .add(FxAtmos::DOT, {from(-8, 8), from(-4, 4)}, {}, warn, 3, 3, ACIDS, 0, 130, -130 / warn, 0, 0);
+            FxAtmos::make(at, false).add(FxAtmos::DOT, {from(-8, 8), from(-4, 4)}, {}, warn, 3, 3, ACIDS, 0, 130,
+                                         -130 / warn, 0, 0);
         _drops.push_back({at, warn});
     }
     std::vector<Vec2> landed;
@@ -127,8 +127,8 @@ void ElderEye::_rain_acid(double delta, const Actor* hero) {
         FxLib::glow(at, r, ACID, true);
         auto* splash = parts::particles(at, {.gravity = 380, .drag = 0.8});
         for (int i = FxLib::n(16); i > 0; i--)
-            splash->emit({}, on_ground(chance::angle()) * from(30, 110), from(0.4, 0.7),
-                         i % 3 ? ACID : ACIDS[0], ACID_DARK, 2, from(60, 150));
+            splash->emit({}, on_ground(chance::angle()) * from(30, 110), from(0.4, 0.7), i % 3 ? ACID : ACIDS[0],
+                         ACID_DARK, 2, from(60, 150));
         for (Actor* friend_ : friends_in(at, r))
             _kill(friend_, DISSOLVED);
     }

@@ -17,8 +17,8 @@
 using chance::from;
 using eye_colors::PALE, eye_colors::VIOLET;
 
-static constexpr Vec2 PIVOT{0, -24};                       // px from its foot; the rays turn round this point
-static constexpr double HALF = 10;                         // px to each side of a ray of width 1
+static constexpr Vec2 PIVOT{0, -24};  // px from its foot; the rays turn round this point
+static constexpr double HALF = 10;    // px to each side of a ray of width 1
 // Shortest distance from an arm to the eye, and between two arms, px.
 static constexpr double FROM_EYE = 3 * Monster::TILE, APART = 2 * Monster::TILE;
 static constexpr const char* BURNT = "被古神之眼的凝视烧成了灰";
@@ -86,7 +86,7 @@ void ElderEye::_clean_up() {
 }
 
 void ElderEye::_kill(Actor* body, const std::string& cause) {
-    constexpr double TENFOLD = 10;                         // times a full life: more than any shield absorbs
+    constexpr double TENFOLD = 10;  // times a full life: more than any shield absorbs
     if (body->dead || body->invulnerable)
         return;
     FxLib::glow(body->center(), 30, PALE);
@@ -140,7 +140,7 @@ void ElderEye::_turn_ray(double by) {
         if (along < 0 || along > reach + friend_->radius ||
             std::fabs(way.cross(dir)) > HALF * _ray->width + friend_->radius) {
             if (casting == "gaze"_id)
-                _burnt.remove(friend_);                    // he may have leapt over the ray: its next turn can hit him
+                _burnt.remove(friend_);  // he may have leapt over the ray: its next turn can hit him
             continue;
         }
         if (!_burnt.add(friend_))
@@ -163,8 +163,8 @@ void ElderEye::_gaze(double delta) {
                 Vec2 out = Vec2::from_angle(_angle + _side * from(0.03, 0.3));
                 double far = from(1.6, 7);
                 FxAtmos::make(global_position() + PIVOT, true)
-                    .add(FxAtmos::DOT, out * far * TILE, out.rotated(_side * PI / 2) * (30 * far),
-                         from(0.4, 0.7), 3, 1, eye_colors::REDS, 0, 0, 0, 0, 0.5);
+                    .add(FxAtmos::DOT, out * far * TILE, out.rotated(_side * PI / 2) * (30 * far), from(0.4, 0.7), 3, 1,
+                         eye_colors::REDS, 0, 0, 0, 0, 0.5);
             }
         if (state_t < prm("gaze_warn"_id) || !_ray)
             return;
@@ -236,8 +236,8 @@ void ElderEye::_choose_cover(int count) {
          out = global_position() == middle ? Vec2(0, 1) : global_position().direction_to(middle);
     for (int i = 0; i < count; i++) {
         Vec2 at = Combat::nearest_walkable(middle + out.rotated(i % 2 ? -1.2 : 1.2) * from(1.8 * TILE, 2.6 * TILE));
-        _spots.push_back(at.distance_to(global_position()) < FROM_EYE
-                         ? Combat::nearest_walkable(middle + out * (2 * TILE)) : at);
+        _spots.push_back(
+            at.distance_to(global_position()) < FROM_EYE ? Combat::nearest_walkable(middle + out * (2 * TILE)) : at);
         telegraph_circle(_spots.back(), tiles("tentacle_radius"_id), prm("tentacle_warn"_id));
     }
 }

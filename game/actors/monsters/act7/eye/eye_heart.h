@@ -6,7 +6,7 @@ class SoftGlow;
 // One of the two hearts in the elder eye's belly. It beats faster the less time is left.
 class EyeHeart : public EyePiece {
 public:
-    double urgency = 0;                         // 0 to 1
+    double urgency = 0;  // 0 to 1
 
 protected:
     void _setup() override;
@@ -14,6 +14,6 @@ protected:
     void _burst() override;
 
 private:
-    double _beat = 0;                           // s
+    double _beat = 0;  // s
     SoftGlow* _glow = nullptr;
 };

@@ -23,7 +23,8 @@ void fragment(inout vec4 color) {
     // Shifts each strip sideways.
     float row = floor(screen_uv.y * rows), shift = wave(row * 0.0334 + turns.x) + 0.6 * wave(row * 0.0091 + turns.y);
     vec2 at = vec2(screen_uv.x + px * floor(shift * amp + 0.5), screen_uv.y);
-    vec3 seen = )", END = R"(;
+    vec3 seen = )",
+                             END = R"(;
     vec2 d = screen_uv * 2.0 - 1.0;
     float rim = 0.75 * strength * min(0.5 * dot(d, d), 1.0);
     vec3 light = mix(vec3(1.0), vec3(1.05, 0.85, 1.15), 0.5 * strength);
@@ -66,7 +67,10 @@ void EyeMadness::start(Player* player, double full) {
 }
 
 EyeMadness::EyeMadness(Player* player, double full)
-    : Layer(5), _player(player), _full(full), _waves(add_child(new Waves)) {}
+    : Layer(5),
+      _player(player),
+      _full(full),
+      _waves(add_child(new Waves)) {}
 
 void EyeMadness::_exit() {
     if (current.get() == this)

@@ -6,7 +6,7 @@ class Player;
 // A screen effect: while the hero is mad, the whole screen moves in waves. There is at most one such effect.
 class EyeMadness : public Layer {
 public:
-    static constexpr double AMP = 4;        // px, the strongest shift
+    static constexpr double AMP = 4;  // px, the strongest shift
     static inline Ref<EyeMadness> current;
 
     // `full`: s of madness; the effect gets weaker towards its end.
@@ -21,6 +21,6 @@ private:
     EyeMadness(Player* player, double full);
     void _frame(double delta) override;
     Ref<Player> _player;
-    double _full, _clock = 0;               // s
+    double _full, _clock = 0;  // s
     Waves* _waves;
 };

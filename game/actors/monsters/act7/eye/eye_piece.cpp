@@ -22,6 +22,4 @@ void EyePiece::_death_fx() {
         _burst();
 }
 
-void EyePiece::_withdraw() {
-    FxLib::blood_mist(global_position(), 6);
-}
+void EyePiece::_withdraw() { FxLib::blood_mist(global_position(), 6); }

@@ -13,8 +13,8 @@ protected:
     void _setup() override;
     Vec2 _separation() override { return {}; }
     void _death_fx() override;
-    virtual void _burst() = 0;                  // effects when a hit kills it
-    virtual void _withdraw();                   // effects when the eye takes it back
+    virtual void _burst() = 0;  // effects when a hit kills it
+    virtual void _withdraw();   // effects when the eye takes it back
 
 private:
     bool _taken = false;

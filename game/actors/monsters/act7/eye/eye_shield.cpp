@@ -8,7 +8,7 @@
 
 using eye_colors::PALE, eye_colors::VIOLET;
 
-static constexpr double RUNS = 0.35;                       // s
+static constexpr double RUNS = 0.35;  // s
 
 void EyeShield::hit() {
     _flash = 1;
@@ -20,8 +20,8 @@ void EyeShield::shatter() {
     auto* shards = parts::particles(here + Vec2(0, 40), {.gravity = 420, .drag = 0.6, .air = true});
     for (int i = 0, n = 14; i < n; i++) {
         Vec2 out = Vec2::from_angle(TAU * i / n);
-        shards->emit(out * SIZE - Vec2(0, 30), out * Vec2(90, 50), 0.9, i % 2 ? VIOLET : PALE,
-                     VIOLET.darkened(0.5), i % 2 ? 4 : 3, 60);
+        shards->emit(out * SIZE - Vec2(0, 30), out * Vec2(90, 50), 0.9, i % 2 ? VIOLET : PALE, VIOLET.darkened(0.5),
+                     i % 2 ? 4 : 3, 60);
     }
     FxLib::glow(here, 50, VIOLET);
     queue_free();

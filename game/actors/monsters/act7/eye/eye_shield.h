@@ -7,15 +7,15 @@ public:
     explicit EyeShield(int blows) : left(blows), _total(blows) { z = 1; }
     int left;
     void hit();
-    void shatter();                             // shows its fragments and frees it
+    void shatter();  // shows its fragments and frees it
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr Vec2 SIZE{70, 56};         // px; half its width and half its height
+    static constexpr Vec2 SIZE{70, 56};  // px; half its width and half its height
     void _frame(double delta) override;
     const int _total;
     double _clock = 0, _flash = 0;
-    std::vector<double> _ripples;               // ripples on the shell: s until each is over
+    std::vector<double> _ripples;  // ripples on the shell: s until each is over
 };

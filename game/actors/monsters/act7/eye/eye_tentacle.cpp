@@ -11,7 +11,9 @@
 void EyeTentacle::_setup() {
     EyePiece::_setup();
     _sway = between(0, TAU);
-    tween("size"_id).to(0.16, [this](double t) { bob->set_scale(Vec2(1, 1.15 * t)); }, Ease::OUT_QUAD)
+    tween("size"_id)
+        .to(
+            0.16, [this](double t) { bob->set_scale(Vec2(1, 1.15 * t)); }, Ease::OUT_QUAD)
         .to(0.12, [this](double t) { bob->set_scale(Vec2(1, 1.15 - 0.15 * t)); });
 }
 
@@ -55,6 +57,4 @@ void EyeTentacle::_burst() {
     FxLib::blood_mist(center(), 10);
 }
 
-void EyeTentacle::_withdraw() {
-    FxLib::dust(global_position(), 6);
-}
+void EyeTentacle::_withdraw() { FxLib::dust(global_position(), 6); }

@@ -4,7 +4,7 @@
 // An arm that `ElderEye` has raised. It strikes the hero and allies beside it, and stops the eye's dark ray.
 class EyeTentacle : public EyePiece {
 public:
-    double cover() const { return radius + 6; } // px to each side that are sheltered from the ray
+    double cover() const { return radius + 6; }  // px to each side that are sheltered from the ray
 
 protected:
     void _setup() override;
@@ -14,5 +14,5 @@ protected:
 
 private:
     void _slap();
-    double _rest = 0.6, _sway = 0;              // s, rad
+    double _rest = 0.6, _sway = 0;  // s, rad
 };

@@ -23,7 +23,7 @@ protected:
     }
 
 private:
-    DemonBolts* _field;                         // its parent
+    DemonBolts* _field;  // its parent
 };
 
 class DemonBolts::Shadow : public Node2D {

@@ -10,21 +10,21 @@ class Actor;
 // touches the hero or an ally; that bolt disappears.
 class DemonBolts : public Node2D {
 public:
-    static constexpr double HEIGHT = 18;        // px above the ground
-    static constexpr double HEAD = 4;           // px from the bolt's position to its tip
-    static constexpr double LIFE = 7;           // s
+    static constexpr double HEIGHT = 18;  // px above the ground
+    static constexpr double HEAD = 4;     // px from the bolt's position to its tip
+    static constexpr double LIFE = 7;     // s
     static constexpr double GLOW_R = 12, HIT_R = 5;
 
     struct Bolt {
-        Vec2 at, velocity;                      // `at`: on the ground; `velocity`: px/s
+        Vec2 at, velocity;  // `at`: on the ground; `velocity`: px/s
         double age = 0;
     };
     std::vector<Bolt> bolts;
-    Rect bounds;                                // empty: no limit
+    Rect bounds;  // empty: no limit
     std::function<void(Actor* touched)> on_hit;
 
     void ring(Vec2 center, int count, double speed, double phase = 0);
-    void close() { _closed = true; }            // no bolts will be added: it is freed after the last one
+    void close() { _closed = true; }  // no bolts will be added: it is freed after the last one
     void pop(size_t index);
 
 protected:

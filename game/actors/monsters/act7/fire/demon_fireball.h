@@ -10,24 +10,24 @@ class FxSheet;
 // damage itself: `on_land` is called where it lands.
 class DemonFireball : public Node2D {
 public:
-    static constexpr double UP = 300;       // px, highest point of its flight
-    static constexpr double HEAD = 9;       // px from its tip to the middle of its image
+    static constexpr double UP = 300;  // px, highest point of its flight
+    static constexpr double HEAD = 9;  // px from its tip to the middle of its image
 
-    Vec2 from;                              // px; start of its flight, on the ground
-    double from_z = 70;                     // px
-    double flight = 1.3;                    // s
-    double radius = 28;                     // px
+    Vec2 from;            // px; start of its flight, on the ground
+    double from_z = 70;   // px
+    double flight = 1.3;  // s
+    double radius = 28;   // px
     double shake = 0.35;
     std::function<void(Vec2 at, double radius)> on_land;
 
 protected:
     void _enter() override;
     void _exit() override;
-    void _draw(Canvas& canvas) override;    // draws its shadow
+    void _draw(Canvas& canvas) override;  // draws its shadow
 
 private:
     void _frame(double delta) override;
-    Vec2 _at(double k) const;               // position on screen at this share of its flight
+    Vec2 _at(double k) const;  // position on screen at this share of its flight
     void _place(double k);
     double _age = 0;
     Vec2 _last = NOWHERE;

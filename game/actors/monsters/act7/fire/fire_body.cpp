@@ -4,8 +4,8 @@
 #include "game/fx/shader_parts.h"
 
 Material::Shared fire_body() {
-    static const auto* material = new Material::Shared(
-        body_material("fire_body", std::string(shader_parts::NOISE) + shader_parts::FIRE + R"(
+    static const auto* material =
+        new Material::Shared(body_material("fire_body", std::string(shader_parts::NOISE) + shader_parts::FIRE + R"(
 void fragment(inout vec4 color) {
     vec2 px = posed();
     vec4 here = art(px);
@@ -32,7 +32,8 @@ void fragment(inout vec4 color) {
     }
     color = shown(here);
 }
-)", {"heat", "rage"}));
+)",
+                                           {"heat", "rage"}));
     return *material;
 }
 

@@ -25,7 +25,7 @@
 using chance::from;
 
 static constexpr Color UNHARMED{1, 0.86, 0.62}, COLD{0.42, 0.4, 0.4};
-static constexpr Vec2 CHEST{0, -42};                       // px from his feet
+static constexpr Vec2 CHEST{0, -42};  // px from his feet
 static constexpr const char* CAUSE = "被巨大的火球砸死";
 
 // --- his body
@@ -71,8 +71,8 @@ void FireDemon::_after_move(double delta) {
     if (hidden || !due(_ember, delta, 0.07) || !on_screen() || FxAtmos::n(1) < 1)
         return;
     FxAtmos::make(global_position(), true)
-        .add(FxAtmos::DOT, {from(-24, 24), 0}, {from(-12, 12), 0}, from(0.5, 1), chance::of(0.3) ? 2 : 1,
-             1, FxAtmos::EMBER, 0, from(20, 80), from(25, 55), 0, 0.6, 1);
+        .add(FxAtmos::DOT, {from(-24, 24), 0}, {from(-12, 12), 0}, from(0.5, 1), chance::of(0.3) ? 2 : 1, 1,
+             FxAtmos::EMBER, 0, from(20, 80), from(25, 55), 0, 0.6, 1);
 }
 
 void FireDemon::_strike(Vec2 dir) {
@@ -137,7 +137,7 @@ void FireDemon::_clean_up() {
     _shield(false);
     _bed->show();
     if (_bolts)
-        _bolts->close();                                   // bolts in the air fly on
+        _bolts->close();  // bolts in the air fly on
     _bolts = nullptr;
     if (_orb)
         _orb->vanish();
@@ -150,7 +150,7 @@ void FireDemon::_clean_up() {
 // --- fire that rains
 
 void FireDemon::_rain(double delta, Actor* target) {
-    constexpr double LAST_ONES = 0.8;                      // s from the last fireball to the end of the skill
+    constexpr double LAST_ONES = 0.8;  // s from the last fireball to the end of the skill
     double time = prm("rain_time"_id);
     if (state_t < time && due(_next, delta, prm("rain_every"_id)))
         _spit(target);
@@ -185,7 +185,7 @@ void FireDemon::_spit(Actor* target) {
 // --- rings of bolts
 
 void FireDemon::_barrage(double delta) {
-    constexpr double AFTER = 0.6;                          // s
+    constexpr double AFTER = 0.6;  // s
     int waves = int(prm("barrage_waves"_id));
     double gap = prm("barrage_gap"_id);
     if (_fired < waves && due(_next, delta, gap))
@@ -219,7 +219,7 @@ void FireDemon::_wave() {
 // --- the dark
 
 void FireDemon::_go_dark() {
-    constexpr double RIM = 8;                              // px of light beyond the safe radius
+    constexpr double RIM = 8;  // px of light beyond the safe radius
     anim->flash(0.25, DemonFx::PALE);
     Sfx::play("fire_extinguish"_id, -4);
     hide_away(true);
@@ -275,7 +275,7 @@ void FireDemon::_call_giant() {
     Vec2 target = _orb->position();
     double side = Combat::player && target.x > Combat::player->global_position().x ? 1 : -1,
            flight = prm("giant_flight"_id), r = tiles("dark_safe"_id);
-    FxTelegraph::circle(target, r, flight);                 // not slowed by curses on him
+    FxTelegraph::circle(target, r, flight);  // not slowed by curses on him
     Sfx::play("enemy_warn"_id, 2);
     CrashTrail::note(title() + " 巨大火球");
     _giant = new GiantFireball;
@@ -313,8 +313,9 @@ void FireDemon::_light_up() {
 void FireDemon::_omen(double seconds) {
     Sfx::play("demon_intro"_id);
     _glow_up(DemonFx::GLOW, 90, seconds);
-    parts::cracks(global_position(), {.radius = 2.6 * TILE, .count = 10, .width = 2,
-                                      .hold = seconds + 0.5, .hot = seconds + 0.5, .grow = 24});
+    parts::cracks(
+        global_position(),
+        {.radius = 2.6 * TILE, .count = 10, .width = 2, .hold = seconds + 0.5, .hot = seconds + 0.5, .grow = 24});
     _again(seconds, 0.15, [this](double share) {
         GameFeel::shake(0.08 + 0.25 * share);
         GameFeel::vignette({1, 0.3, 0.1}, 0.15 + 0.35 * share);
@@ -325,16 +326,17 @@ void FireDemon::_omen(double seconds) {
         Vec2 at = on_ground(chance::angle()) * (2.4 * TILE * std::sqrt(from(0, 1)));
         if (chance::of(0.6))
             FxAtmos::make(global_position(), true)
-                .add(FxAtmos::DOT, at, {from(-10, 10), 0}, from(0.4, 0.9), 2, 1, FxAtmos::EMBER,
-                     0, 0, from(30, 70) * (0.6 + share));
+                .add(FxAtmos::DOT, at, {from(-10, 10), 0}, from(0.4, 0.9), 2, 1, FxAtmos::EMBER, 0, 0,
+                     from(30, 70) * (0.6 + share));
         else
-            FxAtmos::make(global_position(), false).add(FxAtmos::PUFF, at, {from(-6, 6), 0},
-                                                        from(0.8, 1.3), 3, 8, FxAtmos::FIRE_SMOKE, 0, 0, from(12, 26));
+            FxAtmos::make(global_position(), false)
+                .add(FxAtmos::PUFF, at, {from(-6, 6), 0}, from(0.8, 1.3), 3, 8, FxAtmos::FIRE_SMOKE, 0, 0,
+                     from(12, 26));
     });
 }
 
 void FireDemon::_entrance() {
-    constexpr double RAGES = 1.2;                          // s
+    constexpr double RAGES = 1.2;  // s
     Vec2 here = global_position();
     Sfx::play("fire_pillar"_id, -2);
     Sfx::play("overseer_roar"_id);
@@ -350,8 +352,8 @@ void FireDemon::_entrance() {
     auto* column = parts::particles(here, {.drag = 1.5, .additive = true, .air = true});
     for (int i = 0, n = FxLib::n(70); i < n; i++)
         column->emit({from(-16, 16), from(-3, 3)}, {from(-30, 30), -from(160, 380)}, from(0.35, 0.8),
-                     i % 4 ? (i % 2 ? FxLib::GLOW_RAGE : FxLib::EMBER) : DemonFx::PALE,
-                     FxLib::EMBER_DARK, i % 3 ? 2 : 3, 0, from(0, 0.25));
+                     i % 4 ? (i % 2 ? FxLib::GLOW_RAGE : FxLib::EMBER) : DemonFx::PALE, FxLib::EMBER_DARK,
+                     i % 3 ? 2 : 3, 0, from(0, 0.25));
     after(RAGES, [this] {
         if (!dead && !casting)
             _rage(false);

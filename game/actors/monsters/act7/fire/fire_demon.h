@@ -23,7 +23,7 @@ protected:
     void _entrance() override;
     void _death_show() override;
     void _tick_dead(double delta) override;
-    bool _endures() const override { return !_went_out; }       // true until he has used his third skill
+    bool _endures() const override { return !_went_out; }  // true until he has used his third skill
 
 private:
     Vec2 _mouth() const;
@@ -44,19 +44,19 @@ private:
     void _giant_landed(Vec2 at);
     void _light_up();
 
-    void _crack();                              // his burnt body breaks into pieces
+    void _crack();  // his burnt body breaks into pieces
     void _crumble();
 
-    SoftGlow *_bed = nullptr, *_shell = nullptr; // glow under him; glow around him while he can't be hurt
+    SoftGlow *_bed = nullptr, *_shell = nullptr;  // glow under him; glow around him while he can't be hurt
     Ref<FxLight> _gathering;
     Ref<DemonBolts> _bolts;
     Ref<SparkOrb> _orb;
     Ref<GiantFireball> _giant;
     Ref<Node2D> _pieces;
     bool _dark = false, _went_out = false;
-    Color _ambient;                              // ambient light of the level before the darkness
-    Vec2 _way;                                   // direction of the spark
-    int _fired = 0;                              // number of fireballs or rings so far in this skill
-    double _next = 0, _turn = 0, _ember = 0;     // s
+    Color _ambient;                           // ambient light of the level before the darkness
+    Vec2 _way;                                // direction of the spark
+    int _fired = 0;                           // number of fireballs or rings so far in this skill
+    double _next = 0, _turn = 0, _ember = 0;  // s
     enum : uint8_t { NO_SMOKE, BODY, HEAP } _smoking = NO_SMOKE;
 };

@@ -34,17 +34,25 @@ void FireDemon::_death_show() {
     FxLib::glow(center(), 40, FxLib::GLOW_RAGE);
     auto* embers = parts::particles(global_position(), {.gravity = 200, .drag = 1, .additive = true, .air = true});
     for (int i = 0, n = FxLib::n(30); i < n; i++)
-        embers->emit({from(-20, 20), -from(20, 80)}, {from(-80, 80), -from(20, 90)}, from(0.5, 1),
-                     FxLib::EMBER, FxLib::EMBER_DARK, i % 3 ? 1 : 2, from(20, 80));
-    tween("end"_id).wait(0.3).call([this] {
-        Sfx::play("fire_extinguish"_id);
-        _rage(false);
-        _smoking = BODY;
-    }).to(1, [this](double t) { _heat(1 - t); }).call([this] {
-        anim->set_base(Texture::load(PICTURES + "charred.png"));
-        anim->tint = WHITE;
-    }).to(0.25, [this](double t) { anim->pose_stretch = std::round(lerp(3, -3, t)); }).wait(0.1)
-        .call([this] { _crack(); }).wait(0.15).call([this] { _crumble(); });
+        embers->emit({from(-20, 20), -from(20, 80)}, {from(-80, 80), -from(20, 90)}, from(0.5, 1), FxLib::EMBER,
+                     FxLib::EMBER_DARK, i % 3 ? 1 : 2, from(20, 80));
+    tween("end"_id)
+        .wait(0.3)
+        .call([this] {
+            Sfx::play("fire_extinguish"_id);
+            _rage(false);
+            _smoking = BODY;
+        })
+        .to(1, [this](double t) { _heat(1 - t); })
+        .call([this] {
+            anim->set_base(Texture::load(PICTURES + "charred.png"));
+            anim->tint = WHITE;
+        })
+        .to(0.25, [this](double t) { anim->pose_stretch = std::round(lerp(3, -3, t)); })
+        .wait(0.1)
+        .call([this] { _crack(); })
+        .wait(0.15)
+        .call([this] { _crumble(); });
 }
 
 void FireDemon::_crack() {
@@ -67,7 +75,7 @@ void FireDemon::_crack() {
 }
 
 void FireDemon::_crumble() {
-    constexpr double GRAVITY = 900, BOUNCE = 0.05;         // px/s², s
+    constexpr double GRAVITY = 900, BOUNCE = 0.05;  // px/s², s
     double last = 0;
     List pieces = layout().list("pieces"_id);
     for (int i = 0; i < pieces.size(); i++) {
@@ -76,14 +84,19 @@ void FireDemon::_crumble() {
         Vec2 start = sprite->position(), to = to_vec(piece["to"_id]);
         double turn = piece.num("rot"_id) * PI / 2, delay = from(0, 0.12) + (piece.flag("head"_id) ? 0.1 : 0);
         double seconds = std::clamp(std::sqrt(2 * std::max<double>(to.y - start.y, 4) / GRAVITY), 0.18, 0.5);
-        sprite->tween("fall"_id).wait(delay).to(seconds, [=](double t) {
-            sprite->set_position(Vec2(lerp(start.x, to.x, t), lerp(start.y, to.y, t * t)).round());
-            sprite->set_rotation(turn * t);
-        }).call([this, to] {
-            Sfx::play("body_thud"_id, -6);
-            GameFeel::shake(0.12);
-            FxLib::dust(global_position() + to * Vec2(facing, 0), 3, 4);
-        }).to(BOUNCE, [=](double t) { sprite->set_position(to - Vec2(0, std::round(2 * t))); })
+        sprite->tween("fall"_id)
+            .wait(delay)
+            .to(seconds,
+                [=](double t) {
+                    sprite->set_position(Vec2(lerp(start.x, to.x, t), lerp(start.y, to.y, t * t)).round());
+                    sprite->set_rotation(turn * t);
+                })
+            .call([this, to] {
+                Sfx::play("body_thud"_id, -6);
+                GameFeel::shake(0.12);
+                FxLib::dust(global_position() + to * Vec2(facing, 0), 3, 4);
+            })
+            .to(BOUNCE, [=](double t) { sprite->set_position(to - Vec2(0, std::round(2 * t))); })
             .to(BOUNCE, [=](double t) { sprite->set_position(to - Vec2(0, std::round(2 - 2 * t))); });
         last = std::max(last, delay + seconds);
     }
@@ -110,8 +123,9 @@ void FireDemon::_tick_dead(double delta) {
         return;
     Vec2 at = _smoking == BODY ? Vec2(from(-22, 22), 0) : Vec2(facing * from(-45, 45), 0);
     double high = _smoking == BODY ? from(20, 80) : from(2, 18);
-    FxAtmos::make(global_position(), false).add(FxAtmos::PUFF, at, {from(-6, 6), 0}, from(0.8, 1.6),
-                                                2, from(4, 7), FxAtmos::FIRE_SMOKE, 0, high, from(14, 30), 0, 0.8);
+    FxAtmos::make(global_position(), false)
+        .add(FxAtmos::PUFF, at, {from(-6, 6), 0}, from(0.8, 1.6), 2, from(4, 7), FxAtmos::FIRE_SMOKE, 0, high,
+             from(14, 30), 0, 0.8);
     if (chance::of(0.1))
         FxAtmos::make(global_position(), true)
             .add(FxAtmos::DOT, at, {from(-20, 20), 0}, from(0.2, 0.4), 1, 1, FxAtmos::EMBER, 0, high, from(30, 60));

@@ -9,12 +9,12 @@ class FxSheet;
 // The fireball that ends the fire demon's darkness. It falls faster and faster.
 class GiantFireball : public Node2D {
 public:
-    static constexpr double HEAD = 17;          // px from its tip to the middle of its image
+    static constexpr double HEAD = 17;  // px from its tip to the middle of its image
 
-    Vec2 start, target;                         // px; start and end of its flight, on the ground
-    double start_z = 180;                       // px
-    double flight = 1.6;                        // s
-    double radius = 64;                         // px, of the blast
+    Vec2 start, target;    // px; start and end of its flight, on the ground
+    double start_z = 180;  // px
+    double flight = 1.6;   // s
+    double radius = 64;    // px, of the blast
     std::function<void(Vec2 at)> on_land;
 
 protected:

@@ -52,14 +52,14 @@ void FrostWave::_reach() {
     FxAtmos::Emit ice = FxAtmos::make(global_position(), true);
     for (int i = FxAtmos::n(14); i > 0; i--)
         if (Vec2 out = chance::direction(); !sheltered(global_position() + out * _radius))
-            ice.add(FxAtmos::STREAK, out * std::min(_radius, 420.0) * chance::from(0.2, 1),
-                    out * 260, chance::from(0.3, 0.6), 2, 1, FxAtmos::ICE_GLINT, 0, 8);
+            ice.add(FxAtmos::STREAK, out * std::min(_radius, 420.0) * chance::from(0.2, 1), out * 260,
+                    chance::from(0.3, 0.6), 2, 1, FxAtmos::ICE_GLINT, 0, 8);
 }
 
 void FrostWave::_draw(Canvas& canvas) {
     if (!spreads()) {
         double share = _age / charge, beat = 0.5 + 0.5 * std::sin(_age * (8 + 10 * share));
-        for (const Shade& shade : _look())      // marks the sheltered areas
+        for (const Shade& shade : _look())  // marks the sheltered areas
             Lee{shade.angle, shade.half, shade.distance}.draw(canvas, Color(ICE, 0.5 + 0.4 * beat));
         PrimDraw::disc(canvas, {}, lerp(22, 34, share), Color(ICE, 0.12 + 0.1 * beat), {1, 0.6});
         PrimDraw::arc(canvas, {}, lerp(26, 36, share), 0, TAU, 32, Color(ICE, 0.5 + 0.4 * beat), 2, {1, 0.6});
@@ -67,7 +67,7 @@ void FrostWave::_draw(Canvas& canvas) {
     }
     // Bands of cold, with gaps in the sheltered areas.
     struct Band {
-        double behind, width, alpha;            // px
+        double behind, width, alpha;  // px
     };
     constexpr Band BANDS[] = {{46, 30, 0.18}, {22, 18, 0.3}, {8, 10, 0.5}, {2, 4, 0.8}, {0, 1.5, 1}};
     double fade = 1 - smoothstep(0.75, 1, _radius / FAR);

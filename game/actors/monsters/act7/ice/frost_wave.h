@@ -11,12 +11,12 @@ class IceSpire;
 // the sheltered areas are marked on the ice.
 class FrostWave : public Node2D {
 public:
-    double charge = 1.6;                        // s until the wave begins to spread
-    double speed = 360;                         // px/s
+    double charge = 1.6;  // s until the wave begins to spread
+    double speed = 360;   // px/s
     std::vector<Ref<IceSpire>> spires;
     std::function<void(Actor* reached, bool sheltered)> on_reach;
 
-    double age() const { return _age; }         // s
+    double age() const { return _age; }  // s
     bool spreads() const { return _age >= charge; }
     bool sheltered(Vec2 point) const;
 
@@ -24,15 +24,15 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double FAR = 1100;         // px
-    static constexpr double HALF = 15;          // px to each side of a pillar's centre that it shelters
+    static constexpr double FAR = 1100;  // px
+    static constexpr double HALF = 15;   // px to each side of a pillar's centre that it shelters
     struct Shade {
-        double angle, half, distance;           // rad, rad, px
+        double angle, half, distance;  // rad, rad, px
         Ref<IceSpire> of;
     };
     void _tick(double delta) override;
     void _reach();
-    std::vector<Shade> _look() const;           // areas sheltered by the pillars that stand now
+    std::vector<Shade> _look() const;  // areas sheltered by the pillars that stand now
     // The sheltered areas at the moment when the wave began to spread; kept because the wave destroys the pillars.
     std::vector<Shade> _shades;
     RefSet<Actor> _reached;

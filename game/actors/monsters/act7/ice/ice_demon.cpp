@@ -21,8 +21,8 @@
 using chance::from;
 
 static constexpr Color SHINE{0.6, 0.88, 1};
-static constexpr double UP = 240;                          // px, the top of a leap
-static constexpr double FLOATS = 2;                        // px
+static constexpr double UP = 240;    // px, the top of a leap
+static constexpr double FLOATS = 2;  // px
 static constexpr const char *CRUSHED = "被冰魔的冰球砸死", *FROZEN = "被极寒风暴冻死";
 
 void IceDemon::_setup() {
@@ -44,8 +44,8 @@ void IceDemon::_after_move(double delta) {
     _core->set_visible(!hidden);
     if (!hidden && due(_mist, delta, 0.16) && on_screen() && FxAtmos::n(1) > 0)
         FxAtmos::make(global_position(), true)
-            .add(FxAtmos::DOT, {from(-30, 30), 0}, {from(-8, 8), 0}, from(0.8, 1.4), 1, 1,
-                 FxAtmos::ICE_GLINT, 0, from(20, 80), -from(10, 24));
+            .add(FxAtmos::DOT, {from(-30, 30), 0}, {from(-8, 8), 0}, from(0.8, 1.4), 1, 1, FxAtmos::ICE_GLINT, 0,
+                 from(20, 80), -from(10, 24));
 }
 
 void IceDemon::_strike(Vec2 dir) {
@@ -73,7 +73,7 @@ void IceDemon::_clean_up() {
     lift(0);
     if (_wave)
         _wave->queue_free();
-    for (const Ref<IceSpire>& pillar : _pillars)           // after a storm there are none
+    for (const Ref<IceSpire>& pillar : _pillars)  // after a storm there are none
         if (pillar)
             dead && pillar->landed ? pillar->shatter() : pillar->queue_free();
     _pillars.clear();
@@ -94,7 +94,7 @@ void IceDemon::_curl(bool up) {
 }
 
 void IceDemon::_ball(double delta) {
-    constexpr double OPENS = 0.5;                          // s
+    constexpr double OPENS = 0.5;  // s
     if (state == "warn"_id) {
         _gather(delta, "ball_warn"_id);
         if (state_t < prm("ball_warn"_id))
@@ -133,13 +133,13 @@ void IceDemon::_leap() {
     telegraph_circle(_to, tiles("ball_radius"_id), prm("ball_air"_id));
     go("leap"_id);
     _curl(true);
-    hide_away(true);                                       // in the air she can't be hit, but stays visible
+    hide_away(true);  // in the air she can't be hit, but stays visible
     visual->show();
     Sfx::play("whirl_whoosh"_id);
 }
 
 void IceDemon::_fly() {
-    constexpr double TOP = 0.45;                           // share of the flight
+    constexpr double TOP = 0.45;  // share of the flight
     double share = std::min(state_t / prm("ball_air"_id), 1.0),
            u = share < TOP ? 1 - share / TOP : (share - TOP) / (1 - TOP);
     set_position(_from.lerp(_to, smoothstep(0, 1, share)));
@@ -160,8 +160,13 @@ void IceDemon::_slam() {
     GameFeel::shake(0.7);
     FxSpell::burst(_to, r, "cold"_id, 2);
     FxLib::dust_ring(_to, 18, 10, r);
-    parts::cracks(_to, {.radius = r, .count = 9, .width = 2, .hold = 1.4, .grow = 3,
-                        .color = {0.2, 0.34, 0.48}, .edge = {0.7, 0.9, 1}});
+    parts::cracks(_to, {.radius = r,
+                        .count = 9,
+                        .width = 2,
+                        .hold = 1.4,
+                        .grow = 3,
+                        .color = {0.2, 0.34, 0.48},
+                        .edge = {0.7, 0.9, 1}});
     for (Actor* friend_ : friends_in(_to, r)) {
         hit_share(friend_, prm("ball_life"_id), CRUSHED);
         friend_->knockback(_to.direction_to(friend_->global_position()), 20);
@@ -283,21 +288,24 @@ void IceDemon::_reach(Actor* friend_, bool sheltered) {
 // --- entrance and death
 
 void IceDemon::_omen(double seconds) {
-    constexpr double FALLS = 0.4;                          // s at the end of the omen in which she is visible
+    constexpr double FALLS = 0.4;  // s at the end of the omen in which she is visible
     _glow_up(SHINE, 44, seconds);
     Sfx::play("ice_gather"_id);
     _again(seconds, 0.08, [this](double share) {
         GameFeel::shake(0.03 + 0.1 * share);
         FxBoss::gather(global_position() - Vec2(0, 20), FxAtmos::ICE_GLINT);
     });
-    tween("come"_id).wait(seconds - FALLS).call([this] {
-        _curl(true);
-        visual->show();
-    }).to(FALLS, [this](double t) { lift(UP * (1 - t * t)); });
+    tween("come"_id)
+        .wait(seconds - FALLS)
+        .call([this] {
+            _curl(true);
+            visual->show();
+        })
+        .to(FALLS, [this](double t) { lift(UP * (1 - t * t)); });
 }
 
 void IceDemon::_entrance() {
-    constexpr double OPENS = 0.25;                         // s
+    constexpr double OPENS = 0.25;  // s
     Vec2 here = global_position();
     lift(0);
     _curl(true);
@@ -324,22 +332,25 @@ void IceDemon::_death_show() {
     GameFeel::shake(0.6);
     anim->flash(0.12);
     anim->jitter(2, 0.8);
-    tween("end"_id).to(0.8, [this](double t) {
-        anim->tint = WHITE.lerp(WHITENED, std::min(t / 0.75, 1.0));
-        _core->strength = 0.5 * (1 - t);
-    }).call([this] {
-        Vec2 here = global_position();
-        FxSpell::burst(here, 2.5 * TILE, "cold"_id, 2);
-        FxArt::shatter(center(), here, 24);
-        FxArt::icebits(here, 60, 30, {60, 170});
-        FxArt::ring(here, "cold"_id, 3.2 * TILE);
-        FxAtmos::mist(here, 60, 10);
-        FxLib::glow(center(), 50, SHINE);
-        Sfx::play("ice_pillar_shatter"_id);
-        GameFeel::shake(0.8);
-        visual->hide();
-        shadow->hide();
-        _core->hide();
-        _lights_out(0.8);
-    });
+    tween("end"_id)
+        .to(0.8,
+            [this](double t) {
+                anim->tint = WHITE.lerp(WHITENED, std::min(t / 0.75, 1.0));
+                _core->strength = 0.5 * (1 - t);
+            })
+        .call([this] {
+            Vec2 here = global_position();
+            FxSpell::burst(here, 2.5 * TILE, "cold"_id, 2);
+            FxArt::shatter(center(), here, 24);
+            FxArt::icebits(here, 60, 30, {60, 170});
+            FxArt::ring(here, "cold"_id, 3.2 * TILE);
+            FxAtmos::mist(here, 60, 10);
+            FxLib::glow(center(), 50, SHINE);
+            Sfx::play("ice_pillar_shatter"_id);
+            GameFeel::shake(0.8);
+            visual->hide();
+            shadow->hide();
+            _core->hide();
+            _lights_out(0.8);
+        });
 }

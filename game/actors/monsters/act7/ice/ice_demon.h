@@ -39,10 +39,10 @@ private:
 
     SoftGlow* _core = nullptr;
     int _slams = 0;
-    Vec2 _from, _to;                            // start and end of a leap
-    std::vector<Vec2> _spots;                   // where pillars fall
+    Vec2 _from, _to;           // start and end of a leap
+    std::vector<Vec2> _spots;  // where pillars fall
     size_t _dropped = 0;
     std::vector<Ref<IceSpire>> _pillars;
     Ref<FrostWave> _wave;
-    double _beat = 0, _mist = 0;                // s
+    double _beat = 0, _mist = 0;  // s
 };

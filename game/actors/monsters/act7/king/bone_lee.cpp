@@ -23,8 +23,8 @@ void BoneLee::_draw(Canvas& canvas) {
     for (Rect heap : BonePalace::current->piles()) {
         Vec2 way = heap.center() - global_position();
         double far = std::max<double>(way.length(), 1), from = 0, to = 0;
-        for (Vec2 corner : {heap.position, heap.position + Vec2(heap.size.x, 0), heap.end(),
-                            heap.position + Vec2(0, heap.size.y)}) {
+        for (Vec2 corner :
+             {heap.position, heap.position + Vec2(heap.size.x, 0), heap.end(), heap.position + Vec2(0, heap.size.y)}) {
             double side = way.angle_to(corner - global_position());
             from = std::min(from, side);
             to = std::max(to, side);

@@ -15,5 +15,5 @@ protected:
 
 private:
     Ref<BoneStorm> _storm;
-    double _clock = 0;                      // s
+    double _clock = 0;  // s
 };

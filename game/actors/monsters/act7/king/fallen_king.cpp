@@ -25,14 +25,14 @@ using chance::from;
 
 static constexpr Color SOUL = BoneStorm::SOUL, SOUL_HI = BoneStorm::SOUL_HI, WARDED{0.86, 0.94, 1.12};
 static constexpr ColorRamp SOULS{SOUL_HI, SOUL, BoneStorm::SOUL_DARK};
-static constexpr Vec2 EYES{1, -82}, CHEST{0, -56};         // px from his feet
-static constexpr double FLINCHES = 0.6, THROWN = 0.25;     // s
-static constexpr double ASSEMBLES = 1, STANDS = 0.5;       // s at the end of the omen
+static constexpr Vec2 EYES{1, -82}, CHEST{0, -56};      // px from his feet
+static constexpr double FLINCHES = 0.6, THROWN = 0.25;  // s
+static constexpr double ASSEMBLES = 1, STANDS = 0.5;    // s at the end of the omen
 
 void FallenKing::_setup() {
     swing_half = 1;
     unharmed = SOUL_HI;
-    anim->feet_scale = 0.5;                                // small steps in heavy armour
+    anim->feet_scale = 0.5;  // small steps in heavy armour
     anim->poses["cast"_id] = Texture::load("assets/placeholder/monsters/act7/fallen_king_cast.png");
     _eyes = DemonFx::glow(this, 10, 0.5, 0.15, EYES, SOUL);
     _chest = DemonFx::glow(this, 8, 0.4, 0.2, CHEST, SOUL);
@@ -132,7 +132,7 @@ void FallenKing::_clean_up() {
     _set_ward(false);
     if (_bones) {
         _bones->swirl = NOWHERE;
-        _bones->close();                                   // bones in the air fly on
+        _bones->close();  // bones in the air fly on
     }
     _bones = nullptr;
 }
@@ -312,15 +312,19 @@ void FallenKing::_omen(double seconds) {
     FxAtmos::mist(global_position(), 40, 8, FxAtmos::FROST, 0.6 * seconds, seconds + 1.5);
     _again(apart, 0.15, [this](double share) {
         GameFeel::shake(lerp(0.02, 0.1, share));
-        FxArt::chunks(global_position() + on_ground(chance::angle()) * from(6, 40), "bone"_id,
-                      1 + int(2 * share), {10, 30}, {40, 70 + 60 * share}, {0.3, 0.5});
+        FxArt::chunks(global_position() + on_ground(chance::angle()) * from(6, 40), "bone"_id, 1 + int(2 * share),
+                      {10, 30}, {40, 70 + 60 * share}, {0.3, 0.5});
         if (int(share * 20) % 3 == 0)
             Sfx::play("bone_clatter"_id, lerp(-10, -4, share));
     });
-    tween("come"_id).wait(apart).call([this] {
-        FxShards::assemble(this, ASSEMBLES, own_tint);
-        Sfx::play("bones_reform"_id);
-    }).wait(ASSEMBLES).call([this] { _stands_up(); });
+    tween("come"_id)
+        .wait(apart)
+        .call([this] {
+            FxShards::assemble(this, ASSEMBLES, own_tint);
+            Sfx::play("bones_reform"_id);
+        })
+        .wait(ASSEMBLES)
+        .call([this] { _stands_up(); });
 }
 
 void FallenKing::_stands_up() {

@@ -12,7 +12,7 @@ class SoftGlow;
 // break the ward. His second skill is a storm of flying bones, which only heaps of bones stop.
 class FallenKing : public StageBoss {
 public:
-    int cracks = 0;                                        // number of cracks in his ward
+    int cracks = 0;  // number of cracks in his ward
     bool scattered() const { return _scattered; }
     // Outside his palace there are no spikes to break his ward, so he uses "storm" instead.
     void cast(Id skill) override;
@@ -31,13 +31,13 @@ protected:
     void _death_show() override;
 
 private:
-    void _stands_up();                                     // at the end of the omen, when he is assembled
-    void _stand(Id state);                                 // enters a state, with his sword raised
+    void _stands_up();      // at the end of the omen, when he is assembled
+    void _stand(Id state);  // enters a state, with his sword raised
 
     void _set_ward(bool on);
     Vec2 _hunt(Actor* target);
     Vec2 _lunge();
-    Vec2 _carried(double left) const;                      // velocity that takes him to `_lunge_to` in `left` seconds
+    Vec2 _carried(double left) const;  // velocity that takes him to `_lunge_to` in `left` seconds
     void _ward_cut();
     void _spiked(Rect plate);
     void _crack();
@@ -56,9 +56,9 @@ private:
     Vec2 _aim, _lunge_to;
     Ref<BoneStorm> _bones;
     int _waves = 0;
-    double _phase = 0, _beat = 0;                          // rad, s
+    double _phase = 0, _beat = 0;  // rad, s
 
     bool _scattered = false, _final = false;
     std::vector<Ref<KingPart>> _parts;
-    double _called = 0, _rising = -1;                      // s; `_rising` is below 0 unless his parts fly back
+    double _called = 0, _rising = -1;  // s; `_rising` is below 0 unless his parts fly back
 };

@@ -18,15 +18,15 @@ using chance::from;
 namespace {
 struct Piece {
     Id kind;
-    Vec2 at;                                               // px from his feet
+    Vec2 at;  // px from his feet
 };
 const std::vector<Piece>& pieces() {
-    static const std::vector<Piece> PIECES = {{"king_head", {0, -72}}, {"king_body", {0, -32}},
-                                              {"king_legs", {0, 0}}, {"king_hand", {34, -24}}};
+    static const std::vector<Piece> PIECES = {
+        {"king_head", {0, -72}}, {"king_body", {0, -32}}, {"king_legs", {0, 0}}, {"king_hand", {34, -24}}};
     return PIECES;
 }
-constexpr int CALLING = 3;                                 // the first three pieces; they can bring him back
-constexpr double FLIES_BACK = 0.55;                        // s
+constexpr int CALLING = 3;           // the first three pieces; they can bring him back
+constexpr double FLIES_BACK = 0.55;  // s
 }  // namespace
 
 void FallenKing::die() {
@@ -126,7 +126,7 @@ void FallenKing::_call(double delta) {
 }
 
 void FallenKing::_rise() {
-    constexpr double STANDS = 1;                           // s
+    constexpr double STANDS = 1;  // s
     _scattered = false;
     _rising = -1;
     hide_away(false);
@@ -142,7 +142,7 @@ void FallenKing::_rise() {
 }
 
 void FallenKing::_death_show() {
-    constexpr double GOES = 1.4;                           // s
+    constexpr double GOES = 1.4;  // s
     if (BonePalace::current)
         BonePalace::current->arm(false);
     for (const Ref<KingPart>& part : _parts)

@@ -12,9 +12,9 @@
 #include "game/fx/looks/demon_fx.h"
 #include "game/fx/on_ground/ground_dial.h"
 
-static constexpr int HIT_GAP = 9;                          // ticks between two hits that count
-static constexpr double OUT = 0.6, BACK = 0.45;            // s
-static constexpr double CUT_HALF = 0.9;                    // rad
+static constexpr int HIT_GAP = 9;                // ticks between two hits that count
+static constexpr double OUT = 0.6, BACK = 0.45;  // s
+static constexpr double CUT_HALF = 0.9;          // rad
 
 void KingPart::_setup() {
     aware = true;
@@ -79,7 +79,7 @@ void KingPart::_land_there() {
     visual->set_rotation(0);
     lift(hover);
     layer = LAYER_ENEMY;
-    mask = calls() ? LAYER_WORLD | LAYER_PLAYER : LAYER_PLAYER;        // the hand passes over walls and pits
+    mask = calls() ? LAYER_WORLD | LAYER_PLAYER : LAYER_PLAYER;  // the hand passes over walls and pits
     home = _to;
     go("idle"_id);
     anim->kick(0, 3);
@@ -95,7 +95,7 @@ void KingPart::_land_there() {
 // --- being hit
 
 double KingPart::take_damage(Blow blow) {
-    bool own = blow.from.distance_to(global_position()) < 1;    // damage over time doesn't count
+    bool own = blow.from.distance_to(global_position()) < 1;  // damage over time doesn't count
     if (dead || _flying || blow.amount <= 0 || own || tree().ticks() < _next_hit)
         return 0;
     _next_hit = tree().ticks() + HIT_GAP;
@@ -147,7 +147,8 @@ Vec2 KingPart::_hunt(double delta, Actor* target) {
     face(target->global_position());
     if (_cd <= 0) {
         _aim = target->global_position() == global_position()
-            ? Vec2(facing, 0) : global_position().direction_to(target->global_position());
+                   ? Vec2(facing, 0)
+                   : global_position().direction_to(target->global_position());
         telegraph_cone(_aim, tiles("reach"_id) + radius, CUT_HALF, prm("windup"_id));
         anim->kick(-4);
         go("slash"_id);

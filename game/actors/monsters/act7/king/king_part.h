@@ -9,11 +9,11 @@ class GroundDial;
 class KingPart : public Monster {
 public:
     Ref<FallenKing> king;
-    bool calls() const { return def.id("role"_id) != "hand"_id; } // true if this part helps to bring the king back
-    double called = 0;                                            // progress of bringing the king back, 0 to 1
+    bool calls() const { return def.id("role"_id) != "hand"_id; }  // true if this part helps to bring the king back
+    double called = 0;                                             // progress of bringing the king back, 0 to 1
 
-    void fly_out(Vec2 to, double from_height);             // `from_height`: px
-    void recall(Vec2 to);                                  // flies to `to` and is freed there
+    void fly_out(Vec2 to, double from_height);  // `from_height`: px
+    void recall(Vec2 to);                       // flies to `to` and is freed there
 
     bool targetable() const override { return Monster::targetable() && !_flying; }
     double take_damage(Blow blow) override;
@@ -36,7 +36,7 @@ private:
     Ref<GroundDial> _dial;
     bool _flying = false, _back = false;
     Vec2 _from, _to, _aim;
-    double _height = 0, _flown = 0, _flight = 1;           // px, s, s
-    double _cd = 1.2;                                      // s until it may cut
-    int64_t _next_hit = 0;                                 // tick from which hits count again
+    double _height = 0, _flown = 0, _flight = 1;  // px, s, s
+    double _cd = 1.2;                             // s until it may cut
+    int64_t _next_hit = 0;                        // tick from which hits count again
 };

@@ -42,8 +42,8 @@ void CorpseBlast::_tick(double delta) {
     _age += delta;
     double k = std::min(_age / fuse, 1.0), shakes = 0.5 + 1.5 * k * k;
     _body->modulate = WHITE.lerp({1.3, 2, 0.8}, k);
-    _body->set_position(Vec2(-6 * facing + chance::from(-shakes, shakes),
-                             -5 + chance::from(-shakes, shakes) / 2).round());
+    _body->set_position(
+        Vec2(-6 * facing + chance::from(-shakes, shakes), -5 + chance::from(-shakes, shakes) / 2).round());
     _glow->strength = 0.45 * k;
     _glow->radius = 14 + 10 * k;
     if ((_mote -= delta) <= 0) {
@@ -56,7 +56,7 @@ void CorpseBlast::_tick(double delta) {
 
 // A whole horde explodes almost at once, so each explosion shows fewer effects the more there were just before it.
 void CorpseBlast::_blow() {
-    constexpr int WINDOW = 150;                 // ms
+    constexpr int WINDOW = 150;  // ms
     static std::vector<int64_t> others;
     int64_t now = Clock::ms();
     std::erase_if(others, [now](int64_t at) { return now - at >= WINDOW || at > now; });

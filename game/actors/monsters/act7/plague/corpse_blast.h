@@ -8,11 +8,11 @@ class Sprite;
 // A corpse full of plague that swells and explodes. A warning on the ground shows how far the explosion reaches.
 class CorpseBlast : public Node2D {
 public:
-    double fuse = 1, radius = 42;               // s, px
-    double share = 0.3;                         // damage as a share of the target's full life
+    double fuse = 1, radius = 42;  // s, px
+    double share = 0.3;            // damage as a share of the target's full life
     int facing = 1;
 
-    void cancel();                              // removes it without an explosion
+    void cancel();  // removes it without an explosion
 
 protected:
     void _enter() override;
@@ -22,7 +22,7 @@ private:
     void _tick(double delta) override;
     void _blow();
     void _show(int others) const;
-    double _age = 0, _mote = 0;                 // s
+    double _age = 0, _mote = 0;  // s
     Sprite* _body = nullptr;
     SoftGlow* _glow = nullptr;
     Ref<FxTelegraph> _warning;

@@ -14,7 +14,7 @@
 
 using namespace plague_colors;
 
-static constexpr double AURA_FADES = 0.8;       // s
+static constexpr double AURA_FADES = 0.8;  // s
 static constexpr const char* AURA_CAUSE = "被瘟疫爆发毒死";
 
 static void haze(double level) {
@@ -67,15 +67,15 @@ void PlagueAura::_draw(Canvas& canvas) {
         double near = _age / warn, beat = 0.5 + 0.5 * std::sin(_age * lerp(6, 16, near)), r = lerp(30, 70, near);
         PrimDraw::disc(canvas, {}, r, Color(GREEN, 0.1 + 0.14 * beat), FLAT);
         for (int i = 0; i < 3; i++)
-            PrimDraw::arc(canvas, {}, r - 9 * i, 0, TAU, 41,
-                          Color(i ? GREEN : GREEN_HI, (0.4 + 0.5 * beat) / (1 + i)), 2, FLAT);
+            PrimDraw::arc(canvas, {}, r - 9 * i, 0, TAU, 41, Color(i ? GREEN : GREEN_HI, (0.4 + 0.5 * beat) / (1 + i)),
+                          2, FLAT);
         return;
     }
     double a = 1 - std::clamp((_age - warn - time) / AURA_FADES, 0.0, 1.0);
     PrimDraw::disc(canvas, {}, _radius, Color(GREEN, 0.07 * a), {1, 1}, 72);
     PrimDraw::disc(canvas, {}, std::min(_radius, 140.0), Color(GREEN, 0.16 * a), FLAT);
     struct Band {
-        double behind, width, alpha;            // px
+        double behind, width, alpha;  // px
     };
     constexpr Band BANDS[] = {{14, 24, 0.25}, {5, 12, 0.5}, {0, 4, 0.95}};
     for (const Band& band : BANDS)

@@ -5,8 +5,8 @@
 // the hero if it reaches him outside a plague cloud.
 class PlagueAura : public Node2D {
 public:
-    double warn = 5, time = 1.5;                // s until the front starts; s for which it moves
-    double speed = 1280, reach = 1500;          // px/s, px
+    double warn = 5, time = 1.5;        // s until the front starts; s for which it moves
+    double speed = 1280, reach = 1500;  // px/s, px
 
     bool spreading() const { return _age >= warn; }
 
@@ -18,6 +18,6 @@ protected:
 private:
     void _tick(double delta) override;
     void _meet();
-    double _age = 0, _radius = 0, _mote = 0;    // s, px, s
-    bool _met = false;                          // it has reached the hero
+    double _age = 0, _radius = 0, _mote = 0;  // s, px, s
+    bool _met = false;                        // it has reached the hero
 };

@@ -16,7 +16,7 @@
 using chance::from;
 using namespace plague_colors;
 
-static constexpr double FLAT = 1.6, GROWS = 0.5, THIN = 0.3, FADES = 0.8;      // width against height; s
+static constexpr double FLAT = 1.6, GROWS = 0.5, THIN = 0.3, FADES = 0.8;  // width against height; s
 static constexpr const char* CAUSE = "被瘟疫云毒死";
 
 void PlagueCloud::_enter() {
@@ -50,9 +50,8 @@ bool PlagueCloud::covers(const Actor* body) const {
 }
 
 bool PlagueCloud::sheltered(const Actor* body) {
-    return std::ranges::any_of(tree().group<PlagueCloud>("plague_clouds"_id), [body](PlagueCloud* cloud) {
-        return cloud->covers(body);
-    });
+    return std::ranges::any_of(tree().group<PlagueCloud>("plague_clouds"_id),
+                               [body](PlagueCloud* cloud) { return cloud->covers(body); });
 }
 
 void PlagueCloud::_tick(double delta) {
@@ -69,8 +68,8 @@ void PlagueCloud::_tick(double delta) {
     _glow->strength = 0.35 * _thick();
     if ((_spore -= delta) <= 0 && _thick() > 0.3) {
         _spore = 0.12;
-        FxAtmos::motes(global_position() + on_ground(chance::angle()) * (radius * from(0, 0.7)),
-                       4, 2, "toxic"_id, 0.1, 22);
+        FxAtmos::motes(global_position() + on_ground(chance::angle()) * (radius * from(0, 0.7)), 4, 2, "toxic"_id, 0.1,
+                       22);
     }
     queue_redraw();
 }

@@ -8,13 +8,13 @@ class SoftGlow;
 // `PlagueMage` (`PlagueAura`). When a burst is coming, the cloud's edge shines.
 class PlagueCloud : public Node2D {
 public:
-    double radius = 36;                        // px, half its width
-    double life = 8;                           // s; 0: until `dismiss` is called
-    bool held = false;                         // true while a burst is coming: the cloud stays even if its time is over
+    double radius = 36;  // px, half its width
+    double life = 8;     // s; 0: until `dismiss` is called
+    bool held = false;   // true while a burst is coming: the cloud stays even if its time is over
     // `tick`: s between two hits; `share`: damage as a share of the full life.
     double slow = 0.5, tick = 0.5, share = 0.02;
 
-    void release(double more);                  // ends `held`; the cloud stays for `more` seconds
+    void release(double more);  // ends `held`; the cloud stays for `more` seconds
     void dismiss();
     bool gone() const { return _fading >= 0 || is_freeing(); }
     bool covers(const Actor* body) const;
@@ -27,9 +27,9 @@ protected:
 private:
     void _tick(double delta) override;
     void _touch(double delta);
-    double _thick() const;                      // opacity, 0 to 1
+    double _thick() const;  // opacity, 0 to 1
 
     SoftGlow* _glow = nullptr;
-    double _age = 0, _fading = -1, _next = 0, _spore = 0;       // s; `_fading` is below 0 unless it fades
-    double _phase = 0;                          // frames of offset, so that clouds don't move in step
+    double _age = 0, _fading = -1, _next = 0, _spore = 0;  // s; `_fading` is below 0 unless it fades
+    double _phase = 0;                                     // frames of offset, so that clouds don't move in step
 };

@@ -24,7 +24,7 @@ using chance::from;
 using namespace plague_colors;
 
 static constexpr Color UNHARMED{0.82, 1.1, 0.78};
-static constexpr Vec2 KEY{-35, -93}, KEY_RAISED{-33, -101}, CENSER{30, -26};       // px from his feet
+static constexpr Vec2 KEY{-35, -93}, KEY_RAISED{-33, -101}, CENSER{30, -26};  // px from his feet
 
 // --- his body
 
@@ -58,8 +58,8 @@ void PlagueMage::_after_move(double delta) {
     if (due(_smoke, delta, casting ? 0.1 : 0.22) && on_screen())
         for (int i = FxAtmos::n(2); i > 0; i--)
             FxAtmos::make(global_position(), false)
-                .add(FxAtmos::PUFF, CENSER * Vec2(facing, 0) + Vec2(from(-3, 3), 2), {from(-5, 5), 0},
-                     from(0.8, 1.4), 2, 6, FxAtmos::HAZE["toxic"_id], 0, -CENSER.y, from(12, 26));
+                .add(FxAtmos::PUFF, CENSER * Vec2(facing, 0) + Vec2(from(-3, 3), 2), {from(-5, 5), 0}, from(0.8, 1.4),
+                     2, 6, FxAtmos::HAZE["toxic"_id], 0, -CENSER.y, from(12, 26));
 }
 
 // --- between his skills he keeps away and throws poison
@@ -111,7 +111,7 @@ void PlagueMage::_clean_up() {
 // --- the dead whom he raises
 
 void PlagueMage::_horde(double delta) {
-    constexpr double AFTER = 0.9;               // s
+    constexpr double AFTER = 0.9;  // s
     double time = prm("horde_time"_id);
     if (state == "warn"_id && state_t >= prm("horde_warn"_id)) {
         _dial = add_child(new GroundDial(46, GREEN, GREEN_HI), 0);
@@ -180,7 +180,7 @@ void PlagueMage::note_blast(CorpseBlast* blast) {
 // --- souls that come back
 
 void PlagueMage::_souls() {
-    constexpr double AFTER = 0.6;               // s
+    constexpr double AFTER = 0.6;  // s
     double warn = prm("souls_warn"_id);
     int count = int(prm("soul_count"_id));
     if (state == "warn"_id) {
@@ -206,7 +206,7 @@ void PlagueMage::_souls() {
 }
 
 void PlagueMage::_launch(int i) {
-    constexpr double FAN = 0.7;                 // rad
+    constexpr double FAN = 0.7;  // rad
     Player* hero = _player();
     Vec2 toward = hero ? global_position().direction_to(hero->global_position()) : Vec2(facing, 0);
     auto* orb = new SoulOrb;
@@ -264,22 +264,23 @@ void PlagueMage::_omen(double seconds) {
 
 // He rises out of the ground.
 void PlagueMage::_entrance() {
-    constexpr double RISES = 0.9, STANDS = 0.6; // s
+    constexpr double RISES = 0.9, STANDS = 0.6;  // s
     double sunk = body_height - 4;
     anim->pose("cast"_id, RISES + STANDS);
     Sfx::play("zombie_rise"_id);
     FxArt::bits(global_position(), "toxic"_id, "spark"_id, 16, {40, 120}, {0.3, 0.6}, 80);
     tween("come"_id)
-        .to(RISES, [this, sunk](double t) { anim->pose_stretch = -std::round(sunk * (1 - t)); }, Ease::OUT_QUAD)
+        .to(
+            RISES, [this, sunk](double t) { anim->pose_stretch = -std::round(sunk * (1 - t)); }, Ease::OUT_QUAD)
         .call([this] {
-        if (dead)
-            return;
-        anim->flash(0.2, GREEN_HI);
-        FxArt::ring(global_position(), "toxic"_id, 2.8 * TILE);
-        FxLib::glow(center(), 2.5 * TILE, GREEN);
-        Sfx::play("plague_mage_laugh"_id);
-        GameFeel::shake(0.5);
-    });
+            if (dead)
+                return;
+            anim->flash(0.2, GREEN_HI);
+            FxArt::ring(global_position(), "toxic"_id, 2.8 * TILE);
+            FxLib::glow(center(), 2.5 * TILE, GREEN);
+            Sfx::play("plague_mage_laugh"_id);
+            GameFeel::shake(0.5);
+        });
 }
 
 void PlagueMage::_death_show() {
@@ -297,15 +298,20 @@ void PlagueMage::_death_show() {
     FxArt::ring(global_position(), "toxic"_id, 3 * TILE);
     stop_tween("come"_id);
     anim->pose_stretch = 0;
-    tween("end"_id).to(WAITS, [this](double t) { _light->strength = 0.45 * (1 - t); }).call([this] {
-        FxArt::corpse_burst(global_position(), 2 * TILE);
-        FxAtmos::smoke(global_position(), 1.5 * TILE, 16, 1, FxAtmos::HAZE["toxic"_id]);
-    }).to(SINKS, [this](double t) {
-        anim->pose_stretch = -std::round((body_height - 4) * t);
-        body->modulate.a = shadow->modulate.a = float(1 - t * t);
-    }).call([this] {
-        visual->hide();
-        shadow->hide();
-        _lights_out(0.3);
-    });
+    tween("end"_id)
+        .to(WAITS, [this](double t) { _light->strength = 0.45 * (1 - t); })
+        .call([this] {
+            FxArt::corpse_burst(global_position(), 2 * TILE);
+            FxAtmos::smoke(global_position(), 1.5 * TILE, 16, 1, FxAtmos::HAZE["toxic"_id]);
+        })
+        .to(SINKS,
+            [this](double t) {
+                anim->pose_stretch = -std::round((body_height - 4) * t);
+                body->modulate.a = shadow->modulate.a = float(1 - t * t);
+            })
+        .call([this] {
+            visual->hide();
+            shadow->hide();
+            _lights_out(0.3);
+        });
 }

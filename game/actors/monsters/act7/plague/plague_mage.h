@@ -30,8 +30,8 @@ protected:
     void _death_show() override;
 
 private:
-    Vec2 _key() const;                          // the gate's key, which he holds up; px from his feet
-    void _stand(Id state);                      // enters a state in his casting pose
+    Vec2 _key() const;      // the gate's key, which he holds up; px from his feet
+    void _stand(Id state);  // enters a state in his casting pose
     void _ward(bool on);
 
     void _horde(double delta);
@@ -51,7 +51,7 @@ private:
 
     struct Withering {
         Ref<PlagueZombie> who;
-        double at;                                 // value of `state_t` at which the zombie dies, s
+        double at;  // value of `state_t` at which the zombie dies, s
     };
     std::vector<Ref<PlagueZombie>> _risen;
     std::vector<Withering> _withering;
@@ -60,7 +60,7 @@ private:
     std::vector<Ref<SoulOrb>> _orbs;
     Ref<PlagueAura> _burst;
     Ref<GroundDial> _dial;
-    SoftGlow *_light = nullptr, *_shell = nullptr; // glow of the key; glow around him while he can't be hurt
-    int _sent = 0;                                 // souls sent in this skill
-    double _beat = 0, _smoke = 0, _next_cloud = 0; // s
+    SoftGlow *_light = nullptr, *_shell = nullptr;  // glow of the key; glow around him while he can't be hurt
+    int _sent = 0;                                  // souls sent in this skill
+    double _beat = 0, _smoke = 0, _next_cloud = 0;  // s
 };

@@ -30,9 +30,8 @@ void PlagueMage::_ambient(double delta) {
     Player* hero = _player();
     if (!hero || casting == "spread"_id || _laid.size() >= size_t(prm("cloud_ambient"_id)))
         return;
-    auto near = std::ranges::count_if(_laid, [hero](const Ref<PlagueCloud>& cloud) {
-        return cloud->distance_to(hero) < NEAR;
-    });
+    auto near =
+        std::ranges::count_if(_laid, [hero](const Ref<PlagueCloud>& cloud) { return cloud->distance_to(hero) < NEAR; });
     _lay_clouds(1, near < 2 ? Vec2(2.5, 6) : Vec2(3, 10), from(prm("cloud_life_min"_id), prm("cloud_life_max"_id)));
 }
 
@@ -44,8 +43,7 @@ void PlagueMage::_lay_clouds(int count, Vec2 far, double life) {
     for (int i = 0; i < TRIES && count > 0; i++) {
         Vec2 at = middle + chance::direction() * (from(far) * TILE);
         at = Combat::nearest_walkable(at);
-        if (at.distance_to(global_position()) < APART ||
-            std::ranges::any_of(_clouds(), [at](PlagueCloud* other) {
+        if (at.distance_to(global_position()) < APART || std::ranges::any_of(_clouds(), [at](PlagueCloud* other) {
                 return other->position().distance_to(at) < APART;
             }))
             continue;
@@ -82,7 +80,7 @@ void PlagueMage::_close_burst() {
 }
 
 void PlagueMage::_spread() {
-    constexpr double AFTER = 0.6;               // s
+    constexpr double AFTER = 0.6;  // s
     if (state == "warn"_id && (!_burst || _burst->spreading())) {
         go("spread"_id);
         anim->kick(0, 10);

@@ -6,10 +6,10 @@ class PlagueMage;
 // A dead man whom the plague mage has raised. When he dies again, he explodes.
 class PlagueZombie : public Melee {
 public:
-    Ref<PlagueMage> mage;                       // the mage who raised him, or null
+    Ref<PlagueMage> mage;  // the mage who raised him, or null
 
-    void wither();                              // dies by himself and explodes
-    void dispel();                              // dies without an explosion
+    void wither();  // dies by himself and explodes
+    void dispel();  // dies without an explosion
 
 protected:
     void _death_fx() override;

@@ -8,8 +8,8 @@
 #include "game/ground/lighting.h"
 
 Material::Shared shadow_body() {
-    static const auto* material = new Material::Shared(
-        body_material("shadow_body", std::string(shader_parts::NOISE) + R"(
+    static const auto* material =
+        new Material::Shared(body_material("shadow_body", std::string(shader_parts::NOISE) + R"(
 const vec3 INK = vec3(0.047, 0.039, 0.11), DUSK = vec3(0.118, 0.094, 0.227), VIOLET = vec3(0.4, 0.204, 0.58);
 void fragment(inout vec4 color) {
     vec2 px = posed();
@@ -47,18 +47,19 @@ void fragment(inout vec4 color) {
     }
     color = shown(here);
 }
-)", {"burn"}));
+)",
+                                           {"burn"}));
     return *material;
 }
 
 static const bool early = Material::early([] { return shadow_body(); });
 
 Sprite* dress_in_shadow(Actor* body) {
-    static constexpr Vec2 EYES{0, -67};         // px, from the feet
+    static constexpr Vec2 EYES{0, -67};  // px, from the feet
     body->body->material = shadow_body();
     auto eyes = body->bob->add_child(new Sprite("assets/placeholder/monsters/act7/shadow_eyes.png"));
     eyes->set_position(EYES);
-    eyes->z = Lighting::OVERLAY_Z + 1;          // above the darkness, so that they stay visible
+    eyes->z = Lighting::OVERLAY_Z + 1;  // above the darkness, so that they stay visible
     auto glow = eyes->add_child(new SoftGlow);
     glow->color = ShadowFx::VIOLET_HI;
     glow->radius = 15;

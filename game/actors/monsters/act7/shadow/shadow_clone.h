@@ -6,7 +6,7 @@ class ShadowClone : public Monster {
 public:
     Ref<Monster> demon;
     bool fused = false;
-    void fade();                                // removes it without an explosion
+    void fade();  // removes it without an explosion
 
     double take_damage(Blow blow) override;
 

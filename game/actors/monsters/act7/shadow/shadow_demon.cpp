@@ -19,7 +19,7 @@
 
 using chance::from;
 
-static constexpr double EYES_ONLY = 1.4;                   // s of the omen, once all fires are out
+static constexpr double EYES_ONLY = 1.4;  // s of the omen, once all fires are out
 
 void ShadowDemon::_setup() {
     swing_knock = 12;
@@ -106,7 +106,7 @@ void ShadowDemon::_note(const Skill* skill) {
 // attacks, picked at regular intervals, fill the rest. All keep the order in which the hero used them.
 std::vector<ShadowTwin::Deed> ShadowDemon::_plan(const Player* hero) const {
     constexpr size_t MOST = 8;
-    constexpr double FIRST = 0.3;                          // s
+    constexpr double FIRST = 0.3;  // s
     std::vector<ShadowTwin::Deed> plan, plain;
     for (const ShadowTwin::Deed& deed : _deeds)
         if (deed.at >= now() - prm("twin_window"_id))
@@ -172,17 +172,21 @@ void ShadowDemon::_death_show() {
     GameFeel::flash(WARM, 0.4);
     GameFeel::shake(0.6);
     anim->jitter(2, 2);
-    tween("end"_id).wait(0.5).to(2, [this](double t) {
-        body->set_input("burn"_id, t);
-        _show(1, std::clamp(1.2 - 1.25 * t, 0.0, 1.0));
-        if (chance::of(0.3)) {
-            ShadowFx::smoke(global_position() - Vec2(0, from(10, body_height)), 2, 16, 40);
-            FxArt::bits(global_position() - Vec2(0, from(10, body_height)), "fire"_id, "ember"_id,
-                        1, {10, 40}, {0.4, 0.8}, 30);
-        }
-    }).call([this] {
-        ShadowFx::burst(global_position(), 64);
-        visual->hide();
-        shadow->hide();
-    });
+    tween("end"_id)
+        .wait(0.5)
+        .to(2,
+            [this](double t) {
+                body->set_input("burn"_id, t);
+                _show(1, std::clamp(1.2 - 1.25 * t, 0.0, 1.0));
+                if (chance::of(0.3)) {
+                    ShadowFx::smoke(global_position() - Vec2(0, from(10, body_height)), 2, 16, 40);
+                    FxArt::bits(global_position() - Vec2(0, from(10, body_height)), "fire"_id, "ember"_id, 1, {10, 40},
+                                {0.4, 0.8}, 30);
+                }
+            })
+        .call([this] {
+            ShadowFx::burst(global_position(), 64);
+            visual->hide();
+            shadow->hide();
+        });
 }

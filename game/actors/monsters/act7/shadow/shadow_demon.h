@@ -32,7 +32,7 @@ protected:
     void _death_show() override;
 
 private:
-    void _glint(double seconds = 0.8);                     // shows its eyes in the dark
+    void _glint(double seconds = 0.8);  // shows its eyes in the dark
     void _show(double body, double eyes);
     void _lay_shadow(const Brazier* fire);
     void _note(const Skill* skill);
@@ -59,14 +59,14 @@ private:
     void _volley(double delta);
 
     bool _lit = true;
-    Sprite *_eyes = nullptr, *_long = nullptr;             // `_long`: its shadow on the ground, away from the fire
-    double _seen = 1, _sight = 1;                          // opacity of its body and of its eyes
-    double _shines = 0, _blink = 2, _smoke = 0, _beat = 0; // s
-    std::vector<ShadowTwin::Deed> _deeds;                  // what the hero did in the last seconds
-    std::vector<Ref<Brazier>> _prey;                       // fires that it is swallowing
+    Sprite *_eyes = nullptr, *_long = nullptr;              // `_long`: its shadow on the ground, away from the fire
+    double _seen = 1, _sight = 1;                           // opacity of its body and of its eyes
+    double _shines = 0, _blink = 2, _smoke = 0, _beat = 0;  // s
+    std::vector<ShadowTwin::Deed> _deeds;                   // what the hero did in the last seconds
+    std::vector<Ref<Brazier>> _prey;                        // fires that it is swallowing
     Ref<ShadowPuddle> _puddle;
     Ref<ShadowTwin> _twin;
     std::vector<Ref<ShadowClone>> _clones;
-    Ref<Brazier> _refuge;                                  // the fire that stays safe in the darkness
+    Ref<Brazier> _refuge;  // the fire that stays safe in the darkness
     int _dives = 0;
 };

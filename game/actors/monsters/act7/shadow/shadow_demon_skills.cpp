@@ -16,7 +16,7 @@
 
 using chance::from;
 
-static constexpr Vec2 MOUTH{0, -62};                       // px from its feet
+static constexpr Vec2 MOUTH{0, -62};  // px from its feet
 static constexpr const char* DROWNED = "被暗潮吞没";
 
 void ShadowDemon::_begin(Id skill) {
@@ -87,7 +87,7 @@ void ShadowDemon::_choose_fires(const Player* hero) {
 }
 
 void ShadowDemon::_swallow(double delta) {
-    constexpr double FLIES = 0.7;                          // s
+    constexpr double FLIES = 0.7;  // s
     Vec2 mouth = global_position() + MOUTH;
     _shines = std::max(_shines, 0.1);
     anim->pose_stretch = std::round(5 * std::min(state_t / prm("snuff_warn"_id), 1.0));
@@ -115,7 +115,7 @@ void ShadowDemon::_swallow(double delta) {
 // Opens the ground where the twin will rise: in the dark behind the hero, as seen from the fire at
 // which he stands, or else behind his back.
 void ShadowDemon::_open_ground(const Player* hero) {
-    constexpr double STEP = 16;                            // px
+    constexpr double STEP = 16;  // px
     if (_twin)
         _twin->sink();
     Vec2 there = hero->global_position(), at = there - hero->facing_dir() * TILE;
@@ -241,7 +241,7 @@ void ShadowDemon::_thrown_out() {
 
 // Chooses a fire that is far enough away to make the hero run, and near enough to reach in time.
 void ShadowDemon::_choose_refuge(const Player* hero) {
-    constexpr double INSIDE = 0.75 * 0.9 * Brazier::LIGHT, PACE = 4 * TILE * 0.65;      // px; px/s
+    constexpr double INSIDE = 0.75 * 0.9 * Brazier::LIGHT, PACE = 4 * TILE * 0.65;  // px; px/s
     ShadowHall* hall = ShadowHall::current;
     std::vector<Brazier*> fires = hall->fires(), fair;
     for (Brazier* fire : fires)
@@ -250,8 +250,8 @@ void ShadowDemon::_choose_refuge(const Player* hero) {
     if (std::ranges::any_of(fair, [this](Brazier* fire) { return on_screen(fire->position()); }))
         std::erase_if(fair, [this](Brazier* fire) { return !on_screen(fire->position()); });
     _refuge = fair.empty()
-        ? *std::ranges::min_element(fires, {}, [hero](Brazier* fire) { return hero->distance_to(fire); })
-        : Random::shared().pick(fair);
+                  ? *std::ranges::min_element(fires, {}, [hero](Brazier* fire) { return hero->distance_to(fire); })
+                  : Random::shared().pick(fair);
     hall->may_light = false;
     for (Brazier* fire : fires)
         fire->forget();
@@ -261,7 +261,7 @@ void ShadowDemon::_choose_refuge(const Player* hero) {
 }
 
 void ShadowDemon::_close_in_dark(double delta) {
-    constexpr double FIRES_RETURN = 1;                     // s
+    constexpr double FIRES_RETURN = 1;  // s
     ShadowHall* hall = ShadowHall::current;
     if (!hall || !_refuge)
         return end_cast();
@@ -317,7 +317,7 @@ void ShadowDemon::_drown() {
 // --- two copies beside the real demon
 
 void ShadowDemon::_split() {
-    constexpr double OFF = 0.4 * Brazier::LIGHT;           // px from the fire
+    constexpr double OFF = 0.4 * Brazier::LIGHT;  // px from the fire
     std::vector<Brazier*> fires = ShadowHall::current->fires();
     Random::shared().shuffle(fires);
     std::stable_partition(fires.begin(), fires.end(), [](Brazier* fire) { return fire->lit; });

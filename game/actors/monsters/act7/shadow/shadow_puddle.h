@@ -4,8 +4,8 @@
 // A dark hole in the floor, into which a shadow sinks or from which it rises.
 class ShadowPuddle : public Node2D {
 public:
-    double r = 18;                      // px
-    double k = 1;                       // 0 to 1, how far it has opened
+    double r = 18;  // px
+    double k = 1;   // 0 to 1, how far it has opened
 
 protected:
     void _draw(Canvas& canvas) override;

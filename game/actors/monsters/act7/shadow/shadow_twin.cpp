@@ -10,9 +10,9 @@
 #include "game/world/lands/stages/shadow_hall.h"
 
 static constexpr double TILE = Monster::TILE;
-static constexpr double LIFE = 9, LAST = 0.95, WINDUP = 0.5, GIVES_UP = 1.5;       // s
-static constexpr double NEAR = 1.3 * TILE, FAR = 4 * TILE, SWING = NEAR + 8, BOLT = 1.6 * FAR;      // px
-static constexpr double HALF = 0.9;                        // rad
+static constexpr double LIFE = 9, LAST = 0.95, WINDUP = 0.5, GIVES_UP = 1.5;                    // s
+static constexpr double NEAR = 1.3 * TILE, FAR = 4 * TILE, SWING = NEAR + 8, BOLT = 1.6 * FAR;  // px
+static constexpr double HALF = 0.9;                                                             // rad
 
 ShadowTwin::ShadowTwin() : ShadowCopy({0.3, 0.16, 0.46, 0.95}) {}
 
@@ -64,8 +64,8 @@ void ShadowTwin::_aim(bool spell) {
         _dir = {facing, 0};
     _swing(WINDUP);
     Sfx::play("enemy_warn"_id, -8);
-    _warning = ShadowFx::warn(global_position(), spell ? FxTelegraph::LINE : FxTelegraph::CONE,
-                              spell ? BOLT : SWING, WINDUP, _dir.angle(), HALF, 14);
+    _warning = ShadowFx::warn(global_position(), spell ? FxTelegraph::LINE : FxTelegraph::CONE, spell ? BOLT : SWING,
+                              WINDUP, _dir.angle(), HALF, 14);
 }
 
 void ShadowTwin::_strike(const Deed& deed) {

@@ -9,11 +9,11 @@ class Monster;
 class ShadowTwin : public ShadowCopy {
 public:
     struct Deed {
-        double at;                     // s
+        double at;  // s
         bool spell, basic;
     };
-    Ref<Monster> demon;                // the demon who raised it; its hits count as the demon's
-    std::vector<Deed> plan;            // the actions that it repeats; `at` counts from the moment at which it has risen
+    Ref<Monster> demon;      // the demon who raised it; its hits count as the demon's
+    std::vector<Deed> plan;  // the actions that it repeats; `at` counts from the moment at which it has risen
 
     ShadowTwin();
 
@@ -26,8 +26,8 @@ private:
     void _strike(const Deed& deed);
     void _dispel();
 
-    size_t _next = 0;                           // index in `plan`
-    double _windup = -1, _late = 0;             // s; `_windup` is below 0 between its blows
+    size_t _next = 0;                // index in `plan`
+    double _windup = -1, _late = 0;  // s; `_windup` is below 0 between its blows
     Vec2 _dir;
     Ref<FxTelegraph> _warning;
 };

@@ -73,7 +73,8 @@ Vec2 AltarDemon::_think(double delta, Actor* target) {
     face(target->global_position());
     if (_rest <= 0) {
         _aim = target->global_position() == global_position()
-            ? Vec2(facing, 0) : global_position().direction_to(target->global_position());
+                   ? Vec2(facing, 0)
+                   : global_position().direction_to(target->global_position());
         telegraph_cone(_aim, reach + radius, SWING_HALF, prm("windup"_id));
         go("smash"_id);
     }

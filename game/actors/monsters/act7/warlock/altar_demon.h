@@ -7,11 +7,11 @@ class AltarDemon : public Monster {
 public:
     static constexpr int MAX_GROW = 3;
     Ref<Monster> lord;
-    bool stone = false;                         // dead, but its statue stands in the way
-    int grow = 0;                               // its size: rises by 1 each time it is woken, up to `MAX_GROW`
+    bool stone = false;  // dead, but its statue stands in the way
+    int grow = 0;        // its size: rises by 1 each time it is woken, up to `MAX_GROW`
 
     void wake();
-    void crumble();                             // call it when the warlock is dead
+    void crumble();  // call it when the warlock is dead
     void set_level(int level) override;
     void die() override;
 
@@ -27,7 +27,7 @@ private:
     void _smash();
     void _become(int grown);
     void _break_off(int rocks, int dust);
-    double _rest = 1;                           // s
+    double _rest = 1;  // s
     Vec2 _aim;
     double _first_life = 0;
 };

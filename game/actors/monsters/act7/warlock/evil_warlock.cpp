@@ -19,10 +19,10 @@ using chance::from;
 
 static constexpr Color VIOLET{0.72, 0.32, 1}, GREEN{0.4, 1, 0.45};
 static constexpr ColorRamp VIOLETS{{0.98, 0.9, 1}, {0.72, 0.32, 1}, {0.35, 0.05, 0.55}},
-                           GREENS{{0.92, 1, 0.9}, {0.4, 1, 0.45}, {0.05, 0.4, 0.12}};
-static constexpr Vec2 ORB{0, -104};                        // px from his feet
-static constexpr double GRACE = 0.15;                      // s that a beam must be blocked before it counts
-static constexpr double WAIST = 0.55;                      // share of a statue's height at which the beam meets it
+    GREENS{{0.92, 1, 0.9}, {0.4, 1, 0.45}, {0.05, 0.4, 0.12}};
+static constexpr Vec2 ORB{0, -104};    // px from his feet
+static constexpr double GRACE = 0.15;  // s that a beam must be blocked before it counts
+static constexpr double WAIST = 0.55;  // share of a statue's height at which the beam meets it
 static constexpr const char* CAUSE = "被死亡射线吞噬";
 
 // Where a point lies beside a line: how far along the line its nearest point is (0 to 1), and how far away.
@@ -185,7 +185,7 @@ void EvilWarlock::_energy_beam(double delta) {
         if (_beat <= 0) {
             _beat = 0.5;
             hit_player(hero, prm("energy_damage"_id));
-            if (!_beam)                                    // damage reflected by the hero may have ended the skill
+            if (!_beam)  // damage reflected by the hero may have ended the skill
                 return;
         }
     } else {
@@ -220,7 +220,7 @@ void EvilWarlock::_omen(double seconds) {
 }
 
 void EvilWarlock::_entrance() {
-    constexpr double FADES_IN = 0.5;                       // s
+    constexpr double FADES_IN = 0.5;  // s
     anim->pose("cast"_id, FADES_IN);
     anim->flash(0.3, VIOLET);
     tween("come"_id).to(FADES_IN, [this](double t) { body->modulate.a = float(t); });
@@ -233,8 +233,8 @@ void EvilWarlock::_entrance() {
 
 void EvilWarlock::_raise_demons() {
     for (int side : {-1, 1}) {
-        auto* demon = dynamic_cast<AltarDemon*>(_bring("altar_demon"_id,
-                                                       global_position() + Vec2(side * 5, 1.2) * TILE));
+        auto* demon =
+            dynamic_cast<AltarDemon*>(_bring("altar_demon"_id, global_position() + Vec2(side * 5, 1.2) * TILE));
         if (!demon)
             continue;
         demon->lord = this;
@@ -263,14 +263,20 @@ void EvilWarlock::_death_show() {
     FxArt::sigil(global_position(), "magic"_id, 3 * TILE, 1);
     stop_tween("come"_id);
     body->modulate.a = 1;
-    tween("end"_id).wait(0.5).call([this] { _glow->hide(); })
-        .to(0.3, [this](double t) { anim->pose_stretch = -std::round(3 * t); }).call([this] {
-        auto* specks = parts::particles(global_position(), {.drag = 0.6, .air = true});
-        for (int i = 0, n = FxLib::n(60); i < n; i++)
-            specks->emit({from(-20, 20), -from(0, body_height)}, {from(-14, 14), -from(15, 60)},
-                         from(0.8, 1.6), VIOLETS[i % 3 ? 2 : 1], {0.12, 0.04, 0.2}, i % 3 ? 2 : 3, 0, from(0, 0.6));
-    }).to(1, [this](double t) {
-        body->modulate.a = float(1 - t);
-        shadow->modulate.a = float(1 - t);
-    }).call([this] { visual->hide(); });
+    tween("end"_id)
+        .wait(0.5)
+        .call([this] { _glow->hide(); })
+        .to(0.3, [this](double t) { anim->pose_stretch = -std::round(3 * t); })
+        .call([this] {
+            auto* specks = parts::particles(global_position(), {.drag = 0.6, .air = true});
+            for (int i = 0, n = FxLib::n(60); i < n; i++)
+                specks->emit({from(-20, 20), -from(0, body_height)}, {from(-14, 14), -from(15, 60)}, from(0.8, 1.6),
+                             VIOLETS[i % 3 ? 2 : 1], {0.12, 0.04, 0.2}, i % 3 ? 2 : 3, 0, from(0, 0.6));
+        })
+        .to(1,
+            [this](double t) {
+                body->modulate.a = float(1 - t);
+                shadow->modulate.a = float(1 - t);
+            })
+        .call([this] { visual->hide(); });
 }

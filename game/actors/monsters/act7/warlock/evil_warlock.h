@@ -10,7 +10,7 @@ class WarlockBeam;
 // wakes such a demon, larger than before, unless the hero steps into the beam.
 class EvilWarlock : public StageBoss {
 public:
-    void cast(Id skill) override;               // without a stone to wake he uses the death ray
+    void cast(Id skill) override;  // without a stone to wake he uses the death ray
 
 protected:
     void _setup() override;
@@ -25,7 +25,7 @@ protected:
     void _death_show() override;
 
 private:
-    Vec2 _orb() const;                          // the orb above his head
+    Vec2 _orb() const;  // the orb above his head
     std::vector<AltarDemon*> _stones() const;
     void _open_beam();
     void _death_ray(double delta);
@@ -35,10 +35,10 @@ private:
 
     std::vector<Ref<AltarDemon>> _demons;
     Ref<WarlockBeam> _beam;
-    Ref<AltarDemon> _target;                    // the demon that he is waking
+    Ref<AltarDemon> _target;  // the demon that he is waking
     SoftGlow* _glow = nullptr;
     // s that the hero has been in the death ray; s that the stone has been in the energy beam.
     double _doom = 0, _charge = 0;
-    double _blocked = 0;                        // s without a break that something has blocked the beam
-    double _beat = 0;                           // s
+    double _blocked = 0;  // s without a break that something has blocked the beam
+    double _beat = 0;     // s
 };

@@ -1,9 +1,11 @@
 #include "game/actors/monsters/act7/warlock/warlock_beam.h"
 
+// clang-format off
 static constexpr FxRay::Hues HUES[] = {
     {{0.45, 0.1, 0.75, 0.22}, {0.72, 0.32, 1, 0.6},    {0.98, 0.9, 1},    {0.35, 0.05, 0.55}},
     {{0.15, 0.8, 0.25, 0.22}, {0.4, 1, 0.45, 0.6},     {0.92, 1, 0.9},    {0.05, 0.4, 0.12}},
 };
+// clang-format on
 
 WarlockBeam::WarlockBeam(Kind kind) : FxRay(HUES[kind], 0.7) {}
 

@@ -7,9 +7,9 @@ public:
     enum Kind : uint8_t { DEATH, ENERGY };
     explicit WarlockBeam(Kind kind);
 
-    double progress = -1;                       // 0 to 1; below 0: no ring
+    double progress = -1;  // 0 to 1; below 0: no ring
     Vec2 progress_at;
-    double progress_r = 9;                      // px
+    double progress_r = 9;  // px
 
 protected:
     void _draw(Canvas& canvas) override;

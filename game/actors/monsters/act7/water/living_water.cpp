@@ -16,8 +16,8 @@
 using chance::from;
 
 static constexpr Color UNHARMED{0.8, 1.08, 1.12};
-static constexpr double WALKS = 8;                              // px/s
-static constexpr double FIST = 58;                              // px over the ground
+static constexpr double WALKS = 8;  // px/s
+static constexpr double FIST = 58;  // px over the ground
 
 // Returns the material of a kind. All bodies of the kind share it, and it is freed with the last of them.
 static Material::Shared body_of(const std::string& kind) {
@@ -77,8 +77,8 @@ void LivingWater::_rise(double seconds, double stands, std::function<void()> the
     auto* column = parts::particles(global_position(), {.gravity = 420, .drag = 0.6, .air = true, .bounce = 0});
     for (int i = FxLib::n(int(90 * _size)); i > 0; i--)
         column->emit(on_ground(chance::angle()) * from(2, 18 * _size), chance::direction() * from(4, 26),
-                     from(0.5, 0.9), i % 2 ? WaterFx::LIGHT : WaterFx::FOAM, WaterFx::FOAM_DARK,
-                     i % 3 ? 1 : 2, from(220, 420) * std::sqrt(_size), from(0, 0.6 * seconds));
+                     from(0.5, 0.9), i % 2 ? WaterFx::LIGHT : WaterFx::FOAM, WaterFx::FOAM_DARK, i % 3 ? 1 : 2,
+                     from(220, 420) * std::sqrt(_size), from(0, 0.6 * seconds));
     announce("forming"_id, seconds + stands, {}, [this, then] {
         invulnerable = false;
         if (then)
@@ -91,8 +91,14 @@ void LivingWater::_rise(double seconds, double stands, std::function<void()> the
         GameFeel::shake(0.45 * _size);
         anim->flash();
         parts::ring(global_position(), WaterFx::COLORS,
-                    {.from = 10, .to = 3.5 * TILE * _size, .width = 6, .frames = 7, .fps = 16,
-                     .fill = 0.2, .echo = true, .squash = 0.5});
+                    {.from = 10,
+                     .to = 3.5 * TILE * _size,
+                     .width = 6,
+                     .frames = 7,
+                     .fps = 16,
+                     .fill = 0.2,
+                     .echo = true,
+                     .squash = 0.5});
         _splash(48, 20);
     });
 }
@@ -104,8 +110,9 @@ void LivingWater::_strike(Vec2 dir) {
     anim->kick(8, -2);
     Sfx::play("water_punch"_id);
     GameFeel::shake(0.25 * _size);
-    parts::ring(here, WaterFx::COLORS, {.from = 10, .to = r, .width = 6, .frames = 5, .fill = 0.25,
-                                        .echo = true, .dir = dir, .half = swing_half});
+    parts::ring(
+        here, WaterFx::COLORS,
+        {.from = 10, .to = r, .width = 6, .frames = 5, .fill = 0.25, .echo = true, .dir = dir, .half = swing_half});
     auto* wave = new FxSlash;
     wave->radius = 0.8 * r;
     wave->thickness = 14 * _size;

@@ -9,7 +9,7 @@ class WaterShell;
 // bubble surrounds it.
 class LivingWater : public StageBoss {
 protected:
-    LivingWater(const char* kind, double size) : _flow(kind), _size(size) {}     // `size`: 1 for the lord
+    LivingWater(const char* kind, double size) : _flow(kind), _size(size) {}  // `size`: 1 for the lord
 
     void _setup() override;
     void _clean_up() override;
@@ -17,7 +17,7 @@ protected:
     void _after_move(double delta) override;
     bool _unshaken() const override { return StageBoss::_unshaken() || invulnerable; }
 
-    void _pour(double to, double seconds, double wait = 0);     // changes `_solid` to `to` within some seconds
+    void _pour(double to, double seconds, double wait = 0);  // changes `_solid` to `to` within some seconds
     // Lets it form out of its pool.
     void _rise(double seconds, double stands, std::function<void()> then = nullptr);
     void _shell(bool on);
@@ -29,5 +29,5 @@ private:
     double _size;
     double _solid = 1;  // how solid the body is: 0 a puddle, 1 a whole body
     WaterShell* _bubble = nullptr;
-    double _drip = 0;   // s
+    double _drip = 0;  // s
 };

@@ -5,8 +5,8 @@
 class WaterBlob : public Node2D {
 public:
     Vec2 from, to;
-    double time = 0.5;                  // s
-    double size = 12;                   // px
+    double time = 0.5;  // s
+    double size = 12;   // px
 
 protected:
     void _enter() override { set_position(from); }

@@ -38,7 +38,8 @@ void fragment(inout vec4 color) {
     }
     color = shown(here);
 }
-)", {"speed", "solidity"});
+)",
+                                  {"speed", "solidity"});
     material->set("speed"_id, 26);
     material->set("solidity"_id, 1);
     material->set("flow_map"_id, flow);

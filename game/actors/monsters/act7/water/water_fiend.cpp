@@ -9,7 +9,7 @@
 #include "game/fx/looks/water_fx.h"
 #include "game/fx/on_body/fx_afterimage.h"
 
-static constexpr double RISES = 0.5, STANDS = 0.3, PAUSE = 0.35;       // s
+static constexpr double RISES = 0.5, STANDS = 0.3, PAUSE = 0.35;  // s
 
 // A water fiend is a `Boss` only in code; in the game it is an elite, with its own cap for a single hit, life
 // bar and resistance to knockback.
@@ -62,7 +62,7 @@ void WaterFiend::_begin(Id) {
 }
 
 void WaterFiend::_aim(Actor* target) {
-    constexpr double STEP = 8;                             // px
+    constexpr double STEP = 8;  // px
     Vec2 here = global_position();
     _dir = target && dist_to(target) > 1 ? here.direction_to(target->global_position()) : Vec2(facing, 0);
     set_facing(_dir.x);

@@ -12,24 +12,24 @@ public:
     Ref<StageBoss> lord;
     bool down = false;
 
-    void well_up(double after);                            // rises where it stands, in `after` seconds
+    void well_up(double after);  // rises where it stands, in `after` seconds
     // Flows to `at`, where the lord forms again; call it when both halves are beaten.
     void flow_to(Vec2 at, double seconds);
 
     bool is_boss() const override { return false; }
-    void cast(Id skill) override;                          // starts no skill until the hero is near enough
+    void cast(Id skill) override;  // starts no skill until the hero is near enough
     double take_damage(Blow blow) override;
     void die() override;
 
 protected:
     void _enter() override;
     void _exit() override;
-    void _lose_life(double damage) override { life -= damage; } // no soreness: it is no boss
+    void _lose_life(double damage) override { life -= damage; }  // no soreness: it is no boss
     std::vector<Id> _order() const override { return {"charge"}; }
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;
-    Vec2 run_throws(const Actor* struck) const override;        // to the side of the charge
+    Vec2 run_throws(const Actor* struck) const override;  // to the side of the charge
     Vec2 _separation() override { return Monster::_separation(); }
     void _on_died() override;
 
@@ -37,7 +37,7 @@ private:
     void _aim(Actor* target);
     void _run_apart(double seconds);
     Ref<WaterPuddle> _puddle;
-    int _runs = 0;                                         // charges left in this skill
+    int _runs = 0;  // charges left in this skill
     Vec2 _dir;
-    double _length = 0, _trail = 0;                        // px, s
+    double _length = 0, _trail = 0;  // px, s
 };

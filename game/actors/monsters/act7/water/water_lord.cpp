@@ -11,8 +11,8 @@
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/stages/shallows.h"
 
-static constexpr double FORMS = 0.9;                       // s until his body is complete
-static constexpr double RUNS_APART = 0.9, FLIES = 0.45, FLOWS_BACK = 0.8;      // s
+static constexpr double FORMS = 0.9;                                       // s until his body is complete
+static constexpr double RUNS_APART = 0.9, FLIES = 0.45, FLOWS_BACK = 0.8;  // s
 static constexpr Color PALE{0.75, 0.95, 1};
 
 static Vec2 floor_near(Vec2 at) { return Combat::nearest_walkable(at); }
@@ -68,8 +68,8 @@ void WaterLord::_split(Actor* target) {
     hide_away(true);
     go("away"_id);
     for (int side : {-1, 1}) {
-        auto* half = static_cast<WaterFiend*>(_bring("water_fiend"_id,
-                                                     here + toward.orthogonal() * (side * tiles("split_spread"_id))));
+        auto* half = static_cast<WaterFiend*>(
+            _bring("water_fiend"_id, here + toward.orthogonal() * (side * tiles("split_spread"_id))));
         if (!half)
             continue;
         half->lord = this;
@@ -100,7 +100,7 @@ void WaterLord::_call_back() {
 }
 
 void WaterLord::_come_together() {
-    constexpr double STANDS = 0.6;                         // s
+    constexpr double STANDS = 0.6;  // s
     set_position(_meet);
     clear_path();
     hide_away(false);
@@ -116,8 +116,11 @@ void WaterLord::_call_flood() {
     _shell(true);
     body->set_input("speed"_id, 70);
     _basin = Shallows::current;
-    _basin->flood({.warn = prm("skill_warn"_id), .rise = prm("flood_rise"_id), .hold = prm("flood_hold"_id),
-                   .fall = prm("flood_fall"_id), .drift = tiles("raft_speed"_id)});
+    _basin->flood({.warn = prm("skill_warn"_id),
+                   .rise = prm("flood_rise"_id),
+                   .hold = prm("flood_hold"_id),
+                   .fall = prm("flood_fall"_id),
+                   .drift = tiles("raft_speed"_id)});
     go("flood"_id);
 }
 
@@ -151,7 +154,7 @@ void WaterLord::_omen(double seconds) {
 }
 
 void WaterLord::_entrance() {
-    constexpr double STANDS = 1.5, WATCHES = 1.5;          // s; s until his first blow
+    constexpr double STANDS = 1.5, WATCHES = 1.5;  // s; s until his first blow
     Sfx::play("water_burst"_id, 2);
     GameFeel::shake(0.8);
     GameFeel::flash(PALE, 0.35);
@@ -162,7 +165,7 @@ void WaterLord::_entrance() {
 }
 
 void WaterLord::_death_show() {
-    constexpr double BREAKS = 0.4, GOES = 1.4;             // s
+    constexpr double BREAKS = 0.4, GOES = 1.4;  // s
     _shell(false);
     Sfx::play("water_burst"_id);
     Sfx::play("water_lord_death"_id, 2);
@@ -170,13 +173,17 @@ void WaterLord::_death_show() {
     anim->flash(0.12);
     anim->jitter(2, 0.5);
     anim->pose_stretch = 4;
-    tween("end"_id).wait(BREAKS).call([this] {
-        _splash(40, 26);
-        _rush(2, true);
-        Combat::add_ground(new CalmRipples, global_position());
-        _pour(0, GOES);
-    }).wait(GOES).call([this] {
-        visual->hide();
-        shadow->hide();
-    });
+    tween("end"_id)
+        .wait(BREAKS)
+        .call([this] {
+            _splash(40, 26);
+            _rush(2, true);
+            Combat::add_ground(new CalmRipples, global_position());
+            _pour(0, GOES);
+        })
+        .wait(GOES)
+        .call([this] {
+            visual->hide();
+            shadow->hide();
+        });
 }

@@ -9,7 +9,7 @@ class WaterFiend;
 class WaterLord : public LivingWater {
 public:
     WaterLord() : LivingWater("water_lord", 1) {}
-    void cast(Id skill) override;                          // without a basin to flood he splits instead
+    void cast(Id skill) override;  // without a basin to flood he splits instead
 
 protected:
     std::vector<Id> _order() const override { return {"split", "flood"}; }
@@ -29,6 +29,6 @@ private:
     void _rush(double seconds, bool outward);
 
     std::vector<Ref<WaterFiend>> _halves;
-    Vec2 _meet;                                            // where his halves flow together
-    Ref<Shallows> _basin;                                  // the basin that he floods
+    Vec2 _meet;            // where his halves flow together
+    Ref<Shallows> _basin;  // the basin that he floods
 };

@@ -7,16 +7,16 @@
 class WaterRipples : public Node2D {
 public:
     bool moving = false;
-    double power = 1;                   // 0 to 1, how solid the body is
-    double charge = 0;                  // 0 to 1: the rings run inward, and the water bulges
-    double k = 1;                       // size
+    double power = 1;   // 0 to 1, how solid the body is
+    double charge = 0;  // 0 to 1: the rings run inward, and the water bulges
+    double k = 1;       // size
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double LIFE = 1.4;         // s
+    static constexpr double LIFE = 1.4;  // s
     void _frame(double delta) override;
-    std::vector<double> _rings;                 // their ages
+    std::vector<double> _rings;  // their ages
     double _next = 0;
 };

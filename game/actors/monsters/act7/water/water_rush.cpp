@@ -78,7 +78,7 @@ void WaterRush::_draw_stream(Canvas& canvas, const Stream& stream, double from, 
     from = std::max(from, 0.0);
     int dots = std::max(int(std::abs(to - from) * stream.start.length() / 3), 2);
     Vec2 head = _point(stream, to), before = head;
-    for (int i = 0; i <= dots; i++) {               // from the head back
+    for (int i = 0; i <= dots; i++) {  // from the head back
         double share = 1 - double(i) / dots;
         Vec2 at = _point(stream, lerp(from, to, share)), side = (before - at).normalized().orthogonal();
         before = at;
@@ -87,7 +87,10 @@ void WaterRush::_draw_stream(Canvas& canvas, const Stream& stream, double from, 
             if (i > 0 && (i + hand + int(_clock * 18)) % 5 != 0)
                 canvas.rect({(at + side * (hand * (5 + 16 * (1 - share)))).round(),
                              {share > 0.5 ? 3 : 2, share > 0.75 ? 2 : 1}},
-                             Color(share > 0.6 ? WaterFx::FOAM : share > 0.3 ? WaterFx::LIGHT : WaterFx::MID, alpha));
+                            Color(share > 0.6   ? WaterFx::FOAM
+                                  : share > 0.3 ? WaterFx::LIGHT
+                                                : WaterFx::MID,
+                                  alpha));
     }
     double way = (head - _point(stream, lerp(to, from, 0.1))).angle();
     PrimDraw::disc(canvas, head, 7, Color(WaterFx::MID, alpha), FLAT, 14);
@@ -100,7 +103,7 @@ void WaterRush::_draw(Canvas& canvas) {
         PrimDraw::arc(canvas, boil.at, std::round(lerp(4, 26, boil.age / 0.8)), 0, TAU, 25,
                       Color(WaterFx::FOAM, 0.6 * (1 - boil.age / 0.8)), 1, {1, 0.45});
     if (outward) {
-        double head = (1 - k) * (1 - k);            // runs back from 1 to 0
+        double head = (1 - k) * (1 - k);  // runs back from 1 to 0
         for (const Stream& stream : _streams)
             _draw_stream(canvas, stream, std::min(1.0, head + 0.35), head, 1 - k);
         return;
@@ -117,7 +120,10 @@ void WaterRush::_draw(Canvas& canvas) {
             for (int i = 0; i < 14; i++) {
                 Vec2 at = on_ground(turn + arm * TAU / 4 - i * 0.1, 0.5) * (r * (1 - i * 0.05));
                 PrimDraw::disc(canvas, at.round(), 6 - i * 0.35,
-                               i < 3 ? WaterFx::FOAM : i < 8 ? WaterFx::LIGHT : WaterFx::MID, {1, 0.55}, 10);
+                               i < 3   ? WaterFx::FOAM
+                               : i < 8 ? WaterFx::LIGHT
+                                       : WaterFx::MID,
+                               {1, 0.55}, 10);
             }
     }
 }

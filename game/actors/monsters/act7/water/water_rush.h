@@ -9,7 +9,7 @@ class FxParticles;
 // node. With `outward`, after his death, it runs back to the shores.
 class WaterRush : public Node2D {
 public:
-    explicit WaterRush(Rect field) : _field(field) {}           // px; the water comes from its edge
+    explicit WaterRush(Rect field) : _field(field) {}  // px; the water comes from its edge
 
     double seconds = 3;
     bool outward = false;
@@ -21,7 +21,7 @@ protected:
 private:
     static constexpr int STREAMS = 14;
     struct Stream {
-        Vec2 start;                     // at the edge of the field, relative to this node
+        Vec2 start;  // at the edge of the field, relative to this node
         double phase;
     };
     struct Boil {
@@ -31,7 +31,7 @@ private:
     void _frame(double delta) override;
     void _gather(double k);
     Vec2 _rim(double share) const;
-    Vec2 _point(const Stream& stream, double u) const;         // `u`: 0 at the edge, 1 in the middle
+    Vec2 _point(const Stream& stream, double u) const;  // `u`: 0 at the edge, 1 in the middle
     void _draw_stream(Canvas& canvas, const Stream& stream, double from, double to, double alpha) const;
 
     const Rect _field;

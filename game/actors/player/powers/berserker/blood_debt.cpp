@@ -26,7 +26,7 @@ public:
             _owed = std::max(_owed - hero->max_life * val("paid"_id), 0.0);
     }
     void tick(double delta) override {
-        if (Land::here().town)                      // the debt must not kill the hero in a town
+        if (Land::here().town)  // the debt must not kill the hero in a town
             _owed = _due = 0;
         if (_owed <= 0 && _due <= 0) {
             _rate = 0;
@@ -49,15 +49,15 @@ public:
         if (!hero->dead)
             hero->death_cause.clear();
     }
-    void on_revive() override { _owed = _rate = _due = _clock = 0; }       // death clears the debt
+    void on_revive() override { _owed = _rate = _due = _clock = 0; }  // death clears the debt
     void status(std::vector<StatusEntry>& list) const override {
         if (_owed > 0)
             list.push_back({.left = _owed / std::max(_rate, 0.01), .short_ = "债", .color = {0.4, 0.05, 0.08}});
     }
 
 private:
-    static constexpr double LUMP = 0.5;             // s between two payments
-    double _owed = 0, _rate = 0, _due = 0, _clock = 0;      // life, life/s, life of the next lump, s since the last
+    static constexpr double LUMP = 0.5;                 // s between two payments
+    double _owed = 0, _rate = 0, _due = 0, _clock = 0;  // life, life/s, life of the next lump, s since the last
 };
 
 }  // namespace

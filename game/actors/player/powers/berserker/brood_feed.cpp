@@ -60,8 +60,8 @@ protected:
     }
 
 private:
-    static constexpr double MAX_TIME = 3;           // s after which it rushes to the hero
-    static constexpr double DRIP_EVERY = 0.12;      // s
+    static constexpr double MAX_TIME = 3;       // s after which it rushes to the hero
+    static constexpr double DRIP_EVERY = 0.12;  // s
     double _wiggle() const { return std::sin(_age * 16); }
     double _age = 0, _speed = 30, _drip_in = 0;
     double _thick = Random::shared().range(4, 5.5);
@@ -111,7 +111,7 @@ private:
         if (Random::shared().chance(0.5))
             Sfx::play("brood_absorb"_id, -16, 0.2);
     }
-    void _digest() {                                // one stack is lost every few seconds
+    void _digest() {  // one stack is lost every few seconds
         int lost = _fed > 0 ? int(since(_fed_at) / val("time"_id)) : 0;
         _fed = std::max(_fed - lost, 0);
         _fed_at += lost * val("time"_id);

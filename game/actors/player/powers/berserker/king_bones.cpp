@@ -25,7 +25,7 @@ public:
 
 private:
     static constexpr int BONES = 16;
-    static constexpr double FLIGHT = 160, SPEED = 256;      // px, px/s
+    static constexpr double FLIGHT = 160, SPEED = 256;  // px, px/s
 
     bool _storm() {
         Vec2 here = hero->global_position();

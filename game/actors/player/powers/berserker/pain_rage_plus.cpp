@@ -35,7 +35,7 @@ public:
     }
 
 private:
-    double _shield = 0;                             // life
+    double _shield = 0;  // life
     double _until = 0;
 };
 

@@ -16,7 +16,7 @@ namespace {
 class Shadow : public ShadowCopy {
 public:
     Shadow() : ShadowCopy({0.32, 0.2, 0.55, 0.85}) {}
-    double time = 0, mult = 0;              // lifetime, s; damage as a factor of a weapon hit
+    double time = 0, mult = 0;  // lifetime, s; damage as a factor of a weapon hit
 
 protected:
     Vec2 _live(double delta) override {
@@ -55,7 +55,7 @@ private:
                 FxArt::spark_hit(enemy->center(), "magic"_id, dir, 3);
             }
     }
-    double _rest = 0.2;                     // s
+    double _rest = 0.2;  // s
 };
 
 // Using a skill may summon such a shadow.

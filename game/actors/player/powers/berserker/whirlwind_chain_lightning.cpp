@@ -32,7 +32,7 @@ public:
     }
 
 private:
-    double _wait = 0;                               // s
+    double _wait = 0;  // s
 };
 
 }  // namespace

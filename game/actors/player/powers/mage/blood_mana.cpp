@@ -23,7 +23,7 @@ public:
     }
 
 private:
-    static constexpr double HAIR = 1e-6;            // mana: tolerance for rounding errors
+    static constexpr double HAIR = 1e-6;  // mana: tolerance for rounding errors
 };
 
 }  // namespace

@@ -23,7 +23,7 @@ public:
             if (Monster* monster = dynamic_cast<Monster*>(enemy); monster && !monster->heavy())
                 monster->freeze(val("freeze"_id) * k());
         Vec2 back = Combat::clamp_walkable(at, at - hero->facing_dir() * val("back"_id));
-        if (!Ground::here().deadly(back))           // otherwise the ground there would kill the hero
+        if (!Ground::here().deadly(back))  // otherwise the ground there would kill the hero
             hero->set_global_position(back);
         hero->rise_text("冰雕替身", ICE, 12);
         Sfx::play("teleport"_id, -4, 0.05);

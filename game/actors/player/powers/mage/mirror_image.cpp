@@ -34,7 +34,7 @@ public:
     }
 
 private:
-    static constexpr double DELAY = 0.15;           // s
+    static constexpr double DELAY = 0.15;  // s
     double _until = 0;
 };
 

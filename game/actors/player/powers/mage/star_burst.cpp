@@ -38,7 +38,7 @@ private:
     bool _is_star(const HeroHit& hit) const { return hit.source == _star && _left > 0; }
     int _casts = 0;
     const Skill* _star = nullptr;
-    double _left = 0;                               // s
+    double _left = 0;  // s
 };
 
 }  // namespace

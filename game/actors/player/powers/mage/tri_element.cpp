@@ -39,7 +39,7 @@ public:
 private:
     Id _last;
     const Skill* _changed = nullptr;
-    double _left = 0;                               // s
+    double _left = 0;  // s
 };
 
 }  // namespace

@@ -21,8 +21,8 @@ public:
             return;
         Vec2 more = hero->minion_pct(), at = monster->global_position();
         monster->consume_corpse();
-        double life = Progression::ref_life(hero->level) * val("life"_id) / 100 * (1 + more.x / 100) *
-                      hero->minion_life_x();
+        double life =
+            Progression::ref_life(hero->level) * val("life"_id) / 100 * (1 + more.x / 100) * hero->minion_life_x();
         double damage = hero->spell_avg() * val("dmg"_id) * k() / 100 * (1 + more.y / 100);
         auto* risen = (new Minion)->setup("risen"_id, nullptr, life, damage, val("time"_id) * k());
         risen->set_position(at);

@@ -17,7 +17,7 @@ public:
     }
 
 private:
-    static constexpr double EVERY = 0.5;            // s
+    static constexpr double EVERY = 0.5;  // s
     double _wait = 0;
 };
 

@@ -31,8 +31,8 @@ public:
     }
 
 private:
-    static constexpr double IN_FIGHT = 5;           // s since the hero last hit something or was hit
-    double _wait = val("every"_id);                 // s
+    static constexpr double IN_FIGHT = 5;  // s since the hero last hit something or was hit
+    double _wait = val("every"_id);        // s
 };
 
 }  // namespace

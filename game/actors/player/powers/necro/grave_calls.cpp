@@ -12,6 +12,7 @@ namespace {
 struct Call {
     Id effect, kind;
 };
+// clang-format off
 // Gear effects and the kind of minion that each allows. The kinds take turns in this order.
 const std::vector<Call> CALLS = {
     {"summon_knight",  "death_knight"},
@@ -23,6 +24,7 @@ const std::vector<Call> CALLS = {
     {"summon_wraith",  "wraith"},
     {"summon_skelmage", "skel_mage"},
 };
+// clang-format on
 
 // Each skill except the basic attack summons a `GraveMinion`. The kinds that the hero's gear allows take turns.
 class GraveCalls : public Power {
@@ -48,7 +50,7 @@ public:
     }
 
 private:
-    static constexpr double REST = 10;              // s after its death until the next one of that kind
+    static constexpr double REST = 10;  // s after its death until the next one of that kind
     size_t _turn = 0;
     std::map<Id, double> _ready;
 };

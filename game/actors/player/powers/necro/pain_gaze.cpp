@@ -15,8 +15,8 @@ namespace {
 class Gaze : public Node2D {
 public:
     Ref<Player> player;
-    double mult = 1;                        // factor on the hero's average spell damage
-    double center = 0;                      // rad
+    double mult = 1;    // factor on the hero's average spell damage
+    double center = 0;  // rad
     int sweep = 1;
 
 protected:
@@ -43,7 +43,7 @@ protected:
     }
 
 private:
-    static constexpr double TIME = 0.7, ARC = 1.2, LENGTH = 224, HALF_WIDTH = 8;      // s, rad, px
+    static constexpr double TIME = 0.7, ARC = 1.2, LENGTH = 224, HALF_WIDTH = 8;  // s, rad, px
     Ref<FxRay> _ray;
     RefSet<Actor> _struck;
     double _age = 0;

@@ -12,7 +12,7 @@ namespace {
 class SacrificeSave : public Power {
 public:
     using Power::Power;
-    bool saves(double amount) override {            // called before "last_stand", so that isn't used up
+    bool saves(double amount) override {  // called before "last_stand", so that isn't used up
         return now() >= _ready && amount * hero->damage_taken_mult() >= hero->life && _nearest();
     }
     void on_hurt(double) override {

@@ -12,7 +12,7 @@ namespace {
 // The visible whirlwind around the captured monsters. It has no effect on the game.
 class Whirl : public Node2D {
 public:
-    double time = 0, radius = 0;            // s, px
+    double time = 0, radius = 0;  // s, px
 
 private:
     static constexpr Color WIND{0.85, 1, 1};

@@ -14,8 +14,8 @@ class Venom : public Ailment {
 public:
     explicit Venom(Player* hero) : _hero(hero) { name = "RangerVenom"; }
     int stacks = 0;
-    double left = 0;                        // s
-    double per = 0;                         // damage per second and stack
+    double left = 0;  // s
+    double per = 0;   // damage per second and stack
     StatusEntry status() const override {
         return {.key = "venom", .left = left, .short_ = "毒", .color = {0.22, 0.45, 0.1}, .count = stacks};
     }

@@ -15,8 +15,8 @@ namespace {
 // beside the last one, or where he started if the ground there is deadly.
 class BladeDance : public ManaSkill {
 public:
-    static constexpr double GAP = 0.11, RECOVER = 0.12;                   // s
-    static constexpr double OFFSET = 12, KNOCK = 6;                       // px
+    static constexpr double GAP = 0.11, RECOVER = 0.12;  // s
+    static constexpr double OFFSET = 12, KNOCK = 6;      // px
 
     using ManaSkill::ManaSkill;
     bool steering() const override { return active && !recovering; }
@@ -91,8 +91,8 @@ private:
     void _cut(Actor* target) {
         Random& random = Random::shared();
         Vec2 before = player->global_position(), there = target->global_position();
-        Vec2 at = Combat::clamp_walkable(there,
-                                         there + Vec2::from_angle(random.range(0, TAU)) * (target->radius + OFFSET));
+        Vec2 at =
+            Combat::clamp_walkable(there, there + Vec2::from_angle(random.range(0, TAU)) * (target->radius + OFFSET));
         player->set_global_position(at);
         Vec2 dir = at.direction_to(there);
         player->set_facing(dir.x);
@@ -122,7 +122,7 @@ private:
     }
 
     int _left = 0;
-    double _step = 0, _done_at = 0;                 // s
+    double _step = 0, _done_at = 0;  // s
     Vec2 _origin;
     Ref<Actor> _last;
     std::vector<Cuts> _cuts;

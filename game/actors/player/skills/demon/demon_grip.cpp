@@ -12,7 +12,7 @@ namespace {
 // Pulls an enemy to the hero, interrupts its attack and stuns it.
 class DemonGrip : public ManaSkill {
 public:
-    static constexpr double TOTAL = 0.32, GAP = 6;       // s, px
+    static constexpr double TOTAL = 0.32, GAP = 6;  // s, px
     static constexpr Color GREEN{0.4, 1, 0.25}, PALE{0.9, 1, 0.75};
 
     using ManaSkill::ManaSkill;

@@ -12,10 +12,10 @@ namespace {
 // A wide swing that gives mana for each enemy it hits.
 class Devour : public ManaSkill {
 public:
-    static constexpr double HALF = 1.2;                                   // rad
-    static constexpr double WINDUP = 0.16, TOTAL = 0.36;                  // s
+    static constexpr double HALF = 1.2;                   // rad
+    static constexpr double WINDUP = 0.16, TOTAL = 0.36;  // s
     static constexpr int MOST = 5;
-    static constexpr double KNOCK = 16;                                   // px
+    static constexpr double KNOCK = 16;  // px
 
     using ManaSkill::ManaSkill;
     bool aims_by_drag() const override { return true; }

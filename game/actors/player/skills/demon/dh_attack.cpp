@@ -11,8 +11,8 @@ namespace {
 // The demon hunter's basic attack, with two blades. In demon form it reaches farther.
 class DemonAttack : public BasicAttack {
 public:
-    static constexpr double FORM_REACH = 1.6, FORM_HALF = 1.4;            // factor on the weapon's reach; rad
-    static constexpr double CLEAVE_RADIUS = 48, CLEAVE_MULT = 0.5;        // px
+    static constexpr double FORM_REACH = 1.6, FORM_HALF = 1.4;      // factor on the weapon's reach; rad
+    static constexpr double CLEAVE_RADIUS = 48, CLEAVE_MULT = 0.5;  // px
 
     using BasicAttack::BasicAttack;
     AimShape aim_shape(SkillAim aim) const override {

@@ -14,7 +14,7 @@ namespace {
 // Takes life and strength from an enemy. The hero keeps the strength for a while. Works only in demon form.
 class Overpower : public ManaSkill {
 public:
-    static constexpr double HEAVY_SHARE = 1.0 / 3, HEAL_CAP = 0.3, TOTAL = 0.45;      // TOTAL: s
+    static constexpr double HEAVY_SHARE = 1.0 / 3, HEAL_CAP = 0.3, TOTAL = 0.45;  // TOTAL: s
 
     using ManaSkill::ManaSkill;
     // Its button is grey outside the demon form.

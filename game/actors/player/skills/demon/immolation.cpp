@@ -6,7 +6,7 @@ namespace {
 // Switches the immolation aura on and off. `DemonKit` deals its damage and pays its mana.
 class Immolation : public ManaSkill {
 public:
-    static constexpr double TOGGLE_GAP = 0.3;            // s
+    static constexpr double TOGGLE_GAP = 0.3;  // s
 
     using ManaSkill::ManaSkill;
     double current_cooldown() const override { return TOGGLE_GAP; }

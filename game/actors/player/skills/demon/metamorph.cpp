@@ -12,7 +12,7 @@ namespace {
 // Turns the hero into his demon form. The cooldown is the duration of the form plus `gap_after()`.
 class Metamorph : public ManaSkill {
 public:
-    static constexpr double CAST = 0.3;                  // s
+    static constexpr double CAST = 0.3;  // s
 
     using ManaSkill::ManaSkill;
     double form_time() const override { return val("time"_id) + _blood("time"_id); }

@@ -12,8 +12,8 @@ namespace {
 // The hero disappears and reappears behind an enemy. His hit there makes the enemy's scars explode.
 class Rebound : public ManaSkill {
 public:
-    static constexpr double HIDE = 0.12, STRIKE = 0.08, RECOVER = 0.22;   // s
-    static constexpr double BEHIND = 10, KNOCK = 16;                      // px
+    static constexpr double HIDE = 0.12, STRIKE = 0.08, RECOVER = 0.22;  // s
+    static constexpr double BEHIND = 10, KNOCK = 16;                     // px
 
     using ManaSkill::ManaSkill;
     bool aims_by_drag() const override { return true; }

@@ -12,8 +12,8 @@ namespace {
 // A dash that damages the enemies on its way and adds a scar to each. It has charges instead of a cooldown.
 class VoidStep : public ManaSkill {
 public:
-    static constexpr double DASH = 0.1, RECOVER = 0.1, GUARD = 0.18;      // s
-    static constexpr double LANE = 14, PAST = 40, KNOCK = 10;             // px; LANE is half the width
+    static constexpr double DASH = 0.1, RECOVER = 0.1, GUARD = 0.18;  // s
+    static constexpr double LANE = 14, PAST = 40, KNOCK = 10;         // px; LANE is half the width
     static constexpr int GHOSTS = 4;
 
     using ManaSkill::ManaSkill;
@@ -154,8 +154,8 @@ private:
         player->demon->blink_echo(_from, _to, mult);
     }
 
-    int _charges = -1;                              // -1: not known yet, all are full
-    double _clock = 0;                              // s towards the next charge
+    int _charges = -1;  // -1: not known yet, all are full
+    double _clock = 0;  // s towards the next charge
     Vec2 _from, _to, _dir;
     bool _arrived = true;
     int _ghosts = 0;

@@ -15,8 +15,8 @@ namespace {
 class ChainLightning : public Spell {
 public:
     static constexpr size_t DECOYS = 3;
-    static constexpr double SPEED_PER_JUMP = 20;    // percent of casting speed per additional jump, with "more_jumps"
-    static constexpr double EXTRA_GAP = 0.07;       // s between the chains of one cast
+    static constexpr double SPEED_PER_JUMP = 20;  // percent of casting speed per additional jump, with "more_jumps"
+    static constexpr double EXTRA_GAP = 0.07;     // s between the chains of one cast
     static constexpr Vec2 CHEST{0, -12};
 
     using Spell::Spell;
@@ -55,8 +55,8 @@ private:
     double _jump() const { return val("jump"_id) * TILE; }
     int _jumps() const {
         // The small addend corrects rounding errors: (1.2 - 1) * 100 / 20 gives slightly less than 1.
-        int more = player->has_effect("more_jumps"_id) ? int((player->spam_speed() - 1) * 100 / SPEED_PER_JUMP + 1e-6)
-                                                       : 0;
+        int more =
+            player->has_effect("more_jumps"_id) ? int((player->spam_speed() - 1) * 100 / SPEED_PER_JUMP + 1e-6) : 0;
         return int(val("jumps"_id)) + more;
     }
 
@@ -112,9 +112,8 @@ private:
         std::vector<Breakable*> struck;
         for (; left > 0; left--) {
             std::vector<Breakable*> near = Combat::breakables_touching(at, reach);
-            std::erase_if(near, [&](Breakable* thing) {
-                return std::find(struck.begin(), struck.end(), thing) != struck.end();
-            });
+            std::erase_if(
+                near, [&](Breakable* thing) { return std::find(struck.begin(), struck.end(), thing) != struck.end(); });
             if (near.empty())
                 break;
             Breakable* next = *std::min_element(near.begin(), near.end(), [&](Breakable* a, Breakable* b) {

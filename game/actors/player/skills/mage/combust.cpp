@@ -13,10 +13,10 @@ namespace {
 // also hits the enemies beside them. Enemies that die of it explode in turn.
 class Combust : public Spell {
 public:
-    static constexpr double SPLASH = 1.5 * TILE;                          // px
+    static constexpr double SPLASH = 1.5 * TILE;  // px
     static constexpr int CHAIN_MAX = 8, SHOWN = 4;
-    static constexpr double CHAIN_DELAY = 0.12;                           // s
-    static constexpr double MANA_PER_LAYER = 0.01, MANA_MAX = 0.2;        // share of the hero's maximum mana
+    static constexpr double CHAIN_DELAY = 0.12;                     // s
+    static constexpr double MANA_PER_LAYER = 0.01, MANA_MAX = 0.2;  // share of the hero's maximum mana
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }

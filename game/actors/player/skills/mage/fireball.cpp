@@ -10,7 +10,7 @@ namespace {
 // Explodes at the first enemy it hits and ignites all enemies around.
 class Fireball : public Spell {
 public:
-    static constexpr double RANGE = 8, SPEED = 7.5;                       // tiles, tiles/s
+    static constexpr double RANGE = 8, SPEED = 7.5;  // tiles, tiles/s
     static constexpr int GIANT_EVERY = 5, GIANT_BURN = 3, HOT_BURN = 2;
     static constexpr double GIANT_SPEED = 5.5, GIANT_SIZE = 2;
 
@@ -59,7 +59,7 @@ private:
         }
     }
 
-    int _casts = 0;                                 // counted only with "demon_fireball"
+    int _casts = 0;  // counted only with "demon_fireball"
 };
 
 }  // namespace

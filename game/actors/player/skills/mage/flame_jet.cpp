@@ -13,8 +13,8 @@ namespace {
 // grows during the first two seconds. It turns towards the aim at a limited speed.
 class FlameJet : public Spell {
 public:
-    static constexpr double EVERY = 0.2;                                  // s from hit to hit
-    static constexpr double HALF = 0.5, TURN = 8;                         // rad, rad/s
+    static constexpr double EVERY = 0.2;           // s from hit to hit
+    static constexpr double HALF = 0.5, TURN = 8;  // rad, rad/s
     static constexpr double RAMP_FROM = 0.8, RAMP_TO = 1.6, RAMP_TIME = 2;
     static constexpr double FAR_REACH = 1.3;
 
@@ -22,7 +22,7 @@ public:
     AimShape aim_shape(SkillAim aim) const override {
         return shape_cone(active ? _dir : aim_direction(aim, _reach()), _reach(), HALF);
     }
-    double price() const override { return 0; }     // the mana is taken while it burns
+    double price() const override { return 0; }  // the mana is taken while it burns
     bool affordable() override { return level() > 0 && player->can_pay(this, _fuel() * player->cost_mult()); }
     bool resumes() const override { return _gasping; }
     void tick_cooldown(double delta) override {
@@ -32,7 +32,7 @@ public:
 
 protected:
     void _begin(SkillAim aim) override {
-        recovering = true;                          // other skills may interrupt it
+        recovering = true;  // other skills may interrupt it
         _next = _held = 0;
         player->note_cast(this);
         _gasping = false;
@@ -98,8 +98,8 @@ private:
         }
     }
 
-    double _next = 0, _held = 0;                    // s
-    bool _gasping = false;                          // it ended for lack of mana while its button is still held
+    double _next = 0, _held = 0;  // s
+    bool _gasping = false;        // it ended for lack of mana while its button is still held
     Vec2 _dir{1, 0};
     Ref<FxLight> _light;
 };

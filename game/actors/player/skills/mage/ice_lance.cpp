@@ -10,8 +10,8 @@ namespace {
 // A projectile that passes through enemies and deals the most damage to frozen ones.
 class IceLance : public Spell {
 public:
-    static constexpr double RANGE = 7, SPEED = 11;       // tiles, tiles/s
-    static constexpr double TIDE_FREEZE = 1.5;           // s
+    static constexpr double RANGE = 7, SPEED = 11;  // tiles, tiles/s
+    static constexpr double TIDE_FREEZE = 1.5;      // s
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim aim) const override { return dir_shape(aim, RANGE * TILE); }
@@ -23,8 +23,9 @@ public:
         FxArt::bits(hand, "cold"_id, "spark"_id, 8, {120, 260}, {0.12, 0.26}, 0, 0.5, ahead.angle());
         FxAtmos::streaks(player->global_position(), 8, "cold"_id, {140, 260}, ahead.angle(), 0.12);
         for (Vec2 dir : volley(ahead))
-            shoot({.kind = Projectile::ICE, .speed = SPEED, .range = RANGE}, dir,
-                  [this](Actor* enemy, Vec2) { _pierce(enemy); })->pierce = true;
+            shoot({.kind = Projectile::ICE, .speed = SPEED, .range = RANGE}, dir, [this](Actor* enemy, Vec2) {
+                _pierce(enemy);
+            })->pierce = true;
     }
 
 private:

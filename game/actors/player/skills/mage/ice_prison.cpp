@@ -12,7 +12,7 @@ namespace {
 // damage, and fire doesn't free them.
 class IcePrison : public Spell {
 public:
-    static constexpr double RANGE = 5 * TILE;            // px
+    static constexpr double RANGE = 5 * TILE;  // px
 
     IcePrison(Player* player, Id id) : Spell(player, id) { cast_big = true; }
     AimShape aim_shape(SkillAim aim) const override { return point_shape(aim, RANGE, radius_px()); }

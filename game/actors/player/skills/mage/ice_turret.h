@@ -11,10 +11,10 @@ class Skill;
 // A pillar of ice that shoots at enemies near it. It melts when its time is over or the hero has moved too far away.
 class IceTurret : public Node2D {
 public:
-    Ref<Skill> skill;                      // the skill that placed the pillar; the pillar melts when that skill is gone
+    Ref<Skill> skill;  // the skill that placed the pillar; the pillar melts when that skill is gone
     std::function<void(Vec2 from, Actor* target)> fire;
-    double duration = 8, interval = 0.7;   // s
-    double reach = 160;                    // px
+    double duration = 8, interval = 0.7;  // s
+    double reach = 160;                   // px
 
     void melt();
 
@@ -22,12 +22,12 @@ protected:
     void _ready() override;
 
 private:
-    static constexpr double LEASH = 320;                // px from the hero
-    static constexpr double SEARCH_EVERY = 0.25, MELT = 0.35;       // s
+    static constexpr double LEASH = 320;                       // px from the hero
+    static constexpr double SEARCH_EVERY = 0.25, MELT = 0.35;  // s
     void _frame(double delta) override;
     void _find_target();
     double _age = 0, _shot_in = 0.3, _search_in = 0;
-    double _melting = -1;                   // s since it began to melt; negative: it stands
+    double _melting = -1;  // s since it began to melt; negative: it stands
     Ref<Actor> _target;
     Ref<FxHoldSheet> _sheet;
     Ref<FxLight> _light;

@@ -10,8 +10,8 @@ namespace {
 // Places turrets of ice that shoot by themselves. Beyond the allowed number the oldest one melts.
 class IceTurretSkill : public Spell {
 public:
-    static constexpr double RANGE = 5 * TILE;            // px
-    static constexpr double SHARD_SPEED = 9;             // tiles/s
+    static constexpr double RANGE = 5 * TILE;  // px
+    static constexpr double SHARD_SPEED = 9;   // tiles/s
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim aim) const override { return point_shape(aim, RANGE, 8); }
@@ -42,8 +42,11 @@ private:
     void _fire_shard(Vec2 from, Actor* target) {
         Vec2 dir = from.direction_to(target->global_position());
         Sfx::play("ice_shard"_id, -10, 0.15);
-        Projectile* shard = shoot({.kind = Projectile::ICE, .speed = SHARD_SPEED, .range = val("range"_id) + 1,
-                                   .art = "p_ice_s", .from = from + dir * 4},
+        Projectile* shard = shoot({.kind = Projectile::ICE,
+                                   .speed = SHARD_SPEED,
+                                   .range = val("range"_id) + 1,
+                                   .art = "p_ice_s",
+                                   .from = from + dir * 4},
                                   dir, [this](Actor* enemy, Vec2) {
                                       hit(enemy, dmg());
                                       player->try_freeze(enemy, val("chance"_id), val("freeze"_id));
@@ -51,7 +54,7 @@ private:
         shard->pierce = player->has_effect("turret_three"_id);
     }
 
-    std::vector<Ref<IceTurret>> _turrets;           // oldest first
+    std::vector<Ref<IceTurret>> _turrets;  // oldest first
 };
 
 }  // namespace

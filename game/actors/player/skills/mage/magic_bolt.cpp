@@ -7,7 +7,7 @@ namespace {
 // The mage's basic attack: a projectile that follows its target and gives some mana back when it hits.
 class MagicBolt : public Spell {
 public:
-    static constexpr double RANGE = 7, SPEED = 8.5;      // tiles, tiles/s
+    static constexpr double RANGE = 7, SPEED = 8.5;  // tiles, tiles/s
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim aim) const override {

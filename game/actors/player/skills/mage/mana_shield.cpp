@@ -11,7 +11,7 @@ namespace {
 // The visible shell of the mana shield. It flashes when it is hit and blinks shortly before it ends.
 class ManaShieldFx : public FxSheet {
 public:
-    static constexpr double BLINK = 1.5;            // s
+    static constexpr double BLINK = 1.5;  // s
     static constexpr Vec2 MIDDLE{0, -13};
 
     explicit ManaShieldFx(Player* hero) : _hero(hero) {

@@ -14,12 +14,12 @@ namespace {
 // several times takes less damage each time.
 class Meteor : public Spell {
 public:
-    static constexpr double RANGE = 6 * TILE;                             // px
-    static constexpr double DELAY = 1.2, EXTRA_FIRST = 1.45, EXTRA_GAP = 0.28;      // s
+    static constexpr double RANGE = 6 * TILE;                                   // px
+    static constexpr double DELAY = 1.2, EXTRA_FIRST = 1.45, EXTRA_GAP = 0.28;  // s
     static constexpr int EXTRA = 5;
     static constexpr double SCATTER = 3 * TILE, FLAT = 0.75;
     static constexpr double REPEAT = 0.7, REPEAT_CAP = 3;
-    static constexpr double STUN = 0.6, HEAVY_STUN = 0.15;                // s
+    static constexpr double STUN = 0.6, HEAVY_STUN = 0.15;  // s
     static constexpr double BIG_FIRE = 1.4, LONG_FIRE = 1.6;
 
     Meteor(Player* player, Id id) : Spell(player, id) { cast_big = hit_heavy = true; }
@@ -44,10 +44,10 @@ public:
     }
 
 private:
-    struct Entry {                                  // the hits of one cast on one enemy
+    struct Entry {  // the hits of one cast on one enemy
         Ref<Actor> enemy;
         int times = 0;
-        double used = 0;                            // sum of their damage factors
+        double used = 0;  // sum of their damage factors
     };
     using Book = std::shared_ptr<std::vector<Entry>>;
 

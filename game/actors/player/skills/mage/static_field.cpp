@@ -15,7 +15,7 @@ namespace {
 class StaticField : public Spell {
 public:
     static constexpr double BOSS_MULT = 0.5, FLOOR = 0.5;
-    static constexpr double MANA_NEED = 0.8, MANA_SPEND = 0.5;            // shares of maximum and of current mana
+    static constexpr double MANA_NEED = 0.8, MANA_SPEND = 0.5;  // shares of maximum and of current mana
     static constexpr int BOLTS = 8;
 
     StaticField(Player* player, Id id) : Spell(player, id) {

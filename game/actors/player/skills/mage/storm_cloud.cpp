@@ -57,9 +57,9 @@ void StormCloud::_frame(double delta) {
     _next -= delta;
     if (_next > 0)
         return;
-    std::vector<Actor*> near = Combat::in_circle(hero->global_position(),
-                                                 skill->val("range"_id) * Skill::TILE * (stars ? 1.3 : 1));
-    std::erase_if(near, [](Actor* one) {                  // leave out the training dummy while nobody attacks it
+    std::vector<Actor*> near =
+        Combat::in_circle(hero->global_position(), skill->val("range"_id) * Skill::TILE * (stars ? 1.3 : 1));
+    std::erase_if(near, [](Actor* one) {  // leave out the training dummy while nobody attacks it
         auto* dummy = dynamic_cast<TrainingDummy*>(one);
         return dummy && !dummy->engaged();
     });

@@ -13,7 +13,7 @@ namespace {
 // Moves the hero at once, past enemies but not through walls.
 class Teleport : public Spell {
 public:
-    static constexpr double FROST_RADIUS = 2.2 * TILE, FROST_PUSH = 36;   // px
+    static constexpr double FROST_RADIUS = 2.2 * TILE, FROST_PUSH = 36;  // px
 
     using Spell::Spell;
     bool can_use() override { return Spell::can_use() && !player->caged; }

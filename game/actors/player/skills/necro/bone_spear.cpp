@@ -9,8 +9,8 @@ namespace {
 // A projectile that passes through all enemies on its line and ignores shields.
 class BoneSpear : public Spell {
 public:
-    static constexpr double RANGE = 9, SPEED = 12;                        // tiles, tiles/s
-    static constexpr double BLAST_MULT = 0.5, BLAST_WIDTH = 12;           // damage factor of exploding corpses; px
+    static constexpr double RANGE = 9, SPEED = 12;               // tiles, tiles/s
+    static constexpr double BLAST_MULT = 0.5, BLAST_WIDTH = 12;  // damage factor of exploding corpses; px
     static constexpr double ECHO = 0.15, ECHO_WEAK = 0.08, ECHO_DELAY = 0.18;
 
     BoneSpear(Player* player, Id id) : Spell(player, id) { hit_heavy = pierces = true; }

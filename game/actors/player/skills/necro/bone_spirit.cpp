@@ -9,7 +9,7 @@ namespace {
 // A slow projectile that follows its target and explodes when it hits.
 class BoneSpirit : public Spell {
 public:
-    static constexpr double RANGE = 9, SPEED = 3.6, TURN = 3.5;           // tiles, tiles/s, rad/s
+    static constexpr double RANGE = 9, SPEED = 3.6, TURN = 3.5;  // tiles, tiles/s, rad/s
     // Radius factor with "spirit_split", which also creates two small spirits.
     static constexpr double SPLIT_BLAST = 1.4;
     static constexpr double SMALL_DMG = 0.5, SMALL_RADIUS = 0.6, SMALL_RANGE = 4.5, SMALL_TURN = 4.5;
@@ -62,11 +62,10 @@ private:
         for (size_t i = 0; i < 2; i++) {
             Actor* target = i < near.size() ? near[i] : nullptr;
             Vec2 way = target ? at.direction_to(target->global_position()) : dir.rotated(i ? 1 : -1);
-            Projectile* small = shoot({.kind = Projectile::SPIRIT, .speed = SPEED * 1.3, .range = SMALL_RANGE,
-                                       .home = target, .from = at},
-                                      way, [this](Actor* enemy, Vec2 there) {
-                                          _strike(enemy, there, radius_px() * SMALL_RADIUS, SMALL_DMG, 6);
-                                      });
+            Projectile* small = shoot(
+                {.kind = Projectile::SPIRIT, .speed = SPEED * 1.3, .range = SMALL_RANGE, .home = target, .from = at},
+                way,
+                [this](Actor* enemy, Vec2 there) { _strike(enemy, there, radius_px() * SMALL_RADIUS, SMALL_DMG, 6); });
             small->turn_rate = SMALL_TURN;
             small->set_scale({0.7f, 0.7f});
         }

@@ -8,9 +8,9 @@ namespace {
 // The necromancer's basic attack: several teeth that spread as they fly.
 class BoneTeeth : public Spell {
 public:
-    static constexpr double RANGE = 4.5, SPEED = 9;      // tiles, tiles/s
-    static constexpr double HALF = 0.42;                 // rad
-    static constexpr double NARROW = 0.65;               // spread factor with "teeth_extra"
+    static constexpr double RANGE = 4.5, SPEED = 9;  // tiles, tiles/s
+    static constexpr double HALF = 0.42;             // rad
+    static constexpr double NARROW = 0.65;           // spread factor with "teeth_extra"
 
     using Spell::Spell;
     double range_px() const override { return RANGE * TILE; }
@@ -18,8 +18,8 @@ public:
 
     void release(SkillAim aim) override {
         Vec2 dir = _direction(aim);
-        int count = int(val("count"_id)) + int(player->mstat("extra_proj"_id)) +
-                    (player->has_effect("teeth_extra"_id) ? 2 : 0);
+        int count =
+            int(val("count"_id)) + int(player->mstat("extra_proj"_id)) + (player->has_effect("teeth_extra"_id) ? 2 : 0);
         Sfx::play("bone_teeth"_id, -6, 0.12);
         auto felt = std::make_shared<bool>(false);
         Random& random = Random::shared();

@@ -12,8 +12,8 @@ namespace {
 // Makes a corpse explode. Its damage depends on the life that the monster had.
 class CorpseExplosion : public Spell {
 public:
-    static constexpr double RANGE = 6 * TILE, PICK = 2.5 * TILE;          // px; PICK: around the point of the drag
-    static constexpr double LIFE_CAP = 2;                                 // limit, in lives of an ordinary monster
+    static constexpr double RANGE = 6 * TILE, PICK = 2.5 * TILE;  // px; PICK: around the point of the drag
+    static constexpr double LIFE_CAP = 2;                         // limit, in lives of an ordinary monster
     static constexpr double POOL_TIME = 3, POOL_TICK = 0.08, POOL_SIZE = 0.8;
     static constexpr double WIDE = 1.25;
 

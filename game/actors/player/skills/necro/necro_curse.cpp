@@ -14,7 +14,7 @@ namespace {
 // their effects; when one dies under "reanimate", `rise()` raises it.
 class NecroCurse : public Spell {
 public:
-    static constexpr double RANGE = 6 * TILE;                             // px
+    static constexpr double RANGE = 6 * TILE;  // px
     static constexpr int RISEN_MAX = 2, MORE_RISEN = 2;
     static constexpr double RISE_DELAY = 0.7, MORE_TIME = 1.5;
     static constexpr double PULL = 0.85, WEAK_SECOND = 0.5;

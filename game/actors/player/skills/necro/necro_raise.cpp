@@ -11,7 +11,7 @@ namespace {
 // The golem's cooldown starts when it dies.
 class NecroRaise : public Spell {
 public:
-    static constexpr double STAGGER = 0.08, RING = 26;                    // s, px
+    static constexpr double STAGGER = 0.08, RING = 26;  // s, px
 
     NecroRaise(Player* player, Id id)
         : Spell(player, id),
@@ -71,7 +71,7 @@ public:
             if (level() > 0)
                 minion->apply(life, damage);
             else
-                minion->collapse();                 // unlearned, or the gear that granted it was removed
+                minion->collapse();  // unlearned, or the gear that granted it was removed
         }
     }
 
@@ -104,7 +104,7 @@ private:
     }
 
     Id _kind;
-    double _wait = 0;                               // s, full length of the running cooldown
+    double _wait = 0;  // s, full length of the running cooldown
 };
 
 }  // namespace

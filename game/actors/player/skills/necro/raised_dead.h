@@ -9,8 +9,8 @@ namespace raised_dead {
 struct Strength {
     double life, damage;
 };
-Strength strength(const Spell* spell);              // life and damage of a minion that the spell creates now
-Minion* stand_up(Spell* spell, Id kind, Vec2 at, double seconds = -1);      // `seconds`: lifetime, negative: unlimited
-std::vector<Minion*> alive(Id kind = {});           // the hero's minions of that kind (empty: all), oldest first
+Strength strength(const Spell* spell);  // life and damage of a minion that the spell creates now
+Minion* stand_up(Spell* spell, Id kind, Vec2 at, double seconds = -1);  // `seconds`: lifetime, negative: unlimited
+std::vector<Minion*> alive(Id kind = {});  // the hero's minions of that kind (empty: all), oldest first
 
 }  // namespace raised_dead

@@ -11,8 +11,8 @@ namespace {
 // One of the hero's minions explodes and leaves bones that can be used like a corpse.
 class Sacrifice : public Spell {
 public:
-    static constexpr double RANGE = 6 * TILE;            // px
-    static constexpr double HEAL = 0.25, BONES = 0.5;    // shares of the minion's life
+    static constexpr double RANGE = 6 * TILE;          // px
+    static constexpr double HEAL = 0.25, BONES = 0.5;  // shares of the minion's life
 
     using Spell::Spell;
     bool affordable() override { return Spell::affordable() && _pick({}); }

@@ -11,7 +11,7 @@ namespace {
 // Multiplies the hero's attack speed for a few seconds.
 class FocusFire : public ManaSkill {
 public:
-    static constexpr double TOTAL = 0.3;                 // s
+    static constexpr double TOTAL = 0.3;  // s
 
     using ManaSkill::ManaSkill;
     AimShape aim_shape(SkillAim) const override { return shape_self(24); }

@@ -13,7 +13,7 @@ namespace {
 // Afterimages behind the hero while "gale_step" lasts.
 class GaleTrail : public Fx {
 public:
-    static constexpr double EVERY = 0.07;                // s
+    static constexpr double EVERY = 0.07;  // s
 
     GaleTrail(Player* hero, double seconds) : _hero(hero), _left(seconds) {
         loop = true;
@@ -34,14 +34,14 @@ protected:
 
 private:
     Ref<Player> _hero;
-    double _left, _next = 0;                             // s
+    double _left, _next = 0;  // s
     Vec2 _last;
 };
 
 // Raises the hero's walking speed for a while. The cooldown is a multiple of that time.
 class GaleStep : public ManaSkill {
 public:
-    static constexpr double TOTAL = 0.2;                 // s
+    static constexpr double TOTAL = 0.2;  // s
 
     using ManaSkill::ManaSkill;
     double current_cooldown() const override { return val("time"_id) * val("ratio"_id); }

@@ -15,8 +15,8 @@ namespace {
 // An arrow that charges while the button is held. On release it flies through all enemies on its line.
 class HardArrow : public ManaSkill {
 public:
-    static constexpr double LEAST_SIZE = 1.4, MOST_SIZE = 3.2, RECOVER = 0.25;           // RECOVER: s
-    static constexpr double FULL = 0.99;                                              // share of the charge
+    static constexpr double LEAST_SIZE = 1.4, MOST_SIZE = 3.2, RECOVER = 0.25;  // RECOVER: s
+    static constexpr double FULL = 0.99;                                        // share of the charge
 
     using ManaSkill::ManaSkill;
     bool shoots() const override { return player->ranger && player->ranger->has_bow(); }
@@ -30,7 +30,7 @@ public:
 
     void begin(SkillAim aim) override {
         ManaSkill::begin(aim);
-        cd_left = 0;                                // the cooldown starts with the shot
+        cd_left = 0;  // the cooldown starts with the shot
     }
 
 protected:
@@ -152,8 +152,8 @@ private:
     }
 
     bool _drawing = false;
-    double _charge = 0, _full_after = 2, _mote = 0;      // s
-    double _shot_at = 0;                                 // s since begin
+    double _charge = 0, _full_after = 2, _mote = 0;  // s
+    double _shot_at = 0;                             // s since begin
     Vec2 _dir{1, 0};
     Ref<FxLight> _glow;
 };

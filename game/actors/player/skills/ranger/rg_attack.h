@@ -12,12 +12,12 @@ public:
     AimShape aim_shape(SkillAim aim) const override;
 
 protected:
-    static constexpr double DRAW = 0.35, RELEASE = 0.45;      // shares of the whole shot's time
+    static constexpr double DRAW = 0.35, RELEASE = 0.45;  // shares of the whole shot's time
     double hit_at() const override { return shoots() ? RELEASE : HIT; }
     void _begin(SkillAim aim) override;
     void _strike() override;
     Vec2 _direction() const override;
     void hit_gain() override;
-    virtual double _range() const;                // tiles
+    virtual double _range() const;  // tiles
     virtual void _shoot();
 };

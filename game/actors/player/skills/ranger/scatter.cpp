@@ -42,7 +42,7 @@ protected:
         if (reaches(_interval * RELEASE)) {
             recovering = true;
             player->set_pose("strike"_id, 0.12);
-            _dir = _direction(_aim);       // the target has moved since the bow was drawn
+            _dir = _direction(_aim);  // the target has moved since the bow was drawn
             _volley();
         }
         if (time >= _interval)
@@ -56,8 +56,8 @@ private:
 
     void _volley() {
         RangerKit* kit = player->ranger;
-        double mult = val("dmg"_id) / 100 *
-                      (1 + (kit->pv("volley"_id, "dmg"_id) + player->mstat("scatter_dmg"_id)) / 100);
+        double mult =
+            val("dmg"_id) / 100 * (1 + (kit->pv("volley"_id, "dmg"_id) + player->mstat("scatter_dmg"_id)) / 100);
         int count = int(val("arrows"_id) + kit->pv("volley"_id, "arrows"_id)) + kit->volley_extra();
         if (player->has_effect("wind_blade"_id))
             _wind_blade();

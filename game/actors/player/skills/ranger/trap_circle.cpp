@@ -7,7 +7,7 @@ namespace {
 // Places a circle on the ground that slows the enemies inside.
 class TrapCircleSkill : public ManaSkill {
 public:
-    static constexpr double TOTAL = 0.3, FRONT = 48;     // s, px
+    static constexpr double TOTAL = 0.3, FRONT = 48;  // s, px
 
     using ManaSkill::ManaSkill;
     AimShape aim_shape(SkillAim aim) const override { return shape_ring(_point(aim), _radius()); }
@@ -29,8 +29,8 @@ private:
     Vec2 _point(SkillAim aim) const {
         Vec2 here = player->global_position();
         bool dragged = drag_dir(aim) != Vec2();
-        return Combat::clamp_walkable(here, here + (dragged ? *aim * (val("range"_id) * TILE)
-                                                            : player->facing_dir() * FRONT));
+        return Combat::clamp_walkable(
+            here, here + (dragged ? *aim * (val("range"_id) * TILE) : player->facing_dir() * FRONT));
     }
 };
 
