@@ -67,8 +67,8 @@ void busy(benchmark::State& state) {
         play.picture();
     play.actors->set_mode(Node::DISABLED);
     for (int i = 0; i < 4; i++)
-        play.hud->minimap->mob_dots.push_back(play.foe({20.0 * i, 40}));
-    play.hud->show_boss("骨锁典狱长", play.foe({60, 0}));
+        play.hud->minimap->mob_dots.push_back(play.enemy({20.0 * i, 40}));
+    play.hud->show_boss("骨锁典狱长", play.enemy({60, 0}));
     play.hud->bars->buffs = {{.left = 50, .short_ = "经"}, {.left = 90, .short_ = "全"}, {.left = 12, .short_ = "攻"}};
     int64_t n = 0;
     for (auto _ : Turns(state)) {

@@ -18,7 +18,7 @@ double now_ms() {
 
 class Unharmed : public Player {
 public:
-    void hurt(const Strike&) override {}
+    void hurt(const EnemyHit&) override {}
 };
 
 // A level of 96 x 64 cells with rocks, and a hero who walks through it.

@@ -5,10 +5,10 @@
 #include "game/core/tuning.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 
-void Target::hurt(const Strike& strike) {
-    auto* by = static_cast<Monster*>(strike.by);
-    hits.push_back({strike.ratio, by ? by->kind : Id(), by ? by->state : Id(), by && _announced(by)});
-    taken += strike.ratio;
+void Target::hurt(const EnemyHit& hit) {
+    auto* by = static_cast<Monster*>(hit.by);
+    hits.push_back({hit.ratio, by ? by->kind : Id(), by ? by->state : Id(), by && _announced(by)});
+    taken += hit.ratio;
 }
 
 std::vector<Monster*> Target::monsters_within(double px) const {

@@ -7,16 +7,16 @@
 // Replaces the hero: records every attack, and lives or dies as the test says.
 class Target : public Player {
 public:
-    struct Hit {
+    struct Received {
         double ratio;
         Id by, in;       // the monster, and its state
         bool announced;  // a warning had covered this position until that moment
     };
-    std::vector<Hit> hits;
+    std::vector<Received> hits;
     double taken = 0;
 
     std::vector<Monster*> monsters_within(double px) const;
-    void hurt(const Strike& strike) override;
+    void hurt(const EnemyHit& hit) override;
 
 private:
     struct Lane {  // warning line of a charge, which strikes after the line has disappeared

@@ -26,7 +26,7 @@ struct HeroArena : Arena {
         hero->apply_stats(gear);
     }
     void teach(Id skill, int level = 1) { SaveManager::get().current.open_dict("skills")[skill] = level; }
-    Monster* foe(Vec2 off, double life = 10000) {  // stands still, even in a crowd, and attacks nobody
+    Monster* enemy(Vec2 off, double life = 10000) {  // stands still, even in a crowd, and attacks nobody
         struct Post : Monster {
             Vec2 _separation() override { return {}; }
         };

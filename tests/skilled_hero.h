@@ -10,7 +10,7 @@ struct SkilledHero : HeroArena {
         wear({});
         hero->resource = hero->resource_cap();
     }
-    Monster* foe(Vec2 off, double life = 100000) { return HeroArena::foe(off, life); }
+    Monster* enemy(Vec2 off, double life = 100000) { return HeroArena::enemy(off, life); }
     // `held` is how long the button is held, for skills that need it.
     Skill* use(Id id, SkillAim aim = {}, double held = 0) {
         if (hero->skill(id)->aim == Skill::HOLD)

@@ -110,8 +110,8 @@ Vec2 ship_flight(const Player& hero) {
     for (double turn : {0.0, 0.35, -0.35, 0.7, -0.7, 1.05, -1.05}) {
         Vec2 way = here.direction_to(*next).rotated(turn) * LOOKS;
         double risk = std::fabs(turn);
-        for (Actor* foe : Combat::enemies())
-            risk += foe->dead ? 0 : 3 * std::max(1 - near(foe->position() + foe->velocity * 0.3, way) / ARM, 0.0);
+        for (Actor* enemy : Combat::enemies())
+            risk += enemy->dead ? 0 : 3 * std::max(1 - near(enemy->position() + enemy->velocity * 0.3, way) / ARM, 0.0);
         for (Node* node : Combat::fx_ground->children())
             if (auto* rock = dynamic_cast<RockShadow*>(node))
                 risk += near(rock->position(), way) > ROCK ? 0 : 3;

@@ -35,7 +35,7 @@ void hold_buttons(bool on) {
         on ? Driver::key_down(Keys::keys(action)[0]) : Driver::key_up(Keys::keys(action)[0]);
 }
 
-Monster* foe(const Level& level, Vec2 hero) {
+Monster* enemy(const Level& level, Vec2 hero) {
     Monster* nearest = nullptr;
     for (Node* node : tree().group("enemies"))
         if (auto* monster = dynamic_cast<Monster*>(node);
@@ -79,9 +79,9 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
             hold_buttons(!Combat::in_circle(hero->position(), 30).empty());  // an enemy is in his way
             steer(next_step(*level, hero->position(), errand));
         } else if (errand.finite()) {
-            hold_buttons(foe(*level, hero->position()));
+            hold_buttons(enemy(*level, hero->position()));
             steer({});
-        } else if (Monster* target = foe(*level, hero->position())) {
+        } else if (Monster* target = enemy(*level, hero->position())) {
             hold_buttons(true);
             double away = target->position().distance_to(hero->position());
             steer(away > (shooter ? 190 : 45) ? next_step(*level, hero->position(), target->position())

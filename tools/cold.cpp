@@ -38,7 +38,7 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
     const Boss* boss = level->boss;
     bool fights = boss && boss->aware && !boss->dead;
     auto his = [boss](Campfire* fire) {
-        return fire->foes.all().empty() && fire->position().distance_to(boss->arena_center) < boss->arena_radius;
+        return fire->enemies.all().empty() && fire->position().distance_to(boss->arena_center) < boss->arena_radius;
     };
     if (Vec2 unlit = nearest([&](Campfire* fire) { return !fire->lit && (fire->quiet || (fights && his(fire))); });
         unlit.finite())
@@ -51,7 +51,7 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
     if (all_frozen)
         return nearest([&](Campfire* fire) {
             return !fire->lit &&
-                   std::ranges::any_of(fire->foes.all(), [&](Monster* foe) { return level->mobs.has(foe); });
+                   std::ranges::any_of(fire->enemies.all(), [&](Monster* enemy) { return level->mobs.has(enemy); });
         });
     return NOWHERE;
 }

@@ -58,8 +58,8 @@ double strength(const Player* hero) {
     return outfit::strength(BotClass::of(ClassDefs::id_of()), *hero->stats, hero->level);
 }
 
-void report(const Player& hero, const Boss* foe, double time, double hurt, bool picture) {
-    std::string trail = foe ? foe->trail() : "";
+void report(const Player& hero, const Boss* enemy, double time, double hurt, bool picture) {
+    std::string trail = enemy ? enemy->trail() : "";
     if (hurt > 0.04 * hero.max_life)
         std::printf("%5.1f s  %s: %.0f%% lost, %.0f%% left\n", time, trail.c_str(), 100 * hurt / hero.max_life,
                     100 * hero.life / hero.max_life);
@@ -67,7 +67,7 @@ void report(const Player& hero, const Boss* foe, double time, double hurt, bool 
         return;
     std::filesystem::path folder = std::filesystem::absolute("build/pictures/duel");
     std::filesystem::create_directories(folder);
-    Driver::picture(folder / text::format("%s_%05.1f.png", {foe ? foe->kind.text() : "", time}));
+    Driver::picture(folder / text::format("%s_%05.1f.png", {enemy ? enemy->kind.text() : "", time}));
 }
 
 std::string fight(Id boss, const std::string& cls, const std::string& quality, const std::string& how,
@@ -83,27 +83,27 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
     if (std::string error = arrive(cls, RegionDefs::level_range(region, 0).max, region, quality); !error.empty())
         return error;
     Ref<Player> hero = played_world()->player;
-    Ref<Boss> foe = played_world()->level->boss;
-    if (!foe)
+    Ref<Boss> enemy = played_world()->level->boss;
+    if (!enemy)
         return boss.text() + " isn't there";
     if (!dodges)
         Shop::add_potions(-Shop::POTION_MAX);
-    else if (dynamic_cast<StageBoss*>(foe.get()))
+    else if (dynamic_cast<StageBoss*>(enemy.get()))
         Shop::add_potions(Shop::POTION_MAX);  // players always enter these fights with potions
     (*Commands::find("put"))({"boss"});
 
     Bot bot;
     bot.clumsy = !dodges;
-    if (auto* lord = dynamic_cast<StageBoss*>(foe.get()); lord && how == "dodge")
+    if (auto* lord = dynamic_cast<StageBoss*>(enemy.get()); lord && how == "dodge")
         bot.rule = [lord = Ref<StageBoss>(lord), hero] {
             return lord && hero ? lord_rule(*lord, *hero) : Bot::Order(NOWHERE);
         };
-    else if (foe->kind == "furnace_lord"_id && how == "dodge")
+    else if (enemy->kind == "furnace_lord"_id && how == "dodge")
         bot.rule = [hero] { return hero ? furnace_rule(*hero) : Bot::Order(NOWHERE); };
     double time = 0, lost = 0, life = hero->life, left = 1, lowest = 1;
     auto struck = std::make_shared<double>(0.01);  // sum of the damage numbers shown, as a share of the boss's life
-    foe->damaged.connect(hero->add_child(new Node),
-                         [struck, life = foe->max_life](double damage) { *struck += damage / life; });
+    enemy->damaged.connect(hero->add_child(new Node),
+                           [struck, life = enemy->max_life](double damage) { *struck += damage / life; });
     std::map<std::string, double> moves;  // share of the hero's life that each move cost
     bool over = bot.play(MOST, [&] {
         time += 0.1;
@@ -112,13 +112,13 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
         life = hero->life;
         lowest = std::min(lowest, life / hero->max_life);
         if (film > 0)
-            report(*hero, foe.get(), time, hurt, std::fmod(time + 1e-6, film) < 0.1);
-        if (foe && !foe->dead) {
-            left = foe->life / foe->max_life;
-            if (foe->state != "idle"_id && foe->state != "stunned"_id)
-                moves[foe->state.text()] += hurt / hero->max_life;
+            report(*hero, enemy.get(), time, hurt, std::fmod(time + 1e-6, film) < 0.1);
+        if (enemy && !enemy->dead) {
+            left = enemy->life / enemy->max_life;
+            if (enemy->state != "idle"_id && enemy->state != "stunned"_id)
+                moves[enemy->state.text()] += hurt / hero->max_life;
         }
-        return hero->dead || !foe || foe->dead;
+        return hero->dead || !enemy || enemy->dead;
     });
     std::string seen, end = hero->dead ? "he falls at " + std::to_string(int(left * 100)) + "%"
                             : over     ? "won"
@@ -128,7 +128,7 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
     std::printf("%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left, blows "
                 "count %.0f%%; moves:%s%s\n",
                 boss.c_str(), cls.c_str(), strength(hero), end.c_str(), time, 100 * lost / hero->max_life, lowest * 100,
-                100 * (1 - (foe && !foe->dead ? left : 0)) / *struck, seen.c_str(), hero->death_cause.c_str());
+                100 * (1 - (enemy && !enemy->dead ? left : 0)) / *struck, seen.c_str(), hero->death_cause.c_str());
     std::fflush(stdout);
     return "";
 }

@@ -217,9 +217,9 @@ void Fingers::_move() {
     } else if (what < 95) {
         run("put", {_random.pick(PLACES)});  // fails if the place doesn't exist here
     } else if (what < 97) {
-        if (std::vector<Node*> foes = tree().group("enemies"); !foes.empty())
+        if (std::vector<Node*> enemies = tree().group("enemies"); !enemies.empty())
             world->player->set_position(
-                world->level->grid->nearest_walkable(static_cast<Node2D*>(_random.pick(foes))->position()));
+                world->level->grid->nearest_walkable(static_cast<Node2D*>(_random.pick(enemies))->position()));
     } else if (what < 98) {
         SkillSlots::assign(_random.whole(0, SkillSlots::COUNT - 1), _random.pick(SkillDefs::active_ids()));
     } else if (what < 99) {

@@ -87,7 +87,7 @@ void draw(const Dict& region, const Words& words) {
     auto view = tree().root()->add_child(new View);
     auto stage = view->add_child(new BossStage(name));
     Vec2 start = stage->place(region, "start_spot", "player_at", {0.3, 0.5}),
-         foe = stage->place(region, "boss_spot", "boss_at", {0.7, 0.5});
+         enemy = stage->place(region, "boss_spot", "boss_at", {0.7, 0.5});
     auto bodies = view->add_child(new Node2D);
     bodies->y_sort = true;
     if (words.size() == 3)
@@ -95,8 +95,8 @@ void draw(const Dict& region, const Words& words) {
     furnish(stage, bodies, start);
     stand(bodies, "assets/placeholder/characters/berserker.png", start);
     if (fight) {
-        stand(bodies, MonsterDefs::texture_path(region.id("stage_boss"_id)), foe);
-        for (Vec2 at : {start + Vec2(-90, 40), start + Vec2(30, 90), (start + foe) / 2}) {
+        stand(bodies, MonsterDefs::texture_path(region.id("stage_boss"_id)), enemy);
+        for (Vec2 at : {start + Vec2(-90, 40), start + Vec2(30, 90), (start + enemy) / 2}) {
             auto warning = stage->add_child(new FxTelegraph);
             warning->set_position(at);
             warning->t = 0.6;

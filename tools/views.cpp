@@ -32,11 +32,11 @@ struct View {
 
 // Where a player on his way to `place` would stop, because monsters are near: nobody runs into the
 // middle of a pack.
-Vec2 coming_to(const MapGrid& grid, Vec2 place, const std::vector<Vec2>& foes, double near) {
+Vec2 coming_to(const MapGrid& grid, Vec2 place, const std::vector<Vec2>& enemies, double near) {
     std::vector<Vec2> way = grid.find_path(grid.start, place);
     way.push_back(place);
     auto free = [&](Vec2 point) {
-        return std::ranges::all_of(foes, [&](Vec2 foe) { return point.distance_to(foe) > near; });
+        return std::ranges::all_of(enemies, [&](Vec2 enemy) { return point.distance_to(enemy) > near; });
     };
     auto there = std::find_if(way.rbegin(), way.rend(), free);
     return there != way.rend() ? *there : place + Vec2(0, near);
@@ -56,9 +56,9 @@ void clear_before(const MapGrid& grid, Cell block) {
     };
     for (auto& group : grid.pending)
         group->spawned |= crossed(group->block);
-    for (Actor* foe : Combat::enemies())
-        if (crossed(MapSpawner::block_of(foe)))
-            foe->queue_free();
+    for (Actor* enemy : Combat::enemies())
+        if (crossed(MapSpawner::block_of(enemy)))
+            enemy->queue_free();
 }
 
 // The position to show for a room. In a land without rooms, "middle" is the centre of the map,
@@ -77,12 +77,12 @@ Vec2 place_in(const Level& level, const std::string& room) {
     }
     Cell block = room == "middle" ? grid.route[grid.route.size() / 2] : grid.route.back();
     clear_before(grid, block);
-    std::vector<Vec2> foes;
+    std::vector<Vec2> enemies;
     for (auto& group : grid.pending)
         if (group->block == block)
-            foes.push_back(group->at);
+            enemies.push_back(group->at);
     Vec2 middle = MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8});
-    return coming_to(grid, middle, foes, 80);
+    return coming_to(grid, middle, enemies, 80);
 }
 
 // Moves the hero out of props, and in front of those that hide him.
@@ -109,12 +109,12 @@ Vec2 before_things(const MapGrid& grid, Vec2 at) {
 }
 
 // Waits until the first monster has reached the hero, for at most MOST seconds.
-void wait_for_foes(const Player* hero) {
+void wait_for_enemies(const Player* hero) {
     constexpr double LEAST = 0.5, MOST = 1.5, STEP = 0.1, CLOSE = 50;  // s, px
     Driver::wait(LEAST);
     for (double t = LEAST; t < MOST; t += STEP) {
         if (std::ranges::any_of(Combat::enemies(),
-                                [&](Actor* foe) { return foe->position().distance_to(hero->position()) < CLOSE; }))
+                                [&](Actor* enemy) { return enemy->position().distance_to(hero->position()) < CLOSE; }))
             return;
         Driver::wait(STEP);
     }
@@ -165,7 +165,7 @@ std::string draw(const View& view, size_t number, const std::string& folder, She
     if (const MapGrid* grid = world->level->grid.get(); view.room != "first" && grid) {
         world->player->set_position(before_things(*grid, grid->nearest_walkable(place_in(*world->level, view.room))));
     }
-    wait_for_foes(world->player);
+    wait_for_enemies(world->player);
     for (const char* word : {"跳过", "知道了", "知道了", "知道了"})  // dialogue and tips would cover the land
         if (std::string fault; Driver::tap(word, fault))
             Driver::wait(0.5);

@@ -202,8 +202,8 @@ void Space::_leave_solid_cells(const Body& body, double& x, double& y) const {
 
 // Finds the obstacle with the largest overlap. Handling that one first keeps bodies from getting stuck where
 // two parts of a flat wall meet.
-Space::Hit Space::_deepest(double x, double y, double radius, double from_x, double from_y, bool only_fixed) const {
-    Hit best;
+Space::Overlap Space::_deepest(double x, double y, double radius, double from_x, double from_y, bool only_fixed) const {
+    Overlap best;
     best.depth = TOUCH;
     for (const Near& near : _near) {
         const Piece* piece = near.piece;
@@ -311,7 +311,7 @@ void Space::move(Body& body, double delta) {
         int tries = 0;
         for (; tries < TRIES; tries++) {
             // The last tries consider only walls, so that a crowd can't press a body into a wall.
-            Hit hit = _deepest(x, y, body.radius, from_x, from_y, tries >= TRIES / 2);
+            Overlap hit = _deepest(x, y, body.radius, from_x, from_y, tries >= TRIES / 2);
             if (!hit.near)
                 break;
             x += hit.nx * hit.depth;

@@ -33,7 +33,7 @@ private:
         double x, y, right, bottom;  // edges of the cell; of a body: its position in x, y
         double reach;                // of a body: px that both centres must be apart; otherwise 0
     };
-    struct Hit {
+    struct Overlap {
         double depth = 0, nx = 0, ny = 0;
         const Near* near = nullptr;
     };
@@ -41,7 +41,7 @@ private:
     void _rebuild();
     void _gather(const Body& body, double delta);
     void _leave_solid_cells(const Body& body, double& x, double& y) const;
-    Hit _deepest(double x, double y, double radius, double from_x, double from_y, bool only_fixed) const;
+    Overlap _deepest(double x, double y, double radius, double from_x, double from_y, bool only_fixed) const;
 
     std::vector<Body*> _bodies;
     std::vector<Walls*> _walls, _grids;

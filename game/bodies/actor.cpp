@@ -179,41 +179,41 @@ Vec2 Actor::dir_to(Vec2 target) {
     return here.direction_to(_path.empty() || beside ? target : _path[0]);
 }
 
-Color Actor::_number_color(const Blow& blow) const {
-    Color look = FxSpell::NUMBER[blow.look];
-    return blow.crit ? Color(1, 0.82, 0.25) : look.a > 0 ? look : WHITE;
+Color Actor::_number_color(const Hit& hit) const {
+    Color look = FxSpell::NUMBER[hit.look];
+    return hit.crit ? Color(1, 0.82, 0.25) : look.a > 0 ? look : WHITE;
 }
 
-void Actor::hurt(const Strike& strike) { take_damage({max_life * strike.ratio, false, strike.from}); }
+void Actor::hurt(const EnemyHit& hit) { take_damage({max_life * hit.ratio, false, hit.from}); }
 
-double Actor::take_damage(Blow blow) {
+double Actor::take_damage(Hit hit) {
     if (dead || invulnerable)
         return 0;
     double before = std::max(life, 0.0);
-    double damage = blow.amount * damage_taken_mult();
+    double damage = hit.amount * damage_taken_mult();
     if (hit_cap > 0)
         damage = std::min(damage, max_life * hit_cap);
     if (!ignores_damage())
         _lose_life(damage);
 
-    Combat::damage_number(global_position() - Vec2(0, body_height + 2 + _z), damage, blow.crit, _number_color(blow));
-    last_hit_dir = blow.from.direction_to(global_position());
+    Combat::damage_number(global_position() - Vec2(0, body_height + 2 + _z), damage, hit.crit, _number_color(hit));
+    last_hit_dir = hit.from.direction_to(global_position());
     if (anim) {
-        double dx = global_position().x - blow.from.x;
+        double dx = global_position().x - hit.from.x;
         double away = dx == 0 ? -facing : dx > 0 ? 1 : -1;
         anim->struck();
-        anim->jitter(blow.crit ? 2 : 1, 0.14);
+        anim->jitter(hit.crit ? 2 : 1, 0.14);
         anim->kick(2 * away * facing, -1);
     }
-    _on_damaged(damage, blow);
+    _on_damaged(damage, hit);
     damaged.emit(damage);
     // A reaction may have healed the body, so its life is checked only now.
     if (life <= 0 && !dead) {
         life = 0;
-        killer = blow.strike ? blow.strike->sent_by : nullptr;
-        death_look = blow.look;
+        killer = hit.enemy_hit ? hit.enemy_hit->sent_by : nullptr;
+        death_look = hit.look;
         if (death_cause.empty())
-            death_cause = _cause_of(blow);
+            death_cause = _cause_of(hit);
         die();
     }
     return std::min(damage, before);

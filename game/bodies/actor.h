@@ -2,7 +2,7 @@
 #include "engine/bodies/body.h"
 #include "engine/canvas/sprite.h"
 #include "game/bodies/burden.h"
-#include "game/combat/blow.h"
+#include "game/combat/hit.h"
 #include "game/ground/tile.h"
 
 class BodyAnimator;
@@ -78,7 +78,7 @@ public:
     virtual void launch(double vertical_speed);
     virtual double slow_factor() const;
     virtual double damage_taken_mult() const;
-    virtual double take_damage(Blow blow);  // returns the damage, at most the life that was left
+    virtual double take_damage(Hit hit);  // returns the damage, at most the life that was left
     virtual void die();
     virtual void heal(double amount) { life = std::min(life + amount, max_life); }
     // Called by doom(), which kills regardless of armour. Returns true if the body has handled the attack itself:
@@ -92,9 +92,9 @@ public:
 
     // Combat::hurt_friend() calls these two when a monster, a boss or a trap hits a member of the hero's side. If
     // evades() returns false, hurt() applies the body's defences and the damage. Without an override, the body has no
-    // defences and loses the share `strike.ratio` of its own maximum life.
-    virtual bool evades(const Strike& strike) { return invulnerable; }
-    virtual void hurt(const Strike& strike);
+    // defences and loses the share `hit.ratio` of its own maximum life.
+    virtual bool evades(const EnemyHit& hit) { return invulnerable; }
+    virtual void hurt(const EnemyHit& hit);
 
     double knock_speed() const { return _knock_vel.length(); }
     void stop_knock() { _knock_vel = {}; }
@@ -116,12 +116,12 @@ public:
 
 protected:
     virtual void _flow_hit(Vec2 flow, double delta) {}  // called while a current pushes the body
-    virtual Color _number_color(const Blow& blow) const;
+    virtual Color _number_color(const Hit& hit) const;
     virtual void _lose_life(double damage) { life -= damage; }  // takes the damage of a hit from its life
-    virtual void _on_damaged(double damage, const Blow& blow) {}
+    virtual void _on_damaged(double damage, const Hit& hit) {}
     virtual void _on_died() {}
     // Cause of death, if `death_cause` hasn't been set.
-    virtual std::string _cause_of(const Blow& blow) const { return {}; }
+    virtual std::string _cause_of(const Hit& hit) const { return {}; }
 
     void _clear_slow() { _slow = _vulnerable = {}; }
     void _land();  // puts the body on the ground at once

@@ -10,14 +10,14 @@ void BellWave::_frame(double delta) {
     if (_radius >= max_r)
         return queue_free();
     Vec2 here = global_position();
-    for (Actor* friend_ : Combat::friends()) {
-        if (std::fabs(distance_to(friend_) - _radius) > WIDTH || !_struck.add(friend_))
+    for (Actor* target : Combat::friends()) {
+        if (std::fabs(distance_to(target) - _radius) > WIDTH || !_struck.add(target))
             continue;
         if (!Combat::hurt_friend(
-                friend_, {.ratio = damage_ratio, .level = level, .from = here, .elem = elem, .cause = "被钟声震倒了"}))
+                target, {.ratio = damage_ratio, .level = level, .from = here, .elem = elem, .cause = "被钟声震倒了"}))
             continue;
-        friend_->knockback(here.direction_to(friend_->global_position()), 10);
-        FxLib::glow(friend_->global_position() - Vec2(0, 10), 9, {0.7, 0.92, 1.0});
+        target->knockback(here.direction_to(target->global_position()), 10);
+        FxLib::glow(target->global_position() - Vec2(0, 10), 9, {0.7, 0.92, 1.0});
     }
     queue_redraw();
 }

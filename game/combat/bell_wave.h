@@ -8,7 +8,7 @@ class BellWave : public Node2D {
 public:
     double speed = 150;         // px/s
     double max_r = 300;         // px; the ring has faded there
-    double damage_ratio = 0.1;  // see `Strike::ratio`
+    double damage_ratio = 0.1;  // see `EnemyHit::ratio`
     int level = 1;              // of the attacker
     Id elem = "cold";
 

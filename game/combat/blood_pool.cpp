@@ -61,21 +61,21 @@ void BloodPool::_frame(double delta) {
 }
 
 void BloodPool::_bite() {
-    for (Actor* friend_ : Combat::friends()) {
-        if (distance_to(friend_) > radius + friend_->radius * 0.5)
+    for (Actor* target : Combat::friends()) {
+        if (distance_to(target) > radius + target->radius * 0.5)
             continue;
         if (salt) {
-            friend_->apply_slow(SALT_SLOW, 0.6);
+            target->apply_slow(SALT_SLOW, 0.6);
             continue;
         }
         if (damage_ratio > 0)  // some pools are only for show
-            Combat::hurt_friend(friend_, {.ratio = damage_ratio,
-                                          .level = level,
-                                          .from = global_position(),
-                                          .elem = base_elem(),
-                                          .sent_by = source.get()});
+            Combat::hurt_friend(target, {.ratio = damage_ratio,
+                                         .level = level,
+                                         .from = global_position(),
+                                         .elem = base_elem(),
+                                         .sent_by = source.get()});
         if (shock)
-            friend_->apply_slow(0.45, 0.7);
+            target->apply_slow(0.45, 0.7);
     }
     for (Actor* enemy : Combat::enemies()) {
         if (enemy->life >= enemy->max_life || distance_to(enemy) > radius)

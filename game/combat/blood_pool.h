@@ -15,7 +15,7 @@ public:
     static constexpr double SALT_SLOW = 0.5;
 
     double radius = 38, duration = 3;  // px, s
-    double damage_ratio = 0.02;        // damage each tick, see `Strike::ratio`
+    double damage_ratio = 0.02;        // damage each tick, see `EnemyHit::ratio`
     double heal_ratio = 0.05;          // share of a monster's maximum life that it heals each second
     int level = 1;
     bool poison = false, fire = false, shock = false, salt = false;

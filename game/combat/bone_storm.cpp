@@ -90,20 +90,20 @@ void BoneStorm::_tick(double delta) {
 
 void BoneStorm::_hit_friends() {
     std::erase_if(_struck, [this](const Struck& one) { return !one.who || one.until <= _clock; });
-    for (Actor* friend_ : Combat::friends()) {
-        auto touches = [friend_](const Bone& bone) {
-            return friend_->global_position().distance_to(bone.at) <= friend_->radius + HIT_R;
+    for (Actor* target : Combat::friends()) {
+        auto touches = [target](const Bone& bone) {
+            return target->global_position().distance_to(bone.at) <= target->radius + HIT_R;
         };
         auto bone = std::ranges::find_if(_bones, touches);
         if (bone == _bones.end() ||
-            std::ranges::any_of(_struck, [friend_](const Struck& one) { return one.who == friend_; }))
+            std::ranges::any_of(_struck, [target](const Struck& one) { return one.who == target; }))
             continue;
         Bone hit = *bone;
         _bones.erase(bone);
         _chips(hit, 5);
-        _struck.push_back({friend_, _clock + HIT_GAP});
-        friend_->knockback(hit.velocity, 10);
-        on_hit(friend_);
+        _struck.push_back({target, _clock + HIT_GAP});
+        target->knockback(hit.velocity, 10);
+        on_hit(target);
     }
 }
 

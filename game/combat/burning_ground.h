@@ -17,7 +17,7 @@ public:
     std::function<void(Actor*)> deal;  // called for each enemy in each tick, instead of dealing `damage`
     bool poison = false;               // simple look: colours of poison instead of fire
     Id art;                            // painted flames instead of the simple look: "fire" or "toxic"
-    Id src;                            // source of `damage`, see `Blow::src`
+    Id src;                            // source of `damage`, see `Hit::src`
 
 protected:
     void _ready() override;

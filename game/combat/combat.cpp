@@ -187,21 +187,21 @@ static Actor* boss_here() {
     return nullptr;
 }
 
-bool Combat::hurt_friend(Actor* friend_, Strike strike) {
-    if (!friend_ || friend_->dead)
+bool Combat::hurt_friend(Actor* victim, EnemyHit hit) {
+    if (!victim || victim->dead)
         return false;
     // In a boss's arena, hits without a known sender count as sent by the boss.
-    if (Land::here().boss_fight && strike.sender == Strike::UNKNOWN)
-        strike.sender = Strike::BOSS;
-    if (strike.by)
-        strike.sent_by = strike.by;
-    else if (Land::here().boss_fight && strike.sender == Strike::BOSS)
-        strike.sent_by = boss_here();
-    strike.pierce = strike.pierce || strike.ratio >= PIERCE_RATIO;
-    strike.ratio *= Land::here().mob_dmg;
-    if (friend_->evades(strike))
+    if (Land::here().boss_fight && hit.sender == EnemyHit::UNKNOWN)
+        hit.sender = EnemyHit::BOSS;
+    if (hit.by)
+        hit.sent_by = hit.by;
+    else if (Land::here().boss_fight && hit.sender == EnemyHit::BOSS)
+        hit.sent_by = boss_here();
+    hit.pierce = hit.pierce || hit.ratio >= PIERCE_RATIO;
+    hit.ratio *= Land::here().mob_dmg;
+    if (victim->evades(hit))
         return false;
-    friend_->hurt(strike);
+    victim->hurt(hit);
     return true;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/bodies/actor.h"
-#include "game/combat/strike.h"
+#include "game/combat/enemy_hit.h"
 #include "game/core/land.h"
 #include "game/fx/fx_layers.h"
 
@@ -85,7 +85,7 @@ public:
     // --- hits
     // All hits by monsters, bosses and hazards on the hero's side go through this function, except those of `Toll` and
     // doom(). Returns false if the target evades the hit or is dead; then the hit's other effects must be skipped too.
-    static bool hurt_friend(Actor* friend_, Strike strike);
+    static bool hurt_friend(Actor* victim, EnemyHit hit);
     static void on_friend_hit(Actor* attacker, Actor* target, double dealt);
 
     static void damage_number(Vec2 pos, double amount, bool crit, Color color);

@@ -21,12 +21,12 @@ void DelayedBlast::_frame(double delta) {
         return;
     Vec2 here = global_position();
     _burst();
-    for (Actor* friend_ : Combat::friends())
-        if (distance_to(friend_) <= radius + friend_->radius && once->add(friend_) &&
+    for (Actor* target : Combat::friends())
+        if (distance_to(target) <= radius + target->radius && once->add(target) &&
             Combat::hurt_friend(
-                friend_,
+                target,
                 {.ratio = damage_ratio, .level = level, .from = here, .elem = base_elem(), .sent_by = source.get()}))
-            friend_->knockback(here.direction_to(friend_->global_position()), 24);
+            target->knockback(here.direction_to(target->global_position()), 24);
     queue_free();
 }
 

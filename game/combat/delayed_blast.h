@@ -12,7 +12,7 @@ public:
     using Struck = std::shared_ptr<RefSet<Actor>>;
 
     double radius = 44, delay = 0.7;  // px, s
-    double damage_ratio = 0.1;        // see `Strike::ratio`
+    double damage_ratio = 0.1;        // see `EnemyHit::ratio`
     int level = 1;                    // of the attacker
     Id style = "blast";               // "blast", "spike", "geyser", "fire"
     Id elem;

@@ -35,12 +35,12 @@ void FireStripes::_strike() {
         heat->set_position(rect.center());
         _burn(rect);
     }
-    for (Actor* friend_ : Combat::friends()) {
-        Vec2 at = friend_->global_position();
-        if (!_covers(at, friend_->radius))
+    for (Actor* target : Combat::friends()) {
+        Vec2 at = target->global_position();
+        if (!_covers(at, target->radius))
             continue;
-        if (Combat::hurt_friend(friend_, {damage_ratio, level, at, "fire"_id}))
-            Poison::apply(friend_, damage_ratio * 0.1, 3, level, Poison::FIRE);
+        if (Combat::hurt_friend(target, {damage_ratio, level, at, "fire"_id}))
+            Poison::apply(target, damage_ratio * 0.1, 3, level, Poison::FIRE);
     }
 }
 

@@ -9,7 +9,7 @@ class FireStripes : public Node2D {
 public:
     std::vector<Rect> rects;                    // px, in the level
     double delay = 0, warn = 1, burn = 0.45;    // s before the warning; s of warning; s of fire
-    double damage_ratio = 0.12;                 // see `Strike::ratio`
+    double damage_ratio = 0.12;                 // see `EnemyHit::ratio`
     int level = 1;                              // of the attacker
     bool glows_at(Vec2 point, double r) const;  // whether a part of this circle is about to burn
 

@@ -38,14 +38,14 @@ void FloodRing::_frame(double delta) {
     bool bites = _next <= 0;
     if (bites)
         _next = TICK;
-    for (Actor* friend_ : Combat::friends()) {
-        Vec2 at = friend_->global_position();
+    for (Actor* target : Combat::friends()) {
+        Vec2 at = target->global_position();
         if (!room.has(at) || _safe.has(at))
             continue;
-        friend_->apply_slow(slow, 0.3);
+        target->apply_slow(slow, 0.3);
         FxLib::ripple(at, 14);
         if (bites)
-            Combat::hurt_friend(friend_, {damage_ratio, level, at, "cold"_id});
+            Combat::hurt_friend(target, {damage_ratio, level, at, "cold"_id});
     }
 }
 

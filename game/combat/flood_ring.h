@@ -14,7 +14,7 @@ public:
 
     Rect room, final_rect;        // px; `final_rect`: the ground that stays dry
     double time = 30;             // s until only `final_rect` is dry
-    double damage_ratio = 0.015;  // damage each tick, see `Strike::ratio`
+    double damage_ratio = 0.015;  // damage each tick, see `EnemyHit::ratio`
     double slow = 0.3;
     int level = 1;
 

@@ -9,7 +9,7 @@ public:
     Vec2 dir{1, 0};
     double speed = 320, length = 192;  // px/s, px
     double damage = 10;
-    Id src;  // see `Blow::src`
+    Id src;  // see `Hit::src`
 
 protected:
     void _ready() override;

@@ -40,8 +40,8 @@ void IceSpire::_tick(double delta) {
         if (brief && _age >= fall + BREAKS)
             return shatter();
         if (!brief)
-            for (Actor* friend_ : Combat::friends())
-                Combat::keep_out(friend_, global_position(), BLOCK_R);
+            for (Actor* target : Combat::friends())
+                Combat::keep_out(target, global_position(), BLOCK_R);
         return;
     }
     if (follow && !follow->dead)

@@ -3,14 +3,14 @@
 #include "game/combat/combat.h"
 #include "game/fx/fx_lib.h"
 
-void Poison::apply(Actor* friend_, double ratio, double seconds, int level, Color color) {
-    if (!friend_ || friend_->dead || friend_->invulnerable)
+void Poison::apply(Actor* target, double ratio, double seconds, int level, Color color) {
+    if (!target || target->dead || target->invulnerable)
         return;
-    auto* poison = friend_->find<Poison>("Poison"_id);
+    auto* poison = target->find<Poison>("Poison"_id);
     if (!poison) {
         poison = new Poison;
         poison->name = "Poison";
-        friend_->add_child(poison);
+        target->add_child(poison);
     }
     poison->ratio = std::max(poison->left > 0 ? poison->ratio : 0, ratio);
     poison->left = std::max(poison->left, seconds);
@@ -19,17 +19,17 @@ void Poison::apply(Actor* friend_, double ratio, double seconds, int level, Colo
 }
 
 void Poison::_frame(double delta) {
-    auto* friend_ = dynamic_cast<Actor*>(parent());
+    auto* target = dynamic_cast<Actor*>(parent());
     bool home = Land::here().town;  // poison ends in towns, so that nobody dies there
     // A dose that is added in the frame in which the old one ran out still counts, because `left` is checked first.
-    if (!friend_ || friend_->dead || home || left <= 0)
+    if (!target || target->dead || home || left <= 0)
         return queue_free();
     left -= delta;
     _next -= delta;
     if (_next <= 0) {
         _next = TICK;
-        Vec2 at = friend_->global_position();
+        Vec2 at = target->global_position();
         FxLib::glow(at - Vec2(0, 12), 7, color);
-        Combat::hurt_friend(friend_, {ratio, level, at, color == FIRE ? "fire"_id : "poison"_id});
+        Combat::hurt_friend(target, {ratio, level, at, color == FIRE ? "fire"_id : "poison"_id});
     }
 }

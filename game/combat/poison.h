@@ -11,12 +11,12 @@ public:
     static constexpr Color COLOR{0.55, 0.95, 0.3}, FIRE{1.0, 0.5, 0.15};
     static constexpr double TICK = 0.5;  // s
 
-    double ratio = 0.01;  // damage each tick, see `Strike::ratio`
+    double ratio = 0.01;  // damage each tick, see `EnemyHit::ratio`
     double left = 3;      // s
     int level = 1;
     Color color = COLOR;  // `FIRE`: it is a burn
 
-    static void apply(Actor* friend_, double ratio, double seconds, int level, Color color = COLOR);
+    static void apply(Actor* target, double ratio, double seconds, int level, Color color = COLOR);
 
 private:
     void _frame(double delta) override;

@@ -88,18 +88,18 @@ void Projectile::_smash() {
 
 bool Projectile::_hit_friends() {
     Vec2 here = global_position();
-    for (Actor* friend_ : Combat::friends()) {
-        if (here.distance_to(friend_->global_position()) > hit_radius + friend_->radius || !_struck.add(friend_))
+    for (Actor* victim : Combat::friends()) {
+        if (here.distance_to(victim->global_position()) > hit_radius + victim->radius || !_struck.add(victim))
             continue;
-        bool hurts = Combat::hurt_friend(friend_, {.ratio = damage_ratio,
-                                                   .level = level,
-                                                   .from = here - dir * 12,
-                                                   .elem = elem,
-                                                   .pierce = pierce,
-                                                   .sent_by = source.get(),
-                                                   .sender = boss ? Strike::BOSS : Strike::MONSTER});
+        bool hurts = Combat::hurt_friend(victim, {.ratio = damage_ratio,
+                                                  .level = level,
+                                                  .from = here - dir * 12,
+                                                  .elem = elem,
+                                                  .pierce = pierce,
+                                                  .sent_by = source.get(),
+                                                  .sender = boss ? EnemyHit::BOSS : EnemyHit::MONSTER});
         if (hurts && kind == SPARK)
-            friend_->apply_slow(0.5, 0.8);
+            victim->apply_slow(0.5, 0.8);
         if (!pierce) {
             _end(true);
             return true;

@@ -10,7 +10,7 @@ class FxBits;
 class FxParticles;
 class FxSheet;
 
-// A projectile ("shot") of either side. Monsters' shots hit the hero's side with a `Strike`. The hero's shots
+// A projectile ("shot") of either side. Monsters' shots hit the hero's side with a `EnemyHit`. The hero's shots
 // deal a fixed damage, or leave the hit to a callback. Add a shot to the air layer:
 //
 //     auto* shot = new Projectile;
@@ -53,7 +53,7 @@ public:
     Ref<Actor> source;  // the actor that fired it
 
     // Only for shots of monsters.
-    double damage_ratio = 0.04;  // see `Strike::ratio`
+    double damage_ratio = 0.04;  // see `EnemyHit::ratio`
     Id elem;
     bool boss = false;  // fired by a boss
 
@@ -69,7 +69,7 @@ public:
     bool rehome = false;   // takes another target when `home` is gone
     Id art;                // another image than that of `kind`: "p_ice_s", "p_arrow_bone"
     Id trail_elem;         // element of the trail, for shots without an image
-    Id src;                // see `Blow::src`
+    Id src;                // see `Hit::src`
 
 protected:
     void _ready() override;

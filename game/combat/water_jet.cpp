@@ -19,17 +19,17 @@ void WaterJet::_frame(double delta) {
         return queue_free();
     }
     double head = _reach();
-    for (Actor* friend_ : Combat::friends()) {
-        Vec2 at = friend_->global_position(), d = at - here;
+    for (Actor* target : Combat::friends()) {
+        Vec2 at = target->global_position(), d = at - here;
         double along = d.dot(dir);
-        if (along < 0 || along > head || std::fabs(d.dot(dir.orthogonal())) > width / 2 + friend_->radius ||
-            !_struck.add(friend_))
+        if (along < 0 || along > head || std::fabs(d.dot(dir.orthogonal())) > width / 2 + target->radius ||
+            !_struck.add(target))
             continue;
-        if (!Combat::hurt_friend(friend_, {damage_ratio, level, at - dir * 12, "cold"_id}))
+        if (!Combat::hurt_friend(target, {damage_ratio, level, at - dir * 12, "cold"_id}))
             continue;
         if (slow > 0)
-            friend_->apply_slow(slow, slow_time);
-        friend_->knockback(dir, knock);
+            target->apply_slow(slow, slow_time);
+        target->knockback(dir, knock);
     }
     _bubbles_in -= delta;
     if (_bubbles_in <= 0) {

@@ -10,7 +10,7 @@ public:
     Vec2 dir{1, 0};
     double length = 320, width = 32;      // px
     double delay = 1, hold = 1.1;         // s until it flows; s that it flows
-    double damage_ratio = 0.1;            // see `Strike::ratio`
+    double damage_ratio = 0.1;            // see `EnemyHit::ratio`
     double knock = 64;                    // px
     double slow = 0.35, slow_time = 1.5;  // share, 0 for none; s
     int level = 1;                        // of the attacker

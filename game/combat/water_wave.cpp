@@ -24,17 +24,17 @@ void WaterWave::_frame(double delta) {
     if (_radius >= r1)
         return queue_free();
     Vec2 here = global_position();
-    for (Actor* friend_ : Combat::friends()) {
-        double distance = distance_to(friend_);
-        if (distance < before - BAND - friend_->radius || distance > _radius + friend_->radius || !_struck.add(friend_))
+    for (Actor* target : Combat::friends()) {
+        double distance = distance_to(target);
+        if (distance < before - BAND - target->radius || distance > _radius + target->radius || !_struck.add(target))
             continue;
-        if (!Combat::hurt_friend(friend_, {damage_ratio, level, here, fire ? "fire"_id : "cold"_id}))
+        if (!Combat::hurt_friend(target, {damage_ratio, level, here, fire ? "fire"_id : "cold"_id}))
             continue;
         if (slow > 0)
-            friend_->apply_slow(slow, slow_time);
+            target->apply_slow(slow, slow_time);
         if (fire)
-            Poison::apply(friend_, damage_ratio * 0.1, 3, level, Poison::FIRE);
-        friend_->knockback(here.direction_to(friend_->global_position()), 10);
+            Poison::apply(target, damage_ratio * 0.1, 3, level, Poison::FIRE);
+        target->knockback(here.direction_to(target->global_position()), 10);
     }
     queue_redraw();
 }

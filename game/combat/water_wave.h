@@ -9,7 +9,7 @@ class List;
 class WaterWave : public Node2D {
 public:
     double r0 = 64, r1 = 192, speed = 128;  // px, px/s
-    double damage_ratio = 0.08;             // see `Strike::ratio`
+    double damage_ratio = 0.08;             // see `EnemyHit::ratio`
     double slow = 0.35, slow_time = 1.5;    // share; s
     int level = 1;                          // of the attacker
     bool fire = false;

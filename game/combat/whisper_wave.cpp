@@ -9,12 +9,12 @@ void WhisperWave::_frame(double delta) {
     _radius += speed * delta;
     if (_radius >= max_r)
         return queue_free();
-    for (Actor* friend_ : Combat::friends()) {
-        if (std::fabs(distance_to(friend_) - _radius) > WIDTH || !_passed.add(friend_) ||
-            friend_->velocity.length() >= MOVING)
+    for (Actor* target : Combat::friends()) {
+        if (std::fabs(distance_to(target) - _radius) > WIDTH || !_passed.add(target) ||
+            target->velocity.length() >= MOVING)
             continue;
-        Combat::hurt_friend(friend_, {damage_ratio, level, global_position(), "light"_id});
-        FxLib::void_puff(friend_->global_position() - Vec2(0, 12), 10);
+        Combat::hurt_friend(target, {damage_ratio, level, global_position(), "light"_id});
+        FxLib::void_puff(target->global_position() - Vec2(0, 12), 10);
     }
     queue_redraw();
 }

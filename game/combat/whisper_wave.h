@@ -8,7 +8,7 @@ class WhisperWave : public Node2D {
 public:
     double speed = 180;         // px/s
     double max_r = 560;         // px
-    double damage_ratio = 0.1;  // see `Strike::ratio`
+    double damage_ratio = 0.1;  // see `EnemyHit::ratio`
     int level = 1;              // of the attacker
     double radius() const { return _radius; }
 

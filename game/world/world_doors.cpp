@@ -25,6 +25,7 @@
 #include "game/world/popups.h"
 #include "game/world/story/endings.h"
 #include "game/world/things/town_portal.h"
+#include "game/world/ways/descent.h"
 #include "game/world/ways/gates.h"
 #include "game/world/world.h"
 

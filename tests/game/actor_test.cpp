@@ -171,18 +171,18 @@ TEST_F(Fighters, AWeaponSwingsAndComesBack) {
 }
 
 TEST_F(Fighters, PoisonKeepsTheStrongerDose) {
-    Dummy* friend_ = body();
-    Combat::allies.push_back(friend_);
-    Poison::apply(friend_, 0.005, 1, 1);
-    auto* poison = friend_->find<Poison>("Poison");
+    Dummy* target = body();
+    Combat::allies.push_back(target);
+    Poison::apply(target, 0.005, 1, 1);
+    auto* poison = target->find<Poison>("Poison");
     EXPECT_EQ(poison->ratio, 0.01);
     EXPECT_EQ(poison->left, 3);
-    Poison::apply(friend_, 0.02, 2, 1);
+    Poison::apply(target, 0.02, 2, 1);
     EXPECT_EQ(poison->ratio, 0.02);
     EXPECT_EQ(poison->left, 3);
     while (poison->left > 0)
         Arena::step();
-    Poison::apply(friend_, 0.006, 2, 1);  // in the frame in which the first dose ran out
+    Poison::apply(target, 0.006, 2, 1);  // in the frame in which the first dose ran out
     EXPECT_EQ(poison->ratio, 0.006);
     EXPECT_EQ(poison->left, 2);
 }

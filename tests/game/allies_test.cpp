@@ -26,8 +26,8 @@ struct Allies : HeroArena {
 TEST(Allies, StayWithTheHeroAndStrikeWhomHeMeans) {
     Allies a;
     Merc* guard = a.hire("guard");
-    Monster* near = a.foe({60, 0});
-    Monster* far = a.foe({-100, 60});
+    Monster* near = a.enemy({60, 0});
+    Monster* far = a.enemy({-100, 60});
     a.run(0.3);
     EXPECT_EQ(guard->target, near);
     a.hero->locked_target = far;
@@ -63,7 +63,7 @@ TEST(Allies, ComeAlongWhereNoWayLeads) {
             a.map.block({MapGrid::cell_of(a.middle()).x + 3, y});
         Merc* guard = a.hire("guard", {200, 0});
         if (fight)
-            a.foe({40, 30});
+            a.enemy({40, 30});
         a.run(4);
         EXPECT_LT(guard->distance_to(a.hero), 80) << fight;
     }
@@ -75,7 +75,7 @@ TEST(Allies, FightWhomTheyCanGetAt) {
     for (int y = 0; y < a.map.size.y; y++)
         a.map.block({MapGrid::cell_of(a.middle()).x + 3, y});
     Merc* guard = a.hire("guard");
-    Monster *far = a.foe({170, 0}), *near = a.foe({-30, 0});
+    Monster *far = a.enemy({170, 0}), *near = a.enemy({-30, 0});
     a.hero->locked_target = far;
     a.run(4);
     EXPECT_LT(near->life, near->max_life);
@@ -90,9 +90,9 @@ TEST(Allies, ComeBackToWhoeverBitesHim) {
     for (int y = 2; y < a.map.size.y; y++)
         a.map.block({MapGrid::cell_of(a.middle()).x + 3, y});
     a.hire("guard");
-    a.foe({140, 0});
+    a.enemy({140, 0});
     a.run(6);
-    Monster* biter = a.foe({-30, 0});
+    Monster* biter = a.enemy({-30, 0});
     a.run(8);
     EXPECT_LT(biter->life, biter->max_life);
 }
@@ -101,7 +101,7 @@ TEST(Allies, ComeBackToWhoeverBitesHim) {
 TEST(Allies, FightWhomTheyCanHurt) {
     Allies a;
     Merc* guard = a.hire("guard");
-    Monster *lord = a.foe({60, 0}), *follower = a.foe({-70, 0});
+    Monster *lord = a.enemy({60, 0}), *follower = a.enemy({-70, 0});
     a.hero->locked_target = lord;
     lord->invulnerable = true;
     a.run(4);
@@ -115,7 +115,7 @@ TEST(Allies, HitWhoeverWalksAway) {
     for (bool merc : {true, false}) {
         Allies a;
         merc ? static_cast<Ally*>(a.hire("guard", {-190, 0})) : a.raise("warrior", {-190, 0});
-        Monster* archer = a.foe({-150, 0});
+        Monster* archer = a.enemy({-150, 0});
         for (int i = 0; i < 240; i++) {
             archer->set_position(archer->position() + Vec2(75 / 60.0, 0));
             a.step();
@@ -137,7 +137,7 @@ TEST(Allies, KeepTheirBlowForWhoIsStillThereWhenItLands) {
         merc ? static_cast<Ally*>(a.hire("guard", {-56, 0})) : a.raise("warrior", {-56, 0});
         a.run(0.2);
         bat->queue_free();
-        Monster* next = a.foe({-40, 0});
+        Monster* next = a.enemy({-40, 0});
         a.run(0.75);
         EXPECT_LT(next->life, next->max_life) << merc;
     }
@@ -153,9 +153,9 @@ TEST(Allies, TheyStepOutWhereACornerCatchesTheirShots) {
                 GraveMinion::call(kind, a.hero, 1, a.middle() + Vec2(-22, 6));
             else
                 a.hire(kind);
-            Monster* foe = a.foe({116, double(y)});
+            Monster* enemy = a.enemy({116, double(y)});
             a.run(6);
-            EXPECT_LT(foe->life, foe->max_life) << kind.text() << " " << y;
+            EXPECT_LT(enemy->life, enemy->max_life) << kind.text() << " " << y;
         }
 }
 
@@ -165,20 +165,20 @@ TEST(Allies, AMercenaryWithHisBackToTheWallFightsOn) {
         Vec2 corner(a.map.size_px().x - 40, a.middle().y);
         a.hero->set_position(corner - Vec2(60, 0));
         a.hire(kind, corner - a.middle());
-        Monster* foe = a.foe(corner - Vec2(25, 0) - a.middle());
-        foe->knockback_resist = 1;
+        Monster* enemy = a.enemy(corner - Vec2(25, 0) - a.middle());
+        enemy->knockback_resist = 1;
         a.run(6);
-        EXPECT_LT(foe->life, foe->max_life) << kind.text();
+        EXPECT_LT(enemy->life, enemy->max_life) << kind.text();
     }
 }
 
 TEST(Allies, TheMercenaryFallsAndStandsAgain) {
     Allies a;
     Merc* archer = a.hire("archer");
-    Monster* foe = a.foe({90, 0});
+    Monster* enemy = a.enemy({90, 0});
     a.run(3);
-    EXPECT_LT(foe->life, foe->max_life) << "the mercenary's arrows hit";
-    Combat::hurt_friend(archer, {100, 1, foe->position()});
+    EXPECT_LT(enemy->life, enemy->max_life) << "the mercenary's arrows hit";
+    Combat::hurt_friend(archer, {100, 1, enemy->position()});
     ASSERT_TRUE(archer->dead);
     a.run(1);
     EXPECT_TRUE(archer->in_tree()) << "his body stays where he died";
@@ -190,14 +190,14 @@ TEST(Allies, TheMercenarysGearRestsAndReturns) {
     Allies a;
     Merc* guard = a.hire("guard");
     guard->stats.effects = Dict{{"echo_strike", 2}, {"elem_ward", 2}};
-    Monster* foe = a.foe({Ally::SEARCH_RANGE + 40, 0});
+    Monster* enemy = a.enemy({Ally::SEARCH_RANGE + 40, 0});
     for (auto [wait, lost] : {std::pair{1.0, 30}, {9.1, 30}, {1.0, 60}}) {
-        guard->on_hit(foe, 100);
+        guard->on_hit(enemy, 100);
         a.run(wait);
-        EXPECT_NEAR(foe->max_life - foe->life, lost, 0.01) << "every ten seconds";
+        EXPECT_NEAR(enemy->max_life - enemy->life, lost, 0.01) << "every ten seconds";
     }
     double before = guard->resist("fire");
-    Combat::hurt_friend(guard, {0.01, 1, foe->position(), "fire"});
+    Combat::hurt_friend(guard, {0.01, 1, enemy->position(), "fire"});
     EXPECT_EQ(guard->resist("fire"), before + 12);
     a.run(5.1);
     EXPECT_EQ(guard->resist("fire"), before);
@@ -238,11 +238,11 @@ TEST(Allies, MayDieOfTheirOwnBlow) {
                       })}) {
         Allies a("necro");
         Ref<Ally> ally = make(a);
-        Ref<Monster> foe = a.foe({60, 0});
-        foe->life = 1;
-        foe->died.connect(a.hero, [ally](Actor*) { ally->take_damage({1e6}); });  // the monster explodes
+        Ref<Monster> enemy = a.enemy({60, 0});
+        enemy->life = 1;
+        enemy->died.connect(a.hero, [ally](Actor*) { ally->take_damage({1e6}); });  // the monster explodes
         a.run(3);
-        EXPECT_TRUE((!foe || foe->dead) && (!ally || ally->dead));
+        EXPECT_TRUE((!enemy || enemy->dead) && (!ally || ally->dead));
     }
 }
 
@@ -265,11 +265,11 @@ TEST(Allies, TheDeadFightFoesAnywhereAndThePostWithHim) {
         a.raise("warrior", {30, 0});
         a.monster("training_dummy", a.middle() + Vec2(60, 20));
         a.run(2);
-        Monster* foe = a.foe({60, 0});
+        Monster* enemy = a.enemy({60, 0});
         a.run(3);
-        EXPECT_LT(foe->life, foe->max_life);
+        EXPECT_LT(enemy->life, enemy->max_life);
         EXPECT_EQ(TrainingDummy::current->total, 0);
-        foe->free_now();
+        enemy->free_now();
         TrainingDummy::current->take_damage({1});
         a.run(3);
         EXPECT_GT(TrainingDummy::current->total, 1);

@@ -244,12 +244,12 @@ TEST(Bosses, HoldNobodyWhoLeapsOverThem) {
     for (Id kind : {"whitethroat", "salt_hag", "bone_king", "pirate_hook"})
         for (bool leaps : {false, true}) {
             Fight fight;
-            Monster* foe = fight.beside(kind, 100);
+            Monster* enemy = fight.beside(kind, 100);
             fight.hero->invulnerable = leaps;
             EXPECT_NE(fight.until(30,
                                   [&] {
-                                      if (foe->state == "idle"_id)
-                                          foe->set_position(
+                                      if (enemy->state == "idle"_id)
+                                          enemy->set_position(
                                               fight.middle() +
                                               Vec2(100, 0));  // far enough for its throws, summons and jumps
                                       return fight.hero->stagger_left > 0 || fight.hero->caged;

@@ -200,10 +200,10 @@ TEST(Coast, NobodyIsLedIntoTheFlood) {
                tide.drowns(cell + Cell{1, 0}) && tide.drowns(cell + Cell{2, 0});
     });
     ASSERT_NE(edge, tide.cells.end());
-    Monster* foe = MonsterDefs::create("zombie");
-    foe->set_position(MapGrid::center(*edge + Cell{2, 0}));
-    play.world->level->actors->add_child(foe);
-    foe->move_speed = 0;
+    Monster* enemy = MonsterDefs::create("zombie");
+    enemy->set_position(MapGrid::center(*edge + Cell{2, 0}));
+    play.world->level->actors->add_child(enemy);
+    enemy->move_speed = 0;
     play.put(MapGrid::center(*edge - Cell{1, 0}));
     while (tide.phase() != Tide::FLOODED)
         play.wait(0.1);
@@ -213,7 +213,7 @@ TEST(Coast, NobodyIsLedIntoTheFlood) {
     while (tide.phase() == Tide::FLOODED)
         play.wait(0.1);
     play.wait(1);
-    EXPECT_LT(play.hero->distance_to(foe), 40) << "with solid ground he walks to the enemy";
+    EXPECT_LT(play.hero->distance_to(enemy), 40) << "with solid ground he walks to the enemy";
 }
 
 // While the hero is pickled he can't run to a heap of salt, so no wave may come.

@@ -31,13 +31,13 @@ void win(Play& play, Campfire* fire) {
     for (int i = 0; i < 60 * 40 && !fire->owned; i++) {
         play.hero->set_position(fire->stand());
         Arena::step();
-        for (Monster* foe : fire->foes.all())
-            if (!foe->dead && !foe->statue)
-                play.slay(foe);
+        for (Monster* enemy : fire->enemies.all())
+            if (!enemy->dead && !enemy->statue)
+                play.slay(enemy);
         if (fire->doused > 0)
             for (Node* node : tree().group("enemies"))
-                if (auto* foe = static_cast<Monster*>(node); foe->kind == "fire_douser"_id && !foe->dead)
-                    play.slay(foe);
+                if (auto* enemy = static_cast<Monster*>(node); enemy->kind == "fire_douser"_id && !enemy->dead)
+                    play.slay(enemy);
         play.listen();
     }
     play.hero->invulnerable = false;
@@ -83,7 +83,7 @@ void weather(Play& play, Vec2 at) {
 TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
     Play play("frozen_mill", 50);
     Campfire* fire = nth_fire(1);
-    ASSERT_GE(fire->foes.size(), 3);
+    ASSERT_GE(fire->enemies.size(), 3);
     EXPECT_FALSE(Combat::in_circle(fire->position(), 140).size() > 20);
     win(play, fire);
     play.town_portal();
@@ -150,7 +150,7 @@ TEST(Cold, AFireIsWonWithoutItsThief) {
     ASSERT_TRUE(fire);
     play.put(fire->stand() + Vec2(0, 60));
     Monster* thief = play.world->people->place(play.world->level, "fire_taker", fire->stand() + Vec2(40, 0), 50);
-    fire->foes.add(thief);
+    fire->enemies.add(thief);
     fire->light_up();
     for (int i = 0; i < 50 && fire->lit; i++)
         play.wait(0.1);

@@ -33,17 +33,17 @@ struct Scene : HeroArena {
         step();
     }
     Monster* add(Vec2 off, double life = 1e6) {
-        Monster* monster = foe(off, life);
+        Monster* monster = enemy(off, life);
         monster->died.connect(hero, [this, monster](Actor*) { hero->on_monster_died(monster); });
-        foes.push_back(monster);
+        enemies.push_back(monster);
         return monster;
     }
 
     // --- actions
     void stand_up_to_him() {  // attacks have pushed them away
         for (size_t i = 0; i < HOMES.size(); i++)
-            if (foes[i])
-                foes[i]->set_position(middle() + HOMES[i]);
+            if (enemies[i])
+                enemies[i]->set_position(middle() + HOMES[i]);
     }
     void dress(const std::function<void(StatBlock&)>& change) { change(gear), hero->apply_stats(gear); }
     void rich() {
@@ -78,7 +78,8 @@ struct Scene : HeroArena {
     }
     void struck(double ratio = 0.05, int times = 1, Id elem = {}) {
         for (int i = 0; i < times; i++) {
-            Combat::hurt_friend(hero, {ratio, 1, foes[0] ? foes[0]->position() : middle(), elem, false, foes[0]});
+            Combat::hurt_friend(hero,
+                                {ratio, 1, enemies[0] ? enemies[0]->position() : middle(), elem, false, enemies[0]});
             step();
         }
     }
@@ -105,30 +106,30 @@ struct Scene : HeroArena {
         step();
     }
     void burn() {
-        each([&](Monster* foe) { foe->ignite(3, 10, 8); });
+        each([&](Monster* enemy) { enemy->ignite(3, 10, 8); });
     }
     void each(const std::function<void(Monster*)>& act) {
-        for (auto& foe : foes)
-            if (foe && !foe->dead)
-                act(foe);
+        for (auto& enemy : enemies)
+            if (enemy && !enemy->dead)
+                act(enemy);
     }
 
     // --- measurements
     template <class F>
     double sum(F&& of) const {
         double total = 0;
-        for (auto& foe : foes)
-            total += foe ? double(of(foe.get())) : 0;
+        for (auto& enemy : enemies)
+            total += enemy ? double(of(enemy.get())) : 0;
         return total;
     }
     double harm() const {
-        return sum([](Monster* foe) { return foe->max_life - foe->life; });
+        return sum([](Monster* enemy) { return enemy->max_life - enemy->life; });
     }
     double dead() const {
-        return sum([](Monster* foe) { return foe->dead; });
+        return sum([](Monster* enemy) { return enemy->dead; });
     }
     double away() const {
-        return sum([&](Monster* foe) { return foe->distance_to(hero); });
+        return sum([&](Monster* enemy) { return enemy->distance_to(hero); });
     }
     double cooldown(Id skill) const { return hero->skill(skill)->cd_left; }
     std::vector<Minion*> minions() const {
@@ -141,7 +142,7 @@ struct Scene : HeroArena {
     double served() const { return double(minions().size()); }
 
     static inline const std::vector<Vec2> HOMES = {{26, -4}, {46, 14}, {70, -4}, {-46, 10}};
-    std::vector<Ref<Monster>> foes;
+    std::vector<Ref<Monster>> enemies;
 };
 
 struct Row {
@@ -327,7 +328,7 @@ const std::vector<Row>& rows() {
         {"immolate_power", DO(s.cast("immolation"); s.run(2)), HARM},
         {"immolate_save", DO(s.cast("immolation"); s.run(2)), RAGE},
         {"pyre_stride", DO(s.cast("immolation"); s.run(2)), SEE(s.hero->move_factor())},
-        {"scar_refund", DO(s.cast("void_step"); s.hero->demon->add_scar(s.foes[0], 1); s.hero->demon->detonate(s.foes[0])),
+        {"scar_refund", DO(s.cast("void_step"); s.hero->demon->add_scar(s.enemies[0], 1); s.hero->demon->detonate(s.enemies[0])),
          SEE(s.hero->skill("void_step")->badge()), Row::MORE, 5},
         {"soul_burn", DO(s.cast("immolation"); s.run(5)), HARM},
         {"trail_plus", DO(s.cast("immolation"); s.cast("void_step"); s.run(5)), HARM},
@@ -423,7 +424,7 @@ TEST(GearEffects, TheMercenaryHasHisShare) {
     double harm[2], resist[2];
     for (bool worn : {false, true}) {
         HeroArena a;
-        Monster* foe = a.foe({60, 0});
+        Monster* enemy = a.enemy({60, 0});
         auto* guard = a.place((new Merc)->setup("guard", 1, Items::state().merc), a.middle() + Vec2(40, 0));
         guard->dmg_min = guard->dmg_max = 50;
         if (worn)
@@ -431,7 +432,7 @@ TEST(GearEffects, TheMercenaryHasHisShare) {
         Combat::hurt_friend(guard, {.ratio = 0.01, .elem = "fire"});
         resist[worn] = guard->resist("fire");
         a.run(2);
-        harm[worn] = foe->max_life - foe->life;
+        harm[worn] = enemy->max_life - enemy->life;
     }
     EXPECT_GT(harm[1], harm[0]);
     EXPECT_EQ(resist[1], resist[0] + 12);

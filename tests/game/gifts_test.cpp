@@ -19,11 +19,11 @@ TEST(Gifts, AnEyeOverHimLooksAround) {
     for (int i = 0; i < 6; i++)
         cast();
     EXPECT_TRUE(h.effects<FxRay>().empty()) << "it does nothing without an enemy";
-    Monster *foe = h.foe({90, 0}), *behind = h.foe({-90, 0});
+    Monster *enemy = h.enemy({90, 0}), *behind = h.enemy({-90, 0});
     behind->set_position(behind->position() - Vec2(20, 0));
     cast();
     h.run(0.8);
-    EXPECT_LT(foe->life, foe->max_life);
+    EXPECT_LT(enemy->life, enemy->max_life);
     EXPECT_EQ(behind->life, behind->max_life);
     h.run(0.5);
     EXPECT_TRUE(h.effects<FxRay>().empty());
@@ -31,7 +31,7 @@ TEST(Gifts, AnEyeOverHimLooksAround) {
 
 TEST(Gifts, HisShadowFightsBesideHim) {
     HeroArena h;
-    Monster* foe = h.foe({120, 0});
+    Monster* enemy = h.enemy({120, 0});
     h.wear({{"shadow_self", 2}});
     auto shadows = [&] {
         return std::ranges::count_if(h.actors->children(),
@@ -43,7 +43,7 @@ TEST(Gifts, HisShadowFightsBesideHim) {
     }
     EXPECT_EQ(shadows(), 1);
     h.run(3);
-    EXPECT_LT(foe->life, foe->max_life);
+    EXPECT_LT(enemy->life, enemy->max_life);
     h.run(4);
     EXPECT_EQ(shadows(), 0);
 }
@@ -67,13 +67,13 @@ TEST(Gifts, ShadowsInAnotherLandHoldNobodyBack) {
 
 TEST(Gifts, ABabeLeavesRotToItsFoes) {
     HeroArena h("necro");
-    Monster* foe = h.foe({60, 0});
-    auto* babe = h.place((new Minion)->setup("babe", nullptr, 10, 5, 8), foe->position());
+    Monster* enemy = h.enemy({60, 0});
+    auto* babe = h.place((new Minion)->setup("babe", nullptr, 10, 5, 8), enemy->position());
     BroodBabes::burst(babe);
     babe->free_now();
     h.run(1.2);
-    EXPECT_LT(foe->life, foe->max_life);
-    EXPECT_TRUE(foe->is_slowed());
+    EXPECT_LT(enemy->life, enemy->max_life);
+    EXPECT_TRUE(enemy->is_slowed());
     EXPECT_EQ(h.hero->life, h.hero->max_life);
     h.run(4);
     EXPECT_TRUE(h.effects<RotPool>().empty());

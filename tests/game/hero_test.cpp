@@ -111,7 +111,7 @@ TEST(HeroFights, WalksUpToWhomHeStrikes) {
     for (bool by_itself : {false, true}) {
         OneHero h;
         Move* blow = h.learn("attack", 0.0);
-        h.foe({120, 0});
+        h.enemy({120, 0});
         h.hero->held = {"attack"};
         h.hero->auto_attack = by_itself;
         h.run(0.2);
@@ -124,8 +124,8 @@ TEST(HeroFights, WalksUpToWhomHeStrikes) {
 
 TEST(HeroFights, KeepsHisLock) {
     OneHero h;
-    Monster* near = h.foe({40, 0});
-    Monster* far = h.foe({300, 0});
+    Monster* near = h.enemy({40, 0});
+    Monster* far = h.enemy({300, 0});
     EXPECT_EQ(h.hero->current_target(100), near);
     h.hero->lock_at(far->position() - Vec2(0, 15));
     EXPECT_EQ(h.hero->current_target(50), far);
@@ -143,8 +143,8 @@ TEST(HeroFights, KeepsHisLock) {
 TEST(HeroFights, FightsOthersWhileHisTargetHides) {
     OneHero h;
     Move* blow = h.learn("attack", 0.0);
-    h.foe({-30, 0});
-    Monster* diver = h.foe({140, 0});
+    h.enemy({-30, 0});
+    Monster* diver = h.enemy({140, 0});
     h.hero->lock_at(diver->position());
     diver->hide_away(true);
     h.hero->held = {"attack"};
@@ -270,8 +270,8 @@ TEST(HeroFights, NamesWhatKilledHim) {
                           {"", true, true, "被「远弓」打倒"}}) {
         OneHero h;
         if (c.near)
-            h.foe({20, 0})->set_mark("unique", "灰牙");
-        Monster* archer = c.shot ? h.foe({300, 0}) : nullptr;
+            h.enemy({20, 0})->set_mark("unique", "灰牙");
+        Monster* archer = c.shot ? h.enemy({300, 0}) : nullptr;
         if (archer)
             archer->set_mark("unique", "远弓");
         Combat::hurt_friend(h.hero,
@@ -303,9 +303,9 @@ TEST(HeroFights, SoftensTheFactorsOfHisGear) {
         EXPECT_NEAR(SetFx::soften(raw), soft, 0.001);
     OneHero h;
     h.wear({{"charged_strike", 2}});
-    Monster* foe = h.foe({20, 0});
-    EXPECT_NEAR(h.hero->deal_damage(foe, 1), 300.1, 0.1);
-    EXPECT_NEAR(h.hero->deal_damage(foe, 1), 100, 0.1) << "the charge is used up";
+    Monster* enemy = h.enemy({20, 0});
+    EXPECT_NEAR(h.hero->deal_damage(enemy, 1), 300.1, 0.1);
+    EXPECT_NEAR(h.hero->deal_damage(enemy, 1), 100, 0.1) << "the charge is used up";
 }
 
 TEST(HeroFights, HealsFromThreeOfAStrike) {
@@ -315,11 +315,11 @@ TEST(HeroFights, HealsFromThreeOfAStrike) {
     h.wear({});
     h.hero->life = 500;
     for (int i = 0; i < 5; i++)
-        h.hero->deal_damage(h.foe({20, i * 5 - 10}), 1);
+        h.hero->deal_damage(h.enemy({20, i * 5 - 10}), 1);
     EXPECT_NEAR(h.hero->life, 575, 0.01);
     EXPECT_EQ(h.hero->resource, 5);
     h.step();
-    h.hero->deal_damage(h.foe({20, 0}), 1);
+    h.hero->deal_damage(h.enemy({20, 0}), 1);
     EXPECT_NEAR(h.hero->life, 600, 0.01);
 
     SkilledHero mage("mage");  // spells count as well
@@ -327,7 +327,7 @@ TEST(HeroFights, HealsFromThreeOfAStrike) {
     mage.wear({});
     mage.hero->resource = 0;
     for (int i = 0; i < 2; i++)
-        mage.hero->spell_hit(mage.foe({20, 0}), 1, {}, {}, mage.hero->skill("fireball"));
+        mage.hero->spell_hit(mage.enemy({20, 0}), 1, {}, {}, mage.hero->skill("fireball"));
     EXPECT_EQ(mage.hero->resource, 5);
 }
 
@@ -513,27 +513,27 @@ TEST(HeroFights, HisPassivesHoldStrikeBackAndOpenWounds) {
     OneHero h;
     for (Id skill : {"unbroken", "iron_bone", "blood_rage"})
         h.teach(skill);
-    Monster* foe = h.foe({20, 0});
-    Combat::hurt_friend(h.hero, {.ratio = 100, .from = foe->position(), .by = foe});
+    Monster* enemy = h.enemy({20, 0});
+    Combat::hurt_friend(h.hero, {.ratio = 100, .from = enemy->position(), .by = enemy});
     EXPECT_NEAR(h.hero->life, 1000 - 10 * h.hero->pval("unbroken", "mob"), 0.01)
         << "the damage of a single hit is limited";
-    EXPECT_EQ(foe->life, foe->max_life);
+    EXPECT_EQ(enemy->life, enemy->max_life);
     h.gear.armor = 100;
     h.wear({});
-    Combat::hurt_friend(h.hero, {.ratio = 0.1, .from = foe->position(), .by = foe});
-    EXPECT_LT(foe->life, foe->max_life) << "the attacker is hurt as well";
+    Combat::hurt_friend(h.hero, {.ratio = 0.1, .from = enemy->position(), .by = enemy});
+    EXPECT_LT(enemy->life, enemy->max_life) << "the attacker is hurt as well";
 
     h.hero->life = 500;
-    EXPECT_NEAR(h.hero->deal_damage(foe, 1), 100 + h.hero->pval("blood_rage", "dmg") / 2, 0.01)
+    EXPECT_NEAR(h.hero->deal_damage(enemy, 1), 100 + h.hero->pval("blood_rage", "dmg") / 2, 0.01)
         << "at half of his life the skill has half of its effect";
-    EXPECT_FALSE(foe->is_vulnerable());
+    EXPECT_FALSE(enemy->is_vulnerable());
     h.teach("m_axe");
     h.gear.weapon_art = "axe";
     h.gear.crit = 1;
     h.gear.life_regen = 20;
     h.wear({});
-    h.hero->deal_damage(foe, 1);
-    EXPECT_TRUE(foe->is_vulnerable());
+    h.hero->deal_damage(enemy, 1);
+    EXPECT_TRUE(enemy->is_vulnerable());
     h.hero->life = 500;
     h.run(1);
     EXPECT_NEAR(h.hero->life, 520, 0.5);

@@ -443,7 +443,7 @@ TEST(Hud, AnOfferKeepsItsTouch) {
 
 TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
     Controls c;
-    Monster* foe = c.foe({26, 0});
+    Monster* enemy = c.enemy({26, 0});
     c.play(60);
     EXPECT_TRUE(c.hero->held.empty()) << "it is off by default";
     Settings::values.set("auto_attack", 0);
@@ -457,21 +457,21 @@ TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
     EXPECT_FALSE(c.hero->auto_attack) << "it pauses after the player has acted";
     c.play(10);
     EXPECT_TRUE(c.hero->auto_attack);
-    foe->set_position(c.hero->position() + Vec2(90, 0));
+    enemy->set_position(c.hero->position() + Vec2(90, 0));
     c.play(2);
     EXPECT_FALSE(c.hero->auto_attack);
 
-    c.hero->locked_target = foe;
-    Monster* behind = c.foe({-26, 0});
+    c.hero->locked_target = enemy;
+    Monster* behind = c.enemy({-26, 0});
     c.play(90);
     EXPECT_LT(behind->life, behind->max_life) << "the chosen target is out of reach";
-    EXPECT_EQ(c.hero->locked_target, foe);
+    EXPECT_EQ(c.hero->locked_target, enemy);
 }
 
 // The boss is protected, but the monsters that he sends can be hurt.
 TEST(Hud, WhomNothingHurtsComesLast) {
     Controls c;
-    Monster *near = c.foe({40, 0}), *great = c.foe({-90, 0});
+    Monster *near = c.enemy({40, 0}), *great = c.enemy({-90, 0});
     great->elite = true;
     Settings::values.set("target_priority", 1);
     EXPECT_EQ(c.hero->current_target(200), great);
@@ -848,7 +848,7 @@ TEST(AutoWalk, StopsForAnEnemyAndForTheHand) {
     w.up(0);
     w.go(goal);
     w.play(10);
-    w.foe({100, 0});
+    w.enemy({100, 0});
     w.play(2);
     EXPECT_FALSE(w.hud->auto_walking());
     EXPECT_EQ(w.said, "附近有怪物");

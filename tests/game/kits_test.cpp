@@ -13,18 +13,18 @@ namespace {
 
 TEST(Demon, ScarsBurstAsOneCrit) {
     HeroArena a("demon");
-    Monster* foe = a.foe({40, 0});
+    Monster* enemy = a.enemy({40, 0});
     for (int i = 0; i < 3; i++)
-        a.hero->demon->add_scar(foe, 0.5);
-    EXPECT_EQ(a.hero->demon->scar_status(foe).first, 3);
-    EXPECT_EQ(foe->status_list().back().short_, "痕");
-    EXPECT_EQ(foe->life, foe->max_life);
-    a.hero->demon->add_scar(foe, 0.8);  // the fourth scar; the newest strength applies to all of them
-    EXPECT_NEAR(foe->max_life - foe->life, 4 * 0.8 * 100 * 1.5, 0.1);
-    EXPECT_EQ(a.hero->demon->scar_status(foe).first, 0);
-    a.hero->demon->add_scar(foe, 0.5);
+        a.hero->demon->add_scar(enemy, 0.5);
+    EXPECT_EQ(a.hero->demon->scar_status(enemy).first, 3);
+    EXPECT_EQ(enemy->status_list().back().short_, "痕");
+    EXPECT_EQ(enemy->life, enemy->max_life);
+    a.hero->demon->add_scar(enemy, 0.8);  // the fourth scar; the newest strength applies to all of them
+    EXPECT_NEAR(enemy->max_life - enemy->life, 4 * 0.8 * 100 * 1.5, 0.1);
+    EXPECT_EQ(a.hero->demon->scar_status(enemy).first, 0);
+    a.hero->demon->add_scar(enemy, 0.5);
     a.run(6.5);
-    EXPECT_EQ(a.hero->demon->detonate(foe), 0) << "scars disappear after a while";
+    EXPECT_EQ(a.hero->demon->detonate(enemy), 0) << "scars disappear after a while";
 }
 
 TEST(Demon, NothingHitsHimInABlink) {
@@ -43,19 +43,19 @@ TEST(Demon, NothingHitsHimInABlink) {
         << "an attack that misses has no side effects";
     Combat::hurt_friend(a.hero, {.ratio = 0.2, .pierce = true});
     EXPECT_LT(a.hero->life, 1000) << "piercing attacks hit anyway";
-    Monster* foe = a.foe({40, 0});
-    EXPECT_NEAR(a.hero->deal_damage(foe, 1), 150, 0.1);
-    EXPECT_NEAR(a.hero->deal_damage(foe, 1), 100, 0.1);
+    Monster* enemy = a.enemy({40, 0});
+    EXPECT_NEAR(a.hero->deal_damage(enemy, 1), 150, 0.1);
+    EXPECT_NEAR(a.hero->deal_damage(enemy, 1), 100, 0.1);
 }
 
 TEST(Demon, ARiftCutsDeeperEachTime) {
     HeroArena a("demon");
     a.wear({{"void_rift", 2}});
-    Monster* foe = a.foe({0, 0});
-    foe->knockback_resist = 1;
+    Monster* enemy = a.enemy({0, 0});
+    enemy->knockback_resist = 1;
     a.hero->demon->on_blink(a.middle(), a.middle());
     a.run(3.2);
-    EXPECT_NEAR(foe->max_life - foe->life, 50 * (1 + 1.25 + 1.5 + 1.75 + 2 + 2.25), 0.5);
+    EXPECT_NEAR(enemy->max_life - enemy->life, 50 * (1 + 1.25 + 1.5 + 1.75 + 2 + 2.25), 0.5);
 }
 
 TEST(Demon, TakesAnotherShapeAndBack) {
@@ -65,8 +65,8 @@ TEST(Demon, TakesAnotherShapeAndBack) {
     a.hero->demon->start_form(2);
     EXPECT_TRUE(a.hero->demon->form_on());
     EXPECT_EQ(a.hero->body_height, 44);
-    Monster* foe = a.foe({40, 0});
-    EXPECT_NEAR(a.hero->deal_damage(foe, 1), 300, 0.1);
+    Monster* enemy = a.enemy({40, 0});
+    EXPECT_NEAR(a.hero->deal_damage(enemy, 1), 300, 0.1);
     a.run(2.1);
     EXPECT_FALSE(a.hero->demon->form_on());
     EXPECT_EQ(a.hero->body->texture, human);
@@ -79,16 +79,16 @@ TEST(Demon, HisSwordLetsGoOfWhomHeLeft) {
     for (bool leaves : {false, true}) {
         HeroArena a("demon");
         a.teach("metamorph");
-        Monster* foe = a.foe({100, 0});
+        Monster* enemy = a.enemy({100, 0});
         a.hero->demon->start_form(5);
         a.run(0.58);
-        ASSERT_EQ(foe->life, foe->max_life);
+        ASSERT_EQ(enemy->life, enemy->max_life);
         if (leaves)
-            a.actors->remove_child(foe);
+            a.actors->remove_child(enemy);
         a.run(0.3);
-        EXPECT_EQ(foe->life < foe->max_life, !leaves);
+        EXPECT_EQ(enemy->life < enemy->max_life, !leaves);
         if (leaves)
-            foe->free_now();
+            enemy->free_now();
     }
 }
 
@@ -97,10 +97,10 @@ TEST(Demon, HisFireCostsManaAndGoesOut) {
     a.teach("immolation");
     if (!a.hero->skill("immolation"))
         a.hero->skills.push_back(std::make_unique<Skill>(a.hero, "immolation"));
-    Monster* foe = a.foe({30, 0});
+    Monster* enemy = a.enemy({30, 0});
     a.hero->demon->set_immolate(true);
     a.run(1.1);
-    EXPECT_LT(foe->life, foe->max_life);
+    EXPECT_LT(enemy->life, enemy->max_life);
     EXPECT_LT(a.hero->resource, a.hero->resource_cap());
     a.hero->resource = 0;
     a.step(2);
@@ -115,7 +115,7 @@ TEST(Demon, HisFireCostsManaAndGoesOut) {
 TEST(Demon, HisFireLeapsFromWhoeverDies) {
     for (bool leaves_a_body : {true, false}) {
         HeroArena a("demon");
-        Monster *burning = a.foe({40, 0}), *next = a.foe({90, 0});
+        Monster *burning = a.enemy({40, 0}), *next = a.enemy({90, 0});
         burning->revivable = leaves_a_body;
         a.hero->demon->fel_fire(burning);
         a.step(2);
@@ -144,8 +144,8 @@ TEST(Ranger, ShootsFasterWhileHeAimsWell) {
 TEST(Ranger, ANewTrapBreaksTheOldestSeal) {
     HeroArena a("ranger");
     a.wear({{"seal_burst", 2}});
-    Monster* first = a.foe({-100, 0});
-    Monster* third = a.foe({100, 0});
+    Monster* first = a.enemy({-100, 0});
+    Monster* third = a.enemy({100, 0});
     for (int x : {-100, 0, 100})
         a.hero->ranger->add_trap(a.middle() + Vec2(x, 0), 40, 40, 10);
     EXPECT_NEAR(first->max_life - first->life, 250, 0.1);
@@ -162,7 +162,7 @@ TEST(Ranger, IsAtHisBestFarAwayAndCalm) {
     a.gear.weapon_art = "bow";
     a.wear({});
     RangerKit& kit = *a.hero->ranger;
-    Monster *near = a.foe({24, 0}), *far = a.foe({230, 0});
+    Monster *near = a.enemy({24, 0}), *far = a.enemy({230, 0});
     EXPECT_NEAR(kit.hit(near, 1, 0, {1, 0}), kit.hit(far, 1, 0, {1, 0}), 0.01);
     a.teach("hunter_sense", 10);
     EXPECT_GT(kit.hit(far, 1, 0, {1, 0}), kit.hit(near, 1, 0, {1, 0}) * 1.05);
@@ -209,10 +209,10 @@ TEST(Demon, LeavesAnImageAndIsGone) {
     for (Id skill : {"swift_shadow", "shadow_image"})
         a.teach(skill, 5);
     DemonKit& kit = *a.hero->demon;
-    Monster* foe = a.foe({60, 0});
-    kit.add_scar(foe, 1);
-    kit.detonate(foe);
-    double plain = foe->max_life - foe->life;
+    Monster* enemy = a.enemy({60, 0});
+    kit.add_scar(enemy, 1);
+    kit.detonate(enemy);
+    double plain = enemy->max_life - enemy->life;
     kit.on_blink(a.middle(), a.middle() + Vec2(80, 0));
     EXPECT_EQ(a.effects<DemonDecoy>().size(), 1u);
     EXPECT_GT(kit.move_mult(), 1.1);
@@ -222,10 +222,10 @@ TEST(Demon, LeavesAnImageAndIsGone) {
     EXPECT_TRUE(a.effects<DemonDecoy>().empty());
 
     a.teach("scar_mastery", 10);
-    foe->life = foe->max_life;
-    kit.add_scar(foe, 1);
-    kit.detonate(foe);
-    EXPECT_GT(foe->max_life - foe->life, plain * 1.2);
+    enemy->life = enemy->max_life;
+    kit.add_scar(enemy, 1);
+    kit.detonate(enemy);
+    EXPECT_GT(enemy->max_life - enemy->life, plain * 1.2);
 }
 
 }  // namespace

@@ -104,9 +104,9 @@ TEST(Lords, NoLightStaysWhereOneFell) {
         EXPECT_TRUE(h.until(
             60, [&] { return h.lord->dead; },
             [&] {
-                for (Actor* foe : Combat::enemies()) {  // including the parts of the fallen king
-                    foe->life = 0;
-                    foe->die();
+                for (Actor* enemy : Combat::enemies()) {  // including the parts of the fallen king
+                    enemy->life = 0;
+                    enemy->die();
                 }
             }))
             << region.text();

@@ -46,7 +46,7 @@ TEST(Lords, TheHeroKeepsHisLight) {
 // A pool of rot lasts as long as the monster that spat it. If there are too many, the oldest dry up.
 TEST(Lords, RotLivesAsLongAsItsMother) {
     HeroArena h;
-    Monster* mother = h.foe({200, 0});
+    Monster* mother = h.enemy({200, 0});
     RotPool::spawn(mother, h.middle(), 28, -1, 0.04);
     h.run(1.1);
     double life = h.hero->life;

@@ -12,6 +12,7 @@
 #include "game/defs/monster_defs.h"
 #include "game/fx/links/fx_beam.h"
 #include "game/fx/on_ground/fx_telegraph.h"
+#include "game/items/items.h"
 
 #include <gtest/gtest.h>
 
@@ -244,7 +245,7 @@ TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
                 fight.step();
             }
             double eighth = 0.12 * (aged ? 1 - Monster::DECREPIFY_DAMAGE : 1);
-            for (const Target::Hit& hit : fight.hero->hits)
+            for (const Target::Received& hit : fight.hero->hits)
                 if (hit.ratio >= eighth && hit.by == kind && hit.in != "scream"_id) {
                     heavy++;
                     EXPECT_TRUE(hit.announced)
@@ -355,7 +356,7 @@ TEST(Monsters, StandOnTheirRedHoweverTheyAreShoved) {
 // A monster that dies by the hero's thorns is no longer slowed, so it explodes after the normal time.
 TEST(Monsters, AnAgedCorpseFillsItsRingBeforeItBursts) {
     struct Thorns : Target {
-        void hurt(const Strike& strike) override { strike.by->take_damage({1e6}); }
+        void hurt(const EnemyHit& hit) override { hit.by->take_damage({1e6}); }
     };
     Fight fight;
     Combat::player = fight.place(new Thorns, fight.middle());

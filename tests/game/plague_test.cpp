@@ -153,7 +153,7 @@ TEST(PlagueMage, TheHerosSkullSeeksItsPrey) {
     Gate h;
     h.doctor->free_now();
     Vec2 off = h.hero->position() - h.middle();
-    Monster *first = h.foe(off + Vec2(120, 0)), *second = h.foe(off + Vec2(60, 60));
+    Monster *first = h.enemy(off + Vec2(120, 0)), *second = h.enemy(off + Vec2(60, 60));
     auto* skull = new SoulOrb;
     skull->hunts = true;
     skull->speed = 224;

@@ -68,7 +68,7 @@ TEST(SetEffects, ABodyOfBonesLivesOnWhatHisDeadDrink) {
     EXPECT_FALSE(a.hero->can_heal());
     a.hero->life = 100;
     a.place((new Minion)->setup("warrior", nullptr, 500, 50), a.middle() + Vec2(20, 0));
-    a.foe({40, 0});
+    a.enemy({40, 0});
     a.run(5);
     EXPECT_GT(a.hero->life, 100);
 }
@@ -78,7 +78,7 @@ TEST(SetEffects, ABodyOfBonesGetsWhatAnAbominationDrinks) {
     a.wear({{"bone_body", 2}});
     a.hero->life = 100;
     a.place((new GraveMinion)->setup_grave("abomination", a.hero), a.middle() + Vec2(20, 0));
-    a.foe({40, 0});
+    a.enemy({40, 0});
     a.run(5);
     EXPECT_GT(a.hero->life, 100);
 }
@@ -110,7 +110,7 @@ TEST(SetEffects, ADebtOfRageIsForgivenInPeace) {
 TEST(SetEffects, KillsInARowEndInABigBlow) {
     HeroArena a;
     a.wear({{"kill_chain", 2}});
-    Monster* corpse = a.foe({30, 0});
+    Monster* corpse = a.enemy({30, 0});
     HeroHit hit{.target = corpse};
     for (int i = 0; i < 29; i++)
         a.hero->powers->tell(&Power::on_death, corpse);
@@ -211,12 +211,12 @@ TEST(SetEffects, TellHimEachTimeWhyHeCantDrink) {
 // A cursed enemy heals those who attack it, but not skeletons.
 TEST(SetEffects, BonesDrinkNoBlood) {
     HeroArena a("necro");
-    Monster* foe = a.foe({30, 0});
-    foe->curse_with("thirst", 8, 0.2);
+    Monster* enemy = a.enemy({30, 0});
+    enemy->curse_with("thirst", 8, 0.2);
     for (int bones : {0, 2}) {
         a.wear({{"bone_body", bones}});
         a.hero->life = 500;
-        double dealt = a.hero->spell_hit(foe, 100, {}, {});
+        double dealt = a.hero->spell_hit(enemy, 100, {}, {});
         EXPECT_GT(dealt, 0);
         EXPECT_NEAR(a.hero->life, 500 + (bones ? 0 : 0.2 * dealt), 0.01);
     }
@@ -226,20 +226,20 @@ TEST(SetEffects, BonesDrinkNoBlood) {
 TEST(SetEffects, DontHealTheDead) {
     HeroArena a;
     a.wear({{"kill_heal", 2}});
-    Monster* foe = a.foe({30, 0}, 5);
+    Monster* enemy = a.enemy({30, 0}, 5);
     a.hero->life = 0;
     a.hero->die();
-    a.hero->dot_hit(foe, 10, "fire");
-    EXPECT_TRUE(foe->dead);
+    a.hero->dot_hit(enemy, 10, "fire");
+    EXPECT_TRUE(enemy->dead);
     EXPECT_EQ(a.hero->life, 0);
 }
 
 // A fire spell thaws a frozen body. A spell on a shocked one jumps on to another, but only once.
 TEST(SetEffects, StatesWorkTogether) {
     HeroArena a("mage");
-    Monster* first = a.foe({40, 0});
-    Monster* near = a.foe({60, 0});
-    Monster* far = a.foe({-60, 0});
+    Monster* first = a.enemy({40, 0});
+    Monster* near = a.enemy({60, 0});
+    Monster* far = a.enemy({-60, 0});
     near->shock(5);
     first->shock(5);
     double dealt = a.hero->spell_hit(first, 100, "cold", {});

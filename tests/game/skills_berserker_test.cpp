@@ -8,14 +8,14 @@
 TEST(BerserkerSkills, FurySpendsAllAndGivesBackAfterAKill) {
     for (bool kills : {false, true}) {
         SkilledHero h;
-        Monster* foe = h.foe({30, 0}, kills ? 10 : 100000);
+        Monster* enemy = h.enemy({30, 0}, kills ? 10 : 100000);
         h.hero->resource = 80;
         h.use("fury");
         EXPECT_EQ(h.hero->resource, 0);
         h.run(0.4);
-        EXPECT_EQ(foe->dead, kills);
+        EXPECT_EQ(enemy->dead, kills);
         EXPECT_NEAR(h.hero->resource, kills ? 40 : 0, 0.2);
-        EXPECT_NEAR(taken(foe),
+        EXPECT_NEAR(taken(enemy),
                     kills ? 10 : SkillDefs::value("fury", "dmg", 1) + SkillDefs::value("fury", "per", 1) * 80, 1);
     }
     SkilledHero h;
@@ -25,13 +25,13 @@ TEST(BerserkerSkills, FurySpendsAllAndGivesBackAfterAKill) {
 
 TEST(BerserkerSkills, ExecuteIsReadyAgainAfterAKill) {
     SkilledHero h;
-    Monster* strong = h.foe({30, 0}, 10000);
+    Monster* strong = h.enemy({30, 0}, 10000);
     Skill* execute = h.use("execute");
     h.run(0.6);
     EXPECT_NEAR(taken(strong), SkillDefs::value("execute", "dmg", 1), 1);
     EXPECT_GT(execute->cd_left, 4);
     execute->cd_left = 0;
-    Monster* weak = h.foe({-30, 0}, 3000);
+    Monster* weak = h.enemy({-30, 0}, 3000);
     weak->life = 400;  // 13 %: low enough to execute, though it isn't the nearest
     double rage = h.hero->resource;
     h.use("execute");
@@ -45,19 +45,19 @@ TEST(BerserkerSkills, BashGivesBackWhatItStopped) {
     double plain = 0;
     for (bool struck : {false, true}) {
         SkilledHero h;
-        Monster* foe = h.foe({28, 0});
+        Monster* enemy = h.enemy({28, 0});
         h.hero->held = {"bash"};
         h.run(0.2);
         if (struck) {
-            EXPECT_NEAR(h.hero->skill("bash")->absorb(100, foe->global_position()), 59, 0.01);
+            EXPECT_NEAR(h.hero->skill("bash")->absorb(100, enemy->global_position()), 59, 0.01);
             EXPECT_EQ(h.hero->skill("bash")->absorb(100, h.middle() - Vec2(50, 0)), 100) << "from behind";
         }
-        EXPECT_EQ(taken(foe), 0);
+        EXPECT_EQ(taken(enemy), 0);
         h.hero->held.clear();
         h.run(0.25);
         if (!struck)
-            plain = taken(foe);
-        EXPECT_GT(taken(foe), struck ? plain + 30 : 0);
+            plain = taken(enemy);
+        EXPECT_GT(taken(enemy), struck ? plain + 30 : 0);
         EXPECT_GT(h.hero->skill("bash")->cd_left, 2);
     }
 }
@@ -65,20 +65,20 @@ TEST(BerserkerSkills, BashGivesBackWhatItStopped) {
 TEST(BerserkerSkills, TheChainBringsThemTogether) {
     for (bool heavy : {false, true}) {
         SkilledHero h;
-        Monster* foe = h.foe({150, 0});
-        foe->knockback_resist = heavy;
+        Monster* enemy = h.enemy({150, 0});
+        enemy->knockback_resist = heavy;
         h.use("chain_axe", Vec2(1, 0));
         h.run(0.9);
-        EXPECT_GT(taken(foe), 100);
-        EXPECT_LT(foe->distance_to(h.hero), 40);
-        EXPECT_EQ(std::abs(foe->global_position().x - h.middle().x - 150) < 2, heavy) << "heavy enemies aren't moved";
+        EXPECT_GT(taken(enemy), 100);
+        EXPECT_LT(enemy->distance_to(h.hero), 40);
+        EXPECT_EQ(std::abs(enemy->global_position().x - h.middle().x - 150) < 2, heavy) << "heavy enemies aren't moved";
         EXPECT_FALSE(h.hero->action);
     }
 }
 
 TEST(BerserkerSkills, SlamPullsAndLeapStrikesWhereItLands) {
     SkilledHero h;
-    Monster *far = h.foe({90, 0}), *heavy = h.foe({0, 90});
+    Monster *far = h.enemy({90, 0}), *heavy = h.enemy({0, 90});
     heavy->elite = true;
     heavy->knockback_resist = 1;
     h.use("slam");
@@ -115,13 +115,13 @@ TEST(BerserkerSkills, TheGroundBreaksAgainOnlyWhereHeStillIs) {
         h.wear({{"leap_aftershock", 2}});
         h.use("leap", Vec2(0, 0.5));
         h.run(0.6);
-        Monster* foe = h.foe(h.hero->position() - h.middle());
+        Monster* enemy = h.enemy(h.hero->position() - h.middle());
         if (leaves) {
             h.actors->remove_child(h.hero);
             tree().root()->add_child(h.hero);
         }
         h.run(2);
-        EXPECT_EQ(taken(foe) > 0, !leaves);
+        EXPECT_EQ(taken(enemy) > 0, !leaves);
     }
 }
 
@@ -129,7 +129,7 @@ TEST(BerserkerSkills, ShoutsReachTheSmallAndTheGreat) {
     SkilledHero h;
     h.gear.armor = 100;
     h.wear({});
-    Monster *small = h.foe({50, 0}), *great = h.foe({-50, 0});
+    Monster *small = h.enemy({50, 0}), *great = h.enemy({-50, 0});
     great->elite = true;
     great->knockback_resist = 1;
     h.use("howl");
@@ -155,12 +155,12 @@ TEST(BerserkerSkills, NobodyTouchesHimInTheAir) {
     for (Id gear : {"blood_debt", "undying_shield"}) {
         SkilledHero h("berserker", 5);
         h.wear({{gear, 2}});
-        Monster* foe = h.foe({200, 0});
+        Monster* enemy = h.enemy({200, 0});
         h.use("leap", Vec2(0.5, 0));
         h.run(0.1);
         int shields = h.hero->guard->undying_stacks();
         for (int i = 0; i < 4; i++)
-            Combat::hurt_friend(h.hero, {.ratio = 0.1, .from = foe->position(), .by = foe});
+            Combat::hurt_friend(h.hero, {.ratio = 0.1, .from = enemy->position(), .by = enemy});
         EXPECT_EQ(h.hero->guard->undying_stacks(), shields);
         h.run(4);
         EXPECT_EQ(h.hero->life, h.hero->max_life) << gear.text();
@@ -194,16 +194,16 @@ TEST(BerserkerSkills, AMaceDrivesThemIntoWalls) {
         h.gear.weapon_art = "mace";
         h.wear({});
         double wall = h.map.size_px().x - 32;
-        Monster* foe = h.place(new Monster, Vec2(wall - room, h.middle().y));
-        foe->life = foe->max_life = 1e6;
-        h.hero->set_position(foe->position() - Vec2(26, 0));
+        Monster* enemy = h.place(new Monster, Vec2(wall - room, h.middle().y));
+        enemy->life = enemy->max_life = 1e6;
+        h.hero->set_position(enemy->position() - Vec2(26, 0));
         h.use("attack", Vec2(1, 0));
         bool dazed = false;
         for (int i = 0; i < 60; i++) {
             h.step();
-            dazed = dazed || foe->is_stunned();
+            dazed = dazed || enemy->is_stunned();
         }
-        EXPECT_GT(taken(foe), 0);
+        EXPECT_GT(taken(enemy), 0);
         EXPECT_EQ(dazed, room < 50);
     }
 }

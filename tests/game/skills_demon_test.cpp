@@ -7,12 +7,12 @@
 
 TEST(DemonSkills, TheStepCutsWhomItPassesAndHasCharges) {
     SkilledHero h("demon");
-    Monster* foe = h.foe({80, 0});
+    Monster* enemy = h.enemy({80, 0});
     Skill* step = h.use("void_step");
     h.run(0.25);
     EXPECT_NEAR(h.hero->position().x - h.middle().x, 120, 3) << "he ends behind the enemy";
-    EXPECT_NEAR(taken(foe), 126, 1);
-    EXPECT_EQ(h.hero->demon->scar_status(foe).first, 1);
+    EXPECT_NEAR(taken(enemy), 126, 1);
+    EXPECT_EQ(h.hero->demon->scar_status(enemy).first, 1);
     EXPECT_EQ(step->badge(), 1);
     EXPECT_EQ(step->cd_left, 0);
     h.use("void_step", Vec2(-1, 0));
@@ -25,12 +25,12 @@ TEST(DemonSkills, TheStepCutsWhomItPassesAndHasCharges) {
 
 TEST(DemonSkills, TheDanceCutsThemInTurn) {
     SkilledHero h("demon");
-    std::vector<Monster*> foes = {h.foe({40, 0}), h.foe({-40, 10}), h.foe({0, -50})};
+    std::vector<Monster*> enemies = {h.enemy({40, 0}), h.enemy({-40, 10}), h.enemy({0, -50})};
     h.use("blade_dance");
     EXPECT_FALSE(h.hero->visual->visible());
     h.run(1);
-    for (Monster* foe : foes)
-        EXPECT_NEAR(taken(foe), 2 * 94.5, 1);
+    for (Monster* enemy : enemies)
+        EXPECT_NEAR(taken(enemy), 2 * 94.5, 1);
     EXPECT_TRUE(h.hero->visual->visible());
     EXPECT_FALSE(h.hero->action);
 }
@@ -44,16 +44,16 @@ TEST(DemonSkills, TheDanceLeavesNobodyInTheFlood) {
         double sea = 0;
     } flood;
     flood.sea = h.middle().x + 20;
-    Monster* foe = h.foe({60, 0});
+    Monster* enemy = h.enemy({60, 0});
     h.use("blade_dance");
     h.run(1.5);
-    EXPECT_GT(taken(foe), 0);
+    EXPECT_GT(taken(enemy), 0);
     EXPECT_EQ(h.hero->position(), h.middle());
 }
 
 TEST(DemonSkills, TheFormComesBackOnlyAfterAWait) {
     SkilledHero h("demon");
-    Monster* foe = h.foe({60, 0}, 1000);
+    Monster* enemy = h.enemy({60, 0}, 1000);
     Skill* steal = h.use("fel_blast");
     EXPECT_FALSE(steal->active) << "only possible in demon form";
     EXPECT_FALSE(steal->affordable()) << "its button is greyed out";
@@ -66,19 +66,19 @@ TEST(DemonSkills, TheFormComesBackOnlyAfterAWait) {
     h.hero->demon->on_kill();
     EXPECT_NEAR(form->cd_left, h.hero->demon->form_left + 12, 0.5) << "a longer form has a longer cooldown";
     h.hero->resource = h.hero->resource_cap();
-    double mult = foe->damage_mult;
+    double mult = enemy->damage_mult;
     h.use("fel_blast");
-    EXPECT_NEAR(taken(foe), 155, 1);
-    EXPECT_NEAR(foe->damage_mult, mult * 0.69, 1e-6);
+    EXPECT_NEAR(taken(enemy), 155, 1);
+    EXPECT_NEAR(enemy->damage_mult, mult * 0.69, 1e-6);
     h.run(8.5);
-    EXPECT_NEAR(foe->damage_mult, mult, 1e-6);
+    EXPECT_NEAR(enemy->damage_mult, mult, 1e-6);
     h.hero->demon->end_form();
     EXPECT_GE(form->cd_left, 12);
 }
 
 TEST(DemonSkills, TheGripFetchesAndTheBackstabBursts) {
     SkilledHero h("demon");
-    Monster *far = h.foe({150, 0}), *great = h.foe({0, 150});
+    Monster *far = h.enemy({150, 0}), *great = h.enemy({0, 150});
     great->elite = true;
     great->knockback_resist = 1;
     Skill* grip = h.use("demon_grip", Vec2(1, 0));

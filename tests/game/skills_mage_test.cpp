@@ -6,17 +6,17 @@
 
 TEST(MageSkills, AMeteorStrikesOnceAndLeavesFire) {
     SkilledHero h("mage");
-    Monster* foe = h.foe({60, 0});
-    foe->knockback_resist = 1;
+    Monster* enemy = h.enemy({60, 0});
+    enemy->knockback_resist = 1;
     h.hero->skill("meteor")->release(Vec2(60.0 / 192, 0));
     h.run(1.3);
-    EXPECT_NEAR(taken(foe), (301.9 + 97.8 / 2) * 1.3, 5);  // the meteor, and the first tick of the fire
-    EXPECT_GT(foe->burn_stacks, 0);
+    EXPECT_NEAR(taken(enemy), (301.9 + 97.8 / 2) * 1.3, 5);  // the meteor, and the first tick of the fire
+    EXPECT_GT(enemy->burn_stacks, 0);
 }
 
 TEST(MageSkills, CombustUsesUpTheFire) {
     SkilledHero h("mage");
-    Monster *burning = h.foe({50, 0}), *beside = h.foe({70, 0}), *cold = h.foe({-60, 0});
+    Monster *burning = h.enemy({50, 0}), *beside = h.enemy({70, 0}), *cold = h.enemy({-60, 0});
     h.hero->ignite(burning, 3);
     h.use("combust");
     h.run(0.4);
@@ -30,7 +30,7 @@ TEST(MageSkills, LightningJumpsFromOneToTheNext) {
     SkilledHero h("mage");
     std::vector<Monster*> row;
     for (int i = 0; i < 5; i++)
-        row.push_back(h.foe({40.0f + 30 * float(i), 0}));
+        row.push_back(h.enemy({40.0f + 30 * float(i), 0}));
     h.use("chain_lightning");
     h.run(0.2);
     for (int i = 0; i < 5; i++) {
@@ -41,7 +41,7 @@ TEST(MageSkills, LightningJumpsFromOneToTheNext) {
 
 TEST(MageSkills, StaticFieldNeitherKillsNorBreaksTheGreat) {
     SkilledHero h("mage");
-    Monster *weak = h.foe({30, 0}, 1), *plain = h.foe({-30, 0}, 1000), *great = h.foe({0, 30}, 1000);
+    Monster *weak = h.enemy({30, 0}, 1), *plain = h.enemy({-30, 0}, 1000), *great = h.enemy({0, 30}, 1000);
     great->elite = true;
     great->knockback_resist = 1;
     great->life = 520;
@@ -70,17 +70,17 @@ TEST(MageSkills, AJetTakesHalfHisLifeOnceAsLongAsItIsHeld) {
 
 TEST(MageSkills, FrostHoldsAndTheLanceBreaks) {
     SkilledHero h("mage");
-    Monster* foe = h.foe({60, 0});
+    Monster* enemy = h.enemy({60, 0});
     h.use("ice_prison", Vec2(60.0 / 160, 0));
     h.run(0.2);
-    EXPECT_GT(foe->prison_left, 3);
-    EXPECT_EQ(taken(foe), 0);
+    EXPECT_GT(enemy->prison_left, 3);
+    EXPECT_EQ(taken(enemy), 0);
     h.run(4);
-    foe->freeze(3);
+    enemy->freeze(3);
     h.use("ice_lance", Vec2(1, 0));
     h.run(0.4);
-    EXPECT_NEAR(taken(foe), 64.7 * 3.1 * 1.3, 4);
-    EXPECT_TRUE(foe->is_frozen());
+    EXPECT_NEAR(taken(enemy), 64.7 * 3.1 * 1.3, 4);
+    EXPECT_TRUE(enemy->is_frozen());
 }
 
 TEST(MageSkills, TheOldestTowerMelts) {
@@ -96,7 +96,7 @@ TEST(MageSkills, TheOldestTowerMelts) {
 TEST(MageSkills, ATowerShootsWhomItCanHurt) {
     for (bool walled : {true, false}) {
         SkilledHero h("mage");
-        Monster *near = h.foe({70, 16}), *biter = h.foe({-90, 16});
+        Monster *near = h.enemy({70, 16}), *biter = h.enemy({-90, 16});
         if (walled)
             h.map.put(MapGrid::cell_of(h.middle() + Vec2(40, 16)), MapGrid::WALL);
         near->invulnerable = !walled;
@@ -122,7 +122,7 @@ TEST(MageSkills, TeleportStopsAtWalls) {
 
 TEST(MageSkills, TeleportTakesHimAwayFromWhomHeFlees) {
     SkilledHero h("mage");
-    h.foe({100, 0});
+    h.enemy({100, 0});
     h.hero->set_facing(-1);
     h.use("teleport");
     h.run(0.2);
@@ -144,19 +144,19 @@ TEST(MageSkills, ShieldTakesTheBlows) {
 
 TEST(MageSkills, FireBurnsOnAndColdHolds) {
     SkilledHero h("mage");
-    Monster* foe = h.foe({60, 0});
+    Monster* enemy = h.enemy({60, 0});
     h.use("fireball", Vec2(1, 0));
     h.run(0.6);
-    EXPECT_GT(foe->burn_stacks, 0);
-    double burnt = taken(foe);
+    EXPECT_GT(enemy->burn_stacks, 0);
+    double burnt = taken(enemy);
     h.run(1);
-    EXPECT_GT(taken(foe), burnt);
+    EXPECT_GT(taken(enemy), burnt);
 
     // Every enemy hit by a nova is at least slowed. Elites and bosses are frozen a third as often.
     int frozen[2] = {};
     for (bool great : {false, true})
         for (int i = 0; i < 60; i++) {
-            Monster* cold = h.foe({40, 0});
+            Monster* cold = h.enemy({40, 0});
             cold->elite = great;
             cold->knockback_resist = great;
             frozen[great] += h.hero->try_freeze(cold, 80, 1);
@@ -165,7 +165,7 @@ TEST(MageSkills, FireBurnsOnAndColdHolds) {
         }
     EXPECT_GT(frozen[0], 38);
     EXPECT_LT(frozen[1], 26);
-    Monster* near = h.foe({-40, 0});
+    Monster* near = h.enemy({-40, 0});
     h.use("frost_nova");
     h.run(0.5);
     EXPECT_TRUE(near->is_frozen() || near->chill_left > 0);
@@ -175,14 +175,14 @@ TEST(MageSkills, AChargedKillReadiesTheTeleport) {
     SkilledHero h("mage");
     Skill* teleport = h.use("teleport", Vec2(0, 0.2));
     h.run(0.4);
-    Monster* foe = h.foe({60, 0}, 10);
+    Monster* enemy = h.enemy({60, 0}, 10);
     for (bool charged : {false, true}) {
-        foe = h.foe({60, 0}, 10);
+        enemy = h.enemy({60, 0}, 10);
         if (charged)
-            foe->shock(4);
+            enemy->shock(4);
         ASSERT_GT(teleport->cd_left, 0);
-        h.hero->spell_hit(foe, 100, "fire", {});
-        ASSERT_TRUE(foe->dead);
+        h.hero->spell_hit(enemy, 100, "fire", {});
+        ASSERT_TRUE(enemy->dead);
         EXPECT_EQ(teleport->cd_left == 0, charged);
     }
 }

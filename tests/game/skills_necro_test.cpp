@@ -38,7 +38,7 @@ TEST(NecroSkills, ASoulBringsTheManaThatItsPagePromises) {
     h.teach("soul_harvest", 5);
     h.wear({});
     h.hero->resource = 0;
-    h.hero->on_monster_died(h.foe({40, 0}));
+    h.hero->on_monster_died(h.enemy({40, 0}));
     List row = SkillDefs::info("soul_harvest").list("grow").get(0).list();
     EXPECT_EQ(SkillDefs::grow_text("soul_harvest", row, 5), text::format(row.get(2).text(), {h.hero->resource}));
 }
@@ -46,7 +46,7 @@ TEST(NecroSkills, ASoulBringsTheManaThatItsPagePromises) {
 TEST(NecroSkills, ABodyBurstsOnceAndTheDeadServe) {
     SkilledHero h("necro");
     Ref<Monster> body = h.monster("imp", h.middle() + Vec2(60, 0));
-    Monster* near = h.foe({80, 0});
+    Monster* near = h.enemy({80, 0});
     double life = body->max_life;
     EXPECT_FALSE(h.use("corpse_explosion")->active) << "there is no body yet";
     h.run(0.3);
@@ -78,10 +78,10 @@ TEST(NecroSkills, TheBodyThatBurstsLiesAmongHisFoes) {
         for (Monster* body : {at_his_feet.get(), beside.get()})
             body->take_damage({1e6, false, h.middle()});
         h.run(0.3);
-        Monster* foe = h.foe({170, 0});
+        Monster* enemy = h.enemy({170, 0});
         h.use("corpse_explosion", aim);
         h.run(0.5);
-        EXPECT_GT(taken(foe), 0);
+        EXPECT_GT(taken(enemy), 0);
         h.use("corpse_explosion", aim);
         h.run(0.5);
         EXPECT_TRUE(Combat::corpses_near(h.middle(), 200).empty()) << "the second explosion also destroys the bones";
@@ -90,7 +90,7 @@ TEST(NecroSkills, TheBodyThatBurstsLiesAmongHisFoes) {
 
 TEST(NecroSkills, CursesLieOnEverybodyInTheCircle) {
     SkilledHero h("necro");
-    Monster *in = h.foe({70, 0}), *out = h.foe({-90, 0});
+    Monster *in = h.enemy({70, 0}), *out = h.enemy({-90, 0});
     h.use("amplify", Vec2(70.0 / 192, 0));
     h.run(0.3);
     EXPECT_NEAR(in->curse_pow("amplify"), 0.156, 1e-6);
@@ -99,7 +99,7 @@ TEST(NecroSkills, CursesLieOnEverybodyInTheCircle) {
 
 TEST(NecroSkills, OneToothOfEachHandfulFliesStraight) {
     SkilledHero h("necro");
-    Monster* alone = h.foe({130, 0});
+    Monster* alone = h.enemy({130, 0});
     for (int i = 0; i < 10; i++) {
         double before = taken(alone);
         h.hero->skill("bone_teeth")->release({});
@@ -110,7 +110,7 @@ TEST(NecroSkills, OneToothOfEachHandfulFliesStraight) {
 
 TEST(NecroSkills, TheSpiritSeeksAnother) {
     SkilledHero h("necro");
-    Monster *first = h.foe({200, 0}), *second = h.foe({60, 130});
+    Monster *first = h.enemy({200, 0}), *second = h.enemy({60, 130});
     h.use("bone_spirit", Vec2(1, 0));
     h.run(0.4);
     first->take_damage({1e9});

@@ -8,14 +8,14 @@
 
 TEST(RangerSkills, NeedABow) {
     SkilledHero h("ranger");
-    Monster* foe = h.foe({100, 0});
+    Monster* enemy = h.enemy({100, 0});
     h.use("rg_attack");
     h.run(0.7);
-    EXPECT_GT(taken(foe), 90);
-    double before = taken(foe);
+    EXPECT_GT(taken(enemy), 90);
+    double before = taken(enemy);
     h.use("hard_arrow", {}, 2.2);
     h.run(0.5);
-    EXPECT_GT(taken(foe) - before, 400);
+    EXPECT_GT(taken(enemy) - before, 400);
     h.gear.weapon_art = "sword";
     h.hero->apply_stats(h.gear);
     for (Id id : {"scatter", "precise_shot", "hard_arrow"}) {
@@ -28,8 +28,8 @@ TEST(RangerSkills, NeedABow) {
 TEST(RangerSkills, ArrowsFlyThroughNobody) {
     for (int away = 80; away < 120; away++) {
         SkilledHero h("ranger");
-        Monster* foe = h.foe({away, 6});
-        foe->radius = 6;
+        Monster* enemy = h.enemy({away, 6});
+        enemy->radius = 6;
         int hits = 0;
         h.hero->ranger->arrow({1, 0}, 6, [&](Actor*, Vec2) { hits++; });
         for (int i = 0; i < 12; i++) {
@@ -42,7 +42,7 @@ TEST(RangerSkills, ArrowsFlyThroughNobody) {
 
 TEST(RangerSkills, OneArrowOfEachHandfulFliesStraight) {
     SkilledHero h("ranger");
-    Monster* alone = h.foe({130, 0});
+    Monster* alone = h.enemy({130, 0});
     for (int i = 0; i < 10; i++) {
         double before = taken(alone);
         h.use("scatter");
@@ -53,13 +53,13 @@ TEST(RangerSkills, OneArrowOfEachHandfulFliesStraight) {
 
 TEST(RangerSkills, PreciseArrowsFindWhoStandsInATrap) {
     SkilledHero h("ranger");
-    Monster* foe = h.foe({100, 0});
+    Monster* enemy = h.enemy({100, 0});
     h.use("trap_circle", Vec2(100.0 / 192, 0));
     h.run(0.5);
-    EXPECT_TRUE(foe->is_slowed());
+    EXPECT_TRUE(enemy->is_slowed());
     h.use("precise_shot");
     h.run(0.6);
-    EXPECT_GT(taken(foe), 130) << "a crit";
+    EXPECT_GT(taken(enemy), 130) << "a crit";
     EXPECT_GT(h.hero->ranger->speed_mult(), 1.2);
 }
 
@@ -84,7 +84,7 @@ TEST(RangerSkills, EachKillBringsTheHardArrowSooner) {
         SkilledHero h("ranger");
         SaveManager::get().current.open_dict("skills")["sunpierce"] = 10;
         for (int x : {60, 90, 120})
-            h.foe({x, 0}, kills ? 10 : 1e6);
+            h.enemy({x, 0}, kills ? 10 : 1e6);
         Skill* arrow = h.use("hard_arrow", Vec2(1, 0), 1);
         h.run(0.6);
         left[kills] = arrow->cd_left;

@@ -73,9 +73,9 @@ TEST(Skills, PagesTellWhatDoesLessToTheGreat) {
     };
     auto toll = [](Id cls, Id id, Id kind, bool elite) {
         SkilledHero h(cls);
-        Monster* foe = h.monster(kind, h.middle() + Vec2(32, 0));
-        foe->life = foe->max_life = 1e6;
-        foe->elite = elite;
+        Monster* enemy = h.monster(kind, h.middle() + Vec2(32, 0));
+        enemy->life = enemy->max_life = 1e6;
+        enemy->elite = elite;
         Skill::Aim aim = h.hero->skill(id)->aim;
         h.use(id,
               aim == Skill::POINT       ? SkillAim(Vec2(0.2f, 0))
@@ -84,11 +84,11 @@ TEST(Skills, PagesTellWhatDoesLessToTheGreat) {
               0.2);
         Toll most;
         for (int i = 0; i < 90; i++) {
-            most.stun = std::max(most.stun, foe->stun_left);
-            most.slow = std::max(most.slow, 1 - foe->slow_factor());
+            most.stun = std::max(most.stun, enemy->stun_left);
+            most.slow = std::max(most.slow, 1 - enemy->slow_factor());
             h.step();
         }
-        most.life = foe->max_life - foe->life;
+        most.life = enemy->max_life - enemy->life;
         return most;
     };
     for (Id cls : ClassDefs::ids())
@@ -129,7 +129,7 @@ TEST(Skills, LeaveNothingBehindWhenCutOff) {
                 for (size_t cut = 0; cut < CUTS.size(); cut++) {
                     SkilledHero h(cls);
                     for (Vec2 at : {Vec2(30, 0), Vec2(-40, 20), Vec2(90, 10)})
-                        h.foe(at);
+                        h.enemy(at);
                     std::string what = id.text() + ", cut " + std::to_string(cut) + " after " + std::to_string(moment);
                     Skill* skill = h.hero->skill(id);
                     ASSERT_TRUE(skill) << what;
@@ -171,39 +171,40 @@ TEST(Skills, StrikeWhatTheyShow) {
     for (const Row& row : ROWS)
         for (Id id : row.skills) {
             SkilledHero h(row.cls);
-            std::vector<Monster*> foes;
+            std::vector<Monster*> enemies;
             for (int ring = 1; ring <= 7; ring++)
                 for (int i = 0; i < 12; i++)
-                    foes.push_back(h.foe(Vec2::from_angle(TAU * (i + 0.1) / 12) * (ring * 23)));
+                    enemies.push_back(h.enemy(Vec2::from_angle(TAU * (i + 0.1) / 12) * (ring * 23)));
             Vec2 here = h.hero->global_position(), aim(0.6, 0.3);
             AimShape shape = h.hero->skill(id)->aim_shape(aim);
             std::vector<bool> inside;
-            for (Monster* foe : foes) {
-                Vec2 way = foe->global_position() - here;
+            for (Monster* enemy : enemies) {
+                Vec2 way = enemy->global_position() - here;
                 if (shape.kind == AimShape::LANE) {
                     Vec2 on_line = shape.dirs.at(0) * std::clamp(way.dot(shape.dirs.at(0)), 0.0, shape.len);
-                    inside.push_back(way.distance_to(on_line) <= shape.w / 2 + foe->radius);
+                    inside.push_back(way.distance_to(on_line) <= shape.w / 2 + enemy->radius);
                     continue;
                 }
-                double off = shape.kind == AimShape::RING ? foe->global_position().distance_to(shape.at) : way.length();
+                double off =
+                    shape.kind == AimShape::RING ? enemy->global_position().distance_to(shape.at) : way.length();
                 bool turned = shape.kind == AimShape::CONE && std::abs(shape.dir.angle_to(way)) > shape.half &&
-                              way.length() > foe->radius + 4;
-                inside.push_back(off <= shape.r + foe->radius && !turned);
+                              way.length() > enemy->radius + 4;
+                inside.push_back(off <= shape.r + enemy->radius && !turned);
             }
             EXPECT_GT(std::count(inside.begin(), inside.end(), true), 0) << id.text();
             h.hero->held_aim[id] = aim;
             h.use(id, aim, 0.05);
-            auto struck = [](Monster* foe) {
-                return taken(foe) > 0 || foe->is_slowed() || foe->is_vulnerable() || foe->curse_count() > 0;
+            auto struck = [](Monster* enemy) {
+                return taken(enemy) > 0 || enemy->is_slowed() || enemy->is_vulnerable() || enemy->curse_count() > 0;
             };
-            for (int i = 0; i < 90 && !std::any_of(foes.begin(), foes.end(), struck); i++)
+            for (int i = 0; i < 90 && !std::any_of(enemies.begin(), enemies.end(), struck); i++)
                 h.step();
             if (shape.kind == AimShape::LANE)
                 h.run(0.9);  // a projectile needs time to get there
             int wrong = 0;
-            for (size_t i = 0; i < foes.size(); i++)
-                wrong += inside[i] != struck(foes[i]);
-            EXPECT_EQ(wrong, 0) << id.text() << " strikes " << std::count_if(foes.begin(), foes.end(), struck)
+            for (size_t i = 0; i < enemies.size(); i++)
+                wrong += inside[i] != struck(enemies[i]);
+            EXPECT_EQ(wrong, 0) << id.text() << " strikes " << std::count_if(enemies.begin(), enemies.end(), struck)
                                 << " and shows " << std::count(inside.begin(), inside.end(), true);
         }
 }
@@ -220,7 +221,7 @@ TEST(Skills, ThatFeedHimDoSoOnlyWhenTheyHit) {
         for (bool hits : {false, true}) {
             SkilledHero h(cls);
             if (hits)
-                h.foe({34, 0})->knockback_resist = 1;
+                h.enemy({34, 0})->knockback_resist = 1;
             h.hero->resource = 20;
             h.use(id, Vec2(1, 0));
             h.run(0.9);
@@ -239,7 +240,7 @@ TEST(Skills, CostNothingWhileThatIsSwitchedOff) {
                            {"mage", "static_field"},
                            {"demon", "immolation"}}) {
         SkilledHero h(cls);
-        h.foe({30, 0});
+        h.enemy({30, 0});
         h.hero->resource = 0;
         EXPECT_FALSE(h.hero->skill(id)->affordable()) << id.text();
         Tuning::set_value("infinite_rage", true);
@@ -254,7 +255,7 @@ TEST(Skills, CostNothingWhileThatIsSwitchedOff) {
 TEST(Skills, ThatAreHeldCostAllTheWhile) {
     for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "whirlwind"}, {"mage", "flame_jet"}}) {
         SkilledHero h(cls);
-        h.foe({30, 0})->knockback_resist = 1;  // otherwise his rage would run out by itself
+        h.enemy({30, 0})->knockback_resist = 1;  // otherwise his rage would run out by itself
         double full = h.hero->resource;
         h.use(id, Vec2(1, 0), 0.5);
         double half = h.hero->resource;
@@ -325,7 +326,7 @@ TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
     for (auto& [cls, skills] : SHORT)
         for (Id skill : skills) {
             SkilledHero h(cls, 10);
-            Monster *chosen = h.foe({300, 0}), *behind = h.foe({-30, 0});
+            Monster *chosen = h.enemy({300, 0}), *behind = h.enemy({-30, 0});
             h.hero->locked_target = chosen;
             h.use(skill, {}, 0.6);
             h.run(1);
@@ -334,12 +335,12 @@ TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
             EXPECT_EQ(h.hero->locked_target, chosen);
         }
     SkilledHero alone("demon", 10);
-    alone.hero->locked_target = alone.foe({260, 0});
+    alone.hero->locked_target = alone.enemy({260, 0});
     for (Id skill : {"blade_dance", "demon_grip", "rebound"}) {
         EXPECT_EQ(alone.use(skill)->cd_left, 0) << skill.text() << ": nobody is in reach of it";
         EXPECT_EQ(alone.hero->skill(skill)->lacks(), "够不着人") << skill.text() << ": its button isn't greyed out";
     }
-    alone.foe({-30, 0});
+    alone.enemy({-30, 0});
     EXPECT_EQ(alone.hero->skill("rebound")->lacks(), "");
 }
 
@@ -347,7 +348,7 @@ TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
 TEST(Skills, ComplainOnlyWhenNobodyHasComeIntoReach) {
     for (auto [off, begins] : {std::pair(105, true), {200, false}}) {
         SkilledHero h("berserker", 10);
-        h.foe({double(off), 0});
+        h.enemy({double(off), 0});
         h.hero->input_move = {1, 0};
         bool begun = h.use("execute")->active;
         EXPECT_FALSE(begun) << "he is still walking";
@@ -362,7 +363,7 @@ TEST(Skills, ComplainOnlyWhenNobodyHasComeIntoReach) {
 TEST(Skills, StrikeWhoIsAtHandWhileAnEliteIsOutOfReach) {
     SkilledHero h("berserker", 10);
     Settings::values.set("target_priority", 1);
-    Monster *elite = h.foe({150, 0}), *behind = h.foe({-30, 0});
+    Monster *elite = h.enemy({150, 0}), *behind = h.enemy({-30, 0});
     elite->elite = true;
     h.use("attack", {}, 0.6);
     EXPECT_GT(taken(behind), 0);
@@ -370,14 +371,14 @@ TEST(Skills, StrikeWhoIsAtHandWhileAnEliteIsOutOfReach) {
 
 TEST(Skills, WhoeverBarsTheWayToTheChosenOneIsStruckFirst) {
     SkilledHero h("berserker", 10);
-    Monster* chosen = h.foe({90, 0});
+    Monster* chosen = h.enemy({90, 0});
     std::vector<Monster*> ring;
     for (double angle : {-1.0, -0.5, 0.0, 0.5, 1.0})
-        ring.push_back(h.foe(Vec2::from_angle(angle) * 22));
+        ring.push_back(h.enemy(Vec2::from_angle(angle) * 22));
     h.hero->locked_target = chosen;
     h.hero->held = {"attack"};
     h.run(3);
-    EXPECT_TRUE(std::any_of(ring.begin(), ring.end(), [](Monster* foe) { return taken(foe) > 0; }));
+    EXPECT_TRUE(std::any_of(ring.begin(), ring.end(), [](Monster* enemy) { return taken(enemy) > 0; }));
     EXPECT_EQ(h.hero->locked_target, chosen);
 }
 
@@ -388,10 +389,10 @@ TEST(Skills, FlyAtALoneFoeAsFarAsTheyGo) {
     } SHOTS[] = {{"mage", "fireball", 250}, {"mage", "ice_lance", 220}, {"necro", "bone_spear", 280}};
     for (auto& shot : SHOTS) {
         SkilledHero h(shot.cls);
-        Monster* foe = h.foe(Vec2(0.2, -1).normalized() * shot.px);
+        Monster* enemy = h.enemy(Vec2(0.2, -1).normalized() * shot.px);
         h.use(shot.skill);
         h.run(2);
-        EXPECT_GT(taken(foe), 0) << shot.skill.text();
+        EXPECT_GT(taken(enemy), 0) << shot.skill.text();
     }
 }
 
@@ -418,7 +419,7 @@ TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
             double shore = 0;
         } flood;
         flood.shore = h.middle().x + scene.shore;
-        Monster *first = h.foe({float(scene.first), 0}), *other = h.foe({-90, 0});
+        Monster *first = h.enemy({float(scene.first), 0}), *other = h.enemy({-90, 0});
         if (scene.chosen)
             h.hero->locked_target = first;
         for (int y = 0; scene.walled && y < h.map.size.y; y++)
@@ -440,12 +441,12 @@ TEST(Skills, HitWhoeverWalksAwayWhileTheAttackIsHeld) {
                 SkilledHero h("berserker");
                 h.gear.weapon_art = weapon;
                 h.wear({});
-                Monster* foe = h.monster(kind, h.middle() + Vec2::from_angle(side) * 90);
-                foe->life = foe->max_life = 100000;
-                foe->aware = true;
+                Monster* enemy = h.monster(kind, h.middle() + Vec2::from_angle(side) * 90);
+                enemy->life = enemy->max_life = 100000;
+                enemy->aware = true;
                 h.hero->held = {"attack"};
                 h.run(10);
-                EXPECT_GT(taken(foe), 0) << kind << ' ' << weapon << ' ' << side;
+                EXPECT_GT(taken(enemy), 0) << kind << ' ' << weapon << ' ' << side;
             }
 }
 
@@ -496,7 +497,7 @@ TEST(Skills, BreakWhatStandsBesideHimWhileAFoeIsOutOfReach) {
         bool hit(Vec2) override { return done = true; }
     };
     SkilledHero h("berserker");
-    h.foe({180, 0});
+    h.enemy({180, 0});
     Jar* jar = h.place(new Jar, h.middle() - Vec2(22, 0));
     h.map.add_breakable(jar);
     h.use("attack", {}, 1);

@@ -56,16 +56,16 @@ TEST(Stages, HeroAndFoeStandInSightAndReachEachOther) {
         SCOPED_TRACE(id.text());
         LaidStage stage(region.text("stage"_id));
         Vec2 hero = stage.laid->place(region, "start_spot", "player_at", {}),
-             foe = stage.laid->place(region, "boss_spot", "boss_at", {});
-        EXPECT_TRUE(stage.reaches(hero, foe));
+             enemy = stage.laid->place(region, "boss_spot", "boss_at", {});
+        EXPECT_TRUE(stage.reaches(hero, enemy));
         for (const auto& [name, spot] : stage.map.dict("spots"_id))
             EXPECT_TRUE(stage.grid->walkable_at(place(spot))) << name.text();
-        EXPECT_TRUE(Rect(hero - Vec2(300, 160), {600, 320}).has(foe));
+        EXPECT_TRUE(Rect(hero - Vec2(300, 160), {600, 320}).has(enemy));
         if (double high = MonsterDefs::get_def(region.text("stage_boss"_id)).num("art_height"_id);
             region.has("boss_spot"_id))
             // No button covers the boss when it appears.
             for (Id button : {"attack"_id, "skill_1"_id, "skill_2"_id, "skill_3"_id, "skill_4"_id, "skill_5"_id})
-                EXPECT_GE(Rect(SCREEN / 2 + foe - hero - Vec2(25, high), {50, high})
+                EXPECT_GE(Rect(SCREEN / 2 + enemy - hero - Vec2(25, high), {50, high})
                               .distance_to(ButtonLayout::center(button, SCREEN)),
                           ButtonLayout::radius(button))
                     << button.text();

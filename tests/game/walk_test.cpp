@@ -98,7 +98,7 @@ TEST(HeroInAThrong, HeShowsHisBackOnlyWhileHeLeaves) {
     }
     arena.hero->input_move = {0, -1};
     arena.run(0.1);
-    arena.foe({0, -20});
+    arena.enemy({0, -20});
     arena.hero->request_skill("attack");
     arena.run(0.15);
     EXPECT_NE(arena.hero->body->texture, back) << "a hero who fights faces the camera";
@@ -111,11 +111,11 @@ TEST(HeroInAThrong, ItsLightFindsHim) {
         if (auto* found = dynamic_cast<Rim*>(part))
             rim = found;
     ASSERT_TRUE(rim);
-    arena.foe({40, 0});
+    arena.enemy({40, 0});
     arena.run(1);
     EXPECT_FALSE(rim->visible()) << "one enemy doesn't count as a crowd";
     for (int i = 0; i < 8; i++)
-        arena.foe(Vec2::from_angle(i) * 40);
+        arena.enemy(Vec2::from_angle(i) * 40);
     arena.run(1);
     EXPECT_TRUE(rim->visible());
 }

@@ -402,20 +402,20 @@ TEST(World, NoBlowFollowsWhomHeLeft) {
         play.hero->apply_stats(gear);
         play.put(play.world->level->grid->pending[0]->at);
         play.wait(0.5);
-        Ref<Monster> foe = play.monsters().front();
-        foe->max_life = foe->life = 1e6;
+        Ref<Monster> enemy = play.monsters().front();
+        enemy->max_life = enemy->life = 1e6;
         if (leaves)
             play.world->hud->portal_pressed.emit();
         while (leaves && play.world->hud->cast_progress * 3 < 3 - 1.5 / 60)
             play.wait(1 / 60.0);
         if (echo)
-            play.hero->deal_damage(foe, 1);
+            play.hero->deal_damage(enemy, 1);
         for (int swing = 0; swing < 4 && !echo; swing++)
-            play.hero->kit->on_swing({foe}, 1, {1, 0});
-        double life = foe->life;
+            play.hero->kit->on_swing({enemy}, 1, {1, 0});
+        double life = enemy->life;
         play.wait(0.6);
         EXPECT_EQ(play.region(), leaves ? "town" : "wilds");
-        EXPECT_EQ(foe->life < life, !leaves) << (echo ? "the echo" : "the second cut");
+        EXPECT_EQ(enemy->life < life, !leaves) << (echo ? "the echo" : "the second cut");
     }
 }
 
@@ -428,17 +428,17 @@ TEST(World, NobodyIsMarkedWhereHeIsnt) {
     play.hero->invulnerable = true;
     play.put(play.world->level->grid->pending[0]->at);
     play.wait(0.5);
-    Ref<Actor> foe = play.monsters().front();
+    Ref<Actor> enemy = play.monsters().front();
     play.world->hud->portal_pressed.emit();
     while (play.world->hud->cast_progress * 3 < 3 - 1.5 / 60)
         play.wait(1 / 60.0);
-    foe->set_position(start + Vec2(40, 0));
+    enemy->set_position(start + Vec2(40, 0));
     play.hero->set_position(start);
-    play.hero->locked_target = foe;
+    play.hero->locked_target = enemy;
     play.wait(0.5);
     EXPECT_EQ(play.region(), "town");
-    ASSERT_TRUE(foe);
-    EXPECT_NE(play.hero->current_target(Player::ACQUIRE_RANGE), foe.get());
+    ASSERT_TRUE(enemy);
+    EXPECT_NE(play.hero->current_target(Player::ACQUIRE_RANGE), enemy.get());
 }
 
 TEST(World, DeathCostsATenthAndLeadsHome) {

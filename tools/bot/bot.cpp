@@ -180,9 +180,9 @@ void Bot::_count() {
     if (idle > 2 * FED_UP)
         _ignored.clear();  // nothing else was left to do: perhaps he can reach them now
     else if (idle > FED_UP)
-        for (Monster* foe : _foes())
-            if (!foe->is_boss())
-                _ignored.add(foe);
+        for (Monster* enemy : _enemies())
+            if (!enemy->is_boss())
+                _ignored.add(enemy);
     if (idle > STUCK && plan.climbs && !RegionDefs::is_town(region)) {
         _say(text::format("gives up at %d %d: %s",
                           {int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text}));

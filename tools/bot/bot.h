@@ -71,10 +71,10 @@ private:
     BotTally::Strength _strength() const;
     void _say(const std::string& what) const;
     bool _fight();
-    Wish _fight_wish(const std::vector<Monster*>& foes);
+    Wish _fight_wish(const std::vector<Monster*>& enemies);
     void _heed_whispers(Wish& wish) const;
-    std::vector<Monster*> _foes() const;  // visible enemies worth fighting, nearest first
-    void _look_out();                     // looks for attack warnings
+    std::vector<Monster*> _enemies() const;  // visible enemies worth fighting, nearest first
+    void _look_out();                        // looks for attack warnings
     bool _careless() const;
     bool _safe(Vec2 at) const;    // no announced attack covers this position
     bool _inside(Vec2 at) const;  // within the arena of the current boss, who recovers when the hero leaves it
@@ -87,8 +87,8 @@ private:
     Vec2 _aside() const;                  // stick direction towards it
     bool _waits_for_blow(Vec2 way);
     // Steps out of a marksman's aim; zero: nobody aims at him.
-    Vec2 _out_of_aim(const std::vector<Monster*>& foes) const;
-    Vec2 _way_back(const std::vector<Monster*>& foes) const;  // away from enemies nearby; zero: he can't retreat
+    Vec2 _out_of_aim(const std::vector<Monster*>& enemies) const;
+    Vec2 _way_back(const std::vector<Monster*>& enemies) const;  // away from enemies nearby; zero: he can't retreat
     void _act(const Wish& wish);
     void _stick(Vec2 to);
     void _hold(int finger, Vec2 at, bool down);
@@ -104,12 +104,12 @@ private:
     void _pass(double seconds);
 
     // bot_skills.cpp
-    void _choose_skills(Wish& wish, const std::vector<Monster*>& foes);
+    void _choose_skills(Wish& wish, const std::vector<Monster*>& enemies);
     bool _jump(Wish& wish, Vec2 to) const;  // uses a jump skill, if he has one that reaches far enough and is worth it
     bool _call_up();                        // summons minions; returns true if he did
-    bool _at_work(const Skill* skill, const Monster* foe) const;  // the effect of its last use is still active
-    Vec2 _corpse_among(const std::vector<Monster*>& foes, const BotClass::Use& use) const;
-    Vec2 _refuge(const std::vector<Monster*>& foes, double far) const;
+    bool _at_work(const Skill* skill, const Monster* enemy) const;  // the effect of its last use is still active
+    Vec2 _corpse_among(const std::vector<Monster*>& enemies, const BotClass::Use& use) const;
+    Vec2 _refuge(const std::vector<Monster*>& enemies, double far) const;
 
     // bot_calm.cpp
     void _answer(Control* popup);

@@ -61,8 +61,8 @@ std::vector<const Blow*> all() {
 
 }  // namespace
 
-std::vector<Monster*> Bot::_foes() const {
-    std::vector<Monster*> foes;
+std::vector<Monster*> Bot::_enemies() const {
+    std::vector<Monster*> enemies;
     Vec2 here = _hero->position();
     Rect seen = _world->view->world_rect();
     for (Actor* enemy : Combat::enemies()) {
@@ -73,10 +73,11 @@ std::vector<Monster*> Bot::_foes() const {
         Vec2 at = monster->position();
         if (seen.has(at) && at.distance_to(here) < MINDS && !_ignored.has(monster) &&
             Combat::line_clear(here, at, false))
-            foes.push_back(monster);
+            enemies.push_back(monster);
     }
-    std::ranges::stable_sort(foes, {}, [here](Monster* foe) { return foe->position().distance_squared_to(here); });
-    return foes;
+    std::ranges::stable_sort(enemies, {},
+                             [here](Monster* enemy) { return enemy->position().distance_squared_to(here); });
+    return enemies;
 }
 
 void Bot::_look_out() {
@@ -142,9 +143,9 @@ bool Bot::_waits_for_blow(Vec2 way) {
            std::ranges::any_of(STEPS, [&](double far) { return !_safe(here + way * far); });
 }
 
-Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
+Vec2 Bot::_way_back(const std::vector<Monster*>& enemies) const {
     Vec2 here = _hero->position(), away;
-    for (Monster* one : foes)
+    for (Monster* one : enemies)
         away += (here - one->position()).normalized() / std::max(one->position().distance_to(here) / 40, 0.5);
     for (double turn : {0.0, 0.7, -0.7, 1.4, -1.4})
         if (Vec2 dir = away.normalized().rotated(turn);
@@ -154,25 +155,27 @@ Vec2 Bot::_way_back(const std::vector<Monster*>& foes) const {
 }
 
 // A gunner's red line follows the hero until just before the shot, so he steps sideways out of it.
-Vec2 Bot::_out_of_aim(const std::vector<Monster*>& foes) const {
+Vec2 Bot::_out_of_aim(const std::vector<Monster*>& enemies) const {
     constexpr double STEPS = 45;  // px
     Vec2 here = _hero->position();
-    for (const Monster* foe : foes)
-        if (foe->kind == "pirate_gunner"_id && foe->state == "aim"_id && foe->state_t > reaction && !_careless())
+    for (const Monster* enemy : enemies)
+        if (enemy->kind == "pirate_gunner"_id && enemy->state == "aim"_id && enemy->state_t > reaction && !_careless())
             for (int side : {1, -1})
-                if (Vec2 dir = foe->position().direction_to(here).orthogonal() * side;
+                if (Vec2 dir = enemy->position().direction_to(here).orthogonal() * side;
                     Combat::line_clear(here, here + dir * STEPS, true) && _safe(here + dir * STEPS))
                     return dir;
     return {};
 }
 
-Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
+Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& enemies) {
     Wish wish{.due = _clock + reaction};
     Vec2 here = _hero->position();
-    Monster* foe = foes.front();
-    double reach = Hud::auto_range(_hero->basic, _hero) + foe->radius, far = foe->position().distance_to(here);
-    bool great = std::ranges::any_of(foes, [](Monster* one) { return one->elite || one->champion || one->is_boss(); });
-    if (_class->range > 0 && !foe->is_boss() && _clock - _fight_t > TIRED)  // something is probably blocking his shots
+    Monster* enemy = enemies.front();
+    double reach = Hud::auto_range(_hero->basic, _hero) + enemy->radius, far = enemy->position().distance_to(here);
+    bool great =
+        std::ranges::any_of(enemies, [](Monster* one) { return one->elite || one->champion || one->is_boss(); });
+    if (_class->range > 0 && !enemy->is_boss() &&
+        _clock - _fight_t > TIRED)  // something is probably blocking his shots
         reach = std::max(reach / 2, _class->range * TOO_NEAR + 10);
 
     // The game aims a bow at the nearest enemy, even behind a wall. If that happens, he walks up to
@@ -185,10 +188,10 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
     wish.strike = far < reach + 12 ? 0 : -1;
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
-    _choose_skills(wish, foes);
+    _choose_skills(wish, enemies);
     Vec2 soon = _soon(), then = here + soon;
-    if (foe->is_boss() && then.distance_to(foe->position()) > reach - 4 &&
-        !_safe(then + then.direction_to(foe->position()) * 20))
+    if (enemy->is_boss() && then.distance_to(enemy->position()) > reach - 4 &&
+        !_safe(then + then.direction_to(enemy->position()) * 20))
         wish.strike = -1;  // an attack from too far away would make the hero walk up to the boss
     if (Vec2 errand = _errand(soon); errand.finite()) {
         bool away = (errand - here - soon).length() > 30;  // the hero stands still while he attacks
@@ -204,18 +207,18 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& foes) {
         wish.strike = -1;
         wish.skill = 0;
         wish.hurries = true;
-    } else if (Vec2 aside = _out_of_aim(foes); aside != Vec2()) {
+    } else if (Vec2 aside = _out_of_aim(enemies); aside != Vec2()) {
         wish.stick = aside;
         wish.strike = -1;
     } else if (!_inside(here)) {
         wish.stick = _towards(_boss->arena_center);
-    } else if ((health < 0.3 && !wish.drink && !foe->is_boss()) || (far < _class->range * TOO_NEAR && !astray)) {
-        wish.stick = _way_back(foes);  // until the next potion is ready, or to his preferred distance
+    } else if ((health < 0.3 && !wish.drink && !enemy->is_boss()) || (far < _class->range * TOO_NEAR && !astray)) {
+        wish.stick = _way_back(enemies);  // until the next potion is ready, or to his preferred distance
     } else if (astray || (far > reach - 4 && !waits)) {
-        Vec2 there = foe->position() + foe->velocity * reaction;  // where the enemy will be
+        Vec2 there = enemy->position() + enemy->velocity * reaction;  // where the enemy will be
         std::vector<Vec2> path = Combat::line_clear(here, there, true)
                                      ? std::vector<Vec2>{there}
-                                     : Land::here().grid->find_path(here, foe->position());
+                                     : Land::here().grid->find_path(here, enemy->position());
         for (Vec2 point : path)
             if (point.distance_to(here) > 10) {
                 if (_safe(here + here.direction_to(point) * 20))
@@ -253,30 +256,30 @@ void Bot::_heed_whispers(Wish& wish) const {
 
 bool Bot::_fight() {
     _look_out();
-    std::vector<Monster*> foes = _foes();
+    std::vector<Monster*> enemies = _enemies();
     _boss = _world->level->boss;  // even when he has lost sight of it: the boss recovers while he is outside its arena
     if (_boss && (!_boss->aware || _boss->dead))
         _boss = nullptr;
-    if (foes.empty())
+    if (enemies.empty())
         _fight_t = _clock;
     auto [must, strikes] = rule ? rule() : Order(NOWHERE);
     bool left = !_inside(_hero->position()) && !_errand().finite();
-    if (foes.empty() && !must.finite() && !left && !_way_out().finite())
+    if (enemies.empty() && !must.finite() && !left && !_way_out().finite())
         return false;
-    for (Monster* foe : foes)
-        if (foe->is_boss()) {
-            _boss = dynamic_cast<Boss*>(foe);
-            if (_world->level->boss != foe)  // a part or a copy of the boss
+    for (Monster* enemy : enemies)
+        if (enemy->is_boss()) {
+            _boss = dynamic_cast<Boss*>(enemy);
+            if (_world->level->boss != enemy)  // a part or a copy of the boss
                 continue;
-            BotTally::Duel& duel = tally.with(foe->kind, _strength());
+            BotTally::Duel& duel = tally.with(enemy->kind, _strength());
             duel.time += std::min(_clock - _duel_t, 0.5);
             _duel_t = _clock;
-            if (foe->life < duel.life)
+            if (enemy->life < duel.life)
                 _progress_t = _clock;
-            duel.life = foe->life;
+            duel.life = enemy->life;
         }
-    if (!foes.empty())
-        _wishes.push_back(_fight_wish(foes));
+    if (!enemies.empty())
+        _wishes.push_back(_fight_wish(enemies));
     else
         _wishes.push_back({.due = _clock + reaction, .stick = left ? _towards(_boss->arena_center) : _aside()});
     if (must.finite()) {
@@ -286,8 +289,8 @@ bool Bot::_fight() {
         Vec2 ahead = _soon(), soon = _hero->position() + ahead;  // where he will be by then
         wish.stick = _steer(must, ahead);
         double reach = _class->casts() ? 400 : 60;  // beyond that distance, attacking would make him walk
-        bool near =
-            std::ranges::any_of(foes, [&](Monster* foe) { return !foe->invulnerable && foe->dist_to(_hero) < reach; });
+        bool near = std::ranges::any_of(
+            enemies, [&](Monster* enemy) { return !enemy->invulnerable && enemy->dist_to(_hero) < reach; });
         if (!strikes || !near || soon.distance_to(must) > 40)  // he has to go there first
             wish.strike = -1, wish.skill = 0;
         if (!strikes)

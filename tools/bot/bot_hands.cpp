@@ -133,8 +133,8 @@ void Bot::_strike(int slot) {
     Vec2 button = slot < 0 ? Vec2() : _world->hud->slot_btn(slot)->center_global();
     _hold(STRIKE, button, slot >= 0);
     if (mad)
-        if (const Actor* foe = Combat::auto_target(_hero->position(), Player::LOCK_RANGE)) {
-            Driver::drag(button - _hero->position().direction_to(foe->position()) * Hud::AIM_DRAG_MAX, 0, STRIKE);
+        if (const Actor* enemy = Combat::auto_target(_hero->position(), Player::LOCK_RANGE)) {
+            Driver::drag(button - _hero->position().direction_to(enemy->position()) * Hud::AIM_DRAG_MAX, 0, STRIKE);
             _clock += Tree::TICK;
         }
 }

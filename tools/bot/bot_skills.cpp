@@ -24,17 +24,17 @@ double reach_of(const Skill* skill) {
     return own > 0 ? own : FULL_DRAG;
 }
 
-int crowd(const std::vector<Monster*>& foes, Vec2 at, const BotClass::Use& use) {
+int crowd(const std::vector<Monster*>& enemies, Vec2 at, const BotClass::Use& use) {
     int sum = 0;
-    for (const Monster* foe : foes)
-        if (foe->position().distance_to(at) < use.near + foe->radius)
-            sum += use.great && (foe->elite || foe->champion || foe->is_boss()) ? 3 : 1;
+    for (const Monster* enemy : enemies)
+        if (enemy->position().distance_to(at) < use.near + enemy->radius)
+            sum += use.great && (enemy->elite || enemy->champion || enemy->is_boss()) ? 3 : 1;
     return sum;
 }
 
 }  // namespace
 
-void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
+void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& enemies) {
     Vec2 here = _hero->position();
     double health = _hero->life / _hero->max_life / _whole,
            mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
@@ -43,9 +43,9 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
     static const std::set<Id> JUMP = {"leap", "void_step", "rebound", "blade_dance"};  // jump to the nearest enemy
     // He must stay where he is, or go where the land sends him.
     bool stays = (Tide::current && Tide::current->until_flood() < 5) || _errand().finite() ||
-                 tide_bars(here, here.direction_to(foes.front()->position())) || tide_lies_by(here);
+                 tide_bars(here, here.direction_to(enemies.front()->position())) || tide_lies_by(here);
     // A jump to the boss would end in the middle of its attack.
-    bool strikes = foes.front()->is_boss() && !_safe(foes.front()->position());
+    bool strikes = enemies.front()->is_boss() && !_safe(enemies.front()->position());
     for (const BotClass::Use& use : _class->uses) {
         if ((stays && MOVE.contains(use.skill)) ||
             (strikes && use.aim != BotClass::Use::AWAY && JUMP.contains(use.skill)))
@@ -54,18 +54,18 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& foes) {
         Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
         bool on = slot == _striking;
         if (!skill || !skill->can_use() || health > use.life ||
-            (!on && (mana < use.mana || _clock - _asked[use.skill] < PAUSE)) || _at_work(skill, foes.front()))
+            (!on && (mana < use.mana || _clock - _asked[use.skill] < PAUSE)) || _at_work(skill, enemies.front()))
             continue;
         Vec2 aim;
         if (use.aim == BotClass::Use::CORPSE) {
-            Vec2 body = _corpse_among(foes, use);
+            Vec2 body = _corpse_among(enemies, use);
             if (!body.finite())
                 continue;
             aim = ((body - here) / FULL_DRAG).limit_length();
-        } else if (crowd(foes, here, use) < use.crowd) {
+        } else if (crowd(enemies, here, use) < use.crowd) {
             continue;
         } else if (use.aim == BotClass::Use::AWAY) {
-            Vec2 refuge = _refuge(foes, reach_of(skill));
+            Vec2 refuge = _refuge(enemies, reach_of(skill));
             if (!refuge.finite())
                 continue;
             aim = here.direction_to(refuge);
@@ -113,7 +113,7 @@ bool Bot::_call_up() {
     return false;
 }
 
-bool Bot::_at_work(const Skill* skill, const Monster* foe) const {
+bool Bot::_at_work(const Skill* skill, const Monster* enemy) const {
     auto called = [skill](Id kind) {
         return int(raised_dead::alive(kind).size()) >= std::max(int(skill->val("count"_id)), 1);
     };
@@ -127,16 +127,16 @@ bool Bot::_at_work(const Skill* skill, const Monster* foe) const {
     if (id == "bone_golem"_id)
         return called("golem"_id);
     if (id == "trap_circle"_id)
-        return foe && _hero->ranger->in_trap(foe);
-    return skill->lit() || skill->time_left() > 1 || (foe && foe->cursed(id));
+        return enemy && _hero->ranger->in_trap(enemy);
+    return skill->lit() || skill->time_left() > 1 || (enemy && enemy->cursed(id));
 }
 
 // The corpse with the most enemies around it.
-Vec2 Bot::_corpse_among(const std::vector<Monster*>& foes, const BotClass::Use& use) const {
+Vec2 Bot::_corpse_among(const std::vector<Monster*>& enemies, const BotClass::Use& use) const {
     Vec2 best = NOWHERE;
     int most = use.crowd - 1;
     for (Node2D* body : Combat::corpses_near(_hero->position(), FULL_DRAG))
-        if (int there = crowd(foes, body->global_position(), use); there > most) {
+        if (int there = crowd(enemies, body->global_position(), use); there > most) {
             most = there;
             best = body->global_position();
         }
@@ -144,7 +144,7 @@ Vec2 Bot::_corpse_among(const std::vector<Monster*>& foes, const BotClass::Use& 
 }
 
 // The position at that distance with the fewest enemies nearby.
-Vec2 Bot::_refuge(const std::vector<Monster*>& foes, double far) const {
+Vec2 Bot::_refuge(const std::vector<Monster*>& enemies, double far) const {
     Vec2 here = _hero->position(), best = NOWHERE;
     double most = 0;
     for (int i = 0; i < 12; i++) {
@@ -152,8 +152,8 @@ Vec2 Bot::_refuge(const std::vector<Monster*>& foes, double far) const {
         if (!_safe(at) || !Combat::line_clear(here, at, true))
             continue;
         double free = INFINITY;
-        for (const Monster* foe : foes)
-            free = std::min(free, double(foe->position().distance_to(at)));
+        for (const Monster* enemy : enemies)
+            free = std::min(free, double(enemy->position().distance_to(at)));
         if (free > most) {
             most = free;
             best = at;

@@ -14,8 +14,8 @@ Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
     constexpr double BLADE = 80, FAR = 130, HOLDS = 0.7;  // px; s until he looks for a better position
     static Vec2 best;
     static double since = 0;
-    Vec2 foe = lord.position(), here = soon(hero);
-    if (double now = tree().game_time(); now >= since && now < since + HOLDS && best.distance_to(foe) > BLADE)
+    Vec2 enemy = lord.position(), here = soon(hero);
+    if (double now = tree().game_time(); now >= since && now < since + HOLDS && best.distance_to(enemy) > BLADE)
         return best;
     since = tree().game_time();
     best = NOWHERE;
@@ -23,13 +23,15 @@ Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
     for (double far : {45, 80, 115})
         for (int i = 0; i < 16; i++) {
             Vec2 at = lantern + Vec2::from_angle(i * TAU / 16) * far, way = at - here;
-            double share = std::clamp<double>((foe - here).dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
-            double worth = std::min<double>(at.distance_to(foe), FAR) - 0.4 * way.length() +
-                           2 * std::min<double>(foe.distance_to(here + way * share) - BLADE, 0);
-            worth -= 0.4 * (at + (foe - at) * std::clamp<double>((lantern - at).dot(foe - at) /
-                                                                     std::max<double>((foe - at).length_squared(), 1),
-                                                                 0, 1))
-                               .distance_to(lantern);
+            double share =
+                std::clamp<double>((enemy - here).dot(way) / std::max<double>(way.length_squared(), 1), 0, 1);
+            double worth = std::min<double>(at.distance_to(enemy), FAR) - 0.4 * way.length() +
+                           2 * std::min<double>(enemy.distance_to(here + way * share) - BLADE, 0);
+            worth -=
+                0.4 * (at + (enemy - at) * std::clamp<double>((lantern - at).dot(enemy - at) /
+                                                                  std::max<double>((enemy - at).length_squared(), 1),
+                                                              0, 1))
+                          .distance_to(lantern);
             if (worth > most && Combat::line_clear(here, at, true))
                 most = worth, best = at;
         }
@@ -109,8 +111,8 @@ Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
     constexpr double RIM = 64, PULL = 60;  // px: at RIM the soul attacks him, and one step takes him out of reach
     if (!shoots && shines &&
         !lord.casting) {  // stay towards the lantern, or the soul would follow him out of the light
-        Vec2 foe = soon(lord), way = foe.direction_to(here) + (lit - foe) / PULL;
-        return {foe + way.normalized() * RIM, false};
+        Vec2 enemy = soon(lord), way = enemy.direction_to(here) + (lit - enemy) / PULL;
+        return {enemy + way.normalized() * RIM, false};
     }
     return {round_the_light(lit, lord, hero), false};
 }

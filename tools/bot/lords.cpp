@@ -346,8 +346,8 @@ Bot::Order lord_rule(const StageBoss& lord, const Player& hero) {
 
 Bot::Order furnace_rule(const Player& hero) {
     std::vector<BellowsChain*> chains;
-    for (Monster* foe : tree().group<Monster>("enemies"))
-        if (auto* chain = dynamic_cast<BellowsChain*>(foe);
+    for (Monster* enemy : tree().group<Monster>("enemies"))
+        if (auto* chain = dynamic_cast<BellowsChain*>(enemy);
             chain && !chain->dead && chain->lord && chain->lord->sucking())
             chains.push_back(chain);
     auto* chain = nearest(chains, hero.position());

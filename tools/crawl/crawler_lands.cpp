@@ -63,8 +63,8 @@ void walk_round() {
     for (Node* node : world->level->actors->children_now())
         if (auto* chest = dynamic_cast<Breakable*>(node))
             check(chest->kind.text(), chest->position(), 48);
-    for (Monster* foe : world->level->mobs.all())
-        check(foe->kind.text(), foe->position(), 60);
+    for (Monster* enemy : world->level->mobs.all())
+        check(enemy->kind.text(), enemy->position(), 60);
     for (const auto& [block, at] : grid.doors)
         check("a part of the way", at, 60);
     for (Shrine* shrine : world->level->shrines)

@@ -230,7 +230,7 @@ void Ally::_tick_timers(double delta) {
         life = std::min(life + max_life * REGEN * delta, max_life);
 }
 
-void Ally::_on_damaged(double, const Blow&) {
+void Ally::_on_damaged(double, const Hit&) {
     _since_combat = 0;
     anim->struck({1, 0.5, 0.45});
 }

@@ -23,7 +23,7 @@ public:
     static constexpr double BOLT_SPEED = 224;         // px/s
 
     int level = 1;
-    Id src = "ally:merc";  // source of its hits, for `Blow::src`
+    Id src = "ally:merc";  // source of its hits, for `Hit::src`
     Ref<Actor> target;
     double move_speed = SPEED;
     Vec2 follow_offset{-22, 6};  // px from the hero; x is mirrored by his facing
@@ -34,14 +34,10 @@ public:
     double strike(Actor* enemy, double amount, bool crit = false);
 
 protected:
-    struct Hit {
-        double amount;
-        bool crit;
-    };
     void _enter() override;
     void _exit() override;
     void _tick(double delta) override;
-    void _on_damaged(double damage, const Blow& blow) override;
+    void _on_damaged(double damage, const Hit& hit) override;
 
     // Called each tick while it has a target; returns the wanted velocity, px/s.
     virtual Vec2 _fight() { return {}; }

@@ -145,7 +145,7 @@ double GraveMinion::_interval() const {
     return Minion::_interval() / (casts && _hero() ? _hero()->cast_speed() : 1);
 }
 
-Ally::Hit GraveMinion::_roll(double factor) const {
+Hit GraveMinion::_roll(double factor) const {
     const Player* hero = _hero();
     bool reaper = kind == "reaper"_id;
     double chance = hero ? hero->stats->crit * (reaper ? REAP_CRIT_X : 1) : 0;

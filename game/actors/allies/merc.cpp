@@ -103,7 +103,7 @@ void Merc::_say(const std::string& text, Color color) const {
 
 // --- attacks
 
-Ally::Hit Merc::_roll(double factor) const {
+Hit Merc::_roll(double factor) const {
     bool lucky = Random::shared().chance(crit);
     return {Random::shared().range(dmg_min, dmg_max) * factor * (lucky ? crit_mult : 1), lucky};
 }
@@ -299,21 +299,21 @@ bool Merc::_blink() {
 
 // --- damage the mercenary takes
 
-void Merc::hurt(const Strike& strike) {
+void Merc::hurt(const EnemyHit& hit) {
     if (dead)
         return;
     double chance = block + (kind == "guard"_id && _close_n >= WALL_COUNT ? WALL_BONUS : 0);
-    if (!strike.pierce && chance > 0 && Random::shared().range(0, 100) < chance) {
+    if (!hit.pierce && chance > 0 && Random::shared().range(0, 100) < chance) {
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "BLOCK", {0.75, 0.85, 1});
         Sfx::play("shield_block"_id, -7, 0.1);
         return;
     }
     const Player* hero = _hero();
-    double amount = Progression::monster_hit(strike.ratio, strike.level, hero ? hero->level : strike.level);
-    amount *= 1 - (strike.elem ? resist(strike.elem) / 100 : Progression::armor_reduction(armor, strike.level));
-    take_damage({amount, false, strike.from});
-    if (strike.elem && !dead)
-        _ward.struck(this, &stats, strike.elem);
+    double amount = Progression::monster_hit(hit.ratio, hit.level, hero ? hero->level : hit.level);
+    amount *= 1 - (hit.elem ? resist(hit.elem) / 100 : Progression::armor_reduction(armor, hit.level));
+    take_damage({amount, false, hit.from});
+    if (hit.elem && !dead)
+        _ward.struck(this, &stats, hit.elem);
 }
 
 void Merc::on_hit(Actor* enemy, double dealt) {

@@ -25,7 +25,7 @@ public:
     void revive();
     double resist(Id elem) const { return _ward.resist(stats, elem); }
     void on_hit(Actor* enemy, double dealt) override;
-    void hurt(const Strike& strike) override;
+    void hurt(const EnemyHit& hit) override;
 
 protected:
     void _ready() override;
@@ -34,7 +34,7 @@ protected:
     bool _leads() const override { return kind == "guard"_id; }
     void _tick_timers(double delta) override;
     void _on_died() override;
-    Color _number_color(const Blow&) const override { return {1, 0.62, 0.45}; }
+    Color _number_color(const Hit&) const override { return {1, 0.62, 0.45}; }
 
 private:
     Hit _roll(double factor = 1) const;

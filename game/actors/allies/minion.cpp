@@ -211,7 +211,7 @@ double Minion::_interval() const {
     return kdef->interval / (1 + (_hero() ? _hero()->mstat("minion_speed"_id) : 0) / 100);
 }
 
-Ally::Hit Minion::_roll(double factor) const {
+Hit Minion::_roll(double factor) const {
     const Player* hero = _hero();
     bool crit = hero && Random::shared().chance(hero->stats->crit);
     return {dmg * factor * Random::shared().range(0.85, 1.15) * (crit ? hero->crit_mult : 1) * _power(), crit};
@@ -384,18 +384,18 @@ void Minion::_arrow(Vec2 dir) {
 
 // --- damage, healing and death
 
-void Minion::hurt(const Strike& strike) {
+void Minion::hurt(const EnemyHit& hit) {
     if (dead)
         return;
     const Player* hero = _hero();
-    double amount = Progression::monster_hit(strike.ratio, strike.level, hero ? hero->level : strike.level);
-    amount *= 1 - Progression::armor_reduction(armor, strike.level);
-    if (!strike.pierce && (strike.from.x - global_position().x) * facing > 0 && _crowned()) {
+    double amount = Progression::monster_hit(hit.ratio, hit.level, hero ? hero->level : hit.level);
+    amount *= 1 - Progression::armor_reduction(armor, hit.level);
+    if (!hit.pierce && (hit.from.x - global_position().x) * facing > 0 && _crowned()) {
         amount *= SHIELD_TAKE;
         FxArt::spark_hit(center() + Vec2(facing * 6, 0), "phys"_id, Vec2(facing, 0), 3);
         Sfx::play("shield_block"_id, -12, 0.15);
     }
-    take_damage({amount, false, strike.from});
+    take_damage({amount, false, hit.from});
 }
 
 void Minion::on_hit(Actor*, double dealt) {

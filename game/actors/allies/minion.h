@@ -49,7 +49,7 @@ public:
     void collapse();                          // removes it at once, without the gear effects that a death has
     void grow_up();                           // turns it into a stone giant: larger, with more life and damage
     bool on_screen() const;
-    void hurt(const Strike& strike) override;
+    void hurt(const EnemyHit& hit) override;
     void on_hit(Actor* enemy, double dealt) override;
     void heal(double amount) override;
     static void reset();
@@ -62,7 +62,7 @@ protected:
     bool _leads() const override { return kind != "archer"_id; }
     void _tick_timers(double delta) override;
     void _on_died() override;
-    Color _number_color(const Blow&) const override { return {0.75, 1, 0.75}; }
+    Color _number_color(const Hit&) const override { return {0.75, 1, 0.75}; }
     virtual void _land_swing();
     virtual double _interval() const;
     virtual Hit _roll(double factor = 1) const;

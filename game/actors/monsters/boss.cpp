@@ -96,7 +96,7 @@ void Boss::_away(double delta) {
 }
 
 void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> land) {
-    // While the boss only gets its breath back (`pants`), the great blow counts as under way: its projectiles
+    // While the boss only gets its breath back (`pants`), the great hit counts as under way: its projectiles
     // may still be in the air.
     if (_clock > _great_at && !pose.pants)
         _great = {};
@@ -127,9 +127,9 @@ bool Boss::pressed(Id move) const {
     return from > 0 && !_begun.contains(move) && life <= max_life * from + 0.5;
 }
 
-double Boss::take_damage(Blow blow) {
+double Boss::take_damage(Hit hit) {
     if (!_waiting || dead)
-        return Monster::take_damage(blow);
+        return Monster::take_damage(hit);
     if (take_turn("boss_out_of_reach"_id, 500))
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "够不着", {0.75, 0.75, 0.75});
     return 0;

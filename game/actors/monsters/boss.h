@@ -10,7 +10,7 @@ class Level;
 
 // Base class of all bosses. It begins and ends the fight and marks the arena. While the hero is outside the
 // arena, the fight pauses; if he stays away, it starts over. Repeated stuns get shorter. The boss knows its
-// minions, the monsters that it has called. A great blow is an especially dangerous move: when a hero sees it
+// minions, the monsters that it has called. A great hit is an especially dangerous move: when a hero sees it
 // for the first time, time slows down and a hint explains it.
 //
 // Each boss is a subclass. Its `_fight` is called each tick in which the boss doesn't hold a pose
@@ -28,7 +28,7 @@ public:
     static constexpr double SORE = 0.1;      // see `fresh`; share of its life
     static constexpr double SLOW_MO = 0.5, SLOW_SCALE = 0.3;
     static constexpr double STUN_DR_WINDOW = 10;  // s within which a further stun is shorter
-    // s for which warnings on the ground are highlighted when a hero sees a great blow for the first time.
+    // s for which warnings on the ground are highlighted when a hero sees a great hit for the first time.
     static constexpr double HIGHLIGHT = 1.2;
     static constexpr double BREATH = 0.9;  // s that `breathe` lasts
     static constexpr double DIZZY = 2;     // s for which it is dizzy after running into a wall
@@ -51,12 +51,12 @@ public:
     // Its state for crash reports.
     virtual std::string trail() const { return state.text(); }
     virtual bool great() const { return flag("act_boss"); }  // true if its death clears a layer of the abyss
-    // Call it when a great blow begins. If this hero hasn't seen the blow before and the region still plays its
+    // Call it when a great hit begins. If this hero hasn't seen the hit before and the region still plays its
     // story, time slows down and the hint is shown.
     void big_warning(Id move);
-    // Returns the great blow that is under way, or whose effects still last; empty during other moves.
+    // Returns the great hit that is under way, or whose effects still last; empty during other moves.
     Id great_blow() const { return _great; }
-    // Returns the hint for a great blow from the boss's record, or "". `key`: boss and move, such as "tusk:leap".
+    // Returns the hint for a great hit from the boss's record, or "". `key`: boss and move, such as "tusk:leap".
     static const std::string& big_hint(const std::string& key);
     Monster* call_minion(Id kind, Vec2 point, int cap = -1);  // adds a minion; null if `cap` are alive (-1: no limit)
     int living_minions();
@@ -69,7 +69,7 @@ public:
     bool rules_here() const override { return !dead && player_in_arena(); }
     void stun(double seconds) override;
     void interrupt() override;
-    double take_damage(Blow blow) override;
+    double take_damage(Hit hit) override;
 
 protected:
     void _enter() override;
@@ -137,7 +137,7 @@ protected:
         Id sound = "brute_swing", rests = "cooldown";
         // `reach`: px beyond its body; `warn`: s; 0: the value in its record.
         double reach = 0, warn = 0;
-        std::function<void(double r, double half_angle)> look;  // draws additional effects when the blow lands
+        std::function<void(double r, double half_angle)> look;  // draws additional effects when the hit lands
     };
     void cut(Id move, Vec2 toward, const Cut& how);
     // A wide `cut` with "sweep_radius", "sweep_angle" and "sweep_warn" of its record.
@@ -195,7 +195,7 @@ private:
     };
     Held _held;
     Id _great;
-    double _great_at = 0;         // value of `_clock` when the great blow began
+    double _great_at = 0;         // value of `_clock` when the great hit began
     std::map<Id, double> _rests;  // remaining cooldown of each move, s
     Ref<Node2D> _rim;
     std::set<Id> _begun;  // moves used in this fight

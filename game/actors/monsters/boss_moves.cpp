@@ -54,9 +54,9 @@ Boss::Run Boss::run(double delta, double speed, double ratio, double knock, doub
         return WALL;
     }
     if (ratio > 0)
-        for (Actor* friend_ : Combat::friends())
-            if (run_meets(friend_, wide) && _run_struck.add(friend_))
-                hit_player(friend_, ratio, knock, run_throws(friend_));
+        for (Actor* victim : Combat::friends())
+            if (run_meets(victim, wide) && _run_struck.add(victim))
+                hit_player(victim, ratio, knock, run_throws(victim));
     _run_left -= step;
     if (_run_left > 0)
         return RUNS;
@@ -80,9 +80,9 @@ std::vector<Vec2> Boss::strike_spots(double r, double ratio) {
     _spots.clear();
     RefSet<Actor> struck;
     for (Vec2 spot : spots)
-        for (Actor* friend_ : friends_in(spot, r))
-            if (struck.add(friend_))
-                hit_player(friend_, ratio);
+        for (Actor* victim : friends_in(spot, r))
+            if (struck.add(victim))
+                hit_player(victim, ratio);
     return spots;
 }
 

@@ -84,7 +84,7 @@ void Monster::_enter() {
     revivable = flag("revivable"_id, true);
     Random& random = Random::shared();
     if (def.has("heavy"_id))
-        _heavy = std::make_unique<HeavyBlow>(this);
+        _heavy = std::make_unique<HeavyAttack>(this);
 
     build_body(Texture::load(MonsterDefs::texture_path(kind)), def.num("art_height"_id, 24), def.num("shadow"_id, 14));
     _take_looks();
@@ -254,10 +254,10 @@ Actor* Monster::_fight_target(Player* hero, double delta) {
         _retarget = RETARGET;
         Actor* best = _target && !_target->dead ? _target.get() : hero;
         double least = dist_to(best);
-        for (Actor* friend_ : Combat::friends())
-            if (friend_ != best && dist_to(friend_) < least * SWITCH_RATIO) {
-                best = friend_;
-                least = dist_to(friend_);
+        for (Actor* victim : Combat::friends())
+            if (victim != best && dist_to(victim) < least * SWITCH_RATIO) {
+                best = victim;
+                least = dist_to(victim);
             }
         _target = best;
     }

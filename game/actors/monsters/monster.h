@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/values/random.h"
-#include "game/actors/monsters/heavy_blow.h"
+#include "game/actors/monsters/heavy_attack.h"
 #include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 
@@ -184,7 +184,7 @@ public:
     void interrupt() override;
     double slow_factor() const override;
     double damage_taken_mult() const override;
-    double take_damage(Blow blow) override;
+    double take_damage(Hit hit) override;
     double incoming_scale(Id elem = {}) const;  // factor on the damage that it takes from an element
     void heal(double amount) override;
     void ignite(int stacks, double dps, double seconds, int max_stacks = BURN_MAX);
@@ -240,11 +240,11 @@ protected:
     virtual void _draw_overlay(Canvas& canvas) {}
     virtual void _update_awareness(Player* hero);
     virtual Vec2 _separation();
-    virtual void _heavy_falls(Vec2 dir) {}  // additional effects when its heavy blow lands
+    virtual void _heavy_falls(Vec2 dir) {}  // additional effects when its heavy hit lands
     virtual double _modify_incoming(double amount, Vec2 from) { return amount; }
     virtual void _death_fx();
     virtual void _tick_dead(double delta);
-    void _on_damaged(double damage, const Blow& blow) override;
+    void _on_damaged(double damage, const Hit& hit) override;
     void _on_died() override;
     void _flow_hit(Vec2 flow, double delta) override;
 
@@ -266,7 +266,7 @@ protected:
 private:
     friend class StatusOverlay;
     friend class MonsterAffixes;
-    friend class HeavyBlow;
+    friend class HeavyAttack;
     static void _forget_shots();
     static void _forget_looks();
     void _take_looks();
@@ -298,7 +298,7 @@ private:
     Ref<Node2D> _overlay;
     Ref<MonsterRemains> _decal;
     Ref<Node> _statue_light;
-    std::unique_ptr<HeavyBlow> _heavy;  // null if its record defines no heavy blow
+    std::unique_ptr<HeavyAttack> _heavy;  // null if its record defines no heavy hit
 };
 
 // Read a point [x, y] or a colour [r, g, b] or [r, g, b, a] from a record.

@@ -173,8 +173,8 @@ void MonsterAffixes::tick(Monster* monster, double delta) {
     if (!monster->aware || monster->hidden || monster->is_stunned() || monster->emerge_left > 0)
         return;
     if (has(monster, "cold"_id) && due(monster, "affix_cold_t"_id, delta, COLD_EVERY))
-        for (Actor* friend_ : monster->friends_in(monster->global_position(), COLD_RADIUS))
-            friend_->apply_slow(COLD_SLOW, COLD_EVERY + 0.2);
+        for (Actor* target : monster->friends_in(monster->global_position(), COLD_RADIUS))
+            target->apply_slow(COLD_SLOW, COLD_EVERY + 0.2);
     Actor* hero = Combat::player;
     if (has(monster, "teleport"_id) && hero && !hero->dead && monster->state == "idle"_id) {
         double distance = monster->dist_to(hero) / Monster::TILE;

@@ -27,7 +27,7 @@ bool Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id
                                       .from = global_position(),
                                       .elem = elem_of(move),
                                       .by = this,
-                                      .sender = is_boss() ? Strike::BOSS : Strike::MONSTER}))
+                                      .sender = is_boss() ? EnemyHit::BOSS : EnemyHit::MONSTER}))
         return false;
     if (target == Combat::player && def.has("chill"_id))
         Ground::here().warm(-def.num("chill"_id));
@@ -62,16 +62,16 @@ bool Monster::runs_into(const Actor* other, Vec2 dir, double left, double beside
 
 int Monster::hit_circle(Vec2 point, double r, double ratio, double knock, Id move) {
     std::vector<Actor*> struck = friends_in(point, r);
-    for (Actor* friend_ : struck)
-        hit_player(friend_, ratio, knock, point.direction_to(friend_->global_position()), move);
+    for (Actor* victim : struck)
+        hit_player(victim, ratio, knock, point.direction_to(victim->global_position()), move);
     return int(struck.size());
 }
 
 int Monster::hit_cone(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move) {
     int count = 0;
-    for (Actor* friend_ : friends_in(global_position(), r))
-        if (std::fabs(dir.angle_to(friend_->global_position() - global_position())) <= half_angle) {
-            hit_player(friend_, ratio, knock, dir, move);
+    for (Actor* victim : friends_in(global_position(), r))
+        if (std::fabs(dir.angle_to(victim->global_position() - global_position())) <= half_angle) {
+            hit_player(victim, ratio, knock, dir, move);
             count++;
         }
     return count;

@@ -16,32 +16,32 @@
 
 static constexpr int VOLLEY_MS = 300;  // death blasts within this time belong to one volley
 
-double Monster::take_damage(Blow blow) {
+double Monster::take_damage(Hit hit) {
     if (dead || statue)
         return 0;
-    double& amount = blow.amount;
+    double& amount = hit.amount;
     amount *= Tuning::f("test_damage"_id);
     if (stranded) {
         shield_hp = 0;
         amount = std::max(amount, life + 1);
-        return Actor::take_damage(blow);
+        return Actor::take_damage(hit);
     }
-    if (!blow.pierce)
-        amount = _modify_incoming(amount, blow.from);
+    if (!hit.pierce)
+        amount = _modify_incoming(amount, hit.from);
 
-    if (blow.elem) {
-        double factor = def.dict("elem_mult"_id).num(blow.elem, 1);
+    if (hit.elem) {
+        double factor = def.dict("elem_mult"_id).num(hit.elem, 1);
         amount *= factor;
         int64_t now = Clock::ms();
         if (factor != 1 && now - _elem_hint_at >= 700) {
             _elem_hint_at = now;
-            Color weak = Combat::elem_color(blow.elem);
+            Color weak = Combat::elem_color(hit.elem);
             Combat::damage_text(global_position() - Vec2(0, body_height + 14), factor > 1 ? "弱点" : "抵抗",
                                 factor > 1 ? weak : Color(0.75, 0.62, 0.5));
         }
     }
 
-    if (shield_hp > 0 && !blow.pierce) {
+    if (shield_hp > 0 && !hit.pierce) {
         double taken = std::min(shield_hp, amount);
         shield_hp -= taken;
         amount -= taken;
@@ -49,14 +49,14 @@ double Monster::take_damage(Blow blow) {
             FxLib::blood_mist(center(), 8);
         if (amount <= 0) {
             anim->flash(0.06, {1.0, 0.5, 0.5});
-            FxLib::sparks(center(), blow.from.direction_to(global_position()), 4);
+            FxLib::sparks(center(), hit.from.direction_to(global_position()), 4);
             return 0;
         }
     }
-    return Actor::take_damage(blow);
+    return Actor::take_damage(hit);
 }
 
-void Monster::_on_damaged(double damage, const Blow&) {
+void Monster::_on_damaged(double damage, const Hit&) {
     notice(true);
     _on_hurt(damage);
     if (!affixes.empty() && life > 0)

@@ -229,11 +229,11 @@ void StageBoss::_volley(Actor* target, Id missile) {
         shoot(missile, aim.rotated(i * FAN), prm("bolt_speed"_id), prm("bolt_range"_id), prm("damage"_id), HEIGHT);
 }
 
-double StageBoss::take_damage(Blow blow) {
+double StageBoss::take_damage(Hit hit) {
     if (hidden)
         return 0;
     if (!invulnerable || dead)
-        return Boss::take_damage(blow);
+        return Boss::take_damage(hit);
     if (take_turn("boss_unharmed"_id, 400))
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "无敌", unharmed);
     return 0;

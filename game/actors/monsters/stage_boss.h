@@ -25,7 +25,7 @@ public:
     void reset_fight() override;
     bool great() const override { return true; }
     std::string trail() const override { return state.text() + (casting ? "/" + casting.text() : ""); }
-    double take_damage(Blow blow) override;
+    double take_damage(Hit hit) override;
 
 protected:
     void _enter() override;

@@ -83,15 +83,15 @@ void TrainingDummy::_tend_piles() {
     }
 }
 
-double TrainingDummy::take_damage(Blow blow) {
+double TrainingDummy::take_damage(Hit hit) {
     if (dead)
         return 0;
     life = LIFE;
-    double dealt = Monster::take_damage(blow);
+    double dealt = Monster::take_damage(hit);
     life = LIFE;
     dead = false;
     if (dealt > 0)
-        record(blow.src.text(), dealt);
+        record(hit.src.text(), dealt);
     return dealt;
 }
 

@@ -20,10 +20,10 @@ public:
     static constexpr double LIFE = 1e12;
     static inline Ref<TrainingDummy> current;  // the dummy in the current level, or null
 
-    std::map<std::string, double> rows;  // damage by source; the keys are those of `Blow::src`
+    std::map<std::string, double> rows;  // damage by source; the keys are those of `Hit::src`
     double total = 0;
 
-    double take_damage(Blow blow) override;
+    double take_damage(Hit hit) override;
     void knockback(Vec2, double) override {}
     void yank(Vec2, double) override {}
     void launch(double) override {}
@@ -46,7 +46,7 @@ protected:
     void _exit() override;
     void _setup() override;
     void _tick(double delta) override;
-    void _on_damaged(double, const Blow&) override {}
+    void _on_damaged(double, const Hit&) override {}
 
 private:
     static constexpr double CORPSE_REFILL = 2, CORPSE_EVERY = 0.25;  // s

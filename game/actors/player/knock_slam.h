@@ -20,7 +20,7 @@ public:
     int chain = 2;            // number of further monsters that can be knocked away in the chain
     bool wall_only = false;   // only a wall counts; other monsters are ignored
     Color trail{1, 1, 1, 0};  // colour of the afterimages it leaves; transparent: none
-    Id src;                   // source of its damage, for `Blow::src`
+    Id src;                   // source of its damage, for `Hit::src`
 
     // Returns null if the target is dead or heavy, or if `dir` is zero.
     static KnockSlam* launch(Actor* target, Player* hero, Vec2 dir, double distance, double damage, double stun,

@@ -230,9 +230,9 @@ public:
     }
 
     // --- damage the hero takes
-    bool evades(const Strike& strike) override;
-    void hurt(const Strike& strike) override;
-    double take_damage(Blow blow) override;
+    bool evades(const EnemyHit& hit) override;
+    void hurt(const EnemyHit& hit) override;
+    double take_damage(Hit hit) override;
     bool ignores_damage() const override;
     double resist(Id elem) const;
     void self_drain(double amount);  // lowers the hero's life as the price of an effect, but never below 1
@@ -247,10 +247,10 @@ public:
 
 protected:
     void _tick(double delta) override;
-    Color _number_color(const Blow& blow) const override;
-    void _on_damaged(double damage, const Blow& blow) override;
+    Color _number_color(const Hit& hit) const override;
+    void _on_damaged(double damage, const Hit& hit) override;
     void _on_died() override;
-    std::string _cause_of(const Blow& blow) const override;
+    std::string _cause_of(const Hit& hit) const override;
 
 private:
     struct Request {
@@ -291,14 +291,14 @@ private:
     // player_damage.cpp
     double _blow_gear(const HeroHit& hit);
     void _crit_landed(Actor* target, Vec2 dir);
-    double _raw_hit(Actor* target, Blow blow);
+    double _raw_hit(Actor* target, Hit hit);
     void _conduct(Actor* target, double dealt);
     void _killed(Actor* target, double shake);
 
     // player_hurt.cpp
     bool _beyond_harm() const;
-    double _unbroken_cap(const Strike& strike) const;
-    double _mana_shield(double amount, const Strike* strike = nullptr);
+    double _unbroken_cap(const EnemyHit& hit) const;
+    double _mana_shield(double amount, const EnemyHit* hit = nullptr);
     void _note_unbroken(double raw, double most);
     void _thorns(Actor* attacker, double reduction);
 

@@ -34,11 +34,11 @@ Actor* Player::_to_walk_up_to(Vec2 drag) {
     double range = GameFeel::melee_chase_range;
     Vec2 here = global_position();
     double grip = Ground::here().grip(here), slides = grip > 0 ? BASE_SPEED / grip : 0;
-    auto worth_it = [&](const Actor* foe, bool freely) {
-        Vec2 there = foe->global_position(), stand = there.move_toward(here, _reach_to(foe));
+    auto worth_it = [&](const Actor* enemy, bool freely) {
+        Vec2 there = enemy->global_position(), stand = there.move_toward(here, _reach_to(enemy));
         if (drag != Vec2() && std::abs(drag.angle_to(there - here)) > BasicAttack::HALF_ANGLE)
             return false;
-        if (_within_reach(foe))
+        if (_within_reach(enemy))
             return true;
         return here.distance_to(there) <= range &&
                !Ground::here().deadly(here.move_toward(there, CHASE_LOOKS + slides)) &&
@@ -53,9 +53,9 @@ Actor* Player::_to_walk_up_to(Vec2 drag) {
     if (set_out)
         return _first;
     _first = nullptr;
-    for (Actor* foe : Combat::in_circle(here, range))
-        if (worth_it(foe, true) && (!_first || distance_to(foe) < distance_to(_first)))
-            _first = foe;
+    for (Actor* enemy : Combat::in_circle(here, range))
+        if (worth_it(enemy, true) && (!_first || distance_to(enemy) < distance_to(_first)))
+            _first = enemy;
     return _first ? _first.get() : worth_it(chosen, false) ? chosen : nullptr;
 }
 

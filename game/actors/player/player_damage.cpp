@@ -163,15 +163,15 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
     return dealt;
 }
 
-double Player::_raw_hit(Actor* target, Blow blow) {
+double Player::_raw_hit(Actor* target, Hit hit) {
     Monster* monster = dynamic_cast<Monster*>(target);
-    if (monster && blow.elem == "fire"_id && monster->is_frozen())
+    if (monster && hit.elem == "fire"_id && monster->is_frozen())
         monster->thaw();
     bool shocked = monster && monster->shock_left > 0;
     bool was_dead = target->dead;
-    blow.from = global_position();
-    blow.src = deed;
-    double dealt = target->take_damage(blow);
+    hit.from = global_position();
+    hit.src = deed;
+    double dealt = target->take_damage(hit);
     Combat::on_friend_hit(this, target, dealt);
     _since_combat = 0;
     if (!was_dead && target->dead) {

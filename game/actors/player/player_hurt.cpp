@@ -17,7 +17,7 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double HEAVY_HIT = 0.1;  // `Strike::ratio` of a hit that vibrates the phone
+constexpr double HEAVY_HIT = 0.1;  // `EnemyHit::ratio` of a hit that vibrates the phone
 constexpr double STAGGER_RATIO = 0.15, STAGGER_TIME = 0.3;
 constexpr double STEADY_TIME = 0.5;  // s of immunity after a stagger with a second heavy hit
 constexpr double THORNS_NEAR = 40;   // px between the bodies
@@ -28,8 +28,8 @@ constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 
 bool Player::ignores_damage() const { return Tuning::b("god_mode"_id); }
 
-double Player::_unbroken_cap(const Strike& strike) const {
-    return passive("unbroken"_id) > 0 ? pval("unbroken"_id, strike.sender == Strike::BOSS ? "boss"_id : "mob"_id) / 100
+double Player::_unbroken_cap(const EnemyHit& hit) const {
+    return passive("unbroken"_id) > 0 ? pval("unbroken"_id, hit.sender == EnemyHit::BOSS ? "boss"_id : "mob"_id) / 100
                                       : 0;
 }
 
@@ -48,58 +48,57 @@ void Player::say(const std::string& text, Color color, double gap) {
 
 bool Player::_beyond_harm() const { return dead || invulnerable || guard->water_left() > 0; }
 
-bool Player::evades(const Strike& strike) {
-    return _beyond_harm() || kit->evade(strike.from, strike.pierce) || powers->any(&Power::evades, strike.from);
+bool Player::evades(const EnemyHit& hit) {
+    return _beyond_harm() || kit->evade(hit.from, hit.pierce) || powers->any(&Power::evades, hit.from);
 }
 
 // Applies the hero's defences to an enemy's attack, one after the other.
-void Player::hurt(const Strike& strike) {
-    if (guard->absorb(strike.pierce, strike.sender == Strike::BOSS))
+void Player::hurt(const EnemyHit& hit) {
+    if (guard->absorb(hit.pierce, hit.sender == EnemyHit::BOSS))
         return;
-    if (strike.ratio >= HEAVY_HIT * Land::here().mob_dmg)
+    if (hit.ratio >= HEAVY_HIT * Land::here().mob_dmg)
         Settings::vibrate(40);
-    if (!strike.pierce && block > 0 && Random::shared().range(0, 100) < block) {
+    if (!hit.pierce && block > 0 && Random::shared().range(0, 100) < block) {
         rise_text("BLOCK", {0.75, 0.85, 1}, 4);
         return powers->tell(&Power::on_block);
     }
 
-    double amount = Progression::monster_hit(strike.ratio, strike.level, level);
-    double cap = _unbroken_cap(strike);
+    double amount = Progression::monster_hit(hit.ratio, hit.level, level);
+    double cap = _unbroken_cap(hit);
     if (cap > 0 && amount > max_life * cap) {
         _note_unbroken(amount, max_life * cap);
         amount = max_life * cap;
     }
-    double reduction =
-        strike.elem ? resist(strike.elem) / 100 : Progression::armor_reduction(armor_now(), strike.level);
+    double reduction = hit.elem ? resist(hit.elem) / 100 : Progression::armor_reduction(armor_now(), hit.level);
     amount *= 1 - reduction;
     amount *= kit->hurt_mult();
     if (action)
-        amount = action->absorb(amount, strike.from);
+        amount = action->absorb(amount, hit.from);
 
-    take_damage({.amount = _mana_shield(amount, &strike), .from = strike.from, .elem = strike.elem, .strike = &strike});
+    take_damage({.amount = _mana_shield(amount, &hit), .from = hit.from, .elem = hit.elem, .enemy_hit = &hit});
     if (dead)
         return;
-    if (!strike.elem) {
+    if (!hit.elem) {
         if (reduction > 0 && passive("iron_bone"_id) > 0)
-            _thorns(strike.by, reduction);
-        powers->tell(&Power::on_struck, strike.by);
+            _thorns(hit.by, reduction);
+        powers->tell(&Power::on_struck, hit.by);
     } else {
-        guard->ward.struck(this, stats.get(), strike.elem);
+        guard->ward.struck(this, stats.get(), hit.elem);
     }
 }
 
 // The last step for every hit, and for delayed damage from `bleed()`. Gear effects
 // reduce hits, and some of them save the hero from death.
-double Player::take_damage(Blow blow) {
+double Player::take_damage(Hit hit) {
     if (_beyond_harm())
         return 0;
-    double& amount = blow.amount;
+    double& amount = hit.amount;
     if (!_bleeding)
         amount = powers->pass(&Power::takes, amount);
     if (amount <= 0)
         return 0;
     double vulnerable = std::max(damage_taken_mult(), 0.01);
-    if (double cap = blow.strike ? _unbroken_cap(*blow.strike) : 0; cap > 0) {
+    if (double cap = hit.enemy_hit ? _unbroken_cap(*hit.enemy_hit) : 0; cap > 0) {
         double most = max_life * cap / vulnerable;
         if (amount > most) {
             _note_unbroken(amount, most);
@@ -108,21 +107,21 @@ double Player::take_damage(Blow blow) {
     }
     bool mortal = !ignores_damage();
     double survivable = std::min(amount, std::max(life - 1, 0.0) / vulnerable);
-    bool left_behind = _bleeding || (blow.strike && !blow.strike->by);
+    bool left_behind = _bleeding || (hit.enemy_hit && !hit.enemy_hit->by);
     if (left_behind && !Land::here().boss_fight && Combat::truce())
         amount = survivable;
     if (mortal && guard->turns_to_water(life - amount * vulnerable)) {
         amount = survivable;
-        double taken = Actor::take_damage(blow);
+        double taken = Actor::take_damage(hit);
         guard->turn_to_water();
         return taken;
     }
     if (mortal && powers->any(&Power::saves, amount))
         amount = survivable;
-    return Actor::take_damage(blow);
+    return Actor::take_damage(hit);
 }
 
-double Player::_mana_shield(double amount, const Strike* strike) {
+double Player::_mana_shield(double amount, const EnemyHit* hit) {
     if (mana_shield_left <= 0 || mana_shield_hp <= 0 || amount <= 0)
         return amount;
     double absorbed = std::min(amount, mana_shield_hp);
@@ -133,8 +132,8 @@ double Player::_mana_shield(double amount, const Strike* strike) {
         FxArt::ring(global_position(), "cold"_id, 22);
         Sfx::play("ice_shatter"_id, -6);
     }
-    if (strike && absorbed > 0)
-        powers->tell(&Power::on_shield, absorbed, strike->by);
+    if (hit && absorbed > 0)
+        powers->tell(&Power::on_shield, absorbed, hit->by);
     return amount - absorbed;
 }
 
@@ -169,11 +168,11 @@ void Player::_thorns(Actor* attacker, double reduction) {
     effect_damage(attacker, amount, "sk:iron_bone"_id);
 }
 
-Color Player::_number_color(const Blow& blow) const { return blow.elem ? Combat::elem_color(blow.elem) : HURT_COLOR; }
+Color Player::_number_color(const Hit& hit) const { return hit.elem ? Combat::elem_color(hit.elem) : HURT_COLOR; }
 
-void Player::_on_damaged(double damage, const Blow& blow) {
+void Player::_on_damaged(double damage, const Hit& hit) {
     _since_combat = 0;
-    anim->struck(blow.elem ? Combat::elem_color(blow.elem) : Color(1, 0.45, 0.4));
+    anim->struck(hit.elem ? Combat::elem_color(hit.elem) : Color(1, 0.45, 0.4));
     double ratio = damage / std::max(max_life, 1.0);
     bool heavy = ratio > STAGGER_RATIO;
     if (passive("pain_rage"_id) > 0)
@@ -183,7 +182,7 @@ void Player::_on_damaged(double damage, const Blow& blow) {
     if (!action)
         set_pose("hurt"_id, 0.12);
     GameFeel::vignette({0.85, 0.05, 0.02}, std::clamp(0.25 + ratio * 2, 0.25, 0.7));
-    GameFeel::kick(blow.from.direction_to(global_position()), 2 + ratio * 10);
+    GameFeel::kick(hit.from.direction_to(global_position()), 2 + ratio * 10);
     if (!heavy || has_effect("stagger_immune"_id))
         return;
     GameFeel::shake(0.45);
@@ -200,22 +199,22 @@ void Player::_on_damaged(double damage, const Blow& blow) {
     set_pose("hurt"_id, STAGGER_TIME);
 }
 
-// Names the killer: the monster that struck the hero, or the one nearest to where the strike came
+// Names the killer: the monster that struck the hero, or the one nearest to where the hit came
 // from if the sender isn't known. For elemental damage from afar the element is named instead.
-std::string Player::_cause_of(const Blow& blow) const {
-    if (!blow.strike)
+std::string Player::_cause_of(const Hit& hit) const {
+    if (!hit.enemy_hit)
         return {};
-    const Strike& strike = *blow.strike;
-    if (strike.cause)
-        return strike.cause;
-    const Monster* killer = strike.by || strike.sender == Strike::BOSS || !strike.elem
-                                ? dynamic_cast<const Monster*>(strike.sent_by)
+    const EnemyHit& enemy_hit = *hit.enemy_hit;
+    if (enemy_hit.cause)
+        return enemy_hit.cause;
+    const Monster* killer = enemy_hit.by || enemy_hit.sender == EnemyHit::BOSS || !enemy_hit.elem
+                                ? dynamic_cast<const Monster*>(enemy_hit.sent_by)
                                 : nullptr;
-    if (!killer) {  // the nearest monster to where the strike came from
+    if (!killer) {  // the nearest monster to where the hit came from
         double least = CAUSE_NEAR;
         for (Monster* enemy : tree().group<Monster>("enemies"_id))
-            if (double away = enemy->global_position().distance_to(strike.from);
-                !enemy->dead && away < least && (!strike.sent_by || enemy == strike.sent_by)) {
+            if (double away = enemy->global_position().distance_to(enemy_hit.from);
+                !enemy->dead && away < least && (!enemy_hit.sent_by || enemy == enemy_hit.sent_by)) {
                 killer = enemy;
                 least = away;
             }
@@ -227,7 +226,7 @@ std::string Player::_cause_of(const Blow& blow) const {
         return text::format(text::begins(name, "「") ? "被%s打倒" : "被「%s」打倒",
                             {name});  // some names have brackets
     }
-    Id elem = strike.elem;
+    Id elem = enemy_hit.elem;
     return elem == "fire"_id     ? "被火焰烧死"
            : elem == "cold"_id   ? "被冻死"
            : elem == "light"_id  ? "被闪电击倒"

@@ -100,8 +100,8 @@ void Player::drink_potion() {
     heal(max_life * POTION_LIFE);
     gain_resource(cdef->resource.potion * (cdef->resource.pct ? resource_cap() / 100 : 1));
     FxArt::potion(this);
-    for (Actor* friend_ : Combat::friends())
-        if (Ally* ally = dynamic_cast<Ally*>(friend_))
+    for (Actor* target : Combat::friends())
+        if (Ally* ally = dynamic_cast<Ally*>(target))
             ally->heal_ratio(POTION_ALLIES);
 }
 

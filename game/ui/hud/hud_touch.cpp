@@ -156,9 +156,9 @@ void Hud::_drop(int finger) {
 
 // The training dummy counts as an enemy only if the hero stands close to it.
 bool Hud::_calm() const {
-    return player && std::ranges::none_of(Combat::enemies(), [this](const Actor* foe) {
-               double near = dynamic_cast<const TrainingDummy*>(foe) ? DUMMY_NEAR : AUTO_STOP_ENEMY;
-               return foe->global_position().distance_to(player->position()) <= near + foe->radius;
+    return player && std::ranges::none_of(Combat::enemies(), [this](const Actor* enemy) {
+               double near = dynamic_cast<const TrainingDummy*>(enemy) ? DUMMY_NEAR : AUTO_STOP_ENEMY;
+               return enemy->global_position().distance_to(player->position()) <= near + enemy->radius;
            });
 }
 

@@ -99,12 +99,12 @@ void Boatswain::_fly(double delta) {
 
 void Boatswain::_strike_with(Vec2 head) {
     double length = tiles("throw_len"_id, 6);
-    for (Actor* friend_ : friends_in(head, 12)) {
-        double along = (friend_->global_position() - global_position()).dot(_aim);
-        if (along < -friend_->radius || along > length + friend_->radius || !_struck.add(friend_))
+    for (Actor* victim : friends_in(head, 12)) {
+        double along = (victim->global_position() - global_position()).dot(_aim);
+        if (along < -victim->radius || along > length + victim->radius || !_struck.add(victim))
             continue;  // outside the warning: behind him, or beyond the anchor's turning point
         Sfx::play("hit_heavy"_id, -4);
-        hit_player(friend_, prm("damage"_id, 0.08) * prm("throw_x"_id, 2.5), TILE, _back ? -_aim : _aim);
+        hit_player(victim, prm("damage"_id, 0.08) * prm("throw_x"_id, 2.5), TILE, _back ? -_aim : _aim);
     }
 }
 

@@ -29,9 +29,9 @@ bool CaptainSoul::solid() const {
     return _held || (ShipCalls::current && ShipCalls::current->in_light(global_position()));
 }
 
-double CaptainSoul::take_damage(Blow blow) {
+double CaptainSoul::take_damage(Hit hit) {
     if (dead || solid())
-        return ShipCaptain::take_damage(blow);
+        return ShipCaptain::take_damage(hit);
     if (take_turn("captain_is_a_ghost"_id, 700))
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "虚", PALE);
     return 0;
@@ -43,8 +43,8 @@ void CaptainSoul::_after_move(double delta) {
         body->modulate.a = float(lerp(double(body->modulate.a), solid() ? 1 : THIN, std::min(8 * delta, 1.0)));
 }
 
-void CaptainSoul::_on_damaged(double damage, const Blow& blow) {
-    ShipCaptain::_on_damaged(damage, blow);
+void CaptainSoul::_on_damaged(double damage, const Hit& hit) {
+    ShipCaptain::_on_damaged(damage, hit);
     if (life > max_life / 2 || std::exchange(_fogged, true))
         return;
     if (ShipCalls::current)
@@ -144,8 +144,8 @@ void CaptainSoul::_drop_anchor(Vec2 at, double r) {
     GameFeel::shake(0.6);
     FxLib::dust_ring(at, 16, r);
     FxLib::splash(at, 1.6);
-    for (Actor* friend_ : friends_in(at, r))
-        obliterate(friend_, "被沉下来的船锚砸死了");
+    for (Actor* target : friends_in(at, r))
+        obliterate(target, "被沉下来的船锚砸死了");
     end_cast();
 }
 

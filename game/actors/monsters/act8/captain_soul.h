@@ -8,7 +8,7 @@ class CaptainSoul : public ShipCaptain {
 public:
     bool solid() const;  // true while he is in the light and can be hurt
     void start_over();   // call it when the hero has revived somewhere else
-    double take_damage(Blow blow) override;
+    double take_damage(Hit hit) override;
 
 protected:
     void _setup() override;
@@ -19,7 +19,7 @@ protected:
     void _omen(double seconds) override;
     void _death_show() override;
     void _after_move(double delta) override;
-    void _on_damaged(double damage, const Blow& blow) override;
+    void _on_damaged(double damage, const Hit& hit) override;
 
 private:
     static constexpr double THIN = 0.45;  // alpha of the ghost outside the light

@@ -19,11 +19,11 @@ void CrewRow::_frame(double delta) {
     if (_age < FADE)
         return;
     for (int i = 0; i < _count; i++)
-        for (Actor* friend_ : Combat::friends())
+        for (Actor* target : Combat::friends())
             if (i != _gap &&
-                friend_->global_position().distance_to(global_position() + _member(i)) < friend_->radius + REACH &&
-                _struck.add(friend_))
-                _lord->hit_player(friend_, _ratio, Monster::TILE, {1, 0});
+                target->global_position().distance_to(global_position() + _member(i)) < target->radius + REACH &&
+                _struck.add(target))
+                _lord->hit_player(target, _ratio, Monster::TILE, {1, 0});
 }
 
 void CrewRow::_draw(Canvas& canvas) {

@@ -121,11 +121,11 @@ void PirateGunner::_shoot() {
     auto share_of = [&](Vec2 at) { return std::clamp((at - from).dot(way) / way.length_squared(), 0.0, 1.0); };
     Actor* hit = nullptr;
     double least = 1;
-    for (Actor* friend_ : Combat::friends()) {
-        Vec2 body = friend_->global_position() - Vec2(0, 8);
+    for (Actor* victim : Combat::friends()) {
+        Vec2 body = victim->global_position() - Vec2(0, 8);
         double share = share_of(body);
-        if (share < least && body.distance_to(from + way * share) < friend_->radius + 7) {
-            hit = friend_;
+        if (share < least && body.distance_to(from + way * share) < victim->radius + 7) {
+            hit = victim;
             least = share;
         }
     }

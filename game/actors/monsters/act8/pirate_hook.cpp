@@ -68,13 +68,13 @@ void PirateHook::_throw() {
 
 void PirateHook::_land() {
     double least = _length(), half = tiles("hook_width"_id, 0.9) / 2;
-    for (Actor* friend_ : Combat::friends()) {
-        if (friend_->invulnerable)  // for example while leaping over the hook
+    for (Actor* victim : Combat::friends()) {
+        if (victim->invulnerable)  // for example while leaping over the hook
             continue;
-        Vec2 way = friend_->global_position() - global_position();
+        Vec2 way = victim->global_position() - global_position();
         if (double along = way.dot(_aim);
-            along >= 0 && along <= least && std::fabs(way.dot(_aim.orthogonal())) <= half + friend_->radius) {
-            _caught = friend_;
+            along >= 0 && along <= least && std::fabs(way.dot(_aim.orthogonal())) <= half + victim->radius) {
+            _caught = victim;
             least = along;
         }
     }

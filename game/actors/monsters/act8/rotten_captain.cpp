@@ -66,11 +66,11 @@ void RottenCaptain::_throw_hook(Vec2 dir) {
     Sfx::play("chain_whip"_id);
     double length = tiles("hook_len"_id, 7), reach = length;
     Ref<Actor> caught;
-    for (Actor* friend_ : _friends_on_line(dir, length, HOOK_WIDTH * TILE))
+    for (Actor* target : _friends_on_line(dir, length, HOOK_WIDTH * TILE))
         // A hero who is invulnerable, for example while leaping, isn't caught.
-        if (double along = (friend_->global_position() - global_position()).dot(dir);
-            !friend_->invulnerable && (!caught || along < reach)) {
-            caught = friend_;
+        if (double along = (target->global_position() - global_position()).dot(dir);
+            !target->invulnerable && (!caught || along < reach)) {
+            caught = target;
             reach = along;
         }
     auto* chain = new HookChain;
@@ -107,8 +107,8 @@ void RottenCaptain::_shoot(Vec2 dir) {
     Vec2 from = hand_pos(), to = from + dir * length;
     Sfx::play("musket_shot"_id);
     draw_shot(from, to);
-    for (Actor* friend_ : _friends_on_line(dir, length, PISTOL_WIDTH * TILE))
-        hit_player(friend_, prm("pistol_damage"_id, 2), 6, dir);
+    for (Actor* target : _friends_on_line(dir, length, PISTOL_WIDTH * TILE))
+        hit_player(target, prm("pistol_damage"_id, 2), 6, dir);
     if (ShipCalls* ship = ShipCalls::current)
         if (int keg = ship->keg_on_line(from, to); keg >= 0)
             ship->blow_keg(keg);
@@ -164,8 +164,8 @@ void RottenCaptain::_entrance() {
     FxLib::dust_ring(global_position(), 14, 1.5 * TILE);
 }
 
-void RottenCaptain::_on_damaged(double damage, const Blow& blow) {
-    ShipCaptain::_on_damaged(damage, blow);
+void RottenCaptain::_on_damaged(double damage, const Hit& hit) {
+    ShipCaptain::_on_damaged(damage, hit);
     if (life > max_life / 2 || std::exchange(_sank, true))
         return;
     if (ShipCalls::current)

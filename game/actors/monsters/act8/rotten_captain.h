@@ -14,7 +14,7 @@ protected:
     void _clean_up() override;
     void _entrance() override;
     void _death_show() override;
-    void _on_damaged(double damage, const Blow& blow) override;
+    void _on_damaged(double damage, const Hit& hit) override;
 
 private:
     static constexpr double HOOK_WIDTH = 1, PISTOL_WIDTH = 0.8, SHELL = 0.9, KEG_REACH = 1.2;  // tiles

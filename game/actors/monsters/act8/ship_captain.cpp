@@ -36,10 +36,10 @@ void ShipCaptain::_death_show() {
 // takes half of a hero's life or more.
 void ShipCaptain::_cut(Vec2 dir, double r) {
     FxLib::enemy_cleave(global_position(), dir, r, swing_half);
-    for (Actor* friend_ : Combat::friends()) {
-        Vec2 way = friend_->global_position() - global_position();
+    for (Actor* target : Combat::friends()) {
+        Vec2 way = target->global_position() - global_position();
         if (way.length() <= r && std::fabs(dir.angle_to(way)) <= swing_half)
-            hit_player(friend_, prm("damage"_id, 0.1), swing_knock, dir);
+            hit_player(target, prm("damage"_id, 0.1), swing_knock, dir);
     }
 }
 
@@ -62,11 +62,11 @@ Vec2 ShipCaptain::_aim_at_hero() {
 
 std::vector<Actor*> ShipCaptain::_friends_on_line(Vec2 dir, double length, double width) const {
     std::vector<Actor*> found;
-    for (Actor* friend_ : Combat::friends()) {
-        Vec2 way = friend_->global_position() - global_position();
-        double along = way.dot(dir), r = friend_->radius;
+    for (Actor* target : Combat::friends()) {
+        Vec2 way = target->global_position() - global_position();
+        double along = way.dot(dir), r = target->radius;
         if (along >= -r && along <= length + r && std::fabs(way.dot(dir.orthogonal())) <= width / 2 + r)
-            found.push_back(friend_);
+            found.push_back(target);
     }
     return found;
 }

@@ -46,7 +46,7 @@ Vec2 Burrower::_think(double delta, Actor* target) {
         return {};
     }
     _surface_t += delta;
-    if (_in_blow(target))
+    if (_continue_attack(target))
         return {};
     if (_surface_t >= prm("surface_time"_id, 5) || !aware || !target) {
         FxLib::dust_ring(global_position(), 10);
@@ -93,7 +93,7 @@ void Burrower::_erupt(Actor* target) {
     FxLib::dust_ring(global_position(), 12, 6, 70);
     FxLib::sparks(global_position(), {0, -1}, 10);
     _surface_t = 0;
-    _cd = prm("cooldown"_id, _blow.cooldown) * 0.6;
+    _cd = prm("cooldown"_id, _attack.cooldown) * 0.6;
     go("rise"_id);
     if (target && dist_to(target) <= r + target->radius)
         hit_player(target, prm("erupt_damage"_id, 0.09), 14);

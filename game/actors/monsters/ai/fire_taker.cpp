@@ -28,7 +28,7 @@ Vec2 FireTaker::_think(double delta, Actor* target) {
         _steal(delta);
         return {};
     }
-    if (_in_blow(target) || (_angry > 0 && target))
+    if (_continue_attack(target) || (_angry > 0 && target))
         return _fight(delta, target);
     if (carrying && flag("flee"_id, true))
         return _run_off(delta, target);
@@ -80,7 +80,7 @@ void FireTaker::_steal(double delta) {
         // The thief runs away now, so no campfire counts it among the monsters that must die first.
         for (Campfire* fire : Frost::current->fires)
             if (fire)
-                fire->foes.remove(this);
+                fire->enemies.remove(this);
     _fire = nullptr;
     _take_fire(false);
     _reset_ai();

@@ -151,14 +151,14 @@ void Lurker::_land(Actor* target) {
     anim->kick(5, -2);
     sound("sfx_attack"_id, -3, 0.12);
     _shore_t = 0;
-    _cd = prm("cooldown"_id, _blow.cooldown) * 0.6;
+    _cd = prm("cooldown"_id, _attack.cooldown) * 0.6;
     go("recover"_id);
     if (target && dist_to(target) <= tiles("bite_radius"_id, 1) + target->radius)
         hit_player(target, prm("bite_damage"_id, 0.07), 8);
 }
 
 Vec2 Lurker::_ashore(double delta, Actor* target) {
-    if (_in_blow(target))
+    if (_continue_attack(target))
         return {};
     if (!_puddle) {
         _shore_t += delta;

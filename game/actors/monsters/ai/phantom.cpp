@@ -47,8 +47,8 @@ bool Phantom::_drop_copies() {
     return any;
 }
 
-void Phantom::_on_damaged(double damage, const Blow& blow) {
-    Melee::_on_damaged(damage, blow);
+void Phantom::_on_damaged(double damage, const Hit& hit) {
+    Melee::_on_damaged(damage, hit);
     if (_drop_copies())
         _split_cd = prm("split_cd"_id, 6);
 }
@@ -73,6 +73,6 @@ void PhantomDecoy::_strike(Actor*) {
     anim->pose_lean = anim->pose_stretch = 0;
     anim->kick(5, -2);
     part_swing();
-    _cd = prm("cooldown"_id, _blow.cooldown);
+    _cd = prm("cooldown"_id, _attack.cooldown);
     go("recover"_id);
 }

@@ -7,7 +7,7 @@ class Phantom : public Melee {
 protected:
     void _setup() override;
     Vec2 _think(double delta, Actor* target) override;
-    void _on_damaged(double damage, const Blow& blow) override;
+    void _on_damaged(double damage, const Hit& hit) override;
     void _on_died() override;
 
 private:

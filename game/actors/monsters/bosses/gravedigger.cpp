@@ -94,13 +94,13 @@ void Gravedigger::_raise_dead() {
             fallen->revive();
 }
 
-void Gravedigger::_on_damaged(double damage, const Blow& blow) {
-    Boss::_on_damaged(damage, blow);
+void Gravedigger::_on_damaged(double damage, const Hit& hit) {
+    Boss::_on_damaged(damage, hit);
     if (state != "chant"_id || life <= 0)
         return;
     rest("chant"_id, prm("raise_retry"_id));
     anim->flash(0.15, SOUL);
-    FxLib::sparks(center(), blow.from.direction_to(global_position()), 8);
+    FxLib::sparks(center(), hit.from.direction_to(global_position()), 8);
     Combat::damage_text(global_position() - Vec2(0, body_height + 10), "打断", SOUL);
     part_rest();
     _reset_ai();
@@ -145,9 +145,9 @@ Vec2 Gravedigger::_come_up(double delta) {
     FxLib::enemy_slam(_burst, r);
     FxBoss::grave_burst(_burst, r);
     stagger("daze"_id, prm("daze"_id));
-    for (Actor* friend_ : friends_in(_burst, r)) {
-        hit_player(friend_, prm("burrow_damage"_id), 12);
-        friend_->launch(160);
+    for (Actor* victim : friends_in(_burst, r)) {
+        hit_player(victim, prm("burrow_damage"_id), 12);
+        victim->launch(160);
     }
     return {};
 }

@@ -11,7 +11,7 @@ protected:
     void _after_move(double delta) override;
     void _reset_ai() override;
     void _on_notice() override;
-    void _on_damaged(double damage, const Blow& blow) override;
+    void _on_damaged(double damage, const Hit& hit) override;
     void _draw_overlay(Canvas& canvas) override;
     bool _unshaken() const override { return hidden || state == "sink"_id; }
 

@@ -138,9 +138,9 @@ void HallBoss::_suck(double delta, Vec2 hero) {
     if (echo && due(_echo_fire, ECHO_FIRE_EVERY))
         echo_fire(hero + Vec2::from_angle(between(0, TAU)) * (between(1, 2.5) * TILE));
     bool burns = due(_heat, HEAT);
-    for (Actor* friend_ : Combat::friends()) {
-        friend_->knockback(friend_->global_position().direction_to(global_position()), tiles("suck_speed"_id) * delta);
-        if (burns && dist_to(friend_) <= tiles("mouth_radius"_id))
-            hit_player(friend_, prm("mouth_damage"_id), 0, {}, "mouth"_id);
+    for (Actor* victim : Combat::friends()) {
+        victim->knockback(victim->global_position().direction_to(global_position()), tiles("suck_speed"_id) * delta);
+        if (burns && dist_to(victim) <= tiles("mouth_radius"_id))
+            hit_player(victim, prm("mouth_damage"_id), 0, {}, "mouth"_id);
     }
 }

@@ -98,11 +98,11 @@ void Kamen::_smash(Vec2 toward) {
         GameFeel::shake(0.4);
         Sfx::play("ice_shatter"_id);
         anim->kick(8, -3);
-        for (Actor* friend_ : Combat::friends()) {
-            Vec2 way = friend_->global_position() - global_position();
+        for (Actor* victim : Combat::friends()) {
+            Vec2 way = victim->global_position() - global_position();
             if (double along = way.dot(toward);
-                along >= 0 && along <= length && std::fabs(way.cross(toward)) <= TILE / 2 + friend_->radius)
-                hit_player(friend_, prm("smash_damage"_id), 10, toward, "smash"_id);
+                along >= 0 && along <= length && std::fabs(way.cross(toward)) <= TILE / 2 + victim->radius)
+                hit_player(victim, prm("smash_damage"_id), 10, toward, "smash"_id);
         }
         _crack_ice(toward, length);
         breathe();

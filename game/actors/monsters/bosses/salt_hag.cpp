@@ -85,9 +85,9 @@ void SaltHag::_pickle(Vec2 spot) {
         GameFeel::shake(0.3);
         FxLib::ice_pillars(spot, r);
         FxLib::glow(spot, r, SALT, true);
-        for (Actor* friend_ : friends_in(spot, r)) {
-            auto* hero = dynamic_cast<Player*>(friend_);
-            if (hit_player(friend_, prm("pickle_damage"_id), 0, {}, "pickle"_id) && hero)
+        for (Actor* victim : friends_in(spot, r)) {
+            auto* hero = dynamic_cast<Player*>(victim);
+            if (hit_player(victim, prm("pickle_damage"_id), 0, {}, "pickle"_id) && hero)
                 hero->paralyze(prm("pickle_time"_id), {0.95, 0.95, 0.88});
         }
         breathe();

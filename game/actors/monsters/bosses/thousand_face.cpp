@@ -87,8 +87,8 @@ bool ThousandFace::_drop_decoys() {
     return any;
 }
 
-void ThousandFace::_on_damaged(double damage, const Blow& blow) {
-    Boss::_on_damaged(damage, blow);
+void ThousandFace::_on_damaged(double damage, const Hit& hit) {
+    Boss::_on_damaged(damage, hit);
     if (life <= 0 || !_drop_decoys())
         return;
     _found++;

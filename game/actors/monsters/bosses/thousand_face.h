@@ -9,7 +9,7 @@ class ThousandFace : public Boss {
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
-    void _on_damaged(double damage, const Blow& blow) override;
+    void _on_damaged(double damage, const Hit& hit) override;
     bool _unshaken() const override { return state == "split"_id || state == "roar"_id; }
     bool _endures() const override { return _found < 2; }
 

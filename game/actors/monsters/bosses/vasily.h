@@ -20,7 +20,7 @@ public:
     int phase = 1;
     void setup_arena(Level& level) override;
     void reset_fight() override;
-    double take_damage(Blow blow) override;
+    double take_damage(Hit hit) override;
 
 protected:
     void _setup() override;

@@ -108,13 +108,13 @@ Vec2 Vasily::_carry() {
     return {};
 }
 
-double Vasily::take_damage(Blow blow) {
+double Vasily::take_damage(Hit hit) {
     if (_carried >= 0 && !invulnerable) {
-        _carry_hurt += std::min(blow.amount * damage_taken_mult(), max_life * HIT_CAP);
+        _carry_hurt += std::min(hit.amount * damage_taken_mult(), max_life * HIT_CAP);
         if (_carry_hurt >= prm("drop_hits"_id) * max_life)
             defer([this] { _drop(); });
     }
-    return Boss::take_damage(blow);
+    return Boss::take_damage(hit);
 }
 
 // His life can't fall below the threshold of the next phase before that phase has begun.

@@ -20,7 +20,7 @@ public:
     static constexpr double CHAIN_RANGE = 128;  // px
 
     using Skill::Skill;
-    double needs_foe() const override { return RANGE; }
+    double needs_enemy() const override { return RANGE; }
     bool aims_by_drag() const override { return true; }
     AimShape aim_shape(SkillAim aim) const override { return shape_target(RANGE, 0, RANGE, 6, aim); }
 

@@ -23,7 +23,7 @@ double Skill::val(Id key) const { return SkillDefs::value(id, key, std::max(leve
 double Skill::move_mult() const { return GameFeel::attack_move_melee; }
 
 bool Skill::affordable() { return level() > 0 && player->can_pay(price()); }
-bool Skill::_misses() const { return needs_foe() > 0 && !player->at_hand(needs_foe()); }
+bool Skill::_misses() const { return needs_enemy() > 0 && !player->at_hand(needs_enemy()); }
 std::string Skill::lacks() { return cd_left <= 0 && affordable() && _misses() ? "够不着人" : ""; }
 
 double Skill::cooldown_ratio() const {

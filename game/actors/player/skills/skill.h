@@ -46,7 +46,7 @@ public:
     virtual double radius_px(Id key = "radius") const;
     virtual bool affordable();
     virtual bool can_use() { return cd_left <= 0 && affordable() && !_misses(); }
-    virtual double needs_foe() const { return 0; }  // px within which the skill needs an enemy; 0: it needs none
+    virtual double needs_enemy() const { return 0; }  // px within which the skill needs an enemy; 0: it needs none
     // Returns a short text that tells why the skill can't be used, if its button doesn't show the reason;
     // otherwise an empty text.
     virtual std::string lacks();
@@ -124,6 +124,6 @@ protected:
     bool reaches(double seconds) const { return _before < seconds && time >= seconds; }
 
 private:
-    bool _misses() const;  // no enemy is within `needs_foe()`
+    bool _misses() const;  // no enemy is within `needs_enemy()`
     double _before = 0;    // `time` in the previous tick
 };

@@ -42,11 +42,11 @@ class EyesInTheDark : public Node2D {
 
     void _draw(Canvas& canvas) override {
         for (Node* node : tree().group("enemies"_id)) {
-            auto* foe = dynamic_cast<Monster*>(node);
-            if (!foe || foe->dead || foe->hidden || foe->emerge_left > 0 ||
-                Ground::here().light(foe->position()) != Ground::DARK)
+            auto* enemy = dynamic_cast<Monster*>(node);
+            if (!enemy || enemy->dead || enemy->hidden || enemy->emerge_left > 0 ||
+                Ground::here().light(enemy->position()) != Ground::DARK)
                 continue;
-            const Vec2 brow = (foe->bob->global_transform() * Vec2(2, -0.7 * foe->body_height)).round();
+            const Vec2 brow = (enemy->bob->global_transform() * Vec2(2, -0.7 * enemy->body_height)).round();
             for (int x : {-3, 1}) {
                 canvas.rect({brow + Vec2(x, -1), {2, 2}}, GLOW);
                 canvas.rect({brow + Vec2(x, 0), {2, 1}}, CORE);

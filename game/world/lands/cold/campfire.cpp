@@ -53,7 +53,7 @@ bool Campfire::calls(double delta) {
 }
 
 bool Campfire::won() {
-    if (owned || takers > 0 || std::ranges::any_of(foes.all(), [](Monster* foe) { return !foe->dead; }))
+    if (owned || takers > 0 || std::ranges::any_of(enemies.all(), [](Monster* enemy) { return !enemy->dead; }))
         return false;
     return owned = true;
 }

@@ -21,8 +21,8 @@ public:
     int statues = -1;                 // number of monsters frozen around it; negative: a few
     int takers = 2;                   // number of fire takers still to come
     int times_lit = 0;
-    double doused = 0;     // s until it burns again after `douse`
-    RefSet<Monster> foes;  // monsters that must die before the fire is won
+    double doused = 0;        // s until it burns again after `douse`
+    RefSet<Monster> enemies;  // monsters that must die before the fire is won
 
     // px within which the hero can light the fire, and fire takers can steal it.
     static constexpr double REACH = 1.6 * 32;

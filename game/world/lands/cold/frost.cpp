@@ -258,7 +258,7 @@ void Frost::_on_died(Monster* monster) {
     warm(KILL_WARMS);
     auto* taker = dynamic_cast<FireTaker*>(monster);
     bool guard =
-        std::ranges::any_of(fires, [monster](const Ref<Campfire>& fire) { return fire && fire->foes.has(monster); });
+        std::ranges::any_of(fires, [monster](const Ref<Campfire>& fire) { return fire && fire->enemies.has(monster); });
     if (taker || (guard && Random::shared().chance(EMBER_CHANCE))) {
         auto* seed = new FireSeed(taker && taker->carrying);
         seed->set_position(monster->position());

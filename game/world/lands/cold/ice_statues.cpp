@@ -48,14 +48,14 @@ void IceStatues::_place(Campfire* fire, const std::vector<Id>& kinds, Random& af
         Monster* statue = host->people->settle(_level, affixes.pick(kinds),
                                                fire->position() + Vec2::from_angle(angle) * far, affixes);
         statue->make_statue();
-        fire->foes.add(statue);
+        fire->enemies.add(statue);
     }
 }
 
 void IceStatues::_wake(Campfire* fire) {
-    for (Monster* foe : fire->foes.all())
-        if (!foe->dead)
-            foe->wake_statue();
+    for (Monster* enemy : fire->enemies.all())
+        if (!enemy->dead)
+            enemy->wake_statue();
 }
 
 // Sends a fire taker. It comes from the side away from the hero, or from any side with open ground: behind a
@@ -70,7 +70,7 @@ void IceStatues::_send_taker(Campfire* fire) {
         from = _level->grid->clamp_walk(here + way * (1.4 * TILE), here + way * (chance.range(6, 8) * TILE));
     }
     Monster* taker = host->people->settle(_level, "fire_taker", from, host->chance);
-    fire->foes.add(taker);
+    fire->enemies.add(taker);
     host->people->moved_on.emit();  // it may be one more to kill in the last block
     FxLib::dust_ring(taker->position(), 8, 4, 40);
     if (std::exchange(_tells, false))

@@ -29,10 +29,10 @@ void Icicle::_tick(double delta) {
 
 void Icicle::_crash() {
     Vec2 at = global_position();
-    for (Actor* friend_ : Combat::friends())
-        if (friend_->global_position().distance_to(at) <= RADIUS + friend_->radius)
+    for (Actor* target : Combat::friends())
+        if (target->global_position().distance_to(at) <= RADIUS + target->radius)
             Combat::hurt_friend(
-                friend_, {.ratio = HURTS, .level = _level, .from = at, .elem = "cold"_id, .cause = "被洞顶的冰凌砸死"});
+                target, {.ratio = HURTS, .level = _level, .from = at, .elem = "cold"_id, .cause = "被洞顶的冰凌砸死"});
     for (Actor* enemy : Combat::in_circle(at, RADIUS))
         enemy->take_damage({enemy->max_life * HURTS_MONSTERS, false, at});
     Sfx::play("ice_shatter", -6);

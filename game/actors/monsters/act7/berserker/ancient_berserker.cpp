@@ -233,13 +233,13 @@ void AncientBerserker::_chop() {
     double r = tiles("berserk_reach"_id) + radius;
     anim->kick(8, -2);
     FxLib::enemy_cleave(global_position(), _aim, r, swing_half);
-    for (Actor* friend_ : friends_in(_from, r))
-        if (std::fabs(_aim.angle_to(friend_->global_position() - _from)) > swing_half + graze(r))
+    for (Actor* victim : friends_in(_from, r))
+        if (std::fabs(_aim.angle_to(victim->global_position() - _from)) > swing_half + graze(r))
             continue;
-        else if (friend_ == Combat::player.get())
-            hit_share(friend_, prm("berserk_life"_id), CAUSE);
+        else if (victim == Combat::player.get())
+            hit_share(victim, prm("berserk_life"_id), CAUSE);
         else
-            hit_player(friend_, prm("berserk_damage"_id), swing_knock, _aim);
+            hit_player(victim, prm("berserk_damage"_id), swing_knock, _aim);
 }
 
 // --- entrance and death

@@ -30,12 +30,12 @@ RotPool* RotPool::spawn(Monster* owner, Vec2 at, double radius, double life, dou
         _live.erase(_live.begin());
     }
     _live.push_back(pour(at, radius, life, [owner = Ref<Monster>(owner), ratio](Vec2 at, double reach) {
-        for (Actor* friend_ : Combat::friends()) {
-            Vec2 way = (friend_->global_position() - at) / FLAT;
+        for (Actor* target : Combat::friends()) {
+            Vec2 way = (target->global_position() - at) / FLAT;
             // Reflected damage may have killed the owner.
-            if (owner && !owner->dead && way.length() <= reach + friend_->radius) {
-                owner->hit_player(friend_, ratio, 0, {}, "pool"_id);
-                friend_->apply_slow(SLOW, SLOWED);
+            if (owner && !owner->dead && way.length() <= reach + target->radius) {
+                owner->hit_player(target, ratio, 0, {}, "pool"_id);
+                target->apply_slow(SLOW, SLOWED);
             }
         }
     }));

@@ -185,14 +185,14 @@ void ElderEye::_drop_shell(bool broken) {
     CrashTrail::note("古神之眼的护盾碎了");
 }
 
-double ElderEye::take_damage(Blow blow) {
+double ElderEye::take_damage(Hit hit) {
     constexpr double APART = 0.1;  // s
     if (!_shell || dead || hidden)
-        return StageBoss::take_damage(blow);
+        return StageBoss::take_damage(hit);
     anim->flash(0.05, VIOLET);
     Vec2 middle = global_position() + MIDDLE;
-    FxLib::sparks(middle + middle.direction_to(blow.from) * 40, middle.direction_to(blow.from), 3);
-    const std::string& by = blow.src.text();
+    FxLib::sparks(middle + middle.direction_to(hit.from) * 40, middle.direction_to(hit.from), 3);
+    const std::string& by = hit.src.text();
     if (_shell_rest > 0 || by.starts_with("ally:") || by.starts_with("dot:"))
         return 0;
     _shell_rest = APART;

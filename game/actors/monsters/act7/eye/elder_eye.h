@@ -20,7 +20,7 @@ public:
     // Starts no skill while its shell stands or just after it broke.
     void cast(Id skill) override;
     double damage_taken_mult() const override;  // higher while it is dazed
-    double take_damage(Blow blow) override;
+    double take_damage(Hit hit) override;
     void knockback(Vec2, double) override {}
     void yank(Vec2, double) override {}
 

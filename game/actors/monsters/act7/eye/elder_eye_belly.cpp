@@ -129,8 +129,8 @@ void ElderEye::_rain_acid(double delta, const Actor* hero) {
         for (int i = FxLib::n(16); i > 0; i--)
             splash->emit({}, on_ground(chance::angle()) * from(30, 110), from(0.4, 0.7), i % 3 ? ACID : ACIDS[0],
                          ACID_DARK, 2, from(60, 150));
-        for (Actor* friend_ : friends_in(at, r))
-            _kill(friend_, DISSOLVED);
+        for (Actor* target : friends_in(at, r))
+            _kill(target, DISSOLVED);
     }
 }
 

@@ -12,6 +12,7 @@
 #include "game/fx/in_air/fx_atmos.h"
 #include "game/fx/in_air/fx_ripple.h"
 #include "game/fx/looks/eye_colors.h"
+#include "game/fx/on_ground/fx_telegraph.h"
 #include "game/fx/on_ground/fx_tentacle.h"
 
 using chance::from;
@@ -134,21 +135,21 @@ void ElderEye::_turn_ray(double by) {
         return;
     Vec2 pivot = global_position() + PIVOT, dir = Vec2::from_angle(_angle);
     double reach = pivot.distance_to(_ray->to);
-    for (Actor* friend_ : Combat::friends()) {
-        Vec2 way = friend_->global_position() - pivot;
+    for (Actor* target : Combat::friends()) {
+        Vec2 way = target->global_position() - pivot;
         double along = way.dot(dir);
-        if (along < 0 || along > reach + friend_->radius ||
-            std::fabs(way.cross(dir)) > HALF * _ray->width + friend_->radius) {
+        if (along < 0 || along > reach + target->radius ||
+            std::fabs(way.cross(dir)) > HALF * _ray->width + target->radius) {
             if (casting == "gaze"_id)
-                _burnt.remove(friend_);  // he may have leapt over the ray: its next turn can hit him
+                _burnt.remove(target);  // he may have leapt over the ray: its next turn can hit him
             continue;
         }
-        if (!_burnt.add(friend_))
+        if (!_burnt.add(target))
             continue;
         if (casting == "dark"_id)
-            hit_player(friend_, prm("dark_damage"_id), 24, dir.rotated(_side * PI / 2), "dark"_id);
+            hit_player(target, prm("dark_damage"_id), 24, dir.rotated(_side * PI / 2), "dark"_id);
         else
-            _kill(friend_, BURNT);
+            _kill(target, BURNT);
     }
 }
 

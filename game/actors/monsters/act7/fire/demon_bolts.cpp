@@ -73,11 +73,11 @@ void DemonBolts::pop(size_t index) {
 void DemonBolts::_strike() {
     auto friends = Combat::friends();
     for (size_t i = bolts.size(); i-- > 0;)
-        for (Actor* friend_ : friends)
-            if (i < bolts.size() && !friend_->dead &&
-                friend_->global_position().distance_to(bolts[i].at) <= friend_->radius + HIT_R) {
+        for (Actor* target : friends)
+            if (i < bolts.size() && !target->dead &&
+                target->global_position().distance_to(bolts[i].at) <= target->radius + HIT_R) {
                 pop(i);
-                on_hit(friend_);
+                on_hit(target);
                 break;
             }
 }

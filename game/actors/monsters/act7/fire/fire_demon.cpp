@@ -260,10 +260,10 @@ void FireDemon::_drift(double delta) {
 void FireDemon::_burn_outside(double delta) {
     if (!_orb || !due(_next, delta, prm("dark_tick"_id, 0.5)))
         return;
-    for (Actor* friend_ : Combat::friends())
-        if (friend_->distance_to(_orb) > tiles("dark_safe"_id)) {
-            hit_player(friend_, prm("dark_damage"_id), 0, {}, "dark"_id);
-            FxLib::ember_puff(friend_->global_position() - Vec2(0, 12), 4);
+    for (Actor* victim : Combat::friends())
+        if (victim->distance_to(_orb) > tiles("dark_safe"_id)) {
+            hit_player(victim, prm("dark_damage"_id), 0, {}, "dark"_id);
+            FxLib::ember_puff(victim->global_position() - Vec2(0, 12), 4);
         }
 }
 
@@ -292,8 +292,8 @@ void FireDemon::_call_giant() {
 }
 
 void FireDemon::_giant_landed(Vec2 at) {
-    for (Actor* friend_ : friends_in(at, tiles("dark_safe"_id)))
-        obliterate(friend_, CAUSE);
+    for (Actor* victim : friends_in(at, tiles("dark_safe"_id)))
+        obliterate(victim, CAUSE);
     if (_orb)
         _orb->vanish();
     set_position(at);

@@ -46,9 +46,9 @@ void FrostWave::_reach() {
     for (const Shade& shade : _shades)
         if (shade.of && shade.distance <= _radius)
             shade.of->shatter(Vec2::from_angle(shade.angle));
-    for (Actor* friend_ : Combat::friends())
-        if (friend_->distance_to(this) <= _radius && _reached.add(friend_) && on_reach)
-            on_reach(friend_, sheltered(friend_->global_position()));
+    for (Actor* target : Combat::friends())
+        if (target->distance_to(this) <= _radius && _reached.add(target) && on_reach)
+            on_reach(target, sheltered(target->global_position()));
     FxAtmos::Emit ice = FxAtmos::make(global_position(), true);
     for (int i = FxAtmos::n(14); i > 0; i--)
         if (Vec2 out = chance::direction(); !sheltered(global_position() + out * _radius))

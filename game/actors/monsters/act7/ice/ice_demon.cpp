@@ -167,9 +167,9 @@ void IceDemon::_slam() {
                         .grow = 3,
                         .color = {0.2, 0.34, 0.48},
                         .edge = {0.7, 0.9, 1}});
-    for (Actor* friend_ : friends_in(_to, r)) {
-        hit_share(friend_, prm("ball_life"_id), CRUSHED);
-        friend_->knockback(_to.direction_to(friend_->global_position()), 20);
+    for (Actor* target : friends_in(_to, r)) {
+        hit_share(target, prm("ball_life"_id), CRUSHED);
+        target->knockback(_to.direction_to(target->global_position()), 20);
     }
 }
 
@@ -227,9 +227,9 @@ void IceDemon::_charge_storm() {
     // The storm begins when the last pillar has landed.
     _wave->charge = double(_spots.size() - 1) * prm("spire_gap"_id) + prm("spire_fall"_id);
     _wave->speed = tiles("storm_speed"_id);
-    _wave->on_reach = [me = Ref<IceDemon>(this)](Actor* friend_, bool sheltered) {
+    _wave->on_reach = [me = Ref<IceDemon>(this)](Actor* target, bool sheltered) {
         if (me && !me->dead)
-            me->_reach(friend_, sheltered);
+            me->_reach(target, sheltered);
     };
     Combat::add_ground(_wave.get(), global_position());
     anim->flash(0.3, SHINE);
@@ -267,22 +267,22 @@ void IceDemon::_blow() {
         LakeWind::current->gust(hero ? global_position().direction_to(hero->global_position()) : Vec2(1, 0), 2.4);
 }
 
-void IceDemon::_reach(Actor* friend_, bool sheltered) {
-    Vec2 there = friend_->global_position();
+void IceDemon::_reach(Actor* target, bool sheltered) {
+    Vec2 there = target->global_position();
     if (sheltered)
-        return Combat::damage_text(there - Vec2(0, friend_->body_height + 10), "挡住了", SHINE);
-    if (friend_ != Combat::player) {
-        hit_player(friend_, prm("storm_damage"_id), 24, {}, "storm"_id);
+        return Combat::damage_text(there - Vec2(0, target->body_height + 10), "挡住了", SHINE);
+    if (target != Combat::player) {
+        hit_player(target, prm("storm_damage"_id), 24, {}, "storm"_id);
         return;
     }
-    if (friend_->invulnerable)
+    if (target->invulnerable)
         return;
     CrashTrail::note(FROZEN);
     FxLib::frost_burst(there, 1.2 * TILE);
-    FxLib::glow(friend_->center(), 30, SHINE);
+    FxLib::glow(target->center(), 30, SHINE);
     GameFeel::flash(SHINE, 0.3);
     GameFeel::shake(0.8);
-    obliterate(friend_, FROZEN);
+    obliterate(target, FROZEN);
 }
 
 // --- entrance and death

@@ -35,7 +35,7 @@ private:
     void _charge_storm();
     void _drop(Vec2 at);
     void _blow();
-    void _reach(Actor* friend_, bool sheltered);
+    void _reach(Actor* victim, bool sheltered);
 
     SoftGlow* _core = nullptr;
     int _slams = 0;

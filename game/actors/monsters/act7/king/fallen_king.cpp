@@ -170,13 +170,13 @@ void FallenKing::_ward_cut() {
     anim->kick(8, -2);
     Sfx::play("swing_heavy"_id);
     FxLib::enemy_cleave(global_position(), _aim, r, swing_half);
-    for (Actor* friend_ : friends_in(global_position(), r))
-        if (std::fabs(_aim.angle_to(friend_->global_position() - global_position())) > swing_half + graze(r))
+    for (Actor* victim : friends_in(global_position(), r))
+        if (std::fabs(_aim.angle_to(victim->global_position() - global_position())) > swing_half + graze(r))
             continue;
-        else if (friend_ == Combat::player.get())
-            hit_share(friend_, prm("ward_life"_id), "被不死君王砍死");
+        else if (victim == Combat::player.get())
+            hit_share(victim, prm("ward_life"_id), "被不死君王砍死");
         else
-            hit_player(friend_, prm("damage"_id), swing_knock, _aim);
+            hit_player(victim, prm("damage"_id), swing_knock, _aim);
 }
 
 // The cut carries the king to where the hero stood when the king raised his sword, or until he touches the
@@ -197,9 +197,9 @@ Vec2 FallenKing::_carried(double left) const {
 void FallenKing::_spiked(Rect plate) {
     if (dead)
         return;
-    for (Actor* friend_ : Combat::friends())
-        if (friend_ != Combat::player && plate.grow(friend_->radius / 2).has(friend_->global_position()))
-            hit_player(friend_, prm("spike_damage"_id), 12, {0, -1});
+    for (Actor* victim : Combat::friends())
+        if (victim != Combat::player && plate.grow(victim->radius / 2).has(victim->global_position()))
+            hit_player(victim, prm("spike_damage"_id), 12, {0, -1});
     if (casting != "undying"_id || state == "warn"_id || state == "broken"_id ||
         !plate.grow(0.6 * radius).has(global_position()))
         return;

@@ -94,14 +94,14 @@ void KingPart::_land_there() {
 
 // --- being hit
 
-double KingPart::take_damage(Blow blow) {
-    bool own = blow.from.distance_to(global_position()) < 1;  // damage over time doesn't count
-    if (dead || _flying || blow.amount <= 0 || own || tree().ticks() < _next_hit)
+double KingPart::take_damage(Hit hit) {
+    bool own = hit.from.distance_to(global_position()) < 1;  // damage over time doesn't count
+    if (dead || _flying || hit.amount <= 0 || own || tree().ticks() < _next_hit)
         return 0;
     _next_hit = tree().ticks() + HIT_GAP;
     hit_cap = def.num("hit_frac"_id, 0.3);
-    blow.amount = max_life * 1000;
-    return Monster::take_damage(blow);
+    hit.amount = max_life * 1000;
+    return Monster::take_damage(hit);
 }
 
 void KingPart::stun(double seconds) {

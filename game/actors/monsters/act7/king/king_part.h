@@ -16,7 +16,7 @@ public:
     void recall(Vec2 to);                       // flies to `to` and is freed there
 
     bool targetable() const override { return Monster::targetable() && !_flying; }
-    double take_damage(Blow blow) override;
+    double take_damage(Hit hit) override;
     void stun(double seconds) override;
 
 protected:

@@ -62,9 +62,9 @@ void CorpseBlast::_blow() {
     std::erase_if(others, [now](int64_t at) { return now - at >= WINDOW || at > now; });
     _show(int(others.size()));
     others.push_back(now);
-    for (Actor* friend_ : Combat::friends())
-        if (distance_to(friend_) <= radius + friend_->radius)
-            Toll::share(friend_, share, BLAST_CAUSE, global_position());
+    for (Actor* target : Combat::friends())
+        if (distance_to(target) <= radius + target->radius)
+            Toll::share(target, share, BLAST_CAUSE, global_position());
     queue_free();
 }
 

@@ -28,7 +28,7 @@ Vec2 ShadowClone::_think(double, Actor* target) {
     return {};
 }
 
-double ShadowClone::take_damage(Blow) {
+double ShadowClone::take_damage(Hit) {
     if (dead || hidden || std::exchange(fused, true) || !demon)
         return 0;
     double fuse = demon->prm("clone_fuse"_id);
@@ -48,9 +48,9 @@ void ShadowClone::_burst() {
         double r = demon->tiles("clone_radius"_id);
         ShadowFx::burst(global_position(), r);
         GameFeel::shake(0.4);
-        for (Actor* friend_ : friends_in(global_position(), r))
-            demon->hit_player(friend_, demon->prm("clone_damage"_id), 16,
-                              global_position().direction_to(friend_->global_position()), "clone"_id);
+        for (Actor* victim : friends_in(global_position(), r))
+            demon->hit_player(victim, demon->prm("clone_damage"_id), 16,
+                              global_position().direction_to(victim->global_position()), "clone"_id);
     }
     queue_free();
 }

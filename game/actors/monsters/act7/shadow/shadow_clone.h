@@ -8,7 +8,7 @@ public:
     bool fused = false;
     void fade();  // removes it without an explosion
 
-    double take_damage(Blow blow) override;
+    double take_damage(Hit hit) override;
 
 protected:
     void _setup() override;

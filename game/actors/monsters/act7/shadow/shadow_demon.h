@@ -16,7 +16,7 @@ class Skill;
 class ShadowDemon : public StageBoss {
 public:
     bool targetable() const override { return StageBoss::targetable() && _lit; }
-    double take_damage(Blow blow) override { return _lit ? StageBoss::take_damage(blow) : 0; }
+    double take_damage(Hit hit) override { return _lit ? StageBoss::take_damage(hit) : 0; }
 
 protected:
     void _setup() override;

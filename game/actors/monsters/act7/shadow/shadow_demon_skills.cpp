@@ -296,17 +296,17 @@ void ShadowDemon::_close_in_dark(double delta) {
 void ShadowDemon::_drown() {
     Sfx::play("shadow_tide"_id);
     GameFeel::shake(0.6);
-    for (Actor* friend_ : Combat::friends()) {
-        if (_refuge->shelters(friend_->global_position()))
+    for (Actor* target : Combat::friends()) {
+        if (_refuge->shelters(target->global_position()))
             continue;
-        if (friend_ != Combat::player) {
-            hit_player(friend_, prm("tide_damage"_id), 0, {}, "tide"_id);
-        } else if (!friend_->invulnerable) {
+        if (target != Combat::player) {
+            hit_player(target, prm("tide_damage"_id), 0, {}, "tide"_id);
+        } else if (!target->invulnerable) {
             CrashTrail::note(DROWNED);
-            ShadowFx::burst(friend_->global_position(), 1.2 * TILE, false);
+            ShadowFx::burst(target->global_position(), 1.2 * TILE, false);
             GameFeel::flash({0.25, 0.1, 0.45}, 0.5);
             GameFeel::shake(0.8);
-            obliterate(friend_, DROWNED);
+            obliterate(target, DROWNED);
         }
     }
     for (Brazier* fire : ShadowHall::current->fires())

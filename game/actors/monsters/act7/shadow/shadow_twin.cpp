@@ -87,9 +87,9 @@ void ShadowTwin::_strike(const Deed& deed) {
     }
     Sfx::play("swing_heavy"_id, -6);
     FxLib::enemy_cleave(here, _dir, SWING, HALF);
-    for (Actor* friend_ : demon->friends_in(here, SWING))
-        if (std::fabs(_dir.angle_to(friend_->global_position() - here)) <= HALF + 0.1)
-            demon->hit_player(friend_, ratio, 10, _dir, "twin"_id);
+    for (Actor* target : demon->friends_in(here, SWING))
+        if (std::fabs(_dir.angle_to(target->global_position() - here)) <= HALF + 0.1)
+            demon->hit_player(target, ratio, 10, _dir, "twin"_id);
 }
 
 void ShadowTwin::_dispel() {

@@ -40,8 +40,8 @@ void WaterFiend::well_up(double wait) {
     });
 }
 
-double WaterFiend::take_damage(Blow blow) {
-    return invulnerable ? StageBoss::take_damage(blow) : Monster::take_damage(blow);
+double WaterFiend::take_damage(Hit hit) {
+    return invulnerable ? StageBoss::take_damage(hit) : Monster::take_damage(hit);
 }
 
 // --- charge

@@ -18,7 +18,7 @@ public:
 
     bool is_boss() const override { return false; }
     void cast(Id skill) override;  // starts no skill until the hero is near enough
-    double take_damage(Blow blow) override;
+    double take_damage(Hit hit) override;
     void die() override;
 
 protected:

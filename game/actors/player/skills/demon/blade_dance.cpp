@@ -21,7 +21,7 @@ public:
     using ManaSkill::ManaSkill;
     bool steering() const override { return active && !recovering; }
     bool can_use() override { return ManaSkill::can_use() && !player->caged; }
-    double needs_foe() const override { return _range(); }
+    double needs_enemy() const override { return _range(); }
     AimShape aim_shape(SkillAim) const override { return shape_self(_range()); }
 
 protected:

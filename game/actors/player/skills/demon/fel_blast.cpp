@@ -19,7 +19,7 @@ public:
     using ManaSkill::ManaSkill;
     // Its button is grey outside the demon form.
     bool affordable() override { return ManaSkill::affordable() && player->demon && player->demon->form_on(); }
-    double needs_foe() const override { return _range(); }
+    double needs_enemy() const override { return _range(); }
     AimShape aim_shape(SkillAim) const override {
         Actor* target = player->at_hand(_range());
         return target ? shape_ring(target->global_position(), target->radius + 4) : AimShape();

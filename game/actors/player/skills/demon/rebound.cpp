@@ -19,7 +19,7 @@ public:
     bool aims_by_drag() const override { return true; }
     bool steering() const override { return active && !recovering; }
     bool can_use() override { return ManaSkill::can_use() && !player->caged; }
-    double needs_foe() const override { return _range(); }
+    double needs_enemy() const override { return _range(); }
     AimShape aim_shape(SkillAim aim) const override {
         Actor* target = pick_target(aim, _range());
         return target ? shape_ring(target->global_position(), target->radius + 4) : AimShape();

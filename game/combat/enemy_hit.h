@@ -5,8 +5,8 @@
 class Actor;
 
 // A hit by a monster, a boss or a trap on a member of the hero's side, before any defence. Pass it to
-// Combat::hurt_friend(). (A `Blow` is a hit in general, with its final damage.)
-struct Strike {
+// Combat::hurt_friend(). It becomes a `Hit`, which has the final damage.
+struct EnemyHit {
     enum Sender : uint8_t { UNKNOWN, MONSTER, BOSS };
 
     double ratio = 0;  // damage, as a share of Progression::ref_life() at `level`

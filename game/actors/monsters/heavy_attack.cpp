@@ -1,4 +1,4 @@
-#include "game/actors/monsters/heavy_blow.h"
+#include "game/actors/monsters/heavy_attack.h"
 
 #include "game/actors/monsters/monster.h"
 #include "game/bodies/body_animator.h"
@@ -11,16 +11,16 @@ static constexpr double TILE = Monster::TILE;
 static Dict record_of(const Monster* monster) { return monster->def.dict("heavy"_id); }
 static Id shape_of(const Dict& record) { return record.id("shape"_id, "cone"_id); }
 
-HeavyBlow::HeavyBlow(Monster* monster)
+HeavyAttack::HeavyAttack(Monster* monster)
     : _monster(monster),
       _wait(record_of(monster).num("cd"_id, 8) * Random::shared().range(0.4, 0.7)) {}
 
-bool HeavyBlow::under_way() const {
+bool HeavyAttack::under_way() const {
     Id state = _monster->state;
     return state == "heavy"_id || state == "heavy_dash"_id || state == "heavy_recover"_id;
 }
 
-bool HeavyBlow::begins(double delta, Actor* target) {
+bool HeavyAttack::begins(double delta, Actor* target) {
     _end_dash();
     _wait -= delta;
     if (!target || !_monster->aware || _wait > 0 || _monster->state != "idle"_id || !_reaches(target))
@@ -29,7 +29,7 @@ bool HeavyBlow::begins(double delta, Actor* target) {
     return true;
 }
 
-bool HeavyBlow::_reaches(const Actor* target) const {
+bool HeavyAttack::_reaches(const Actor* target) const {
     Dict record = record_of(_monster);
     Id shape = shape_of(record);
     double distance = _monster->dist_to(target);
@@ -42,7 +42,7 @@ bool HeavyBlow::_reaches(const Actor* target) const {
     return distance <= record.num("radius"_id, 2) * TILE * 0.9;
 }
 
-void HeavyBlow::_announce(const Actor* target) {
+void HeavyAttack::_announce(const Actor* target) {
     Dict record = record_of(_monster);
     Id shape = shape_of(record);
     double warn = record.num("warn"_id, 1), r = record.num("radius"_id, 2) * TILE;
@@ -67,7 +67,7 @@ void HeavyBlow::_announce(const Actor* target) {
     _monster->go("heavy"_id);
 }
 
-Vec2 HeavyBlow::step() {
+Vec2 HeavyAttack::step() {
     if (_monster->state == "heavy_dash"_id)
         return _dash();
     Dict record = record_of(_monster);
@@ -89,7 +89,7 @@ Vec2 HeavyBlow::step() {
     return {};
 }
 
-void HeavyBlow::_fall() {
+void HeavyAttack::_fall() {
     Dict record = record_of(_monster);
     Id shape = shape_of(record);
     double r = record.num("radius"_id, 2) * TILE, knock = record.num("knock"_id, 1) * TILE,
@@ -124,13 +124,13 @@ void HeavyBlow::_fall() {
         _monster->go("heavy_recover"_id);
 }
 
-Vec2 HeavyBlow::_dash() {
+Vec2 HeavyAttack::_dash() {
     Dict record = record_of(_monster);
     double speed = record.num("speed"_id, 9) * TILE, length = record.num("len"_id, 6) * TILE;
     Vec2 here = _monster->global_position();
-    for (Actor* friend_ : Combat::friends())
-        if (_monster->runs_into(friend_, _dir, length - here.distance_to(_at)) && _struck.add(friend_))
-            _monster->hit_player(friend_, record.num("damage"_id), record.num("knock"_id, 2) * TILE, _dir, "heavy"_id);
+    for (Actor* victim : Combat::friends())
+        if (_monster->runs_into(victim, _dir, length - here.distance_to(_at)) && _struck.add(victim))
+            _monster->hit_player(victim, record.num("damage"_id), record.num("knock"_id, 2) * TILE, _dir, "heavy"_id);
     if (int(_monster->state_t * 30) % 2 == 0)
         FxLib::dust(here, 1, 4, -_dir);
     bool wall = false;
@@ -147,18 +147,18 @@ Vec2 HeavyBlow::_dash() {
     return {};
 }
 
-void HeavyBlow::_rest() {
+void HeavyAttack::_rest() {
     _wait = record_of(_monster).num("cd"_id, 8) * Random::shared().range(0.9, 1.15) / _monster->attack_speed;
 }
 
-void HeavyBlow::_end_dash() {
+void HeavyAttack::_end_dash() {
     if (!std::exchange(_dashing, false))
         return;
     _monster->mask |= Actor::LAYER_PLAYER;
     _monster->anim->pose_lean = 0;
 }
 
-void HeavyBlow::cut_off() {
+void HeavyAttack::cut_off() {
     _end_dash();
     if (under_way())
         _monster->go("idle"_id);

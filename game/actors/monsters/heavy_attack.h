@@ -9,10 +9,10 @@ class Monster;
 // under "heavy". It hits a cone in front of the monster or a circle around the monster or its target, or it is
 // a charge. The monster's state is "heavy" during the warning and "heavy_recover" after the blow. A charge has
 // the state "heavy_dash" and ends in a stun.
-class HeavyBlow {
+class HeavyAttack {
 public:
     // The first attack comes after a random part of the cooldown, so that a pack doesn't strike at once.
-    explicit HeavyBlow(Monster* monster);
+    explicit HeavyAttack(Monster* monster);
 
     bool under_way() const;
     bool begins(double delta, Actor* target);  // counts down the cooldown; true if the attack starts now
