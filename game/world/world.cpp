@@ -24,6 +24,7 @@
 #include "game/ui/world/aim_preview.h"
 #include "game/ui/world/target_marker.h"
 #include "game/ui/world/way_arrow.h"
+#include "game/world/boss_fight.h"
 #include "game/world/lands/land_clock.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
@@ -138,6 +139,7 @@ void World::_build_parts() {
     revival = add_child(new Revival(*this, *descent));
     revival->carried_home.connect(this, &World::_carry_home);
     tips = add_child(new Tips(*this));
+    boss_fight = add_child(new BossFight(*this, *lighting));
     pickup = add_child(new Pickup(*this, *popups, *tips));
     hud->loot_tapped.connect(pickup, &Pickup::tapped);
     hud->pickup_pressed.connect(pickup, &Pickup::button_pressed);

@@ -10,6 +10,7 @@
 class Actor;
 class Blessings;
 class Boss;
+class BossFight;
 class Companions;
 class Descent;
 class Endings;
@@ -37,7 +38,7 @@ struct TalkResult;
 // Each source file covers one concern:
 //   world.cpp          view, layers and HUD; connecting the parts' signals
 //   world_travel       changing and parking levels
-//   world_tick         the game loop, land parts, boss bar and boss music
+//   world_tick         the game loop, land parts
 //   world_clear        clearing a map, replaying it
 //   world_unlocks      unlocking floors, side areas, the town's gate and waypoints
 //   world_doors        town portal, waypoints, doors, screens
@@ -73,6 +74,7 @@ public:
     Endings* endings = nullptr;
     Revival* revival = nullptr;
     Tips* tips = nullptr;
+    BossFight* boss_fight = nullptr;
 
     // --- travelling
 
@@ -139,7 +141,6 @@ private:
     // world_tick.cpp
     void _run_land(double delta);
     bool _tick_land(double delta);
-    void _tick_arena();
     void _auto_refill_potions();
 
     // world_clear.cpp
@@ -199,7 +200,5 @@ private:
     double _cast = -1;  // s that the hero has been opening the town portal; negative: he isn't
     // s until the next check for new kinds of monsters, for the quest tracker and for people who move.
     double _hint_t = 0;
-    Id _fresh_unlock;               // newest unlocked region; announced in the next town
-    Color _region_ambient = CLEAR;  // ambient light of the region; CLEAR: full daylight
-    bool _boss_red = false;
+    Id _fresh_unlock;  // newest unlocked region; announced in the next town
 };

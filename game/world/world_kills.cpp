@@ -2,7 +2,6 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 #include "game/core/leaderboard.h"
-#include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/core/tiers.h"
@@ -10,7 +9,7 @@
 #include "game/items/items.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
-#include "game/world/land_music.h"
+#include "game/world/boss_fight.h"
 #include "game/world/level.h"
 #include "game/world/loot/offers.h"
 #include "game/world/loot/spoils.h"
@@ -69,8 +68,7 @@ void World::_on_monster_died(Actor* actor) {
 // --- bosses
 
 void World::_on_boss_died(Actor* actor) {
-    hud->show_boss("");
-    Music::play(land_music(level->region));
+    boss_fight->end();
     hud->keep_off(actor->position());
     SaveManager& saves = SaveManager::get();
     auto* boss = dynamic_cast<Boss*>(actor);

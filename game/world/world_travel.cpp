@@ -27,6 +27,7 @@
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/npc_labels.h"
 #include "game/ui/world/aim_preview.h"
+#include "game/world/boss_fight.h"
 #include "game/world/land_music.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/towns/town_furniture.h"
@@ -285,26 +286,25 @@ void World::clear_effects() {
 
 void World::_set_ambient(Level* to) {
     const Dict& record = RegionDefs::get_def(to->region);
-    _region_ambient = to_color(record["ambient"], CLEAR);
+    Color ambient = to_color(record["ambient"], CLEAR);  // CLEAR: full daylight
     Id night = to->town && !record.flag("dark_night") ? "town" : "wild";
     if (to->after("day_after"_id)) {
-        _region_ambient = to_color(record["day_ambient"]);
+        ambient = to_color(record["day_ambient"]);
         night = "day";
     }
     if (record.flag("day"))
         night = "day";
     for (const Ref<LandPart>& part : to->parts)
-        _region_ambient = part->sky(_region_ambient);
+        ambient = part->sky(ambient);
     hero_light->radius = PLAYER_LIGHT_RADIUS;
     hero_light->energy = PLAYER_LIGHT_ENERGY;
     hero_light->tells = false;
-    if (_region_ambient == CLEAR)
+    if (ambient == CLEAR)
         lighting->no_ambient();
     else
-        lighting->set_ambient(_region_ambient, night);
-    light_bodies(_region_ambient == CLEAR ? WHITE : lighting->dark(_region_ambient));
-    _boss_red = false;
-    hud->show_boss("");
+        lighting->set_ambient(ambient, night);
+    light_bodies(ambient == CLEAR ? WHITE : lighting->dark(ambient));
+    boss_fight->enter_level(ambient);
 }
 
 // Places the name labels over the town's objects.
