@@ -44,6 +44,15 @@ int count(Node* in) {
 
 bool fights_boss(const Level& level) { return level.boss && !level.boss->dead && level.boss->player_in_arena(); }
 
+// Returns true if `T::current` is this level's own part, or null if the level has none.
+template <class T>
+bool finds_own(const Level& level) {
+    for (LandPart* part : level.parts)
+        if (auto* own = dynamic_cast<T*>(part))
+            return T::current == own;
+    return !T::current;
+}
+
 std::vector<double> strength(const Player& hero) {
     return {hero.max_life,          hero.stats->dmg_min,    hero.stats->dmg_max, hero.stats->armor,
             hero.stats->magic_find, hero.stats->move_speed, hero.resource_cap()};
@@ -97,8 +106,7 @@ const std::vector<Rule> RULES = {
     // --- only the special rules of this land are active
     {"another land's weather",
      [](World&, Level& level, Player&) {
-         return Frost::current == level.frost.get() && !Blizzard::current == !level.part<Blizzard>() &&
-                (!Tide::current || Tide::current == level.tide.get());
+         return finds_own<Frost>(level) && finds_own<Blizzard>(level) && finds_own<Tide>(level);
      }},
     {"another land's music",
      [](World&, Level& level, Player&) {

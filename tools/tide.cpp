@@ -79,7 +79,7 @@ Vec2 tide_errand(const World* world) {
     Vec2 here = world->player->position();
     if (Vec2 dry = off_the_shore(here, [world](Cell cell) { return in_patch(world, cell); }); dry.finite())
         return dry;
-    if (auto* front = world->level->part<TideFront>())
+    if (TideFront* front = TideFront::current)
         return heap_errand(*front, here);
     return tide && tide->until_flood() < LEAVES ? off_the_shore(here, [tide](Cell cell) { return tide->drowns(cell); })
                                                 : NOWHERE;
@@ -87,7 +87,7 @@ Vec2 tide_errand(const World* world) {
 
 bool one_step_kills(const World* world) {
     constexpr double COMES = 1.2, PASSES = 1.1;  // s
-    if (auto* front = world->level->part<TideFront>()) {
+    if (TideFront* front = TideFront::current) {
         double hits = front->until_hits(cell_at(world->player->position()).y);
         return hits < COMES || hits > TideFront::LEAST_PERIOD - PASSES;
     }

@@ -36,7 +36,7 @@ void Walker::log(const std::string& what) {
 }
 
 void Walker::stand(Vec2 at) {
-    world->player->set_position(Tide::dry(*world->level, world->level->grid->nearest_walkable(at)));
+    world->player->set_position(world->level->dry_spot(world->level->grid->nearest_walkable(at)));
 }
 
 void Walker::slay() {
@@ -52,7 +52,7 @@ void Walker::slay() {
 // the sea could catch him.
 std::string Walker::get_to(Vec2 there) {
     Ref<Level> land = world->level;
-    if (!on_foot || land->tide) {
+    if (!on_foot || Tide::current) {
         stand(there);
         return "";
     }
@@ -197,14 +197,14 @@ std::string Walker::go_on() {
         return pass(level->grid->back_pos);
     Vec2 portal = level->clear_portal->position();
     if (!level->grid->walkable_at(portal) ||
-        (opened.finite() && portal.distance_to(opened) > (level->tide || on_foot ? 220 : 90)))
+        (opened.finite() && portal.distance_to(opened) > (Tide::current || on_foot ? 220 : 90)))
         return text::format("the portal stands in a wall, or far away: %d %d, he was at %d %d",
                             {portal.x, portal.y, opened.x, opened.y});
     return pass(portal);
 }
 
 std::string Walker::visit(Vec2 there) {
-    if (Tide* tide = world->level->tide; tide && tide->has_cell(MapGrid::cell_of(there))) {
+    if (Tide* tide = Tide::current; tide && tide->has_cell(MapGrid::cell_of(there))) {
         Driver::wait_until([tide] { return tide->phase() == Tide::DRY && tide->until_flood() > 4; }, 30);
         world->player->set_position(there);  // quickly, while the ford is dry
     } else if (std::string stuck = get_to(world->level->grid->walkable_at(there) ? there : there + Vec2(0, 20));

@@ -110,8 +110,8 @@ Vec2 place(const std::string& what) {
                                    : NOWHERE;
     if (what == "last" && !grid.route.empty() && !level->drawn)  // a drawn map has no rooms
         return MapGrid::center(grid.route.back() * MapGrid::BLOCK + Cell{8, 8});
-    if (what == "shore" && level->tide)  // dry ground beside the first ford
-        return Tide::dry(*level, level->tide->links[0].center);
+    if (what == "shore" && Tide::current)  // dry ground beside the first ford
+        return level->dry_spot(Tide::current->links[0].center);
     if (what == "quest" || what == "by_quest")  // at the target, or close enough to see it
         for (Node* node : tree().group("quest_targets"))
             return static_cast<Node2D*>(node)->position() + (what == "quest" ? Vec2() : Vec2(-20, 44));

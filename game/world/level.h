@@ -13,13 +13,11 @@ class Boss;
 class BossStage;
 class CurseGround;
 class EchoGate;
-class Frost;
 class LandPart;
 class MapPainter;
 class Monster;
 class SealedChest;
 class Shrine;
-class Tide;
 class TownNpc;
 class TownPortal;
 
@@ -56,15 +54,8 @@ public:
     Ref<EchoGate> echo_gate;
     Ref<SealedChest> sealed;
     std::vector<Ref<LandPart>> parts;  // special rules of the region, such as a tide, a storm or traps
-    template <class T>
-    T* part() const {  // the first part of class T; null if there is none
-        for (const Ref<LandPart>& part : parts)
-            if (auto* found = dynamic_cast<T*>(part.get()))
-                return found;
-        return nullptr;
-    }
-    Ref<Tide> tide;
-    Ref<Frost> frost;
+    Vec2 dry_spot(Vec2 at) const;      // `at`, or the nearest place that no tide floods
+    Id onlooker;  // person from the town who watches the boss fight here (see `Onlooker`); empty if there is none
 
     // State of the minimap, stored when the hero leaves the level: one byte per cell, 1 if it is explored.
     std::vector<uint8_t> seen;

@@ -27,12 +27,29 @@
 #include "game/world/story/quest_things.h"
 #include "game/world/things/shrine.h"
 
-Level* LevelMaker::make(Id region) {
-    if (RegionDefs::is_stage(region))
-        return _make_stage(region);
-    if (RegionDefs::is_curse(region))
-        return _make_curse(region);
+// Sets whether the special rules of this level are found through `SolePart::current`.
+static void set_current(const Level* level, bool on) {
+    if (level)
+        for (LandPart* part : level->parts)
+            part->set_current(on);
+}
 
+Level* LevelMaker::make(Id region) {
+    // The hero's old level stays in the tree until the new one is ready, but the new level mustn't find its parts.
+    set_current(_host.level, false);
+    Level* made = nullptr;
+    if (RegionDefs::is_stage(region))
+        made = _make_stage(region);
+    else if (RegionDefs::is_curse(region))
+        made = _make_curse(region);
+    else
+        made = _make_generated(region);
+    if (!made)
+        set_current(_host.level, true);
+    return made;
+}
+
+Level* LevelMaker::_make_generated(Id region) {
     const Dict& record = RegionDefs::get_def(region);
     bool town = RegionDefs::is_town(region);
     int tier = SaveManager::get().tier();

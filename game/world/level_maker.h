@@ -22,6 +22,7 @@ public:
     Level* make(Id region);  // null if the region's map can't be generated or loaded
 
 private:
+    Level* _make_generated(Id region);
     Level* _make_stage(Id region);
     Level* _make_curse(Id region);
     Level* _new_level(Id region);

@@ -77,7 +77,7 @@ Vec2 World::_portal_spot(Actor* killed) const {
         return std::ranges::any_of(level->parts, [at](const Ref<LandPart>& part) { return part->keeps_clear(at); });
     };
     if (!taken(best) || !killed || !level->stage)
-        return Tide::dry(*level, best);
+        return level->dry_spot(best);
     return taken(killed->position()) ? level->grid->nearest_walkable(level->stage->spot("center")) : killed->position();
 }
 

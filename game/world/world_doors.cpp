@@ -91,7 +91,7 @@ void World::_return_through_portal() {
     if (!to)
         return;
     left_behind = nullptr;
-    Vec2 at = Tide::dry(*to, to->grid->nearest_walkable(to->portal->position() + Vec2(0, 20)));
+    Vec2 at = to->dry_spot(to->grid->nearest_walkable(to->portal->position() + Vec2(0, 20)));
     to->portal->free_now();
     _come_back(to, at);
     // Attacks that began before the hero left can't kill him now, because he couldn't see their warnings.

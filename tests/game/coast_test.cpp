@@ -83,11 +83,11 @@ TEST(Coast, TheFloodTakesWhoeverIsLate) {
     Play play("pier_docks", 42);
     play.alone();
     play.world->level->grid->waves.clear();
-    Tide& tide = *play.world->level->tide;
+    Tide& tide = *Tide::current;
     const MapGrid& grid = *play.world->level->grid;
     auto ford = std::ranges::find_if(tide.cells, [&](Cell cell) { return tide.drowns(cell) && grid.walkable(cell); });
     ASSERT_NE(ford, tide.cells.end());
-    Vec2 low = MapGrid::center(*ford), high = Tide::dry(*play.world->level, low);
+    Vec2 low = MapGrid::center(*ford), high = play.world->level->dry_spot(low);
     play.put(high);
     play.world->hud->walk_to(low);
     play.wait(1);
@@ -118,7 +118,7 @@ TEST(Coast, TheFloodTakesWhoeverIsLate) {
 // the hero gets up when the water has gone.
 TEST(Coast, NobodyGetsUpUnderWater) {
     Play play("pier_docks", 42);
-    Tide& tide = *play.world->level->tide;
+    Tide& tide = *Tide::current;
     const MapGrid& grid = *play.world->level->grid;
     auto ford = std::ranges::find_if(tide.cells, [&](Cell cell) { return tide.drowns(cell) && grid.walkable(cell); });
     play.put(MapGrid::center(*ford));
@@ -159,7 +159,7 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
         Play play("pier_docks", 42);
         play.record.open_dict("skills")["leap"] = 5;
         play.alone();
-        const Tide& tide = *play.world->level->tide;
+        const Tide& tide = *Tide::current;
         const MapGrid& grid = *play.world->level->grid;
         auto edge = std::ranges::find_if(tide.cells, [&](Cell cell) {
             return tide.drowns(cell) && grid.walkable(cell) && grid.walkable(cell - Cell{1, 0}) &&
@@ -193,7 +193,7 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
 TEST(Coast, NobodyIsLedIntoTheFlood) {
     Play play("pier_docks", 42);
     play.alone();
-    const Tide& tide = *play.world->level->tide;
+    const Tide& tide = *Tide::current;
     const MapGrid& grid = *play.world->level->grid;
     auto edge = std::ranges::find_if(tide.cells, [&](Cell cell) {
         return grid.walkable(cell - Cell{1, 0}) && !tide.has_cell(cell - Cell{1, 0}) && tide.drowns(cell) &&
@@ -219,7 +219,7 @@ TEST(Coast, NobodyIsLedIntoTheFlood) {
 // While the hero is pickled he can't run to a heap of salt, so no wave may come.
 TEST(Coast, TheHagPicklesNobodyForTheWave) {
     Play play("salt_works", 42);
-    auto* front = play.world->level->part<TideFront>();
+    TideFront* front = TideFront::current;
     Boss* hag = play.world->level->boss;
     Cell stack = *std::ranges::min_element(front->stacks(), {},
                                            [&](Cell one) { return MapGrid::center(one).distance_to(hag->home); });
@@ -241,7 +241,7 @@ TEST(Coast, TheHagPicklesNobodyForTheWave) {
 // A hero who left the salt works before the wave hears the warning when he returns, and has time to reach a heap.
 TEST(Coast, AWaveWaitsForWhoeverComesBack) {
     Play play("salt_works", 42);
-    auto* front = play.world->level->part<TideFront>();
+    TideFront* front = TideFront::current;
     Vec2 stack = MapGrid::center(front->stacks()[0]);
     int last = play.world->level->grid->size.y - 1;
     play.put(stack);
@@ -363,7 +363,7 @@ TEST(Coast, HeTurnsAwayFromABellThatWasStruck) {
     for (int i = 0; i < 1200 && ringer->state != "ring"_id; i++)
         play.wait(1.0 / 60);
     ASSERT_EQ(ringer->state, "ring"_id);
-    std::vector<Ref<TideBell>> bells = Bells::great_of(*play.world->level);
+    std::vector<Ref<TideBell>> bells = Bells::current->great;
     TideBell* his =
         *std::ranges::min_element(bells, {}, [ringer](TideBell* bell) { return bell->distance_to(ringer); });
     his->hit({});

@@ -336,7 +336,7 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
         EXPECT_TRUE(Quests::flag("ice_brother"));
     }
     Play play("ice_cave", 50);
-    EXPECT_GE(play.world->level->part<IceCave>()->springs().size(), 5u);
+    EXPECT_GE(IceCave::current->springs().size(), 5u);
     EXPECT_TRUE(std::ranges::any_of(tree().group("quest_loot"),
                                     [](Node* node) { return static_cast<QuestItem*>(node)->kind == "snare"_id; }));
 }

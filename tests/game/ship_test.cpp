@@ -48,7 +48,7 @@ struct Aboard : Play {
     ShipCurse& ship() { return *ShipCurse::current; }
     template <class T>
     T& part() {
-        return *world->level->part<T>();
+        return *T::current;
     }
     Vec2 spot(char mark, size_t which = 0) { return MapGrid::center(ship().map->all(mark)[which]); }
     bool done(Id deed) { return ship().deeds.done(deed); }
@@ -561,7 +561,7 @@ TEST(Ship, ATownPortalLeadsBackAboard) {
         Arena::step();
     }
     ASSERT_EQ(play.region(), "mirror_lake");
-    EXPECT_FALSE(ShipCurse::current || ShipCalls::current);
+    EXPECT_FALSE(ShipCurse::current);
     EXPECT_TRUE(PirateSkeleton::curse_on);
     Arena::run(20);
     play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));

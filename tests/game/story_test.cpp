@@ -443,7 +443,7 @@ TEST(Story, TheLateActsEndInTheAbyssToo) {
         play.hero->invulnerable = true;
         play.story(quest);
         play.world->go_to(region);
-        EXPECT_TRUE(play.world->level->part<Onlooker>()->who());
+        EXPECT_TRUE(play.world->level->onlooker);
         play.slay(play.world->level->boss);
         Arena::run(3);
         EXPECT_TRUE(dynamic_cast<DialogBox*>(play.world->popups->shown()));

@@ -3,7 +3,7 @@
 #include "game/actors/monsters/stage_boss.h"
 #include "game/actors/player/player.h"
 #include "game/defs/class_defs.h"
-#include "game/world/lands/ship/ship_calls.h"
+#include "game/world/lands/ship/ship_curse.h"
 #include "tools/bot/lords.h"
 #include "tools/bot/sight.h"
 
@@ -82,7 +82,7 @@ Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
             Combat::nearest_walkable(anchor->position() + (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)),
             false};
     }
-    ShipCalls* ship = ShipCalls::current;
+    ShipCurse* ship = ShipCurse::current;
     bool shoots = BotClass::of(hero.cdef->id).range > 0, shines = ship && ship->in_light(lord.position());
     if (!shoots && shines && lord.casting == "charge"_id)
         if (Vec2 side = beside_the_run(hero); side.finite())

@@ -31,7 +31,9 @@ public:
     virtual StatusLine line() const { return {}; }
     // Text for the quest tracker; replaces the usual goal of the map.
     virtual std::string goal() const { return ""; }
-    virtual bool keeps_clear(Vec2 at) const { return false; }   // true where no portal may open
+    virtual bool keeps_clear(Vec2 at) const { return false; }  // true where no portal may open
+    // Returns `at`, or the nearest place that this part never floods.
+    virtual Vec2 dry_spot(Vec2 at) const { return at; }
     virtual Color sky(Color ambient) const { return ambient; }  // changes the region's ambient light
     virtual void story_moved() {}                               // a quest, a flag or a quest item has changed
     // State of this part for crash reports, such as " 风 gust 2.1".
@@ -47,25 +49,33 @@ public:
     // `at_spot`: true if he revived at `revive_spot`, false if where he died.
     virtual void revived(bool at_spot) {}
 
+    virtual void set_current(bool on) {}  // see `SolePart`
+
     // Creates the parts that the region's record asks for, in the order of land_parts.cpp.
     static std::vector<LandPart*> of(const Dict& region, LandHost* host);
 };
 
-// Base class of land parts that exist at most once in a level and that any code can reach through `current`.
-// For example, `Frost::current` is the cold of the current level, or null if it has none.
+// Base class of land parts that other code needs to find. `Frost::current` is the cold of the level that the hero is
+// in, or null if that level has none. While a level is built, `current` is the part of the new level. A level can have
+// only one part of such a class.
 template <class T, class Base = LandPart>
 class SolePart : public Base {
 public:
     static inline Ref<T> current;
+    void set_current(bool on) final {
+        if (on)
+            current = static_cast<T*>(this);
+        else if (current == this)  // the part of the next level may have entered first
+            current = nullptr;
+    }
 
 protected:
     void _enter() override {
         Base::_enter();
-        current = static_cast<T*>(this);
+        set_current(true);
     }
     void _exit() override {
-        if (current.get() == this)  // the part of the next level may have entered first
-            current = nullptr;
+        set_current(false);
         Base::_exit();
     }
 };

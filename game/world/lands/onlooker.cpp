@@ -9,12 +9,13 @@ void Onlooker::settle(Level& level, Random&) {
     Dict record = RegionDefs::get_def(level.region).dict("onlooker");
     if (Quests::done(record.id("until")))
         return;
-    _who = record.id("who");
+    Id who = record.id("who");
     for (const MapMarker& marker : level.grid->markers)
         if (marker.type == record.id("spot")) {
             auto* figure =
-                new Standing("assets/placeholder/characters/npc_" + _who.text() + ".png", MapGrid::center(marker.cell));
+                new Standing("assets/placeholder/characters/npc_" + who.text() + ".png", MapGrid::center(marker.cell));
             figure->flip_h = record.flag("face_left");
-            _figure = level.actors->add_child(figure);
+            level.actors->add_child(figure);
+            level.onlooker = who;
         }
 }

@@ -6,9 +6,4 @@
 class Onlooker : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
-    Id who() const { return _figure ? _who : Id(); }  // empty if nobody watches
-
-private:
-    Ref<Node2D> _figure;
-    Id _who;
 };

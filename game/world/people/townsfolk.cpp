@@ -66,9 +66,8 @@ void Townsfolk::place(Level* town) {
 }
 
 bool Townsfolk::_npc_shown(Id npc, Id town) const {
-    if (Level* left = _scene.left_behind; left && left->boss && !left->boss->dead)
-        if (auto* onlooker = left->part<Onlooker>(); onlooker && onlooker->who() == npc)
-            return false;  // this person watches the boss fight that the hero has left
+    if (Level* left = _scene.left_behind; left && left->boss && !left->boss->dead && left->onlooker == npc)
+        return false;  // this person watches the boss fight that the hero has left
     if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
         struct Left {
             Id town, main, side;  // Rowan leaves this town once both quests are done

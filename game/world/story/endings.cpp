@@ -144,8 +144,8 @@ void Endings::_act6_ending() {
     land_pictures::read_ahead("hearth");
     Dict last = QuestDefs::LAST_WORDS().dict("vasily");
     List words = last.list("lines");
-    Ref<ShelterRoom> shelter = _scene.level->part<ShelterRoom>();
-    if (auto* grisha = _scene.level->part<Onlooker>(); grisha && grisha->who())
+    Ref<ShelterRoom> shelter = ShelterRoom::current;
+    if (_scene.level->onlooker)  // Grisha has watched the fight
         words = with(words, QuestDefs::VASILY_LAST_GRISHA());
     _popups.open_dialog(
         last.text("who"), last.text("role"), words, QuestDefs::color(last["color"]),

@@ -123,7 +123,7 @@ Vec2 seen_at(const Level& level, Vec2 at) {
     constexpr int REACH = 5;  // cells
     if (!InSight::covered(at, level.actors))
         return at;
-    auto wet = [&](Vec2 spot) { return level.tide && level.tide->has_cell(MapGrid::cell_of(spot)); };
+    auto wet = [&](Vec2 spot) { return Tide::current && Tide::current->has_cell(MapGrid::cell_of(spot)); };
     Cell cell = first_around(MapGrid::cell_of(at), REACH, [&](Cell c) {
         Vec2 spot = MapGrid::center(c);
         return wet(spot) == wet(at) && level.grid->line_clear(at, spot, true) && !InSight::covered(spot, level.actors);
@@ -241,7 +241,7 @@ void QuestThings::_place_objects() {
         for (Vec2 at : spots_of(_level, thing.spot, thing.off)) {
             bool used = n ? flag(thing.kind.text() + "_" + std::to_string(n)) : thing.used && thing.used();
             QuestObject* object =
-                QuestObject::stand(_level->actors, thing.kind, seen_at(*_level, Tide::dry(*_level, at)), used);
+                QuestObject::stand(_level->actors, thing.kind, seen_at(*_level, _level->dry_spot(at)), used);
             if (n)
                 object->set_mark("n", n++);
         }
@@ -270,12 +270,12 @@ void QuestThings::_place_finds() {
             g.nearest_walkable(QuestSpots::block(g, g.route[std::min<size_t>(1, g.route.size() - 1)]) + Vec2(40, 18)));
     if (region == "lighthouse_2"_id && !has_or_done("keeper_log"))
         put(_level, "keeper_log", QuestSpots::nth_far(g, 0));
-    if (Tide* tide = _level->tide;
+    if (Tide* tide = Tide::current;
         tide && !tide->links.empty() && QuestDefs::BOTTLES().has(region) && !flag("bottle_" + region.text())) {
         const std::vector<Cell>& ford = tide->links[tide->links.size() / 2].cells;
         put(_level, "bottle", MapGrid::center(ford[ford.size() / 2]))->set_mark("region", region.text());
     }
-    if (auto* cave = _level->part<IceCave>(); cave && !cave->springs().empty() && !has_or_done("snare"))
+    if (IceCave* cave = IceCave::current; cave && !cave->springs().empty() && !has_or_done("snare"))
         put(_level, "snare", g.nearest_walkable(cave->springs()[cave->springs().size() / 2] + Vec2(34, 10)));
     List letters = QuestDefs::LETTERS();
     for (int i = 0; i < letters.size(); i++)
@@ -286,15 +286,15 @@ void QuestThings::_place_finds() {
 Vec2 QuestThings::_part_spot(Id spot) const {
     const MapGrid& g = *_level->grid;
     if (spot == "fork"_id && !g.forks.empty())
-        return Tide::dry(*_level, QuestSpots::block(g, g.forks[0]) + Vec2(-34, 6));
+        return _level->dry_spot(QuestSpots::block(g, g.forks[0]) + Vec2(-34, 6));
     if (spot == "cabin"_id)
-        if (auto* cabins = _level->part<Cabins>())
+        if (Cabins* cabins = Cabins::current)
             for (const Cabins::Plan& plan : cabins->plans())
                 if (!plan.ambush)
                     return MapGrid::center(plan.inside[0]);
     if (spot == "great"_id)
-        return Tide::dry(*_level, QuestSpots::great(g, {48, 0}));
+        return _level->dry_spot(QuestSpots::great(g, {48, 0}));
     if (spot == "arena"_id && _level->boss)
         return g.nearest_walkable(_level->boss->arena_center + Vec2(-40, 36));
-    return spot == "pillar"_id ? QuestSpots::nth_far(g, 1) : Tide::dry(*_level, QuestSpots::nth_far(g, 2));
+    return spot == "pillar"_id ? QuestSpots::nth_far(g, 1) : _level->dry_spot(QuestSpots::nth_far(g, 2));
 }

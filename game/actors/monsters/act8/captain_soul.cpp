@@ -9,7 +9,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
-#include "game/world/lands/ship/ship_calls.h"
+#include "game/world/lands/ship/ship_curse.h"
 
 static constexpr Color GREEN = FxBoss::SOUL[1], PALE = FxBoss::SOUL[0];
 
@@ -26,7 +26,7 @@ void CaptainSoul::_setup() {
 }
 
 bool CaptainSoul::solid() const {
-    return _held || (ShipCalls::current && ShipCalls::current->in_light(global_position()));
+    return _held || (ShipCurse::current && ShipCurse::current->in_light(global_position()));
 }
 
 double CaptainSoul::take_damage(Hit hit) {
@@ -47,16 +47,16 @@ void CaptainSoul::_on_damaged(double damage, const Hit& hit) {
     ShipCaptain::_on_damaged(damage, hit);
     if (life > max_life / 2 || std::exchange(_fogged, true))
         return;
-    if (ShipCalls::current)
-        ShipCalls::current->set_fog(true);
+    if (ShipCurse::current)
+        ShipCurse::current->set_fog(true);
 }
 
 void CaptainSoul::start_over() {
     if (dead)
         return;
     _start_over();
-    if (std::exchange(_fogged, false) && ShipCalls::current)
-        ShipCalls::current->set_fog(false);
+    if (std::exchange(_fogged, false) && ShipCurse::current)
+        ShipCurse::current->set_fog(false);
 }
 
 // --- skills
@@ -95,7 +95,7 @@ Vec2 CaptainSoul::_cast(double delta, Actor*) {
     }
     double speed = tiles("charge_speed"_id, 12);
     Run now = run(delta, speed, prm("charge_damage"_id, 3), 1.5 * TILE, 10);
-    if (ShipCalls::current && ShipCalls::current->in_light(global_position()))
+    if (ShipCurse::current && ShipCurse::current->in_light(global_position()))
         _caught_in_light();
     else if (now != RUNS)
         end_cast();
@@ -118,7 +118,7 @@ void CaptainSoul::_caught_in_light() {
 }
 
 void CaptainSoul::_blow() {
-    ShipCalls* ship = ShipCalls::current;
+    ShipCurse* ship = ShipCurse::current;
     int lantern = ship ? ship->blow_out(global_position()) : -1;
     if (lantern < 0) {
         casting = "crew"_id;

@@ -3,7 +3,7 @@
 #include "game/bodies/body_animator.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/lands/ship/ship_calls.h"
+#include "game/world/lands/ship/ship_curse.h"
 
 class AimLine : public Node2D {
 public:
@@ -129,7 +129,7 @@ void PirateGunner::_shoot() {
             least = share;
         }
     }
-    ShipCalls* ship = ShipCalls::current;
+    ShipCurse* ship = ShipCurse::current;
     if (int keg = ship ? ship->keg_on_line(from, from + way) : -1; keg >= 0)
         if (double share = share_of(ship->keg_at(keg) - Vec2(0, 8)); share < least) {
             hit = nullptr;

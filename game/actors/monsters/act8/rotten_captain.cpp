@@ -8,7 +8,7 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
-#include "game/world/lands/ship/ship_calls.h"
+#include "game/world/lands/ship/ship_curse.h"
 
 void RottenCaptain::_begin(Id skill) {
     Vec2 dir = _aim_at_hero();
@@ -34,8 +34,8 @@ void RottenCaptain::_begin(Id skill) {
         _plan_barrage();
     } else if (skill == "tilt"_id) {
         Sfx::play("captain_shout"_id);
-        if (ShipCalls::current)
-            ShipCalls::current->tilt(true);
+        if (ShipCurse::current)
+            ShipCurse::current->tilt(true);
         announce("tilt"_id, 2.2, {.stretch = 3}, [this] { end_cast(); });
     } else {
         announce("stamp"_id, 0.6, {.stretch = 3}, [this] { _call_rats(); });
@@ -109,7 +109,7 @@ void RottenCaptain::_shoot(Vec2 dir) {
     draw_shot(from, to);
     for (Actor* target : _friends_on_line(dir, length, PISTOL_WIDTH * TILE))
         hit_player(target, prm("pistol_damage"_id, 2), 6, dir);
-    if (ShipCalls* ship = ShipCalls::current)
+    if (ShipCurse* ship = ShipCurse::current)
         if (int keg = ship->keg_on_line(from, to); keg >= 0)
             ship->blow_keg(keg);
 }
@@ -142,7 +142,7 @@ void RottenCaptain::_fire_row(const std::vector<Vec2>& shells) {
     for (Vec2 at : shells) {
         FxLib::fire_burst(at, 0.8 * TILE);
         hit_circle(at, SHELL * TILE, prm("barrage_damage"_id, 3), 8);
-        if (ShipCalls* ship = ShipCalls::current)
+        if (ShipCurse* ship = ShipCurse::current)
             for (int keg; (keg = ship->keg_near(at, KEG_REACH * TILE)) >= 0;)
                 ship->blow_keg(keg);
     }
@@ -168,8 +168,8 @@ void RottenCaptain::_on_damaged(double damage, const Hit& hit) {
     ShipCaptain::_on_damaged(damage, hit);
     if (life > max_life / 2 || std::exchange(_sank, true))
         return;
-    if (ShipCalls::current)
-        ShipCalls::current->deck_sinks();
+    if (ShipCurse::current)
+        ShipCurse::current->deck_sinks();
 }
 
 void RottenCaptain::_death_show() {

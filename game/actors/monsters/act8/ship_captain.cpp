@@ -9,7 +9,7 @@
 #include "game/fx/fx_boss.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_parts.h"
-#include "game/world/lands/ship/ship_calls.h"
+#include "game/world/lands/ship/ship_curse.h"
 
 void ShipCaptain::_setup() {
     swing_half = 0.9;
@@ -44,7 +44,7 @@ void ShipCaptain::_cut(Vec2 dir, double r) {
 }
 
 bool ShipCaptain::player_in_arena() const {
-    return !ShipCalls::current || ShipCalls::current->hero_beside(global_position());
+    return !ShipCurse::current || ShipCurse::current->hero_beside(global_position());
 }
 
 Vec2 ShipCaptain::_hero_at() const {

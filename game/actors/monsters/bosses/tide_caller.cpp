@@ -21,7 +21,7 @@ void TideCaller::_setup() {
 
 // Each bell floods the walkways on its side of the arena.
 void TideCaller::setup_arena(Level& level) {
-    std::vector<Ref<TideBell>> bells = Bells::great_of(level);
+    std::vector<Ref<TideBell>> bells = Bells::current ? Bells::current->great : std::vector<Ref<TideBell>>();
     if (bells.empty())
         return;
     std::vector<std::vector<Cell>> ways(bells.size());

@@ -11,15 +11,14 @@ void Bells::furnish(Level& level) {
     std::vector<Cell> marked;
     for (const MapMarker& marker : grid.markers)
         marked.push_back(marker.cell);
-    for (size_t i = 1; level.tide && i + 1 < grid.route.size(); i++) {
+    for (size_t i = 1; Tide::current && i + 1 < grid.route.size(); i++) {
         Cell middle = grid.route[i] * MapGrid::BLOCK + Cell{MapGrid::BLOCK / 2, MapGrid::BLOCK / 2};
         Cell cell = first_around(middle, 5, [&](Cell c) {
-            return grid.walkable(c) && !level.tide->has_cell(c) && !MapBreakables::near(c, marked, 1);
+            return grid.walkable(c) && !Tide::current->has_cell(c) && !MapBreakables::near(c, marked, 1);
         });
         if (cell.x < 0)
             continue;
         auto* bell = new TideBell(false);
-        bell->tide = level.tide;
         _hang(level, bell, cell);
         small.push_back(bell);
     }
@@ -30,8 +29,8 @@ void Bells::furnish(Level& level) {
             great.push_back(bell);
         }
     std::ranges::stable_sort(great, {}, [](const Ref<TideBell>& bell) { return bell->side; });
-    if (level.tide)
-        level.tide->ebbed.connect(this, &Bells::_rearm);
+    if (Tide::current)
+        Tide::current->ebbed.connect(this, &Bells::_rearm);
 }
 
 void Bells::_hang(Level& level, TideBell* bell, Cell cell) {
@@ -43,9 +42,4 @@ void Bells::_hang(Level& level, TideBell* bell, Cell cell) {
 void Bells::_rearm() {
     for (TideBell* bell : small)
         bell->rearm();
-}
-
-std::vector<Ref<TideBell>> Bells::great_of(const Level& level) {
-    auto* bells = level.part<Bells>();
-    return bells ? bells->great : std::vector<Ref<TideBell>>();
 }

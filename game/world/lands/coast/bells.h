@@ -5,10 +5,9 @@ class TideBell;
 
 // The bells of a level: small bells along the route, and great bells in a boss's arena, one for each side.
 // `TideBell` explains what they do.
-class Bells : public LandPart {
+class Bells : public SolePart<Bells> {
 public:
     std::vector<Ref<TideBell>> small, great;  // great: sorted by side
-    static std::vector<Ref<TideBell>> great_of(const Level& level);
 
     void furnish(Level& level) override;
 

@@ -70,7 +70,7 @@ void Cabins::furnish(Level& level) {
         cabin->light_lamp(plan.lamp);
         cabin->ambush = plan.ambush;
         cabin->opened.connect(this, &Cabins::_on_opened);
-        level.add_after(cabin, level.tide);
+        level.add_after(cabin, Tide::current);
         if (!plan.ambush)
             MapBreakables::put(*level.grid, MapProps::catalog(level.grid->tiles), "chest", plan.inside.back(),
                                level.actors);

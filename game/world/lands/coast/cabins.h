@@ -6,7 +6,7 @@ class Cabin;
 
 // Huts built from the ribs of ships. They stand on ground that the tide floods, but are dry inside. In every
 // other hut monsters wait; the rest hold a chest.
-class Cabins : public LandPart {
+class Cabins : public SolePart<Cabins> {
 public:
     struct Plan {
         std::vector<Cell> walls, inside;

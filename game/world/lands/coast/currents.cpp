@@ -17,24 +17,24 @@ void Currents::build(Level& level) {
     for (size_t i = 1; i + 1 < grid.route.size(); i++)
         blocks.push_back(grid.route[i]);
     blocks.insert(blocks.end(), grid.forks.begin(), grid.forks.end());
-    if (!level.tide || blocks.empty() || share <= 0)
+    if (!Tide::current || blocks.empty() || share <= 0)
         return;
     Random random(hash_of({grid.seed, "currents"}));
     random.shuffle(blocks);
     int count = std::clamp(int(std::round(double(blocks.size()) * share)), 1, int(blocks.size()));
     constexpr Cell WAYS[] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};
     for (int i = 0; i < count; i++)
-        _lay(grid, level, blocks[size_t(i)], WAYS[random.whole(0, 3)]);
+        _lay(grid, blocks[size_t(i)], WAYS[random.whole(0, 3)]);
     _paint();
 }
 
 // Lays a current through the middle of a block, away from the ground that the tide floods.
-void Currents::_lay(const MapGrid& grid, const Level& level, Cell block, Cell dir) {
+void Currents::_lay(const MapGrid& grid, Cell block, Cell dir) {
     Cell middle = block * MapGrid::BLOCK + Cell{MapGrid::BLOCK / 2, MapGrid::BLOCK / 2}, across{dir.y, dir.x};
     auto by_the_tide = [&](Cell cell) {
         for (int y = -1; y <= 1; y++)
             for (int x = -1; x <= 1; x++)
-                if (level.tide->has_cell(cell + Cell{x, y}))
+                if (Tide::current->has_cell(cell + Cell{x, y}))
                     return true;
         return false;
     };

@@ -12,7 +12,7 @@ public:
 
 private:
     static constexpr double SPEED = 55;  // px/s
-    void _lay(const MapGrid& grid, const Level& level, Cell block, Cell dir);
+    void _lay(const MapGrid& grid, Cell block, Cell dir);
     void _paint();
     std::unordered_map<Cell, Vec2> _flow;
 };

@@ -20,13 +20,13 @@ void Stakes::settle(Level& level, Random&) {
         return;
     for (size_t i = 1; i + 1 < grid.route.size(); i++) {
         auto* stake = new BoundStake(2 + int(i) / 2, grid.start);
-        stake->set_position(Tide::dry(level, QuestSpots::block(grid, grid.route[i]) + BESIDE));
+        stake->set_position(level.dry_spot(QuestSpots::block(grid, grid.route[i]) + BESIDE));
         stake->freed.connect(this, &Stakes::_on_freed);
         stake->drowned.connect(this, &Stakes::_on_drowned);
         _stakes.push_back(level.actors->add_child(stake));
     }
-    if (level.tide)
-        level.tide->flooded.connect(this, &Stakes::_on_flooded);
+    if (Tide::current)
+        Tide::current->flooded.connect(this, &Stakes::_on_flooded);
     if (Player* hero = host->player)
         hero->damaged.connect(this, &Stakes::_on_hurt);
     _tell();
@@ -43,8 +43,8 @@ int Stakes::_saved() const {
 }
 
 void Stakes::_tell() {
-    if (_level->tide && !_stakes.empty())
-        _level->tide->extra = text::format("救下 %d / %d 人", {_saved(), int(_stakes.size())});
+    if (Tide::current && !_stakes.empty())
+        Tide::current->extra = text::format("救下 %d / %d 人", {_saved(), int(_stakes.size())});
 }
 
 void Stakes::_on_freed() {

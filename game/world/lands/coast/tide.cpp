@@ -18,11 +18,6 @@ static constexpr Color WARNED{1.0, 0.55, 0.35}, WATER{0.55, 0.85, 1.0}, CALM{0.7
 
 bool Tide::wanted(const Dict& region, const MapGrid& grid) { return region.flag("tide") && !grid.tide_links.empty(); }
 
-void Tide::_enter() {
-    if (!cells.empty())
-        SolePart::_enter();
-}
-
 // --- the flooded ground
 
 void Tide::build(Level& level) {
@@ -30,18 +25,15 @@ void Tide::build(Level& level) {
     if (!wanted(record, *level.grid))
         return;
     _level = &level;
-    level.tide = this;
     _collect(record);
     _holding = record.flag("tide_tutorial");
-    current = this;
-    _lay();
     _paint();
     _show();
 }
 
 void Tide::_collect(const Dict& record) {
     const MapGrid& grid = *_level->grid;
-    auto* cabins = _level->part<Cabins>();
+    Cabins* cabins = Cabins::current;
     std::unordered_set<Cell> dry = cabins ? cabins->dry() : std::unordered_set<Cell>();
     int depth = record.whole("tide_depth", 3);
     std::vector<uint8_t> pontoons = _pick_pontoons(record.num("pontoons"));
@@ -86,12 +78,11 @@ std::vector<uint8_t> Tide::_pick_pontoons(double share) const {
     return picked;
 }
 
-Vec2 Tide::dry(const Level& level, Vec2 at) {
-    const Tide* tide = level.tide;
+Vec2 Tide::dry_spot(Vec2 at) const {
     Cell here = MapGrid::cell_of(at);
-    if (!tide || !tide->has_cell(here))
+    if (!has_cell(here))
         return at;
-    Cell cell = first_around(here, 11, [&](Cell c) { return level.grid->walkable(c) && !tide->has_cell(c); });
+    Cell cell = first_around(here, 11, [&](Cell c) { return _level->grid->walkable(c) && !has_cell(c); });
     return cell.x < 0 ? at : MapGrid::center(cell);
 }
 

@@ -29,8 +29,6 @@ public:
 
     static bool wanted(const Dict& region, const MapGrid& grid);
 
-    static Vec2 dry(const Level& level, Vec2 at);  // `at`, or the nearest place that stays dry
-
     Phase phase() const { return _phase; }
     bool has_cell(Cell cell) const { return _all.contains(cell); }
     // True if the hero would drown on that cell during a flood.
@@ -51,10 +49,8 @@ public:
     void live(double delta, Player* hero) override;
     StatusLine line() const override;
     double revive_wait(Vec2 at) const override;
+    Vec2 dry_spot(Vec2 at) const override;
     bool deadly(Vec2 at) const override;
-
-protected:
-    void _enter() override;  // `current` stays null if nothing here is flooded
 
 private:
     static constexpr int TEACH_NEAR = 4;  // cells from the water at which the tutorial begins

@@ -56,7 +56,7 @@ void TideBell::_ring(bool by_hero) {
     wave->colors = {TONE.lightened(0.5), TONE, TONE.darkened(0.3), TONE.darkened(0.6)};
     FxLayers::add_ground(wave, position());
     FxLib::glow(position() - Vec2(0, big ? 16 : 18), big ? 14 : 9, {1.0, 0.88, 0.55});
-    if (by_hero && !big && tide)
-        tide->delay(DELAY);
+    if (by_hero && !big && Tide::current)
+        Tide::current->delay(DELAY);
     rung.emit(this, by_hero);
 }

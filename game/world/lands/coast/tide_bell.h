@@ -1,8 +1,6 @@
 #pragma once
 #include "game/world/things/breakable_prop.h"
 
-class Tide;
-
 // A bell that the hero rings by hitting it. A small bell postpones the next flood, once per tide. A great
 // bell hangs in the arena of `TideCaller`. If the boss rings it, its side of the arena is flooded; if the
 // hero rings it first, the boss can't use it.
@@ -13,7 +11,6 @@ public:
     const bool big;
     const int side;  // side of the arena on which it hangs
     bool ready = true;
-    Ref<Tide> tide;                // the tide that a small bell postpones
     Signal<TideBell*, bool> rung;  // `bool`: true if the hero has rung the bell, false if the boss has
 
     bool hit(Vec2 dir) override;

@@ -38,7 +38,6 @@ constexpr const char* FROZEN = "冻死在风雪里";
 void Blizzard::settle(Level& level, Random&) {
     const Dict& record = RegionDefs::get_def(level.region);
     _level = &level;
-    _frost = level.frost;
     _drift = Texture::load("assets/tiles/shared/act6_lee.png");
     off = record.flag("storm_off");
     pace = record.num("storm_k", 1);
@@ -81,7 +80,8 @@ bool Blizzard::deadly(Vec2 at) const {
     constexpr double SOON = 1.5;  // s
     bool blows = _state == GUST || (_state == WARNING && _left < SOON);
     return (blows && reaches(at) &&
-            std::ranges::none_of(_frost->fires, [at](const Ref<Campfire>& fire) { return fire && fire->warms(at); })) ||
+            std::ranges::none_of(Frost::current->fires,
+                                 [at](const Ref<Campfire>& fire) { return fire && fire->warms(at); })) ||
            SolePart::deadly(at);
 }
 
@@ -158,10 +158,10 @@ void Blizzard::_warn(Vec2 hero, bool again) {
     _storms++;
     CrashTrail::note(text::format("暴风雪预警（第 %d 阵）", {_storms}));
     Sfx::play("frost_nova", -10);
-    _frost->say(again          ? "风转向了！又一阵要来了，换一根冰柱躲！"
-                : _storms <= 2 ? "暴风雪要来了！躲到冰柱背风的一面（地上亮的那块）"
-                               : "暴风雪要来了！",
-                3, ICE);
+    Frost::current->say(again          ? "风转向了！又一阵要来了，换一根冰柱躲！"
+                        : _storms <= 2 ? "暴风雪要来了！躲到冰柱背风的一面（地上亮的那块）"
+                                       : "暴风雪要来了！",
+                        3, ICE);
 }
 
 void Blizzard::_blow() {
@@ -184,14 +184,14 @@ void Blizzard::_calm() {
 // a shelter, he has a moment to get back, and longer if he was thrown or dragged out, or slid out over ice.
 // While a leap or a dash carries him, this time doesn't run.
 bool Blizzard::_has(Player* hero, double delta) {
-    bool open = !_frost->by_fire() && !hero->invulnerable && reaches(hero->position()),
+    bool open = !Frost::current->by_fire() && !hero->invulnerable && reaches(hero->position()),
          held = hero->stagger_left > 0 || hero->knock_speed() > 0;
     if (!open)
         _spared = held || (IceLake::current && IceLake::current->has(hero->position())) ? THROWN_OUT : STEPPED_OUT;
     else if (!held && hero->on_foot() && _state == GUST)
         _spared -= delta;
     if (open && _state == GUST)
-        _frost->snow->cold = 1;
+        Frost::current->snow->cold = 1;
     return open && _spared <= 0;
 }
 
@@ -202,7 +202,7 @@ void Blizzard::_strike(Player* hero) {
         return;
     Toll::share(hero, 0.5, FROZEN, hero->position());
     FxLib::glow(hero->position() - Vec2(0, 12), 24, ICE);
-    _frost->say("没躲好！这一次只冻掉一半血 · 下次躲到冰柱背风那面（地上亮的那块）", 3.6, ICE);
+    Frost::current->say("没躲好！这一次只冻掉一半血 · 下次躲到冰柱背风那面（地上亮的那块）", 3.6, ICE);
 }
 
 // Kills the hero, whatever protects him.
@@ -231,15 +231,15 @@ StatusLine Blizzard::line() const {
 
 std::string Blizzard::trail() const {
     static constexpr const char* NAMES[] = {"calm", "warn", "gust"};
-    return text::format(" 风 %s %.1f 光圈 %d%%", {NAMES[_state], _left, int(std::round(_frost->warmth * 100))});
+    return text::format(" 风 %s %.1f 光圈 %d%%", {NAMES[_state], _left, int(std::round(Frost::current->warmth * 100))});
 }
 
 void Blizzard::_show() {
     if (_state == CALM && _lee <= 0)  // the calm is already being shown
         return;
-    _frost->snow->wind = _state == CALM ? Snowfall::CALM : _state == GUST ? Snowfall::STORM : Snowfall::RISING;
-    _frost->snow->toward = _wind;
-    _frost->snow->rising = std::clamp(1 - _left / WARN, 0.0, 1.0);
+    Frost::current->snow->wind = _state == CALM ? Snowfall::CALM : _state == GUST ? Snowfall::STORM : Snowfall::RISING;
+    Frost::current->snow->toward = _wind;
+    Frost::current->snow->rising = std::clamp(1 - _left / WARN, 0.0, 1.0);
     _lee = _state == CALM ? 0 : _state == GUST ? 0.4 : 0.22 + 0.18 * (0.5 + 0.5 * std::sin(Clock::ms() * 0.008));
     if (_teaching && _storms == 1)
         _lee = std::min(_lee * 1.8, 0.85);

@@ -2,8 +2,6 @@
 #include "game/world/lands/cold/ice_pillar.h"
 #include "game/world/lands/ground_part.h"
 
-class Frost;
-
 // The storms on the mountain. After a long calm, a warning of some seconds shows the direction of the next
 // gust. The gust kills the hero if he stands in the open. He is safe behind a pillar of ice, where the
 // sheltered ground is lit, and beside a fire.
@@ -61,7 +59,6 @@ private:
     int _look_for(Cell cell) const;
 
     Ref<Level> _level;
-    Ref<Frost> _frost;
     Random _random;
     State _state = CALM;
     double _left = FIRST_CALM;  // s left in this phase

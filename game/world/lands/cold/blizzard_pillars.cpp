@@ -85,11 +85,11 @@ void Blizzard::_scatter(int gap) {
     for (Vec2 place : {grid.start, grid.waypoint_pos, grid.exit_pos})
         if (place.finite())
             keep.push_back(place);
-    for (Vec2 house : _frost->houses) {
+    for (Vec2 house : Frost::current->houses) {
         keep.push_back(house);
         keep.push_back(house - Vec2(0, 40));
     }
-    for (const Ref<Campfire>& fire : _frost->fires)
+    for (const Ref<Campfire>& fire : Frost::current->fires)
         keep.push_back(fire->position());
     std::vector<Vec2> pictures, standing;
     for (Node* layer : {_level->loot, _level->actors})  // quest objects must stay within reach

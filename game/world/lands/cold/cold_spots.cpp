@@ -48,7 +48,7 @@ Cell ColdSpots::last_house(Level& level) {
     Cell spot = blocks.empty() ? Cell{-1, -1} : building_near(*level.grid, middle(blocks.back()));
     if (spot.x >= 0) {
         build_on(*level.grid, spot);
-        level.frost->houses.push_back(foot(spot));
+        Frost::current->houses.push_back(foot(spot));
     }
     return spot;
 }

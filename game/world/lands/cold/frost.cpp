@@ -50,7 +50,6 @@ Cell beside_arrival(const MapGrid& grid) {
 
 void Frost::build(Level& level) {
     _level = &level;
-    level.frost = this;
     snow = add_child(new Snowfall);
 }
 

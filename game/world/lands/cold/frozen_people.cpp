@@ -23,7 +23,7 @@ void FrozenPeople::settle(Level& level, Random&) {
     std::vector<Cell> way = ColdSpots::way(*level.grid);
     for (int place : ColdSpots::spread(int(way.size()), RegionDefs::get_def(level.region).whole("ice_people")))
         _place(level, ColdSpots::middle(way[size_t(place)]));
-    level.frost->fire_won.connect(this, &FrozenPeople::_free);
+    Frost::current->fire_won.connect(this, &FrozenPeople::_free);
 }
 
 void FrozenPeople::_place(Level& level, Cell near) {
@@ -44,12 +44,12 @@ void FrozenPeople::_place(Level& level, Cell near) {
         return;
     grid.block(spot);
     Vec2 at = MapGrid::center(spot) + Vec2(0, 10);
-    level.frost->houses.push_back(at);
+    Frost::current->houses.push_back(at);
     Cell cell = ColdSpots::roomy_near(grid, spot + Cell{2, 0}, 4);
     auto* fire = new Campfire;
     fire->statues = 2;
     fire->takers = 1 + int(_people.size());
-    level.frost->put_fire(fire, cell.x < 0 ? spot + Cell{0, 2} : cell);
+    Frost::current->put_fire(fire, cell.x < 0 ? spot + Cell{0, 2} : cell);
     _people.push_back({fire, QuestObject::stand(level.actors, "ice_person", at, Quests::flag(freed(_people.size())))});
 }
 

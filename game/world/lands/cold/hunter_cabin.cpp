@@ -27,8 +27,8 @@ void HunterCabin::settle(Level& level, Random&) {
     _fire = new Campfire;
     _fire->statues = 2;
     _fire->at_door = true;
-    level.frost->put_fire(_fire, spot + Cell{2, 1});
-    level.frost->fire_won.connect(this, &HunterCabin::_thaw);
+    Frost::current->put_fire(_fire, spot + Cell{2, 1});
+    Frost::current->fire_won.connect(this, &HunterCabin::_thaw);
 }
 
 void HunterCabin::_thaw(Campfire* fire) {

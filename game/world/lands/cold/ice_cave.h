@@ -3,7 +3,7 @@
 
 // A cave under the ice. It isn't cold, but icicles fall from the roof, more often while the hero fights. No
 // icicle falls near a hot spring, because its steam melts them.
-class IceCave : public LandPart {
+class IceCave : public SolePart<IceCave> {
 public:
     const std::vector<Vec2>& springs() const { return _springs; }
 

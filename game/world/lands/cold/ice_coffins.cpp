@@ -10,7 +10,7 @@
 
 void IceCoffins::settle(Level& level, Random& affixes) {
     std::vector<Campfire*> fires;
-    for (Campfire* fire : level.frost->fires)
+    for (Campfire* fire : Frost::current->fires)
         if (fire->kind != Campfire::SPRING && !fire->at_door)
             fires.push_back(fire);
     int wanted = RegionDefs::get_def(level.region).whole("coffins"), count = std::min(wanted, int(fires.size()));

@@ -54,7 +54,7 @@ void IceLake::settle(Level& level, Random&) {
         if (grid.at(ColdSpots::middle(block)) == MapGrid::GROUND_B)
             lake.push_back(block);
     std::vector<Vec2> keep{grid.start, grid.waypoint_pos, grid.exit_pos};
-    for (const Ref<Campfire>& fire : level.frost->fires)
+    for (const Ref<Campfire>& fire : Frost::current->fires)
         keep.push_back(fire->position());
     for (const Ref<IcePillar>& pillar : Blizzard::current->pillars)
         keep.push_back(pillar->position());
@@ -82,7 +82,7 @@ void IceLake::_open_row(Vec2 from, Random& random) {
 
 void IceLake::live(double delta, Player* hero) {
     Vec2 here = hero->position();
-    Frost* frost = _level->frost;
+    Frost* frost = Frost::current;
     for (Slick& slick : _slicks)
         slick.left -= delta;
     std::erase_if(_slicks, [](const Slick& slick) { return slick.left <= 0; });

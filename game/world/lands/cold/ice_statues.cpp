@@ -23,11 +23,11 @@ void IceStatues::settle(Level& level, Random& affixes) {
             if (Id kind = member.list()[0].id(); !std::ranges::count(kinds, kind))
                 kinds.push_back(kind);
     if (!kinds.empty())
-        for (Campfire* fire : level.frost->fires)
+        for (Campfire* fire : Frost::current->fires)
             if (fire->kind != Campfire::SPRING)
                 _place(fire, kinds, affixes);
-    level.frost->fire_lit.connect(this, &IceStatues::_wake);
-    level.frost->taker_wanted.connect(this, &IceStatues::_send_taker);
+    Frost::current->fire_lit.connect(this, &IceStatues::_wake);
+    Frost::current->taker_wanted.connect(this, &IceStatues::_send_taker);
 }
 
 // When only statues are left, tells the player how to wake them.
@@ -74,5 +74,5 @@ void IceStatues::_send_taker(Campfire* fire) {
     host->people->moved_on.emit();  // it may be one more to kill in the last block
     FxLib::dust_ring(taker->position(), 8, 4, 40);
     if (std::exchange(_tells, false))
-        _level->frost->say("取火人来了：它会把火装进灯笼拿走 · 先打它", 3, {1.0, 0.65, 0.4});
+        Frost::current->say("取火人来了：它会把火装进灯笼拿走 · 先打它", 3, {1.0, 0.65, 0.4});
 }

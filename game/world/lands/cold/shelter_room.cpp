@@ -37,8 +37,8 @@ void ShelterRoom::settle(Level& level, Random&) {
     auto* inside = cabin->add_child(new Sprite("assets/tiles/shared/shelter_room.png"));
     inside->centered = false;
     inside->set_position(Vec2(low.x, high.y + 1) * MapGrid::TILE - Vec2(0, inside->texture.height()));
-    level.frost->snow->roof = {Vec2(room[0].num(), room[1].num()) * MapGrid::TILE,
-                               Vec2(room[2].num(), room[3].num()) * MapGrid::TILE};
+    Frost::current->snow->roof = {Vec2(room[0].num(), room[1].num()) * MapGrid::TILE,
+                                  Vec2(room[2].num(), room[3].num()) * MapGrid::TILE};
 }
 
 void ShelterRoom::thaw() {

@@ -25,7 +25,7 @@ void Capstan::_set_up() {
         if (std::exchange(_warned, 0) > 0)
             _whips--;  // that swing of the chain will be announced again
     });
-    auto* ladders = _level->part<Ladders>();
+    Ladders* ladders = Ladders::current;
     if (_done("cage"_id)) {
         _cage->offset.y += CAGE_HIGH;
         _look(_cage, "cage_down");
@@ -45,8 +45,7 @@ void Capstan::_set_up() {
 Vec2 Capstan::_next() const {
     if (!_done("cage"_id))
         return _capstan->position();
-    return _done("key"_id) ? _level->part<Ladders>()->end('2', Deck::UPPER)->position()
-                           : _cage->position() + Vec2(18, 0);
+    return _done("key"_id) ? Ladders::current->end('2', Deck::UPPER)->position() : _cage->position() + Vec2(18, 0);
 }
 
 void Capstan::live(double delta, Player*) {
@@ -129,7 +128,7 @@ void Capstan::_take_key() {
 }
 
 void Capstan::_unlock() {
-    auto* ladders = _level->part<Ladders>();
+    Ladders* ladders = Ladders::current;
     if (_done("hatch"_id))
         return;
     ladders->open('2');

@@ -69,7 +69,7 @@ Vec2 CursedCoins::_next(int coin) const {
     if (deeds.has("coins"_id, COINS[coin].id))
         return NOWHERE;
     if (!deeds.has("pages"_id, coin))
-        return _level->part<LogPages>()->at(coin);
+        return LogPages::current->at(coin);
     return coin == 1 && !deeds.done("pump"_id) ? NOWHERE : _place(coin) + Vec2(0, 10);
 }
 

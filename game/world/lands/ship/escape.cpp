@@ -41,7 +41,7 @@ void Escape::_begin() {
     _sea = NOWHERE.x;
     _next_rock = _reef = 0;
     _reef_gone = false;
-    _level->part<ShipLanterns>()->refuge = _level->grid->nearest_walkable(_spot('B'));
+    ShipLanterns::current->refuge = _level->grid->nearest_walkable(_spot('B'));
     if (!_light)
         _light = _beckon(_spot('B'));
     for (Monster* left : _guards.all())
@@ -89,7 +89,7 @@ void Escape::_guide(double delta, Vec2 hero) {
     if ((_moves_in -= delta) > 0 || !_light)
         return;
     _moves_in = EVERY;
-    std::vector<Vec2> way = _level->grid->find_path(hero, _level->part<ShipLanterns>()->beach());
+    std::vector<Vec2> way = _level->grid->find_path(hero, ShipLanterns::current->beach());
     if (!way.empty())
         _light->set_position(way[std::min(AHEAD, way.size() - 1)]);
 }

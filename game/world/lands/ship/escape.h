@@ -6,7 +6,7 @@ class SoftGlow;
 
 // The escape from the sinking ship. After the captain's death the sea rises in the cave behind the hero, who
 // must get out before it reaches him. If he dies, he can begin again.
-class Escape : public ShipPart {
+class Escape : public SolePart<Escape, ShipPart> {
 public:
     static constexpr double SAFE_X = 48 * TILE;  // px: west of it the hero has escaped
 

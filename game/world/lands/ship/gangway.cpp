@@ -13,7 +13,7 @@
 static constexpr double HIGH = 30;  // px
 
 void Gangway::_set_up() {
-    auto* ladders = _level->part<Ladders>();
+    Ladders* ladders = Ladders::current;
     _way = ladders->end('1', Deck::CAVE);
     _rests = _way->offset.y;
     auto* rope = new PuzzleProp("bollard_rope", "bollard_cut");
@@ -38,7 +38,7 @@ void Gangway::_fall() {
     _hangs = false;
     _shine->queue_free();
     _way->offset.y = float(_rests);
-    _level->part<Ladders>()->open('1');
+    Ladders::current->open('1');
     Sfx::play("chain_snap"_id);
     _lower(_way, HIGH, 0.35, [at = _way->position()] {
         Sfx::play("body_thud"_id);

@@ -4,7 +4,7 @@
 // The connections between the decks: the gangway, hatches and ladders. Each has a digit on the map, which
 // marks both of its ends. If the hero steps on one end, he comes out beside the other. If the connection is
 // shut, a message tells why.
-class Ladders : public ShipPart {
+class Ladders : public SolePart<Ladders, ShipPart> {
 public:
     void shut(char digit, const std::string& why);  // `why`: message for the player
     void open(char digit) { _shut.erase(digit); }

@@ -4,7 +4,7 @@
 
 // The upper deck, which leans to the north, where the rail is missing. Now and then the ship lurches, and
 // round objects roll down into the sea. Once the curse is broken, the sea floods the deck from there.
-class LeaningDeck : public ShipPart {
+class LeaningDeck : public SolePart<LeaningDeck, ShipPart> {
 public:
     void tilt(bool push);  // makes the ship lurch; `push`: the hero and the monsters slide, too
     void sinks();          // floods more of the deck, during the fight with the captain

@@ -2,7 +2,7 @@
 #include "game/world/lands/ship/ship_part.h"
 
 // Three pages of the captain's log, in the crew's quarters. Each tells where one of the coins is.
-class LogPages : public ShipPart {
+class LogPages : public SolePart<LogPages, ShipPart> {
 public:
     Vec2 at(int page) const;  // px; only for a page that hasn't been read
     void live(double delta, Player* hero) override;

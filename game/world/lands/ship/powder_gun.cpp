@@ -22,7 +22,7 @@ constexpr Vec2 BREECH{0, -10}, MUZZLE{12, -10};  // px from the gun's foot
 
 void PowderGun::_set_up() {
     _put('n');
-    auto* ladders = _level->part<Ladders>();
+    Ladders* ladders = Ladders::current;
     if (_done("hold"_id))
         return _look(ladders->end('6', Deck::GUNS), "hatch_open");
     ladders->shut('6', "货舱入口被木板钉死了 · 找个火药桶装进旁边那门炮");
@@ -123,7 +123,7 @@ void PowderGun::_fire() {
             std::abs(at.y - red.y) < SHOT_WIDTH / 2 + body->radius)
             doom(body, "站在炮口前面被轰死了");
     }
-    auto* ladders = _level->part<Ladders>();
+    Ladders* ladders = Ladders::current;
     Sprite* boards = ladders->end('6', Deck::GUNS);
     FxShards::burst_texture(boards->texture, boards->position(), boards->offset, 1, 0, {1, 0}, 0.8);
     _look(boards, "hatch_open");

@@ -3,7 +3,7 @@
 
 // The powder kegs on the ship. A keg that explodes sets off the kegs beside it. Functions refer to a keg by
 // its index.
-class PowderKegs : public ShipPart {
+class PowderKegs : public SolePart<PowderKegs, ShipPart> {
 public:
     int count() const { return int(_kegs.size()); }           // including those that have exploded
     int on_line(Vec2 from, Vec2 to) const;                    // the first keg that a shot would hit; -1: none

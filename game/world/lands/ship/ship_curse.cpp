@@ -38,16 +38,13 @@ void ShipCurse::_enter() {
     SolePart::_enter();
     // So that `came` is emitted again when the hero returns by portal.
     deck = Deck::NONE;
-    ShipCalls::current = this;
     _rule_the_dead();
 }
 
 void ShipCurse::_exit() {
-    if (ShipCalls::current == this) {
-        ShipCalls::current = nullptr;
-        PirateSkeleton::curse_on = true;
-    }
     SolePart::_exit();
+    if (!current)  // if the hero travels to the ship again, the new ship has entered first and set its own value
+        PirateSkeleton::curse_on = true;
 }
 
 void ShipCurse::_rule_the_dead() const { PirateSkeleton::curse_on = !deeds.done("curse"_id); }
@@ -155,15 +152,15 @@ std::string ShipCurse::goal() const {
 
 std::string ShipCurse::trail() const { return text::format(" 船 %d 层 %d", {int(phase), int(deck)}); }
 
-// --- requests from the crew
+// --- for the monsters of the ship
 
-int ShipCurse::keg_on_line(Vec2 from, Vec2 to) const { return _level->part<PowderKegs>()->on_line(from, to); }
-int ShipCurse::keg_near(Vec2 at, double px) const { return _level->part<PowderKegs>()->near(at, px); }
-Vec2 ShipCurse::keg_at(int keg) const { return _level->part<PowderKegs>()->at(keg); }
-void ShipCurse::blow_keg(int keg) { _level->part<PowderKegs>()->blow(keg); }
-void ShipCurse::tilt(bool north) { _level->part<LeaningDeck>()->tilt(north); }
-void ShipCurse::deck_sinks() { _level->part<LeaningDeck>()->sinks(); }
-bool ShipCurse::in_light(Vec2 at) const { return _level->part<SoulLanterns>()->in_light(at); }
-int ShipCurse::blow_out(Vec2 from) { return _level->part<SoulLanterns>()->blow(from); }
-Vec2 ShipCurse::lantern_at(int lantern) const { return _level->part<SoulLanterns>()->at(lantern); }
-void ShipCurse::set_fog(bool on) { _level->part<SoulLanterns>()->set_fog(on); }
+int ShipCurse::keg_on_line(Vec2 from, Vec2 to) const { return PowderKegs::current->on_line(from, to); }
+int ShipCurse::keg_near(Vec2 at, double px) const { return PowderKegs::current->near(at, px); }
+Vec2 ShipCurse::keg_at(int keg) const { return PowderKegs::current->at(keg); }
+void ShipCurse::blow_keg(int keg) { PowderKegs::current->blow(keg); }
+void ShipCurse::tilt(bool north) { LeaningDeck::current->tilt(north); }
+void ShipCurse::deck_sinks() { LeaningDeck::current->sinks(); }
+bool ShipCurse::in_light(Vec2 at) const { return SoulLanterns::current->in_light(at); }
+int ShipCurse::blow_out(Vec2 from) { return SoulLanterns::current->blow(from); }
+Vec2 ShipCurse::lantern_at(int lantern) const { return SoulLanterns::current->at(lantern); }
+void ShipCurse::set_fog(bool on) { SoulLanterns::current->set_fog(on); }

@@ -1,7 +1,6 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 #include "game/world/lands/ship/curse_map.h"
-#include "game/world/lands/ship/ship_calls.h"
 #include "game/world/lands/ship/ship_deeds.h"
 
 class Boss;
@@ -14,10 +13,8 @@ enum class Deck : int8_t { NONE = -1, CAVE, UPPER, GUNS, CREW, HOLD, BILGE };
 // The curse of the ghost ship, and how far the hero has undone it. This is the first of the ship's parts. The
 // others (`ShipPart`) ask it where the hero is and what he has done, and its signals tell them when the phase
 // changes.
-class ShipCurse : public SolePart<ShipCurse>, public ShipCalls {
+class ShipCurse : public SolePart<ShipCurse> {
 public:
-    using SolePart::current;
-
     // The phases of the story on the ship. RIDDLES: the hero looks for three coins and returns them to their
     // chest. CAPTAIN: he fights the captain. ESCAPE: the ship sinks. SOUL: he fights the captain's soul on
     // the beach.
@@ -46,18 +43,24 @@ public:
     std::string goal() const override;
     std::string trail() const override;
 
-    // Requests from monsters (`ShipCalls`), passed on to the ship parts that fulfil them.
-    bool hero_beside(Vec2 at) const override { return deck_of(MapGrid::cell_of(at)) == deck; }
-    int keg_on_line(Vec2 from, Vec2 to) const override;
-    int keg_near(Vec2 at, double px) const override;
-    Vec2 keg_at(int keg) const override;
-    void blow_keg(int keg) override;
-    void tilt(bool north) override;
-    void deck_sinks() override;
-    bool in_light(Vec2 at) const override;
-    int blow_out(Vec2 from) override;
-    Vec2 lantern_at(int lantern) const override;
-    void set_fog(bool on) override;
+    // --- for the monsters of the ship, which use her powder kegs, her deck and her lanterns in their attacks
+
+    bool hero_beside(Vec2 at) const { return deck_of(MapGrid::cell_of(at)) == deck; }  // the hero is on the same deck
+    // These functions refer to a powder keg by its index; -1: none.
+    int keg_on_line(Vec2 from, Vec2 to) const;  // the first keg on that line
+    int keg_near(Vec2 at, double px) const;
+    Vec2 keg_at(int keg) const;
+    void blow_keg(int keg);
+
+    void tilt(bool north);  // tilts the deck; `north`: bodies slide that way
+    void deck_sinks();
+
+    // These functions refer to a lantern on the beach by its index.
+    bool in_light(Vec2 at) const;
+    // The nearest burning lantern begins to go out. Returns its index, or -1 if all are out or going out already.
+    int blow_out(Vec2 from);
+    Vec2 lantern_at(int lantern) const;
+    void set_fog(bool on);  // in fog the lanterns light a smaller circle
 
 protected:
     void _enter() override;

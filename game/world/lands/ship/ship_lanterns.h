@@ -5,7 +5,7 @@ class LanternFlame;
 
 // The lanterns along the route through the ship. A lantern that the hero passes stays lit. After dying, he
 // revives at the last one that he lit.
-class ShipLanterns : public ShipPart {
+class ShipLanterns : public SolePart<ShipLanterns, ShipPart> {
 public:
     Vec2 refuge;         // px: where the hero revives; other parts may change it
     Vec2 beach() const;  // px: beside the lantern at the hero's boat

@@ -15,7 +15,7 @@
 
 void ShipPart::build(Level& level) {
     _level = &level;
-    _ship = level.part<ShipCurse>();
+    _ship = ShipCurse::current;
     _ground = level.drawn;
     _set_up();
 }

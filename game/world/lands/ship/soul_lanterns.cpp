@@ -31,7 +31,7 @@ void SoulLanterns::_set_up() {
 void SoulLanterns::_begin() {
     if (host->playing(_level))
         _say("逃出来了……海面泛起了绿光", 3);
-    auto* lanterns = _level->part<ShipLanterns>();
+    ShipLanterns* lanterns = ShipLanterns::current;
     lanterns->refuge = lanterns->beach();
     _light_all();
     if (Monster* soul = _ship->call_lord("captain_soul"_id, _spot('G'), true))

@@ -5,7 +5,7 @@ class LanternFlame;
 
 // The lanterns on the beach, where the captain's soul waits. The soul can only be hurt in the light of a
 // lantern, and it blows the lanterns out. The hero lights a lantern again by standing beside it for a while.
-class SoulLanterns : public ShipPart {
+class SoulLanterns : public SolePart<SoulLanterns, ShipPart> {
 public:
     bool in_light(Vec2 point) const;
     // The burning lantern nearest to `from` begins to go out. Returns its index, or -1 if all
