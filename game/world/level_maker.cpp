@@ -28,7 +28,7 @@
 #include "game/world/things/shrine.h"
 
 // Sets whether the special rules of this level are found through `SolePart::current`.
-static void set_current(const Level* level, bool on) {
+static void set_parts_current(const Level* level, bool on) {
     if (level)
         for (LandPart* part : level->parts)
             part->set_current(on);
@@ -36,7 +36,7 @@ static void set_current(const Level* level, bool on) {
 
 Level* LevelMaker::make(Id region) {
     // The hero's old level stays in the tree until the new one is ready, but the new level mustn't find its parts.
-    set_current(_host.level, false);
+    set_parts_current(_host.level, false);
     Level* made = nullptr;
     if (RegionDefs::is_stage(region))
         made = _make_stage(region);
@@ -45,7 +45,7 @@ Level* LevelMaker::make(Id region) {
     else
         made = _make_generated(region);
     if (!made)
-        set_current(_host.level, true);
+        set_parts_current(_host.level, true);
     return made;
 }
 

@@ -15,7 +15,7 @@ struct Depth {
     Color shine, ground;
 };
 // clang-format off
-const Depth DEPTHS[] = {                             // neither red nor gold, which attacks use
+const Depth DEPTHS[] = {                             // neither red nor gold, the colours of attack warnings
     {{0.66f, 0.46f, 1}, {0.92f, 0.87f, 1}},
     {{0.34f, 0.86f, 0.74f}, {0.82f, 1, 0.95f}},
     {{0.6f, 0.86f, 0.4f}, {0.92f, 1, 0.8f}},
@@ -24,7 +24,7 @@ const Depth DEPTHS[] = {                             // neither red nor gold, wh
     {{0.36f, 0.42f, 1}, {0.74f, 0.76f, 1}},
 };
 // clang-format on
-constexpr int LAYERS = 10;  // per colour
+constexpr int LAYERS = 10;  // number of layers that share a colour
 constexpr int PICTURES = 3;
 constexpr double LIGHT = 110;  // px
 constexpr int MOST_IN_BLOCK = 3;
@@ -41,7 +41,7 @@ void AbyssDepth::build(Level& level) {
     Motes::build(level);
     MapGrid& grid = *level.grid;
     Random random(hash_of({grid.seed, "abyss", _layer}));
-    auto clear = [&](Cell cell, Vec2 at) {  // a rift needs open ground, away from exits
+    auto clear = [&](Cell cell, Vec2 at) {  // true if a rift has room there, away from exits
         for (int x = -2; x <= 2; x++)
             if (!MapProps::open_cell(grid, cell + Cell{x, 0}))
                 return false;

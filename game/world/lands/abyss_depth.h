@@ -1,12 +1,12 @@
 #pragma once
 #include "game/world/lands/motes.h"
 
-// Changes the look of a level with the depth in the abyss, in every region. Down to layer 50, every ten layers
-// have a new colour, which tints the ground and shines from rifts and motes. Deeper layers have more rifts.
+// Shows how deep in the abyss the hero is, in every region. The colour of the ground, of the motes in the air and of the
+// glowing rifts in the ground changes every ten layers, down to layer 50. Deeper layers have more rifts.
 class AbyssDepth : public Motes {
 public:
     explicit AbyssDepth(int layer);
-    static Color tint(int layer);  // colour of the ground in that layer
+    static Color tint(int layer);  // the ground's colours are multiplied by it
     void build(Level& level) override;
 
 private:

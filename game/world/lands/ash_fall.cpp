@@ -3,7 +3,7 @@
 #include "game/quests/quests.h"
 
 void AshFall::build(Level&) {
-    if (Quests::done("furnace_lord"))  // the furnace is out
+    if (Quests::done("furnace_lord"))  // the furnace is out, so no more ash falls
         return hide();
     z = 4;
     Random random(hash_text("ash"));

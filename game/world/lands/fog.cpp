@@ -10,7 +10,7 @@ void Fog::build(Level& level) {
     _bank = Texture::load("assets/tiles/shared/fog.png");
 }
 
-// Each bank has its own place in the land, so that it stays behind when the hero walks on.
+// The banks drift over the land. They don't follow the camera.
 void Fog::_draw_over(Canvas& canvas, Rect seen) {
     if (!_bank)
         return;

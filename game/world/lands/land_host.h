@@ -13,10 +13,10 @@ public:
 
     Popups* popups = nullptr;
     Population* people = nullptr;  // adds and controls monsters
-    Ref<LightSource> hero_light;   // light around the hero; gets its default values back when he enters a level
+    Ref<LightSource> hero_light;   // light around the hero; is reset when he enters a level
 
     virtual void refresh_goal() = 0;       // call it when the goal shown to the player may have changed
     virtual void quest_update() = 0;       // call it after changing a quest, a flag or a quest item
     virtual void move_party(Vec2 to) = 0;  // moves the hero and his companions within the level
-    virtual void clear_effects() = 0;      // removes what attacks and spells have left on the screen
+    virtual void clear_effects() = 0;      // removes the effects, projectiles and pools of all attacks
 };

@@ -10,43 +10,48 @@ class Level;
 class MapGrid;
 class Player;
 
-// Base class of the special rules of a level: a tide, the cold, ferries, falling ash, the moving parts of a
-// boss stage. A region's record asks for a land part with a key; land_parts.cpp lists the keys. The part is
-// created with the level, is drawn directly above the ground, and is kept or freed together with the level.
+// Base class of the special rules of a level: a tide, the cold, ferries, falling ash, the moving parts of a boss
+// stage. A region's record asks for a land part with a key; land_parts.cpp lists the keys. The part is created with the
+// level, is drawn directly above the ground unless it sets `z`, and is kept or freed together with the level.
 class LandPart : public Node2D {
 public:
-    LandHost* host = nullptr;  // access to the rest of the game
+    LandHost* host = nullptr;  // gives access to the hero, the HUD, the monsters and the windows
 
-    // --- building the level, in this order. Earlier steps take ground that later ones must avoid.
-    virtual void shape(MapGrid& grid) {}                   // before the ground is painted: canals, huts
+    // --- building the level, in this order
+
+    // Earlier steps take ground that later ones must avoid. The ghost ship's map is drawn by hand: for her parts,
+    // `shape` and `furnish` aren't called.
+    virtual void shape(MapGrid& grid) {}                   // before the ground is painted: digs canals, builds cabins
     virtual void build(Level& level) {}                    // after the ground is painted
     virtual void furnish(Level& level) {}                  // after chests and urns are placed
     virtual void people(Level& level, Random& affixes) {}  // after the packs and the boss are placed
     virtual void settle(Level& level, Random& affixes) {}  // last, after quest objects and the named monster
 
     // --- while the level is played
-    virtual void run(double delta) {}                 // each tick, also while the hero is dead
-    virtual void live(double delta, Player* hero) {}  // after `run`, while the hero lives; may kill him
+
+    virtual void run(double delta) {}                 // each tick, also under the death screen
+    virtual void live(double delta, Player* hero) {}  // each tick while the hero lives; may kill him
     // Warning line under the minimap. If several parts return one, the last part's line is shown.
     virtual StatusLine line() const { return {}; }
-    // Text for the quest tracker; replaces the usual goal of the map.
+    // Goal that the quest tracker shows instead of the map's usual goal, until the map is cleared.
     virtual std::string goal() const { return ""; }
     virtual bool keeps_clear(Vec2 at) const { return false; }  // true where no portal may open
     // Returns `at`, or the nearest place that this part never floods.
     virtual Vec2 dry_spot(Vec2 at) const { return at; }
-    virtual Color sky(Color ambient) const { return ambient; }  // changes the region's ambient light
-    virtual void story_moved() {}                               // a quest, a flag or a quest item has changed
+    virtual Color sky(Color ambient) const { return ambient; }  // returns the ambient light with the part's changes
+    virtual void story_moved() {}  // called when a quest, a flag or a quest item has changed
     // State of this part for crash reports, such as " 风 gust 2.1".
     virtual std::string trail() const { return ""; }
 
     // --- after the hero's death
+
     virtual double revive_wait(Vec2 at) const { return 0; }  // s until it is safe to revive at `at`
     // Text shown during `revive_wait`, such as "等风停"; empty: the usual text.
     virtual std::string wait_text() const { return ""; }
-    // Where he revives after dying at `at`; NOWHERE: in town.
+    // Position at which the hero can revive after dying at `at`, without going back to the town; NOWHERE: none.
     virtual Vec2 revive_spot(Vec2 at) const { return NOWHERE; }
     virtual std::string revive_text() const { return ""; }  // text of the button for `revive_spot`
-    // `at_spot`: true if he revived at `revive_spot`, false if where he died.
+    // Called when the hero has revived in this level. `at_spot`: at `revive_spot`; otherwise where he died.
     virtual void revived(bool at_spot) {}
 
     virtual void set_current(bool on) {}  // see `SolePart`

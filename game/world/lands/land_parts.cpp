@@ -72,7 +72,7 @@ const std::vector<PartRow> PARTS = {
     {"aurora",         make<Aurora>},
     {"bonfire",        make<NightTavern>},
     {"still_lake",     make<MirrorLake>},
-    {"ferries",        make<Ferries>},          // canals come before huts, and both before the tide
+    {"ferries",        make<Ferries>},          // canals come before cabins, and both before the tide
     {"cabins",         make<Cabins>},
     {"tide",           make<Tide>},
     {"bells",          make<Bells>},
@@ -88,17 +88,17 @@ const std::vector<PartRow> PARTS = {
     {"shadow_hall",    make<ShadowHall>},
     {"living_ground",  make<LivingGround>},
 
-    {"frost",          make<Frost>},        // its fires come first, then houses with their own fires
+    {"frost",          make<Frost>},        // places its fires before the houses that have their own
     {"frost_fixed",    make<Frost>},
     {"cabin",          make<HunterCabin>},
     {"ice_people",     make<FrozenPeople>},
     {"shelter_window", make<ShelterWindow>},
-    {"frost",          make<Blizzard>},     // its pillars keep away from all parts above
+    {"frost",          make<Blizzard>},     // keeps its pillars away from all that is placed above
     {"frost_fixed",    make<Blizzard>},
     {"ice_lake",       make<IceLake>},
     {"wolf_night",     make<WolfNight>},
     {"shelter_room",   make<ShelterRoom>},
-    {"frost",          make<IceStatues>},   // after all fires, because the statues stand around them
+    {"frost",          make<IceStatues>},   // after all fires, because its statues stand around them
     {"coffins",        make<IceCoffins>},
     {"icicles",        make<IceCave>},
 
@@ -109,22 +109,25 @@ const std::vector<PartRow> PARTS = {
     {"boat_cradle",    make<BoatCradle>},
     {"hearth_town",    make<HearthTown>},
 
-    {"curse_map",      make<ShipCurse>},         // the state that all other parts of the ship use
-    {"curse_map",      make<Ladders>},           // ladders, which some of the parts below lock
+    {"curse_map",      make<ShipCurse>},         // first, because all other parts of the ship ask it
+    {"curse_map",      make<Ladders>},           // before the parts that lock ladders
     {"curse_map",      make<ShipLanterns>},
     {"curse_map",      make<CrewPosts>},
-    {"curse_map",      make<Gangway>},           // puzzles, from deck to deck
+    // puzzles, deck by deck
+    {"curse_map",      make<Gangway>},
     {"curse_map",      make<Capstan>},
     {"curse_map",      make<PowderGun>},
     {"curse_map",      make<LogPages>},
     {"curse_map",      make<CursedCoins>},
     {"curse_map",      make<Bilge>},
-    {"curse_map",      make<PowderKegs>},        // traps
+    // traps
+    {"curse_map",      make<PowderKegs>},
     {"curse_map",      make<GunDeck>},
     {"curse_map",      make<RottenPlanks>},
     {"curse_map",      make<CargoTraps>},
     {"curse_map",      make<LeaningDeck>},
-    {"curse_map",      make<CaptainsDoor>},      // the end of the night
+    // the captain, the escape from the sinking ship, and the last fight on the beach
+    {"curse_map",      make<CaptainsDoor>},
     {"curse_map",      make<Escape>},
     {"curse_map",      make<SoulLanterns>},
 };

@@ -9,7 +9,8 @@ void Motes::build(Level& level) {
     z = 4;
     if (_color.a == 0)
         _color = Color::html(RegionDefs::get_def(level.region).text("motes"));
-    // A level can have two `Motes`. With the same seed, their lights would be in the same places.
+    // In the abyss a level can have two `Motes`: its own and `AbyssDepth`. With the same seed, the lights of both would
+    // be in the same places.
     Random random(hash_of({"motes", _color.r, _color.g, _color.b}));
     for (int i = 0; i < COUNT; i++) {
         double x = random.range(0, BOX.x), y = random.range(0, BOX.y), phase = random.range(0, TAU);

@@ -11,8 +11,8 @@
 #include "game/world/story/quest_spots.h"
 #include "game/world/things/standing.h"
 
-// Material for the beam. It makes what it hits up to twice as bright, because a layer of light on top would
-// only make bodies pale. Dust drifts through it.
+// Material of the beam, in which dust drifts. It multiplies the colours that it covers, because adding light to them
+// would make bodies pale.
 static Material::Shared dusty_light() {
     static const auto* material = new Material::Shared([] {
         auto made = Material::make({.name = "beacon", .source = std::string(shader_parts::PATTERN) + R"(
@@ -64,7 +64,7 @@ void Beacon::build(Level& level) {
     z = Lighting::OVERLAY_Z + 1;
     material = dusty_light();
     level.add_after(new EyesInTheDark, this)->z = z;
-    // No lens if the beam starts in the rock between two rooms.
+    // The lens is left out if it would stand in the rock between two rooms.
     if (MapGrid::is_ground(grid.at(MapGrid::cell_of(_origin)))) {
         auto* lens = level.add_after(new Sprite("assets/quest/beacon_lens.png"), this);
         lens->z = z;
@@ -103,7 +103,7 @@ void Beacon::_frame(double delta) {
 }
 
 void Beacon::_draw(Canvas& canvas) {
-    constexpr double SOFT = 0.7 * PI / 180;  // rad by which the beam's edge is softened
+    constexpr double SOFT = 0.7 * PI / 180;  // rad: width of each step of the beam's soft edge
     for (int i = 0; i < 4; i++)
         _fan(canvas, HALF + i * SOFT, {1, 1, 1, 0.04});
     for (double share : {0.36, 0.42, 0.48, 0.54})

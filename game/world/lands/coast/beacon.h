@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/ground_part.h"
 
-// The turning beam of a lighthouse over dark ground, and lamps along the route. In the dark, monsters are only
-// shadows with glowing eyes, and can't be aimed at. In the light they are slower and take more damage.
+// A lighthouse whose beam turns over a dark land, and lamps along the route. In the dark, monsters are only shadows with
+// glowing eyes, and the hero can't aim at them. In the light they are slower and take more damage.
 class Beacon : public SolePart<Beacon, GroundPart> {
 public:
     bool lit(Vec2 point) const;
@@ -17,9 +17,9 @@ protected:
 
 private:
     static constexpr double TURN = 9;              // s per turn
-    static constexpr double HALF = 24 * PI / 180;  // rad; half the angle of the beam
-    static constexpr Vec2 LENS_LIGHT{50, 92};      // px; point of the lens's picture from which the beam starts
-    // px; radius that is always lit around a lamp, and around the lighthouse.
+    static constexpr double HALF = 24 * PI / 180;  // rad: half the angle of the beam
+    static constexpr Vec2 LENS_LIGHT{50, 92};      // px: point of the lens's image from which the beam starts
+    // px: radius that is always lit around a lamp, and around the lighthouse.
     static constexpr double LAMP = 2.6 * 32, FOOT = 24;
     void _frame(double delta) override;
     void _fan(Canvas& canvas, double half, Color color) const;

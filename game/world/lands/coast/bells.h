@@ -3,11 +3,11 @@
 
 class TideBell;
 
-// The bells of a level: small bells along the route, and great bells in a boss's arena, one for each side.
+// Places the bells of a level: small bells along the route, and great bells in a boss's arena, one for each side.
 // `TideBell` explains what they do.
 class Bells : public SolePart<Bells> {
 public:
-    std::vector<Ref<TideBell>> small, great;  // great: sorted by side
+    std::vector<Ref<TideBell>> small, great;  // `great`: sorted by their side of the arena
 
     void furnish(Level& level) override;
 

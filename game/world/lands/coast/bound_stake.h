@@ -5,17 +5,18 @@
 class Player;
 class Sprite;
 
-// A person who was tied to a stake to drown. He survives a few floods. The hero frees him by standing still
-// beside him for a second without being hit.
+// A person who was tied to a stake to drown, and who survives a few floods. The hero frees this person by standing still
+// beside the stake for a second without being hit.
 class BoundStake : public Node2D {
 public:
     enum State : uint8_t { BOUND, FREED, DROWNED };
-    BoundStake(int floods, Vec2 home);  // `home`: the freed person runs off in its direction
+    // The person drowns in flood number `floods`. When freed, the person runs off towards `home`.
+    BoundStake(int floods, Vec2 home);
 
     State state = BOUND;
     Signal<> freed, drowned;
     void tick(double delta, const Player* hero);
-    void interrupt();
+    void interrupt();  // the hero was hit: he must begin anew
     void flood();
 
 protected:
@@ -23,12 +24,12 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double HOLD = 1;              // s that the hero must stand beside the person to free him
-    static constexpr double NEAR = 48, STILL = 8;  // px from the hero; px/s below which he counts as standing
+    static constexpr double HOLD = 1;              // s that the hero must stand beside the stake
+    static constexpr double NEAR = 48, STILL = 8;  // px from the hero; px/s below which he counts as standing still
     void _show(const char* picture);
     void _run_off();
-    int _left;  // floods until he drowns
+    int _left;  // number of floods until the person drowns
     Vec2 _home;
-    double _held = 0;  // s that the hero has stood beside the person
+    double _held = 0;  // s that the hero has stood beside the stake
     Sprite* _picture = nullptr;
 };

@@ -31,8 +31,8 @@ void Cabin::_ready() {
 
 void Cabin::_lay_floor(TileLayer* layer, Cell at) { layer->set(at, {at.x % FLOOR.x, 1 + at.y % FLOOR.y}); }
 
-// Draws a wall cell in four quarters. The pieces are painted for the upper left corner of the room, and
-// flipped for the other sides. Only the upper wall shows its inner side.
+// Draws a wall cell in four quarters. The pieces are painted for the upper left corner of the room, and are flipped for
+// the other corners and sides. Only the upper wall shows the side that faces the room.
 void Cabin::_lay_wall(TileLayer* layer, Cell cell, Cell low, Cell high) {
     bool right = cell.x == high.x, bottom = cell.y == high.y;
     bool upright = right || cell.x == low.x, level = bottom || cell.y == low.y;
@@ -55,7 +55,7 @@ void Cabin::light_lamp(Cell beside_door) {
     lamp->texture = Texture::load("assets/quest/cabin_lamp.png");
     lamp->offset = Vec2(lamp->texture.width(), lamp->texture.height()) / -2.0;
     lamp->set_position(at.round());
-    lamp->add_to_group("map_marks");  // the map shows a mark at the lamp
+    lamp->add_to_group("map_marks");
     lamp->set_mark("mark_color", List{1.0, 0.82, 0.4});
     auto* glow = add_child(new SoftGlow);
     glow->color = {1.0, 0.78, 0.38};

@@ -14,16 +14,16 @@ public:
     explicit Cabin(Ground ground, const std::string& atlas = "assets/tiles/shared/cabin.png");
 
     const Ground ground;
-    bool ambush = false;                // monsters wait until the hero comes to the door
-    Signal<Cabin*> opened;              // the hero has come, so the monsters may attack
-    void light_lamp(Cell beside_door);  // adds a lamp beside the door, which the map shows
+    bool ambush = false;                // monsters wait for the hero to come to the door
+    Signal<Cabin*> opened;              // emitted once when the hero comes to the door of a cabin with an ambush
+    void light_lamp(Cell beside_door);  // adds a lamp beside the door; the map marks it
 
 protected:
     void _ready() override;
 
 private:
     static constexpr double NEAR = 2.2 * 32;  // px from the door
-    // Tiles of 16 px; size of the floor's pattern, which is below the walls in the atlas.
+    // Size of the floor's pattern in tiles of 16 px. In the atlas it is below the row of the walls.
     static constexpr Cell FLOOR{6, 4};
     enum Piece : uint8_t { SIDE_ON_TOP = 1, SIDE_ON_LEFT, CORNER, SILL, INNER };
     void _frame(double delta) override;

@@ -29,7 +29,7 @@ void Cabins::shape(MapGrid& grid) {
     grid.build_nav();
 }
 
-// Plans a hut beside the middle of a ford, with its door towards it. Returns false if there is no room.
+// Plans a cabin beside the middle of a ford, with its door towards the ford. Returns false if there is no room.
 bool Cabins::_plan(MapGrid& grid, const MapLink& link, bool ambush) {
     bool east = link.direction == 1;
     Cell along = east ? Cell{1, 0} : Cell{0, 1}, across = east ? Cell{0, 1} : Cell{1, 0};

@@ -4,8 +4,8 @@
 
 class Cabin;
 
-// Huts built from the ribs of ships. They stand on ground that the tide floods, but are dry inside. In every
-// other hut monsters wait; the rest hold a chest.
+// Places cabins that are built from the ribs of ships. They stand on ground that the tide floods, but are dry inside. In
+// every other cabin monsters wait for the hero; the rest hold a chest.
 class Cabins : public SolePart<Cabins> {
 public:
     struct Plan {
@@ -14,7 +14,7 @@ public:
         bool ambush = false;
     };
     const std::vector<Plan>& plans() const { return _plans; }
-    std::unordered_set<Cell> dry() const;  // cells inside the huts, which the tide doesn't reach
+    std::unordered_set<Cell> dry() const;  // the cells inside the cabins and their doors, which the tide doesn't flood
 
     void shape(MapGrid& grid) override;
     void furnish(Level& level) override;

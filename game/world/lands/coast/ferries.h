@@ -2,17 +2,17 @@
 #include "game/ground/map_grid.h"
 #include "game/world/lands/land_part.h"
 
-// Canals that can't be crossed on foot, each with a ferry.
+// Turns fords into canals that can't be crossed on foot, each with a ferry.
 class Ferries : public LandPart {
 public:
     void shape(MapGrid& grid) override;
     void furnish(Level& level) override;
 
 private:
-    // ms; shortest time between two messages that a skill can't be used on a ferry.
+    // ms: shortest time between two messages that a skill can't be used on a ferry.
     static constexpr int WORD_GAP = 1200;
     struct Crossing {
-        Vec2 a, b;            // px: where the ferry lands
+        Vec2 a, b;            // px: where the boat lands on both sides
         Vec2 land_a, land_b;  // px: where the hero steps ashore
     };
     bool _cut(MapGrid& grid, const MapLink& link);

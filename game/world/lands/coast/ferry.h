@@ -7,7 +7,7 @@ class Sprite;
 // A boat that crosses a canal. It waits three seconds on either side, and takes along a hero who comes near.
 class Ferry : public Carrier {
 public:
-    Ferry(Vec2 a, Vec2 b, Vec2 land_a, Vec2 land_b);  // where the boat lands, and where the hero steps ashore
+    Ferry(Vec2 a, Vec2 b, Vec2 land_a, Vec2 land_b);  // px: where the boat lands, and where the hero steps ashore
     Vec2 seat() const override;
     // True if the ferry takes the hero along; false after a crossing until he has walked away from it.
     bool takes_him() const { return _left_it; }
@@ -26,7 +26,7 @@ private:
 
     const Vec2 _berth[2], _land[2];
     int _came = 0;  // side on which the hero last stepped ashore
-    int _side = 0;  // side at which the boat waits, or to which it is moving
+    int _side = 0;  // side on which the boat waits, or to which it is moving
     bool _moving = false, _left_it = true;
     double _docked = 0;  // s
     Ref<Player> _rider;

@@ -20,7 +20,7 @@ TileLayer* SeaTiles::layer(double foam) {
 }
 
 void SeaTiles::lay(TileLayer* layer, Cell cell, Row row, const std::function<bool(Cell)>& sea) {
-    bool wet[3][3];  // the cells around it, by row and column
+    bool wet[3][3];  // true for water: the cell and its neighbours, by row and column
     for (int y = 0; y < 3; y++)
         for (int x = 0; x < 3; x++)
             wet[y][x] = (x == 1 && y == 1) || sea(cell + Cell{x - 1, y - 1});
@@ -34,7 +34,7 @@ void SeaTiles::lay(TileLayer* layer, Cell cell, Row row, const std::function<boo
                                             : OUTER;
             Cell quarter = cell * 2 + Cell{qx, qy};
             layer->set(quarter, {column, row}, turn_of(qx, qy));
-            if (across && !beside && !above) {  // two wet cells that touch at a corner are joined
+            if (across && !beside && !above) {  // joins two wet cells that touch only at a corner
                 layer->set(quarter + Cell{2 * qx - 1, 0}, {OUTER, row}, turn_of(qx, !qy));
                 layer->set(quarter + Cell{0, 2 * qy - 1}, {OUTER, row}, turn_of(!qx, qy));
             }

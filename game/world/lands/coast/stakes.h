@@ -3,14 +3,14 @@
 
 class BoundStake;
 
-// The stakes along the causeway, and the number of people saved from them.
+// Places people who are tied to stakes along the causeway (`BoundStake`), and counts those that the hero saves.
 class Stakes : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
     void live(double delta, Player* hero) override;
 
 private:
-    void _tell();  // shows the number of people saved below the tide's status line
+    void _tell();  // shows below the tide's status line how many people are saved
     void _on_freed();
     void _on_drowned();
     void _on_flooded();

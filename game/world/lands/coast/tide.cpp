@@ -63,7 +63,7 @@ void Tide::_collect(const Dict& record) {
     _sent.assign(links.size(), 0);
 }
 
-// Chooses the links that have a pontoon: some, but never all.
+// Chooses the links that get a pontoon. At least one link stays without.
 std::vector<uint8_t> Tide::_pick_pontoons(double share) const {
     const MapGrid& grid = *_level->grid;
     int count = int(grid.tide_links.size());
@@ -215,12 +215,12 @@ void Tide::_moisten() {
                 visit(cell + Cell{x, y});
     };
     for (Cell cell : cells)
-        if (drowns(cell))  // pontoons would cut the damp sand below them into puddles
+        if (drowns(cell))  // below pontoons the sand would look like puddles
             round(cell, [&](Cell near) {
                 if (has_cell(near) || !MapGrid::is_ground(_level->grid->at(near)))
                     wet.insert(near);
             });
-    for (Cell cell : wet)  // in corners the damp sand reaches past the next cell
+    for (Cell cell : wet)  // the soft edge of the damp sand reaches up to two cells far
         round(cell, [&](Cell near) { round(near, [&](Cell far) { all.insert(far); }); });
     MapPainter* painter = _level->painter;
     TileLayer* damp = painter->add_child(SeaTiles::layer(0), painter->decals->index());

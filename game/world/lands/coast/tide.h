@@ -24,14 +24,14 @@ public:
     };
     std::vector<Link> links;
     std::vector<Cell> cells;  // all cells that the tide floods
-    std::string extra;        // second line that another land part adds to the warning under the minimap
+    std::string extra;        // text that another land part adds below this part's status line
     Signal<> warned, flooded, ebbed;
 
     static bool wanted(const Dict& region, const MapGrid& grid);
 
     Phase phase() const { return _phase; }
     bool has_cell(Cell cell) const { return _all.contains(cell); }
-    // True if the hero would drown on that cell during a flood.
+    // True if the hero drowns on that cell during a flood.
     bool drowns(Cell cell) const { return has_cell(cell) && !_pontoons.contains(cell); }
     bool wet(Cell cell) const { return _phase == FLOODED && has_cell(cell); }
     // True if a pontoon lies in mud there.
@@ -53,10 +53,11 @@ public:
     bool deadly(Vec2 at) const override;
 
 private:
-    static constexpr int TEACH_NEAR = 4;  // cells from the water at which the tutorial begins
-    static constexpr double TEACH_RATE = 0.5;
+    static constexpr int TEACH_NEAR = 4;       // cells from the water at which the tutorial begins
+    static constexpr double TEACH_RATE = 0.5;  // speed of the tide until the first flood
 
-    // tide.cpp: the flooded ground, timing and drawing
+    // --- tide.cpp: the flooded ground, timing and drawing
+
     void _collect(const Dict& record);
     std::vector<uint8_t> _pick_pontoons(double share) const;
     void _paint();
@@ -66,22 +67,27 @@ private:
     bool _near_water(Vec2 at) const;
     Phase _phase_now() const;
 
-    // tide_life.cpp: what the tide does to the hero; its monsters and chests
+    // --- tide_life.cpp: what the tide does to the hero; its monsters and chests
+
     void _guard_walk();
     void _send_dead(const Link& link);
     std::vector<Cell> _scatter(const char* purpose, int count, double gap, bool pontoons) const;
 
+    // ---
+
     Foothold _foothold;
     Ref<Level> _level;
     std::unordered_set<Cell> _all;
-    // Cells with pontoons, each with the direction of its link as in `MapLink`.
+    // Cells with pontoons, each with the direction of its link (see `MapLink`).
     std::unordered_map<Cell, int> _pontoons;
     TileLayer *_shallow = nullptr, *_deep = nullptr, *_afloat = nullptr, *_sunk = nullptr;
-    double _clock = -FIRST_DRY, _rate = 1, _bell_delay = 0;  // s
+    double _clock = -FIRST_DRY;  // s since the last flood ran off
+    double _rate = 1;            // speed of `_clock`; lower during the tutorial
+    double _bell_delay = 0;      // s by which bells have postponed the next flood
     Phase _phase = DRY;
-    // `_holding`: the tide waits because its tutorial hasn't begun; `_teaching`: the tutorial is under way.
-    bool _holding = false, _teaching = false;
-    double _mire_word = 0;  // s until the message about the mud may be repeated
+    bool _holding = false;   // the tide waits until the hero comes near the water, where its tutorial begins
+    bool _teaching = false;  // the tutorial is under way, until the end of the first flood
+    double _mire_word = 0;   // s until the message about the mud may be repeated
     // For each link: 1 if its drowned monsters have already come during this flood.
     std::vector<uint8_t> _sent;
 };

@@ -1,16 +1,16 @@
 #pragma once
 #include "game/world/things/breakable_prop.h"
 
-// A bell that the hero rings by hitting it. A small bell postpones the next flood, once per tide. A great
-// bell hangs in the arena of `TideCaller`. If the boss rings it, its side of the arena is flooded; if the
+// A bell that the hero rings by hitting it. A small bell postpones the next flood, once before each flood. The great
+// bells hang in the arena of the boss `TideCaller`. When the boss rings one, its side of the arena is flooded. If the
 // hero rings it first, the boss can't use it.
 class TideBell : public BreakableProp {
 public:
     explicit TideBell(bool big, int side = -1);
 
     const bool big;
-    const int side;  // side of the arena on which it hangs
-    bool ready = true;
+    const int side;                // side of the arena on which a great bell hangs
+    bool ready = true;             // it can be rung
     Signal<TideBell*, bool> rung;  // `bool`: true if the hero has rung the bell, false if the boss has
 
     bool hit(Vec2 dir) override;

@@ -12,9 +12,9 @@
 #include "game/world/level.h"
 
 static constexpr Color FRONT_WARNED{1.0, 0.55, 0.35};
-static const char* const LOOKS[] = {"assets/quest/salt_stack_c.png", "assets/quest/salt_stack.png",
-                                    "assets/quest/salt_stack_d.png",
-                                    "assets/quest/salt_stack_b.png"};  // neighbours get different pictures
+static const char* const LOOKS[] = {
+    "assets/quest/salt_stack_c.png", "assets/quest/salt_stack.png", "assets/quest/salt_stack_d.png",
+    "assets/quest/salt_stack_b.png"};  // one after the other, so that neighbouring stacks look different
 static const char* const UNDER_BOSS = "assets/quest/salt_bed.png";
 
 void TideFront::build(Level& level) {
@@ -33,7 +33,7 @@ void TideFront::build(Level& level) {
                                           ? UNDER_BOSS
                                           : LOOKS[i % std::size(LOOKS)]);
         heap->flip_h = i / std::size(LOOKS) % 2;
-        heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);  // the middle of its four cells
+        heap->set_position(Vec2(stack.x + 1, stack.y + 1) * MapGrid::TILE);  // the middle of the stack's four cells
     }
     for (int y = 0; y < _rows; y++)
         for (int x = 0; x < _columns; x++)
@@ -71,7 +71,7 @@ void TideFront::_announce() {
 
 bool TideFront::drowns(Cell cell) const { return _phase == SWEEPING && _ground.contains(cell) && _under(cell.y); }
 
-// If the hero comes back while the wave is on its way, it starts again with the bell's warning.
+// If the hero left the level during a warning or a wave, the warning starts anew when he comes back.
 void TideFront::_enter() {
     SolePart::_enter();
     if (std::exchange(_phase, DRY) != DRY)

@@ -5,8 +5,8 @@
 
 class TileLayer;
 
-// The tide of the salt works: a single wave that sweeps over the whole map, from its lower edge to its upper
-// one. Only the stacks of salt stay dry. There is always one within a few steps.
+// The tide of the salt works: again and again a wave sweeps over the whole map, from its lower edge to its upper one.
+// Only the stacks of salt stay dry. From any place, the next stack is a few steps away.
 class TideFront : public SolePart<TideFront, GroundPart> {
 public:
     static constexpr double LEAST_PERIOD = 20, WARN = 3, FIRST_DRY = 8;  // s
@@ -30,11 +30,14 @@ protected:
 
 private:
     enum Phase : uint8_t { DRY, WARNING, SWEEPING };
-    static constexpr int REACH = 5;  // cells; largest distance from any ground to the nearest stack
+    static constexpr int REACH = 5;  // cells: largest distance from any ground to the nearest stack
 
-    // tide_front_stacks.cpp: placing the stacks
+    // --- tide_front_stacks.cpp: placing the stacks
+
     struct Heaps;
     bool _heap(Heaps& heaps, const MapGrid& grid, Cell at, bool anywhere);
+
+    // ---
 
     double _edge() const { return _rows - (_clock - _start) * SPEED; }  // row of cells that the wave has reached
     bool _under(int row) const { return row + 1 > _edge() && row < _edge() + BAND; }
@@ -46,9 +49,9 @@ private:
     std::vector<Cell> _stacks;
     std::unordered_set<Cell> _safe, _ground;
     int _rows = 0, _columns = 0;
-    // s; `_start`: value of `_clock` at which the wave starts.
+    // s: time between two waves, the value of `_clock` at which a wave starts, and the time since the last wave.
     double _period = LEAST_PERIOD, _start = 0, _clock = -FIRST_DRY;
     Phase _phase = DRY;
     TileLayer *_deep = nullptr, *_foam = nullptr;
-    int _from = 0, _to = 0;  // range of half-cell rows that the wave covers now
+    int _from = 0, _to = 0;  // range of rows, in half cells, that is drawn as water
 };

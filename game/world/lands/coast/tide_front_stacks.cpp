@@ -12,7 +12,7 @@ void TideFront::shape(MapGrid& grid) {
     Heaps heaps;
     for (const MapMarker& marker : grid.markers) {
         heaps.avoid.insert(marker.cell);
-        if (marker.type == "Waypoint"_id)  // it is wider than its cell, and must stay visible
+        if (marker.type == "Waypoint"_id)  // the waypoint is wider than its cell, and must stay visible
             for (Cell beside : {Cell{-1, 0}, Cell{1, 0}, Cell{-1, 1}, Cell{0, 1}, Cell{1, 1}})
                 heaps.avoid.insert(marker.cell + beside);
     }
@@ -22,7 +22,7 @@ void TideFront::shape(MapGrid& grid) {
         for (int x = 0; x < grid.size.x; x++)
             if (Cell cell{x, y}; !heaps.covered.contains(cell) && grid.walkable(cell))
                 if (first_around(cell, 3, [&](Cell at) { return _heap(heaps, grid, at, false); }).x < 0)
-                    heaps.covered.insert(cell);  // nothing fits near it
+                    heaps.covered.insert(cell);  // there is no room for a stack near this cell
     for (Cell stack : _stacks)
         for (Cell part : STACK) {
             _safe.insert(stack + part);
@@ -30,7 +30,7 @@ void TideFront::shape(MapGrid& grid) {
         }
 }
 
-// Adds a stack of salt. Returns false if it doesn't fit there. Between two stacks a way always stays free.
+// Adds a stack of salt. Returns false if it doesn't fit there. Between two stacks there is always room to walk.
 bool TideFront::_heap(Heaps& heaps, const MapGrid& grid, Cell at, bool anywhere) {
     for (Cell part : STACK) {
         if (!grid.walkable(at + part) || heaps.taken.contains(at + part))

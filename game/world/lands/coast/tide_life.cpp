@@ -1,4 +1,4 @@
-// What the tide does to the hero, and the monsters and chests that belong to it.
+// What the tide does to the hero, and the monsters and chests on the ground that it floods.
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/core/saves/save_manager.h"
@@ -15,9 +15,10 @@
 #include "game/world/people/population.h"
 
 namespace {
-constexpr double MIRE_SLOW = 0.85;                 // factor for the hero's speed
-constexpr double MIRE_WORD_EVERY = 4;              // s
-constexpr double DEAD_NEAR = 6 * MapGrid::TILE;    // px from a link's middle
+constexpr double MIRE_SLOW = 0.85;     // factor for the hero's speed
+constexpr double MIRE_WORD_EVERY = 4;  // s
+constexpr double DEAD_NEAR =
+    6 * MapGrid::TILE;  // px: if the hero is so near to the middle of a link, monsters come out of its water
 constexpr double JELLY_GAP = 4, STRANDED_GAP = 3;  // cells
 constexpr Color SEA_WATER{0.55, 0.85, 1.0}, MUD{0.75, 0.7, 0.55};
 }  // namespace
@@ -72,7 +73,7 @@ void Tide::_send_dead(const Link& link) {
 
 // --- furnishing a new level
 
-// Places a chest in the middle of a ford, if possible off the main route.
+// Places a chest in the middle of a ford, if possible of one that isn't on the route.
 void Tide::furnish(Level& level) {
     if (links.empty() || !RegionDefs::get_def(level.region).flag("stranded_chest"))
         return;

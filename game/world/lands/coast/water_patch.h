@@ -7,9 +7,9 @@
 
 class TileLayer;
 
-// Ground that a boss floods. It blinks as a warning, is under water for `flood_time`, then drains; it also
-// drains when the hero dies. This class does no damage: the boss must check which bodies stand in the water.
-// Neighbouring patches that are flooded together are drawn with a common shore.
+// Ground that a boss floods. It blinks as a warning, is under water for `flood_time`, then drains. It also drains when
+// the hero dies. The boss must check which bodies stand in the water and do the damage. Neighbouring patches that are
+// flooded together are drawn with a common shore.
 class WaterPatch : public GroundNode<Node2D> {
 public:
     static constexpr double FOR_EVER = 1e9;  // s
@@ -18,7 +18,7 @@ public:
     const std::vector<Cell> cells;
     double flood_time = 5;  // s
 
-    void warn(double seconds);
+    void warn(double seconds);  // starts the warning; the flood follows
     void drain();
     bool idle() const { return _phase == IDLE; }
     bool is_warning() const { return _phase == WARNING; }

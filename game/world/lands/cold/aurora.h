@@ -2,7 +2,7 @@
 #include "engine/canvas/picture.h"
 #include "game/world/lands/air_part.h"
 
-// Northern lights over the mountain: slow, silent colours on the snow.
+// Northern lights: coloured bands of light that drift slowly over the snow.
 class Aurora : public AirPart {
 public:
     void build(Level& level) override;

@@ -27,9 +27,9 @@ constexpr Vec2 WINDS[] = {{1, 0},
                           {-DIAGONAL, DIAGONAL},
                           {DIAGONAL, -DIAGONAL},
                           {-DIAGONAL, -DIAGONAL}};
-constexpr int LESSON_AT = 2;           // block of the route where the first storm begins
-constexpr double LESSON_PILLAR = 128;  // px from the hero: one pillar must stand so near
-constexpr double SEEN = 384;           // px from the hero
+constexpr int LESSON_AT = 2;           // index in the route of the block where the first storm begins
+constexpr double LESSON_PILLAR = 128;  // px from the hero within which a pillar must stand when the first storm begins
+constexpr double SEEN = 384;           // px from the hero within which shelters are drawn
 constexpr Color ICE{0.75, 0.9, 1.0};
 constexpr const char* FROZEN = "冻死在风雪里";
 
@@ -47,8 +47,8 @@ void Blizzard::settle(Level& level, Random&) {
     _place_pillars(record);
 }
 
-// Ends a storm when the hero comes back to the level, because he would stand in the open. That storm doesn't
-// count, so that he doesn't miss the first one, which is a lesson.
+// Ends a storm that was under way when the hero left the level, because he may come back in the open. That storm isn't
+// counted, so that he doesn't miss the first one, which is the tutorial.
 void Blizzard::_enter() {
     SolePart::_enter();
     if (_state == CALM)
@@ -110,7 +110,7 @@ void Blizzard::live(double delta, Player* hero) {
     _show();
 }
 
-// While the hero is dead, a storm that has begun continues until it is over.
+// Continues a storm while the hero is dead, until it is over. `live` isn't called then.
 void Blizzard::run(double delta) {
     Player* hero = host->player;
     if (off || _state == CALM || !hero || !hero->dead)
@@ -180,9 +180,9 @@ void Blizzard::_calm() {
 
 // --- effects on the hero
 
-// Returns true when the storm strikes the hero. Without a shelter it does so almost at once. If he steps out of
-// a shelter, he has a moment to get back, and longer if he was thrown or dragged out, or slid out over ice.
-// While a leap or a dash carries him, this time doesn't run.
+// Returns true when the storm harms the hero. Without a shelter this happens almost at once. If he has stepped out of a
+// shelter, he has a moment to get back, and longer if he was thrown or dragged out, or slid out over ice. While a leap or
+// a dash carries him, this time doesn't run.
 bool Blizzard::_has(Player* hero, double delta) {
     bool open = !Frost::current->by_fire() && !hero->invulnerable && reaches(hero->position()),
          held = hero->stagger_left > 0 || hero->knock_speed() > 0;
@@ -219,7 +219,7 @@ void Blizzard::_freeze(Player* hero) {
 // --- display
 
 StatusLine Blizzard::line() const {
-    int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));  // until the gust
+    int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));  // until the next gust
     if (off || (_state == CALM && (_left >= 10 || (_teaching && _storms == 0))))
         return {};
     if (_state == GUST)
@@ -235,7 +235,7 @@ std::string Blizzard::trail() const {
 }
 
 void Blizzard::_show() {
-    if (_state == CALM && _lee <= 0)  // the calm is already being shown
+    if (_state == CALM && _lee <= 0)  // the calm is shown already
         return;
     Frost::current->snow->wind = _state == CALM ? Snowfall::CALM : _state == GUST ? Snowfall::STORM : Snowfall::RISING;
     Frost::current->snow->toward = _wind;
@@ -245,11 +245,11 @@ void Blizzard::_show() {
         _lee = std::min(_lee * 1.8, 0.85);
     for (IcePillar* pillar : pillars)
         if (pillar)
-            pillar->light_lee(_wind, std::min(_lee, 0.25));  // visible in the dark, but weaker than a lamp
+            pillar->light_lee(_wind, std::min(_lee, 0.25));  // so that shelters are visible in the dark
     queue_redraw();
 }
 
-// Draws the shelter behind each pillar: the ground is bright and still, and wind rushes past on both sides.
+// Draws the shelter behind each pillar near the hero: the ground is bright, and wind rushes past on both sides.
 void Blizzard::_draw(Canvas& canvas) {
     Player* hero = host->player;
     if (_lee <= 0 || !hero)
@@ -257,7 +257,7 @@ void Blizzard::_draw(Canvas& canvas) {
     const double size = _drift.height(), speed = _state == GUST ? 2.6 : 1.3;
     const bool slant = _wind.x != 0 && _wind.y != 0;
     const Rect look({slant ? size : 0, 0}, {size, size});
-    // Keeps the picture's lit side above or on the left.
+    // Turned by a quarter or not, so that the image's bright side stays at the top or on the left.
     const bool tipped = slant ? _wind.y < 0 : _wind.x == 0;
     const Vec2 turned(_wind.x < 0 ? -size : size, _wind.y < 0 ? -size : size), side = _wind.orthogonal();
     for (IcePillar* pillar : pillars) {

@@ -2,26 +2,26 @@
 #include "game/world/lands/cold/ice_pillar.h"
 #include "game/world/lands/ground_part.h"
 
-// The storms on the mountain. After a long calm, a warning of some seconds shows the direction of the next
-// gust. The gust kills the hero if he stands in the open. He is safe behind a pillar of ice, where the
-// sheltered ground is lit, and beside a fire.
+// The storms on the mountain. After a long calm, a warning of some seconds shows the direction of the next gust. The gust
+// kills the hero if he stands in the open. He is safe beside a fire and behind a pillar of ice, where the sheltered
+// ground is drawn brightly.
 class Blizzard : public SolePart<Blizzard, GroundPart> {
 public:
     enum State : uint8_t { CALM, WARNING, GUST };
     static constexpr double FIRST_CALM = 16;  // s
 
-    bool off = false;  // true: no storms come for now
-    double pace = 1;   // factor for the length of a calm
+    bool off = false;  // true while no storms come
+    double pace = 1;   // factor on the length of a calm
     std::vector<Ref<IcePillar>> pillars;
 
     State state() const { return _state; }
     Vec2 wind() const { return _wind; }   // direction in which the wind blows, length 1
-    void rest(double seconds);            // ends the storm; the calm lasts that long
+    void rest(double seconds);            // ends the storm; the next warning comes after that time
     bool reaches(Vec2 point) const;       // true if no pillar shelters that point from the wind
-    Vec2 shelter_near(Vec2 point) const;  // nearest place behind a pillar; NOWHERE: none
+    Vec2 shelter_near(Vec2 point) const;  // nearest sheltered position; NOWHERE: there is no pillar
     void shatter(IcePillar* pillar);
     void mend();                                      // restores all pillars that were shattered
-    IcePillar* add_pillar(Cell near, int reach = 2);  // null if there is no room
+    IcePillar* add_pillar(Cell near, int reach = 2);  // adds a pillar; null if there is no room
 
     void settle(Level& level, Random& affixes) override;
     void run(double delta) override;
@@ -38,11 +38,12 @@ protected:
 
 private:
     static constexpr double PERIOD = 24, WARN = 4, FIRST_WARN = 8, BLOW = 3.5;  // s
-    // s that the hero survives in the open during a gust: normally, after stepping out of a shelter, and
-    // after being thrown out of it.
+    // s that the hero survives in the open during a gust: if he had no shelter, if he has stepped out of one, and if he was
+    // thrown out of one.
     static constexpr double GRACE = 0.3, STEPPED_OUT = 0.8, THROWN_OUT = 2;
 
-    // blizzard.cpp: the storm's phases, and effects on the hero
+    // --- blizzard.cpp: the storm's phases, and effects on the hero
+
     bool _waits_for_pupil(Vec2 hero);
     void _warn(Vec2 hero, bool again);
     void _blow();
@@ -52,23 +53,25 @@ private:
     void _freeze(Player* hero);
     void _show();
 
-    // blizzard_pillars.cpp
+    // --- blizzard_pillars.cpp: placing the pillars
+
     void _place_pillars(const Dict& record);
     void _scatter(int gap);
     IcePillar* _put(Cell cell);
     int _look_for(Cell cell) const;
 
+    // ---
+
     Ref<Level> _level;
     Random _random;
     State _state = CALM;
-    double _left = FIRST_CALM;  // s left in this phase
+    double _left = FIRST_CALM;  // s until the next state begins
     double _spared = GRACE;     // s that the hero still survives in the open during this gust
     double _lee = 0;            // brightness at which the sheltered ground is drawn, 0 to 1
-    Texture _drift;             // texture of the sheltered ground
+    Texture _drift;             // image of the sheltered ground
     Vec2 _wind{1, 0};
-    int _storms = 0;    // number of storms announced here
-    double _again = 0;  // chance that another storm follows a gust at once
-    // `_teaching`: this level has the storm tutorial: its first gust hurts the hero once instead of killing
-    // him. `_struck`: it has hurt him.
-    bool _teaching = false, _struck = false;
+    int _storms = 0;         // number of storms that were announced in this level
+    double _again = 0;       // chance that another storm follows a gust at once
+    bool _teaching = false;  // this level has the tutorial: its first gust hurts the hero once instead of killing him
+    bool _struck = false;    // that gust has hurt him
 };

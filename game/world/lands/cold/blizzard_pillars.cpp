@@ -17,11 +17,11 @@
 #include <array>
 #include <cmath>
 
-// Placing the pillars of ice.
-
-// Least distance in px to a place where the hero must go; to a large picture in the floor; to a chest; to a
-// crate or a rock.
-static constexpr double KEEP = 80, PICTURE = 100, BESIDE = 40, APART = 30;
+// px: minimum distance of a pillar from
+static constexpr double KEEP = 80;      // places where the hero must go
+static constexpr double PICTURE = 100;  // large pictures in the floor
+static constexpr double BESIDE = 40;    // chests, which must stay visible
+static constexpr double APART = 30;     // other breakable objects, rocks and trees
 
 void Blizzard::_place_pillars(const Dict& record) {
     if (record.flag("pillar_marks")) {
@@ -31,7 +31,7 @@ void Blizzard::_place_pillars(const Dict& record) {
     } else {
         _scatter(record.whole("pillar_cover", 7));
     }
-    // Some quest items lie at the foot of a pillar, which is added here.
+    // Some quest items lie at the foot of a pillar. These pillars are added here.
     for (Node* node : _level->loot->children_now())
         if (auto* item = dynamic_cast<QuestItem*>(node); item && item->has_mark("chain")) {
             List parts = QuestDefs::PART_CHAINS().dict(item->mark("chain").id()).list("list");
@@ -40,7 +40,8 @@ void Blizzard::_place_pillars(const Dict& record) {
         }
 }
 
-// Returns the picture whose nearest use is farthest away, so that pillars seen together look different.
+// Returns the number of an image for a pillar in that cell: the one whose nearest use is farthest away, so that pillars
+// that are visible together look different.
 int Blizzard::_look_for(Cell cell) const {
     std::array<double, IcePillar::LOOKS> away;
     away.fill(INFINITY);
@@ -78,7 +79,8 @@ void Blizzard::mend() {
         }
 }
 
-// Spreads pillars at random over the whole map, so that one is always near. `gap`: cells between two pillars.
+// Spreads pillars at random over the whole map, so that one is always near. `gap`: minimum distance of two pillars in
+// cells.
 void Blizzard::_scatter(int gap) {
     const MapGrid& grid = *_level->grid;
     std::vector<Vec2> keep;
@@ -92,7 +94,8 @@ void Blizzard::_scatter(int gap) {
     for (const Ref<Campfire>& fire : Frost::current->fires)
         keep.push_back(fire->position());
     std::vector<Vec2> pictures, standing;
-    for (Node* layer : {_level->loot, _level->actors})  // quest objects must stay within reach
+    for (Node* layer :
+         {_level->loot, _level->actors})  // keeps away from quest objects, which the hero must be able to reach
         for (Node* node : layer->children_now())
             if (dynamic_cast<QuestItem*>(node) || dynamic_cast<QuestObject*>(node) || dynamic_cast<Shrine*>(node))
                 keep.push_back(static_cast<Node2D*>(node)->position());
@@ -101,7 +104,7 @@ void Blizzard::_scatter(int gap) {
     for (const MapMarker& marker : grid.markers)
         if (marker.type == "Prop"_id && MapProps::catalog(grid.tiles).find(marker.arg).flat)
             pictures.push_back(MapGrid::center(marker.cell));
-    auto in_the_way = [&](Cell cell) {  // chests must stay visible, and crates free
+    auto in_the_way = [&](Cell cell) {
         Vec2 at = MapGrid::center(cell);
         return std::ranges::any_of(grid.breakables_near(at, BESIDE),
                                    [at](Breakable* thing) {

@@ -28,7 +28,7 @@ double Campfire::warm_r() const { return 96 * (kind == KILN ? 3.0 : kind == SPRI
 
 bool Campfire::warms(Vec2 point) const { return lit && doused <= 0 && global_position().distance_to(point) < warm_r(); }
 
-// Returns true if the fire lights a place. Only the inner part of its light counts, because the edge is dark.
+// Returns true if the fire lights that point. Only the inner 80 % of its light count, because the edge is dark.
 bool Campfire::shines_on(Vec2 point) const {
     Vec2 way = point - global_position();
     return lit && kind != SPRING && doused <= 0 && Vec2(way.x, way.y / Lighting::SQUASH).length() < 0.8 * _light_r();
@@ -43,7 +43,7 @@ bool Campfire::kindle(double delta, bool beside) {
     return true;
 }
 
-// Monsters that come for a kiln's flame come in waves of three.
+// The fire takers of a kiln come in waves of up to three, those of other fires one by one.
 bool Campfire::calls(double delta) {
     if (owned || takers <= 0 || (_taker_in -= delta) > 0)
         return false;

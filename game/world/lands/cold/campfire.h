@@ -5,10 +5,10 @@ class LightSource;
 class Monster;
 class SoftGlow;
 
-// A source of warmth on the mountain: a brazier, a kiln, or a hot spring, which is always warm. The hero
-// lights a fire that is out by standing beside it for a moment. That wakes the monsters frozen around it and
-// attracts fire takers, monsters that steal the flame. When all of these monsters are dead, the hero has won
-// the fire: nobody can steal it any more.
+// A source of warmth on the mountain: a brazier, a kiln, or a hot spring, which is always warm. The hero lights a fire by
+// standing beside it for a moment. That wakes the monsters that are frozen around the fire, and attracts fire takers:
+// monsters that steal its flame. When all of these monsters are dead, the hero has won the fire, and nobody can steal it
+// any more.
 class Campfire : public Node2D {
 public:
     enum Kind : uint8_t { BRAZIER, KILN, SPRING };
@@ -16,30 +16,34 @@ public:
 
     const Kind kind;
     bool lit = false, owned = false;  // `owned`: the hero has won the fire
-    bool quiet = false;               // for fires of boss fights: shows no messages, and the hero doesn't revive there
+    bool quiet = false;               // used in boss fights: it shows no messages, and the hero doesn't revive there
     bool at_door = false;             // it stands beside the door of a house
-    int statues = -1;                 // number of monsters frozen around it; negative: a few
-    int takers = 2;                   // number of fire takers still to come
+    int statues = -1;                 // number of monsters that are frozen around it; -1: three or four
+    int takers = 2;                   // number of fire takers that are still to come
     int times_lit = 0;
-    double doused = 0;        // s until it burns again after `douse`
+    double doused = 0;        // s until it burns again after `douse` was called
     RefSet<Monster> enemies;  // monsters that must die before the fire is won
 
     // px within which the hero can light the fire, and fire takers can steal it.
     static constexpr double REACH = 1.6 * 32;
-    Vec2 stand() const { return global_position() + Vec2(0, 18); }  // where the hero revives
-    double warm_r() const;                                          // px within which it warms
+    Vec2 stand() const {
+        return global_position() + Vec2(0, 18);
+    }                       // px: where a visitor of the fire stands, and where the hero revives
+    double warm_r() const;  // px within which it warms
     bool warms(Vec2 point) const;
     bool shines_on(Vec2 point) const;
 
     void light_up();
-    void extinguish();           // puts the fire out; it must be lit again
-    void douse(double seconds);  // puts the fire out for some seconds
+    void extinguish();           // puts the fire out; the hero must light it again
+    void douse(double seconds);  // puts the fire out; it burns again after that time
 
-    // Each tick, `Frost` calls `kindle` while the fire is out, and the other two while it is lit. `kindle`
-    // returns true when the hero has lit it, `calls` when the next fire taker must come, `won` once, when the
-    // hero wins the fire.
+    // --- called by `Frost` in each tick
+
+    // While the fire is out. `beside`: the hero stands beside it. Returns true when he has lit the fire.
     bool kindle(double delta, bool beside);
+    // While the fire is lit. Returns true when the next fire taker must come.
     bool calls(double delta);
+    // While the fire is lit. Returns true once, when the hero has won the fire.
     bool won();
 
 protected:
@@ -48,7 +52,7 @@ protected:
 
 private:
     static constexpr Color FIRE{1.0, 0.62, 0.3}, EMBERS{1.0, 0.42, 0.14};
-    static constexpr double GLOWS = 0.42;    // strength of the fire's glow on the snow
+    static constexpr double GLOWS = 0.42;    // strength of its glow on the snow
     static constexpr double LIGHT = 170;     // px
     static constexpr double LIGHTING = 0.7;  // s
     static constexpr int KILN_TAKERS = 8;
@@ -58,7 +62,7 @@ private:
     void _go_dark();
     double _light_r() const { return kind == KILN ? 2 * LIGHT : LIGHT; }
 
-    double _progress = 0;    // progress of lighting it, 0 to 1
+    double _progress = 0;    // how far the hero has lit it, 0 to 1
     double _taker_in = 1.5;  // s until the next fire taker
     double _clock;           // s
     Ref<LightSource> _light;

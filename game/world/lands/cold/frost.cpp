@@ -23,17 +23,19 @@
 
 namespace {
 
-constexpr double DRAIN_TIME = 60;   // s from warm to frozen
+constexpr double DRAIN_TIME = 60;   // s in which all warmth is lost
 constexpr double FIRE_WARMS = 0.6;  // warmth per second
 constexpr double KILL_WARMS = 0.04;
-constexpr double EMBER_CHANCE = 0.5, EMBER_REACH = 18;     // px
-constexpr double LIGHT_LEAST = 52, LIGHT_MOST = 190;       // px
-constexpr double FREEZE_EVERY = 0.5, FREEZE_HURTS = 0.04;  // s between two losses; share of his life
+constexpr double EMBER_CHANCE = 0.5;
+constexpr double EMBER_REACH = 18;                    // px
+constexpr double LIGHT_LEAST = 52, LIGHT_MOST = 190;  // px
+constexpr double FREEZE_EVERY = 0.5,
+                 FREEZE_HURTS = 0.04;  // s between two losses of life; share of his life that he loses
 constexpr double DARKER = 0.45;
 constexpr Color EMBER{1.0, 0.7, 0.4}, COLD{0.75, 0.88, 1.0};
 
-// Returns a cell for the fire where the hero arrives: within his reach, but not on the waypoint. The left
-// side is preferred, because what a land shows there mostly stands on the right.
+// Returns a cell for the fire beside the place where the hero arrives. The left side is preferred, because other objects
+// mostly stand on the right.
 Cell beside_arrival(const MapGrid& grid) {
     Cell start = MapGrid::cell_of(grid.start), left = start - Cell{2, 0};
     Vec2 at = MapGrid::center(left);
@@ -247,11 +249,11 @@ void Frost::revived(bool at_spot) {
     warmth = at_spot ? 1 : std::max(warmth, 0.5);
     _freeze_in = 0;
     if (Boss* boss = _level->boss; at_spot && boss && !boss->dead && boss->aware)
-        // The hero may revive inside the arena, so the boss wouldn't notice that he left.
+        // A boss resets its fight when the hero leaves the arena. If the fire is inside the arena, he never left it.
         boss->reset_fight();
 }
 
-// --- embers, dropped by monsters
+// --- embers that monsters drop
 
 void Frost::_on_died(Monster* monster) {
     warm(KILL_WARMS);

@@ -9,15 +9,15 @@ class LightSource;
 class Monster;
 class Snowfall;
 
-// The cold of the mountain. The hero has a warmth from 0 to 1, which the radius of his light shows. It falls
-// while he is away from fires. Below 0.5 he becomes slow, and at 0 he loses life. Fires, embers and kills
-// warm him. After dying he revives at the last fire that he has won (see `Campfire`).
+// The cold of the mountain. The hero has a warmth from 0 to 1, which the radius of his light shows. It falls while he is
+// away from fires. Below 0.5 he becomes slow, and at 0 he loses life again and again. Fires, embers and kills warm him.
+// After dying he can revive at the fire that he won last (see `Campfire`).
 class Frost : public SolePart<Frost, GroundPart> {
 public:
     double warmth = 1;                 // the hero's warmth, 0 to 1
     double light_scale = 1;            // factor on the radius of the hero's light; bosses lower it
     std::vector<Ref<Campfire>> fires;  // all fires of the level; bosses add and remove fires of their own
-    Ref<LightSource> lamp;             // a light source that also warms the hero
+    Ref<LightSource> lamp;             // light source of a boss fight that also warms the hero; null without one
     std::vector<Vec2> houses;          // px; no ice pillar is placed near a house
     Snowfall* snow = nullptr;
     Signal<Campfire*> fire_lit, taker_wanted, fire_won;
@@ -30,13 +30,13 @@ public:
     bool stormy() const override;
     void warm(double by) override { warmth = std::clamp(warmth + by, 0.0, 1.0); }
     void chill(double by) { warm(-by); }
-    bool by_fire() const { return _by_fire; }  // true if a fire warms the hero
+    bool by_fire() const { return _by_fire; }  // true while a fire warms the hero
     double light_radius() const;               // px: radius of the hero's light
     bool in_light(Vec2 point) const;           // true if the hero's light or a fire lights that point
     bool lit_by_fire(Vec2 point) const;
     void say(const std::string& text, double seconds, Color color) const;
 
-    static constexpr double LIT = 0.8;  // share of the light's radius that counts as lit
+    static constexpr double LIT = 0.8;  // share of the hero's light's radius that counts as lit
 
     void build(Level& level) override;
     void settle(Level& level, Random& affixes) override;
@@ -60,9 +60,9 @@ private:
 
     Ref<Level> _level;
     std::vector<Ref<FireSeed>> _seeds;
-    Vec2 _refuge = NOWHERE;  // px
-    double _ramp = 0;        // share by which the hero cools faster at the end of the route
+    Vec2 _refuge = NOWHERE;  // px: beside the fire that the hero won last; NOWHERE: none
+    double _ramp = 0;        // at the end of the route, the hero cools faster by this share
     bool _by_fire = false;
-    bool _tells = false;                    // the player must still be told how the cold works
+    bool _tells = false;                    // the player hasn't been told yet how the cold works
     double _freeze_in = 0, _breath_in = 0;  // s
 };

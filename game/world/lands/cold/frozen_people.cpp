@@ -28,7 +28,7 @@ void FrozenPeople::settle(Level& level, Random&) {
 
 void FrozenPeople::_place(Level& level, Cell near) {
     MapGrid& grid = *level.grid;
-    auto taken = [&level](Vec2 at) {  // true if an object there would stick in the ice
+    auto taken = [&level](Vec2 at) {  // true if an object stands there, which would stick in the ice
         return std::ranges::any_of(level.actors->children(), [at](Node* node) {
             return (dynamic_cast<Breakable*>(node) || dynamic_cast<PropSprite*>(node)) &&
                    static_cast<Node2D*>(node)->position().distance_to(at) < MapGrid::TILE;

@@ -5,7 +5,7 @@
 class Campfire;
 class QuestObject;
 
-// People who were frozen on their journey. Beside each of them is a fire. When the hero has won it, the
+// Places people who froze on their journey, each beside a fire. When the hero has won the fire (see `Campfire`), the
 // person thaws.
 class FrozenPeople : public LandPart {
 public:
@@ -18,6 +18,6 @@ private:
     };
     void _place(Level& level, Cell near);
     void _free(Campfire* fire);
-    // In the order of the route. Thawing the person at its end sets the quest flag "ice_brother".
+    // In the order of the route. When the last one thaws, the quest flag "ice_brother" is set.
     std::vector<Person> _people;
 };

@@ -4,7 +4,8 @@
 class Campfire;
 class QuestObject;
 
-// A hunter's cabin at the end of the route, frozen shut. Winning the fire beside it opens the door.
+// Places a hunter's cabin at the end of the route. Its door is frozen shut until the hero wins the fire beside it (see
+// `Campfire`).
 class HunterCabin : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;

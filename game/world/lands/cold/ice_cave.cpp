@@ -14,12 +14,15 @@
 #include "game/world/story/quest_spots.h"
 
 namespace {
-constexpr double EVERY = 2.4, LOUDER = 0.35;  // s between icicles; how much each foe nearby speeds them up
+constexpr double EVERY = 2.4;  // s between two icicles
+// For each monster that fights the hero, icicles fall more often by this share. At most MOST_LOUD monsters count.
+constexpr double LOUDER = 0.35;
 constexpr int MOST_LOUD = 4;
-constexpr double HEARD = 320, STEAM = 2.2 * 32;              // px
+constexpr double HEARD = 320;                                // px from the hero within which monsters count
+constexpr double STEAM = 2.2 * 32;                           // px: radius of the steam over a spring
 constexpr double ON_HIM = 0.35;                              // chance that an icicle is aimed at the hero
-constexpr double BESIDE_LEAST = 24, BESIDE_MOST = 2.6 * 32;  // px
-constexpr double SPRING_GAP = 96;                            // px
+constexpr double BESIDE_LEAST = 24, BESIDE_MOST = 2.6 * 32;  // px from the hero: where other icicles fall
+constexpr double SPRING_GAP = 96;                            // px: minimum distance of two springs
 }  // namespace
 
 void IceCave::build(Level& level) { _level = &level; }
@@ -79,7 +82,7 @@ void IceCave::_drop(Vec2 hero) {
     if (!_level->grid->walkable_at(at))
         return;
     if (_in_steam(at) || (_in_steam(hero) && at.distance_to(hero) < Icicle::RADIUS + 20))
-        return FxLib::dust(at, 3, 8, {0, -0.5});  // it melts before it lands
+        return FxLib::dust(at, 3, 8, {0, -0.5});  // the icicle melts before it lands
     auto* icicle = new Icicle(RegionDefs::level_range(_level->region).max);
     Combat::add_air(icicle, at);
 }

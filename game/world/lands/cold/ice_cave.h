@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-// A cave under the ice. It isn't cold, but icicles fall from the roof, more often while the hero fights. No
-// icicle falls near a hot spring, because its steam melts them.
+// A cave under the ice. The hero doesn't lose warmth there, but icicles fall from the roof, more often while he fights.
+// No icicle falls near a hot spring, because the steam melts it.
 class IceCave : public SolePart<IceCave> {
 public:
     const std::vector<Vec2>& springs() const { return _springs; }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A crack in the ice, from which cold air rises.
+// A crack in the ice, from which cold air rises. `IceLake` chills the hero while he stands on it.
 class IceCrack : public Node2D {
 public:
     IceCrack();
@@ -12,7 +12,7 @@ protected:
 
 private:
     struct Puff {
-        double x, phase, speed;  // `x`: px; `phase`: 0 to 1; `speed`: factor
+        double x, phase, speed;  // px from the crack's middle; 0 to 1; factor
     };
     void _frame(double delta) override;
     Texture _picture;

@@ -11,7 +11,7 @@ IcePillar::IcePillar(Cell cell, int look)
 
 void IcePillar::_ready() { LightSource::attach(this, {0.55, 0.75, 1.0}, 40, 0.25, 0, {0, -20}); }
 
-// The shelter begins a little closer to the pillar than it is drawn.
+// The sheltered area begins a little closer to the pillar than it is drawn.
 bool IcePillar::shelters(Vec2 point, Vec2 wind) const {
     Vec2 way = point - global_position();
     double along = way.dot(wind), part = std::clamp((along - FROM) / LENGTH, 0.0, 1.0);

@@ -3,18 +3,18 @@
 
 class LightSource;
 
-// A pillar of ice, which blocks its cell. It shelters the ground behind it, on the side away from the wind,
-// from the storms of `Blizzard`.
+// A pillar of ice, which blocks its cell. The ground behind it, on the side away from the wind, is sheltered from the
+// storms of `Blizzard`.
 class IcePillar : public Standing {
 public:
     static constexpr int LOOKS = 8;
     explicit IcePillar(Cell cell, int look = 0);
     const Cell cell;
     const int look;
-    bool broken = false;  // it was shattered and gives no shelter
+    bool broken = false;  // a boss has shattered it: it is invisible and gives no shelter
 
     bool shelters(Vec2 point, Vec2 wind) const;
-    // The sheltered area behind the pillar. It is drawn on the ground.
+    // The sheltered area behind the pillar, as `Blizzard` draws it on the ground.
     struct Lee {
         Vec2 near, far;              // px: middle of its near end and of its far end
         double near_half, far_half;  // px: half of its width at these ends

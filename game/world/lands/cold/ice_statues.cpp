@@ -17,7 +17,7 @@ void IceStatues::settle(Level& level, Random& affixes) {
     const Dict& record = RegionDefs::get_def(level.region);
     _level = &level;
     _tells = record.flag("frost_tutorial");
-    std::vector<Id> kinds;  // all kinds in this region
+    std::vector<Id> kinds;  // all kinds of monsters in this region
     for (const Value& pack : record.list("packs"))
         for (const Value& member : pack.list()[1].list())
             if (Id kind = member.list()[0].id(); !std::ranges::count(kinds, kind))
@@ -30,7 +30,7 @@ void IceStatues::settle(Level& level, Random& affixes) {
     Frost::current->taker_wanted.connect(this, &IceStatues::_send_taker);
 }
 
-// When only statues are left, tells the player how to wake them.
+// When all monsters that are left are statues, tells the player how to wake them.
 std::string IceStatues::goal() const {
     const RefSet<Monster>& left = _level->mobs;
     if (_level->cleared || _level->boss || left.empty() || _level->route_i + 1 < int(_level->grid->route.size()) ||
@@ -58,8 +58,8 @@ void IceStatues::_wake(Campfire* fire) {
             enemy->wake_statue();
 }
 
-// Sends a fire taker. It comes from the side away from the hero, or from any side with open ground: behind a
-// wall it would never reach the fire, which then couldn't be won.
+// Sends a fire taker. It comes from the side away from the hero, or from another side if there is a wall. Behind the wall
+// it would never reach the fire, and the hero couldn't win the fire.
 void IceStatues::_send_taker(Campfire* fire) {
     if (!host->playing(_level))
         return;
@@ -71,7 +71,7 @@ void IceStatues::_send_taker(Campfire* fire) {
     }
     Monster* taker = host->people->settle(_level, "fire_taker", from, host->chance);
     fire->enemies.add(taker);
-    host->people->moved_on.emit();  // it may be one more to kill in the last block
+    host->people->moved_on.emit();  // the number of monsters that are left may have grown
     FxLib::dust_ring(taker->position(), 8, 4, 40);
     if (std::exchange(_tells, false))
         Frost::current->say("取火人来了：它会把火装进灯笼拿走 · 先打它", 3, {1.0, 0.65, 0.4});

@@ -3,8 +3,8 @@
 
 class Campfire;
 
-// Monsters that are frozen around the fires. When a fire is lit they wake, and fire takers come for the
-// flame.
+// Places monsters that are frozen around the fires like statues. When the hero lights a fire, its statues wake, and fire
+// takers come to steal the flame (see `Campfire`).
 class IceStatues : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;
@@ -15,5 +15,5 @@ private:
     void _wake(Campfire* fire);
     void _send_taker(Campfire* fire);
     Ref<Level> _level;
-    bool _tells = false;  // the player must still be told about fire takers
+    bool _tells = false;  // the player hasn't been told yet about fire takers
 };

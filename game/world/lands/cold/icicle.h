@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/sprite.h"
 
-// An icicle that falls from the roof of a cave. It hurts everybody below, monsters too.
+// An icicle that falls from the roof of a cave and hurts everybody below, also monsters.
 class Icicle : public Sprite {
 public:
     static constexpr double RADIUS = 22;  // px

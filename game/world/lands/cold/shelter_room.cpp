@@ -33,7 +33,7 @@ void ShelterRoom::settle(Level& level, Random&) {
         }
     auto* cabin = new Cabin(ground, "assets/tiles/shared/shelter.png");
     level.add_after(cabin, this);
-    // This picture is higher than the room, because it also shows the upper wall.
+    // The image is higher than the room, because it also shows the upper wall.
     auto* inside = cabin->add_child(new Sprite("assets/tiles/shared/shelter_room.png"));
     inside->centered = false;
     inside->set_position(Vec2(low.x, high.y + 1) * MapGrid::TILE - Vec2(0, inside->texture.height()));

@@ -1,9 +1,9 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-// The room on the mountain in which frozen travellers wait for the dawn.
+// Builds the room on the mountain in which frozen travellers sit until the end of the sixth act.
 class ShelterRoom : public SolePart<ShelterRoom> {
 public:
     void settle(Level& level, Random& affixes) override;
-    void thaw();  // lights the fires, frees the travellers, ends the storm
+    void thaw();  // lights the hearths, frees the travellers and ends the storms
 };

@@ -4,7 +4,7 @@
 #include "engine/values/random.h"
 #include "game/ground/lighting.h"
 
-static constexpr Color WET{0.52, 0.62, 0.82, 0.8};  // rain: lighter than paving, darker than snow
+static constexpr Color WET{0.52, 0.62, 0.82, 0.8};  // colour of rain, visible on paving and on snow
 
 Snowfall::Snowfall() : _frost(Texture::load("assets/tiles/shared/frost_edge.png")) {
     z = Lighting::OVERLAY_Z + 2;
@@ -51,7 +51,7 @@ void Snowfall::_draw(Canvas& canvas) {
         _draw_arrows(canvas);
 }
 
-// Draws drops that burst on the ground. Each splash keeps its place in the land while the camera moves.
+// Draws drops that burst on the ground. Each splash keeps its position in the level while the camera moves.
 void Snowfall::_draw_splashes(Canvas& canvas) const {
     constexpr double LIVES = 0.35;  // s
     for (size_t i = 0; i < _flakes.size(); i++) {

@@ -3,8 +3,8 @@
 
 class Standing;
 
-// The place in the town where the great bell is cast: the frame, the kiln, and the bell itself. They change
-// with the progress of the story. Once the quest "walk_in" is done, the bell swings.
+// The workshop in the town where the great bell is cast: a frame, a kiln, and the bell itself. They appear with the
+// progress of the story. Once the quest "walk_in" is done, the bell swings.
 class BellWorks : public LandPart {
 public:
     void build(Level& level) override;

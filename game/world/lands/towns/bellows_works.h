@@ -3,8 +3,8 @@
 
 class Standing;
 
-// The great bellows of the iron town, with the parts that the hero has brought back. Once the furnace is out,
-// the bellows heat the town. Until they work, people burn wood in the streets.
+// The great bellows of the iron town, with the parts that the hero has brought back. Once the quest "furnace_lord" is
+// done, the town needs heat: people burn wood in the streets until the bellows are complete and send steam.
 class BellowsWorks : public LandPart {
 public:
     void build(Level& level) override;
@@ -18,8 +18,9 @@ private:
     void _heat(bool works);
     Node2D* _ground = nullptr;  // the level's layer of actors
     Standing *_bellows = nullptr, *_cage = nullptr;
-    std::vector<Ref<Node2D>> _fires;  // the fires in the streets, or the steam vents that replace them
+    std::vector<Ref<Node2D>> _fires;  // the wood fires in the streets, or the steam vents that replace them
+    // Whether the hero has brought back the steam pipe, the drive of the lift cage, and the last part of the bellows.
     bool _pipe = false, _moves = false, _turns = false;
-    int _heated = -1;   // what heats the town: 0 wood, 1 steam; -1: not set up yet
+    int _heated = -1;   // what heats the town: 0 wood, 1 steam, -1 nothing
     double _clock = 0;  // s
 };

@@ -3,7 +3,7 @@
 
 class Standing;
 
-// The boat that the old shipwright builds. It grows with each part that the hero brings him.
+// The boat that the old shipwright of the town builds. It grows with each part that the hero brings.
 class BoatCradle : public LandPart {
 public:
     void build(Level& level) override;

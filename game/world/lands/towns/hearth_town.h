@@ -4,8 +4,8 @@
 class Snowfall;
 class Standing;
 
-// The inn below the mountain: the guide's portrait on its wall, the signposts that were brought back, and the
-// people rescued from the ice. It snows until the quest "the_dawn" is done, and rains afterwards.
+// Shows in the inn below the mountain what the hero has done: the guide's portrait, the signposts that he has brought
+// back, and the people whom he has rescued from the ice. It snows until the quest "the_dawn" is done, then it rains.
 class HearthTown : public LandPart {
 public:
     void build(Level& level) override;

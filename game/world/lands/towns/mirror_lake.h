@@ -5,8 +5,7 @@
 
 class Sprite;
 
-// A calm lake: stars and moonlight reflected in it, drifting lanterns, and one more lantern for each soul
-// that was freed.
+// A calm lake that reflects the stars and the moon. Lanterns drift on it, one more for each soul that the hero has freed.
 class MirrorLake : public LandPart {
 public:
     void build(Level& level) override;
@@ -15,13 +14,13 @@ private:
     struct Lamp {
         Sprite* picture;
         Vec2 at, velocity;   // px; px/s
-        double phase, turn;  // rad; s until it changes its direction
+        double phase, turn;  // rad; s until the lamp changes its direction
     };
     void _frame(double delta) override;
     void _add_lamp(bool soul);
     void _add_glints();
 
-    std::vector<Vec2> _water, _shore;  // middles of cells
+    std::vector<Vec2> _water, _shore;  // px: middles of cells
     std::unordered_set<Cell> _open;
     std::vector<Lamp> _lamps;
     Random _random;

@@ -12,7 +12,7 @@
 
 namespace {
 constexpr double EMBER_EVERY = 0.16, SMOKE_EVERY = 0.5, STREET_MIST_EVERY = 1.4;  // s
-constexpr Vec2 FLAME{-23, -73};  // px: the picture's corner, from the fire's middle
+constexpr Vec2 FLAME{-23, -73};  // px from the middle of the fire to the image's upper left corner
 constexpr Color FIRELIGHT{1, 0.5, 0.2};
 constexpr Color FLY{0.85, 1.0, 0.5};
 constexpr ColorRamp SMOKE{{0.42, 0.34, 0.28, 0.42}, {0.34, 0.32, 0.32, 0.3}, {0.3, 0.3, 0.3, 0}};

@@ -3,8 +3,8 @@
 
 class Sprite;
 
-// The fire of the tavern at night and everything around it: flame, sparks and smoke, mist along the walls,
-// fireflies, and the blankets on which people sit.
+// The effects around the night tavern's bonfire: flame, sparks and smoke, mist along the walls, fireflies, and the blankets
+// on which people sit.
 class NightTavern : public LandPart {
 public:
     void build(Level& level) override;
@@ -15,8 +15,8 @@ protected:
 private:
     static constexpr int FLIES = 16, FRAMES = 4;
     struct Fly {
-        Vec2 at, velocity;         // px/s
-        double phase, rate, turn;  // rad, rad/s, s until it turns
+        Vec2 at, velocity;         // px, px/s
+        double phase, rate, turn;  // rad, rad/s, s until the fly turns
     };
     void _frame(double delta) override;
     void _lay_round_fire(const Level& level);
@@ -26,7 +26,7 @@ private:
     Ref<Level> _level;
     Vec2 _fire = NOWHERE;
     Sprite* _flame = nullptr;
-    std::vector<Vec2> _edges;  // px: free cells near the walls
+    std::vector<Vec2> _edges;  // px: walkable cells near walls
     std::vector<Fly> _flies;
     Random _random;
     double _clock = 0, _next_flame = 0, _next_ember = 0, _next_smoke = 0, _next_mist = 0;  // s

@@ -8,7 +8,7 @@ void RiverLanterns::build(Level& level) {
     const MapGrid& grid = *level.grid;
     if (Quests::stage() < SINCE)
         return;
-    std::vector<Cell> river;  // away from the banks, but near enough to be seen
+    std::vector<Cell> river;  // cells away from the banks, but near enough to be visible from them
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++) {
             Cell cell{x, y};

@@ -1,8 +1,7 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-// Lanterns that float on the river at the broken bridge. They appear when the main story has reached the
-// stage `SINCE` (see `Quests::stage`).
+// Lanterns that float on the river at the broken bridge. They appear when the hero has completed ten main quests.
 class RiverLanterns : public LandPart {
 public:
     void build(Level& level) override;
@@ -11,8 +10,9 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr int COUNT = 80, LIT = 40, SINCE = 10;  // `LIT`: how many of them light their surroundings
-    static constexpr double REDRAW = 0.12;                  // s
+    static constexpr int COUNT = 80, LIT = 40;  // number of lanterns; number of those that light their surroundings
+    static constexpr int SINCE = 10;            // main quests
+    static constexpr double REDRAW = 0.12;      // s
     struct Lantern {
         Vec2 at;
         double phase;

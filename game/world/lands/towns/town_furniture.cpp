@@ -15,9 +15,9 @@
 namespace {
 
 constexpr double TILE = MapGrid::TILE;
-constexpr double GATE_CLEAR = 96, EXIT_CLEAR = 160;  // px kept free
+constexpr double GATE_CLEAR = 96, EXIT_CLEAR = 160;  // px that stay free around people and gates, and around the exit
 
-// Places to try, in this order: tiles from the waypoint.
+// Positions to try, in this order, in tiles from the waypoint.
 const std::vector<Cell> STASH_SPOTS = {{-3, 1}, {-4, 0}, {-3, 2}, {-5, 1}, {-2, 3}, {4, 2}, {5, 1},
                                        {2, 3},  {-4, 3}, {5, 3},  {0, 4},  {-1, 4}, {1, 4}, {3, 4}};
 const std::vector<Vec2> ALTAR_SPOTS = {{-4.5, 1.5}, {4.5, 1.5}, {-3.5, 3}, {3.5, 3}, {-5.5, -1.5},
@@ -48,7 +48,6 @@ const MapMarker* TownFurniture::workplace(const MapGrid& grid, Id id) {
     return nullptr;
 }
 
-// Brings the shared stash to the waypoint, before the town is painted.
 void TownFurniture::bring_stash(MapGrid& grid) {
     MapMarker* stash = nullptr;
     const MapMarker* waypoint = nullptr;
@@ -92,7 +91,7 @@ void TownFurniture::bring_stash(MapGrid& grid) {
     }
 }
 
-// Returns the first spot that is far enough from everything, or else the one that comes closest to it.
+// Returns the first spot that is far enough from everything. If there is none, returns the one with the most room.
 Vec2 TownFurniture::_spot(const std::vector<Vec2>& spots, const std::vector<Keep>& avoid) const {
     const MapGrid& grid = *_level->grid;
     Vec2 base = grid.waypoint_pos.finite() ? grid.waypoint_pos : grid.start;
@@ -118,8 +117,8 @@ Vec2 TownFurniture::_spot(const std::vector<Vec2>& spots, const std::vector<Keep
     return best.finite() ? best : grid.nearest_walkable(base + spots[0] * TILE);
 }
 
-// Returns the places from which furniture must keep a distance. The radii are in px; a `waypoint` of 0 leaves
-// the waypoint out.
+// Returns the areas in which no furniture may stand. The parameters are the radii, in px, around the arrival point, the
+// stash and the waypoint; 0 leaves the waypoint out.
 std::vector<TownFurniture::Keep> TownFurniture::_keeps(double start, double stash, double waypoint) const {
     const MapGrid& grid = *_level->grid;
     std::vector<Keep> keeps = {{grid.start, start}};
@@ -137,7 +136,7 @@ std::vector<TownFurniture::Keep> TownFurniture::_keeps(double start, double stas
     return keeps;
 }
 
-// The order matters: each keeps away from those placed before.
+// The order matters, because each object keeps away from those that were placed before it.
 void TownFurniture::place() {
     if (_level->region == "wangmen"_id && EchoGate::shown())
         _place_echo_gate();

@@ -8,14 +8,13 @@ class Level;
 class MapGrid;
 struct MapMarker;
 
-// Places objects and people around a town's waypoint, where its map leaves room: in every town the shared
-// stash, the altar, the training dummy and the reforger, in some towns also the recorder and the gate of
-// echoes.
+// Places objects and people around a town's waypoint, where its map leaves room. Every town has the shared stash, the
+// altar, the training dummy and the reforger; some towns also have the recorder and the gate of echoes.
 class TownFurniture {
 public:
     static constexpr Vec2 PORTAL_SPOT{80, 8};  // px from the waypoint to the town portal
 
-    // Marker of a workplace on the map; null if the town has none.
+    // Marker of the object at which that facility is used, such as "stash"; null if the town has none.
     static const MapMarker* workplace(const MapGrid& grid, Id facility);
     static void bring_stash(MapGrid& grid);  // moves the stash near the waypoint; call it before the map is painted
 
@@ -23,7 +22,7 @@ public:
     void place();  // places everything else; call it after the townspeople are placed
 
 private:
-    struct Keep {  // a circle in which nothing may be placed
+    struct Keep {  // a circle, in px, in which nothing may be placed
         Vec2 at;
         double radius;
     };
