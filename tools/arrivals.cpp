@@ -1,5 +1,5 @@
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
@@ -39,9 +39,9 @@ bool arrivals = Commands::add("arrivals", [](const Words& words) -> std::string 
         LevelRange range = RegionDefs::level_range(region, 0);
         if (RegionDefs::is_town(region) || range.empty() || !region.text().starts_with(only))
             continue;
-        if (!(*Commands::find("hero"))({cls, std::to_string(range.min), region.text()}).empty())
+        if (!Commands::run("hero", {cls, std::to_string(range.min), region.text()}).empty())
             continue;  // nobody can travel there yet
-        (*Commands::find("gear"))({"1"});
+        Commands::run("gear", {"1"});
         World* world = played_world();
         world->player->life = world->player->max_life;
         std::string trouble = stand_still(world);

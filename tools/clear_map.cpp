@@ -1,5 +1,5 @@
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/input/keys.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/monster.h"

@@ -1,5 +1,5 @@
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/actors/player/player.h"
@@ -36,9 +36,9 @@ std::string word(const Words& words, size_t i, const char* fallback) { return i 
 
 // Creates a hero with items of that quality in every slot, and skill points spent as a good player would.
 std::string arrive(const std::string& cls, int level, Id region, const std::string& quality) {
-    if (std::string error = (*Commands::find("hero"))({cls, std::to_string(level), region.text()}); !error.empty())
+    if (std::string error = Commands::run("hero", {cls, std::to_string(level), region.text()}); !error.empty())
         return error;
-    (*Commands::find("gear"))({quality});
+    Commands::run("gear", {quality});
     World* world = played_world();
     const BotClass& plan = BotClass::of(cls);
     Dict hero = SaveManager::get().current, skills = hero.open_dict("skills"_id);
@@ -90,7 +90,7 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
         Shop::add_potions(-Shop::POTION_MAX);
     else if (dynamic_cast<StageBoss*>(enemy.get()))
         Shop::add_potions(Shop::POTION_MAX);  // players always enter these fights with potions
-    (*Commands::find("put"))({"boss"});
+    Commands::run("put", {"boss"});
 
     Bot bot;
     bot.clumsy = !dodges;

@@ -1,4 +1,5 @@
-#include "engine/app/script.h"
+#include "engine/app/app.h"
+#include "engine/app/commands.h"
 #include "engine/canvas/view.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"

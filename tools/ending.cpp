@@ -1,4 +1,4 @@
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "game/world/story/endings.h"
 #include "game/world/world.h"
 #include "tools/played.h"

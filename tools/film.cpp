@@ -1,6 +1,7 @@
 #include "tools/film.h"
 
-#include "engine/app/script.h"
+#include "engine/app/app.h"
+#include "engine/app/commands.h"
 
 #include <cstdio>
 #include <filesystem>

@@ -1,6 +1,6 @@
 #include "engine/app/driver.h"
 #include "engine/app/log.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/canvas/renderer.h"
 #include "engine/controls/button.h"
 #include "engine/tree/tree.h"
@@ -64,8 +64,6 @@ void controls(Node* in, std::vector<Control*>& found) {
         controls(child, found);
     }
 }
-
-std::string run(const char* command, const Words& words) { return (*Commands::find(command))(words); }
 
 }  // namespace
 
@@ -139,7 +137,7 @@ std::string Fingers::get_on() {
         if (world->hud->big_map->visible() || tries % 10 == 9)
             App::notice(Notice::BACK);  // closes the big map, or a question shown above the land
         if (tries % 20 == 19)
-            run("slay", {});  // monsters may have surrounded him
+            Commands::run("slay");  // monsters may have surrounded him
         Vec2 from = world->player->position();
         Id region = world->level->region;
         _stick(_random.range(0, TAU), 0.5);
@@ -149,7 +147,7 @@ std::string Fingers::get_on() {
             return "";
         if (world->level->region != region || world->player->position().distance_to(from) > 6) {
             Driver::wait(5);  // time for unfinished actions, or for a login
-            return played_world() ? run("look_round", {}) : "";
+            return played_world() ? Commands::run("look_round") : "";
         }
     }
     World* world = played_world();
@@ -215,7 +213,7 @@ void Fingers::_move() {
             Driver::wait(3.3);
         }
     } else if (what < 95) {
-        run("put", {_random.pick(PLACES)});  // fails if the place doesn't exist here
+        Commands::run("put", {_random.pick(PLACES)});  // fails if the place doesn't exist here
     } else if (what < 97) {
         if (std::vector<Node*> enemies = tree().group("enemies"); !enemies.empty())
             world->player->set_position(
@@ -223,7 +221,7 @@ void Fingers::_move() {
     } else if (what < 98) {
         SkillSlots::assign(_random.whole(0, SkillSlots::COUNT - 1), _random.pick(SkillDefs::active_ids()));
     } else if (what < 99) {
-        run("slay", {});
+        Commands::run("slay");
     } else {
         Driver::wait(2);
     }
@@ -268,7 +266,7 @@ void Fingers::_let_go() {
 void Fingers::_mend_disk() {
     if (!_disk_is_bad)
         return;
-    run("disk", {"free"});
+    Commands::run("disk", {"free"});
     SaveManager::get().flush();  // unfinished saves may still fail
     _disk_is_bad = false;
 }

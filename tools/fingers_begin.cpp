@@ -1,5 +1,5 @@
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/tree/tree.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/player/player.h"
@@ -46,8 +46,6 @@ T* find(Node* in) {
     }
     return nullptr;
 }
-
-std::string run(const char* command, const Words& words) { return (*Commands::find(command))(words); }
 
 std::vector<Id> lands() {
     std::vector<Id> found;
@@ -173,29 +171,29 @@ void Fingers::_begin(World* world) {
     } else if (what < 50) {
         _open(world);
     } else if (what < 70) {  // goes to enemies and attacks
-        run("put", {_random.chance(0.5) ? "boss" : "last"});
-        run("hold_skills", {SkillDefs::basic_id(ClassDefs::id_of()).text()});
+        Commands::run("put", {_random.chance(0.5) ? "boss" : "last"});
+        Commands::run("hold_skills", {SkillDefs::basic_id(ClassDefs::id_of()).text()});
         Driver::wait(_random.range(1, 12));
-        run("hold_skills", {});
+        Commands::run("hold_skills");
     } else if (what < 78) {
         world->go_to(_random.pick(lands()));  // regardless of what is happening
     } else if (what < 84) {
         if (world->level->town) {  // another state of the story
             _random.pick(StoryState::all(2)).begin(*world);
         } else if (world->level->drawn) {
-            run("aboard", {std::string(1, MARKS[_random.whole(0, 25)])});
+            Commands::run("aboard", {std::string(1, MARKS[_random.whole(0, 25)])});
         } else {
-            run("seal", {});
+            Commands::run("seal");
         }
     } else if (what < 90) {
         Driver::wait(_random.range(5, 30));  // the player puts the phone down
     } else if (what < 94) {
-        _random.chance(0.5) ? run("fall", {}) : run("record", {"potions", "1"});
+        _random.chance(0.5) ? Commands::run("fall") : Commands::run("record", {"potions", "1"});
     } else if (what < 97) {
         _disk_is_bad = true;
-        run("disk", {_random.chance(0.5) ? "full" : "shaky"});
+        Commands::run("disk", {_random.chance(0.5) ? "full" : "shaky"});
     } else {
-        run("slay", {});
+        Commands::run("slay");
         Driver::wait(3);
     }
 }
@@ -213,7 +211,7 @@ void Fingers::_visit(World* world) {
     for (auto& [id, npc] : world->level->npcs)
         if (npc && npc->visible())
             here.push_back(id.text());
-    run("tap_world", {_random.pick(here)});
+    Commands::run("tap_world", {_random.pick(here)});
     Driver::wait(_random.range(0.5, 5));
 }
 

@@ -1,6 +1,6 @@
 #include "engine/app/app.h"
 #include "engine/app/device.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/canvas/renderer.h"
 #include "engine/tree/tree.h"
 
@@ -60,10 +60,8 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
     }
     Words rest = words.from(1 + App::draws);
     if (!rest.empty()) {
-        const Commands::Function* command = Commands::find(rest[0]);
-        std::string error = command ? "" : "no such command: " + rest[0];
-        if (command)
-            print(rest[0].c_str(), timed([&] { error = (*command)(rest.from(1)); }));
+        std::string error;
+        print(rest[0].c_str(), timed([&] { error = Commands::run(rest[0], rest.from(1)); }));
         if (!error.empty())
             return error;
         std::printf("; ");

@@ -1,4 +1,4 @@
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"

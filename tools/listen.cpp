@@ -1,4 +1,4 @@
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/files/files.h"
 #include "engine/sound/sound.h"
 #include "game/core/music.h"

@@ -1,4 +1,5 @@
-#include "engine/app/script.h"
+#include "engine/app/app.h"
+#include "engine/app/commands.h"
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/tile_layer.h"
 #include "engine/controls/view_box.h"

@@ -1,4 +1,5 @@
-#include "engine/app/script.h"
+#include "engine/tree/tree.h"
+#include "engine/app/commands.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/defs/monster_defs.h"

@@ -1,4 +1,4 @@
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "game/core/game_config.h"

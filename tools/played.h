@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/values/geometry.h"
 
 #include <functional>

@@ -1,5 +1,5 @@
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"

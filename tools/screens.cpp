@@ -1,5 +1,5 @@
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/canvas/view.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"

@@ -1,5 +1,5 @@
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/input/keys.h"
 #include "game/actors/allies/minion.h"
 #include "game/actors/monsters/monster.h"

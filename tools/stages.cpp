@@ -1,4 +1,5 @@
-#include "engine/app/script.h"
+#include "engine/app/app.h"
+#include "engine/app/commands.h"
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/view.h"
 #include "game/defs/monster_defs.h"

@@ -1,6 +1,6 @@
 #include "tools/story_state.h"
 
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/quest_defs.h"
 #include "game/quests/quests.h"

@@ -1,4 +1,4 @@
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/tree/tree.h"
 #include "game/core/saves/save_manager.h"
 #include "game/trial/trial_scene.h"

@@ -1,5 +1,5 @@
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/canvas/renderer.h"
 #include "engine/values/random.h"
 #include "game/actors/monsters/boss.h"
@@ -154,11 +154,11 @@ private:
 std::string draw(const View& view, size_t number, const std::string& folder, Sheet& sheet) {
     int level = std::max(1, RegionDefs::level_range(view.region, 0).min);
     std::string fault =
-        (*Commands::find("hero"))({CLASSES[number % CLASSES.size()], std::to_string(level), view.region.text()});
+        Commands::run("hero", {CLASSES[number % CLASSES.size()], std::to_string(level), view.region.text()});
     if (!fault.empty())
         return fault;
-    (*Commands::find("gear"))({"found"});
-    (*Commands::find("safe"))({});
+    Commands::run("gear", {"found"});
+    Commands::run("safe");
     World* world = played_world();
     Driver::draw_every = 0;
     Driver::wait(4);  // until the name of the land has been shown

@@ -1,7 +1,7 @@
 #include "tools/walker.h"
 
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
@@ -177,7 +177,7 @@ std::string Walker::go_on() {
             return world->player->death_cause.empty() ? "" : "he fell: " + world->player->death_cause;
     }
     if (!level->cleared)
-        (*Commands::find("left"))({});
+        Commands::run("left");
     if (!level->cleared)
         return "the map can't be cleared: " + world->hud->bars->quest_text;
     // A quest wants every last monster dead.

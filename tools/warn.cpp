@@ -1,4 +1,4 @@
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/tree/clock.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"

@@ -1,7 +1,7 @@
 #include "tools/bot/bot.h"
 
 #include "engine/app/driver.h"
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"

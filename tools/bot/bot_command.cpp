@@ -1,6 +1,6 @@
 #include "tools/bot/bot.h"
 
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/stage_boss.h"
 #include "game/core/saves/save_manager.h"
@@ -38,7 +38,7 @@ std::string play(Bot& bot, const Words& words) {
         return "no such condition: " + words[1];
     bool done = bot.play(words.number(0) * 60, [&] { return until && (*until)(words.from(2)); });
     if (!bot.trouble.empty()) {
-        (*Commands::find("left"))({});
+        Commands::run("left");
         return bot.trouble;
     }
     return done || !until ? "" : "the time is over";

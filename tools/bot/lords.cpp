@@ -1,6 +1,6 @@
 #include "tools/bot/lords.h"
 
-#include "engine/app/script.h"
+#include "engine/app/commands.h"
 #include "engine/tree/tree.h"
 #include "game/actors/monsters/act7/berserker/ancient_berserker.h"
 #include "game/actors/monsters/act7/brood/rot_babe.h"

@@ -63,7 +63,7 @@ void Crawl::menus() {
     world->go_to("town");
     for (const char* name : {"settings", "inventory", "merchant", "stash", "alchemy", "gamble", "cards", "reforge",
                              "codex", "echo_gate", "cloud", "leaderboard", "mercenary", "waypoints", "skills"})
-        press_all(name, [name] { (*Commands::find("screen"))({name}); });
+        press_all(name, [name] { Commands::run("screen", {name}); });
     press_all("pause", [this] { world->open_pause(); });
     press_all("bag", [this] { world->open_inventory(); });
     press_all("travel", [this] { world->open_waypoints(); });
