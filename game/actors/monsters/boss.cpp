@@ -91,8 +91,10 @@ void Boss::_away(double delta) {
     if (_away_t < WARN && _away_t + delta >= WARN && _player() && _heals_alone())
         Combat::warned.emit(title() + "不追了，马上就缓过来：快回去");
     _away_t += delta;
-    if (_away_t >= RESET_DELAY)
+    if (_away_t >= RESET_DELAY) {
+        _away_t = 0;
         reset_fight();
+    }
 }
 
 void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> land) {

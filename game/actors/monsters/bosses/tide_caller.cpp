@@ -16,7 +16,6 @@ void TideCaller::_setup() {
     rest("ring"_id, 3);
     rest("charge"_id, prm("charge_cd"_id) * 0.6);
     _goal = -1;
-    _rung = false;
 }
 
 // Each bell floods the walkways on its side of the arena.
@@ -157,7 +156,6 @@ void TideCaller::_end_race(const TideBell* rung) {
 }
 
 void TideCaller::_on_rung(TideBell* bell, bool by_hero) {
-    _rung |= aware;
     if (!by_hero || dead)
         return;
     for (Side& side : _sides)

@@ -44,5 +44,4 @@ private:
     int _goal = -1;      // index of the bell that he runs to, or -1
     Foothold _foothold;  // decides when the hero drowns
     double _wobble = 0;  // rad, phase of his swaying
-    bool _rung = false;  // any bell was rung in this fight
 };
