@@ -24,9 +24,14 @@ struct TrackerTarget {
     bool operator==(const TrackerTarget&) const = default;
 };
 
+// A line of the quest tracker.
 struct TrackerEntry {
+    // NEXT_STEP: the next step of the main quest; STATUS: how far the story is, if there is no such step; OTHER: another
+    // quest, or a town that the hero hasn't seen.
+    enum Kind : uint8_t { NEXT_STEP, STATUS, OTHER };
     std::string text;
     TrackerTarget target;
+    Kind kind = OTHER;
 };
 
 // The story of the current hero: his quests, flags and things found, what people say to him, and what he

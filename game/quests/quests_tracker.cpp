@@ -190,22 +190,27 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
         const Act& last = acts[size_t(std::max(0, RegionDefs::act_of(sail) - 1))];
         entries.push_back(
             {text::format("%s · 找洛温，他知道去「%s」的路", {last.name + "完成", RegionDefs::title(sail)}),
-             {.npc = QuestDefs::SAIL_NPC, .town = last.town}});
+             {.npc = QuestDefs::SAIL_NPC, .town = last.town},
+             TrackerEntry::STATUS});
     } else if (!main && saves.tier() > 0) {
         entries.push_back({saves.is_bonus(region)
                                ? saves.tier_name() + " · ★ 加成区域：经验、寻宝、金币 +50%"
                                : text::format("%s · ★ 加成：%s", {saves.tier_name(), Tiers::bonus_names()}),
-                           {}});
+                           {},
+                           TrackerEntry::STATUS});
     } else if (!main) {
         const std::vector<Id>& story = QuestDefs::ORDER();
         size_t last = story.empty() ? 0 : size_t(def(story.back()).whole("act"_id));
-        entries.push_back({acts[last].name + "完成" + (saves.tier_open() > 0 ? " · 在传送点选难度档位" : ""), {}});
+        entries.push_back({acts[last].name + "完成" + (saves.tier_open() > 0 ? " · 在传送点选难度档位" : ""),
+                           {},
+                           TrackerEntry::STATUS});
     } else if (acts[act].anthology && !late_level_reached()) {
         entries.push_back({text::format("%s：到 %d 级开放", {acts[act].name, Tiers::LATE_ACTS_LEVEL}) +
                                (saves.tier_open() > 0 && saves.tier() == 0 ? " · 先在传送点选噩梦练级" : ""),
-                           {}});
+                           {},
+                           TrackerEntry::STATUS});
     } else if (TrackerEntry next = step(main, region); !next.text.empty()) {
-        entries.push_back({"当前目标：" + next.text, next.target});
+        entries.push_back({"当前目标：" + next.text, next.target, TrackerEntry::NEXT_STEP});
     }
 
     if (Id town = !main && RegionDefs::is_town(region) ? unseen_town() : Id())

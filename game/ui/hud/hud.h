@@ -119,8 +119,9 @@ public:
     bool toasting() const { return _news.now() || _news.answer(); }
     // Messages of this frame; clears the list.
     std::vector<std::string> take_unread() { return std::exchange(_unread, {}); }
-    void show_tip(const std::string& text, double seconds = 4);
-    std::string tip() const;  // the tip that is shown; empty: none
+    void show_tip(const std::string& text, double seconds = 4, Id id = {});  // `id`: see `tip_id`
+    std::string tip() const;                                                 // the tip that is shown; empty: none
+    Id tip_id() const;  // id of the tip that is shown; empty for texts that aren't tips of `Tips`
     void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
     void keep_off(Vec2 spot);  // keeps messages away from the spot (world px) where a boss fell
     void set_tide(const std::string& text, Color color = WHITE);  // warning line below the minimap; empty: none
@@ -238,6 +239,7 @@ private:
     double _fallen_left = 0;               // s
     bool _lines_low = false;               // news and toasts are shown near the lower edge
     double _tip_left = 0, _gain_left = 0;  // s
+    Id _tip_id;
     Offer _offers[2];
     Row* _replay = nullptr;
     Button* _revival = nullptr;

@@ -278,14 +278,16 @@ void Hud::_say(const std::string& text) {
     toast_shown.emit(text);
 }
 
-void Hud::show_tip(const std::string& text, double seconds) {
+void Hud::show_tip(const std::string& text, double seconds, Id id) {
     // A line spoken by a character isn't marked as a tip.
     _tip->set_text(text.starts_with("「") ? text : "提示：" + text);
+    _tip_id = id;
     _tip_left = seconds;
     _tip->set_visible(seconds > 0);
 }
 
 std::string Hud::tip() const { return _tip_left > 0 ? _tip->text() : ""; }
+Id Hud::tip_id() const { return _tip_left > 0 ? _tip_id : Id(); }
 
 void Hud::show_gain(const std::string& title, const std::string& sub, Color color, double seconds) {
     if (_gain && _gain->visible() && _gain_left > 0) {  // the current one is shown for its full time first

@@ -37,7 +37,6 @@ const std::pair<Id, int> BOSS_ESSENCES[] = {{"ess_magic", 2}, {"ess_rare", 1}};
 constexpr double SEALED_CHANCE = 0.25;
 constexpr int SEALED_ROLLS = 2, SEALED_GOLD = 3;  // rolls on the elites' loot table; piles of gold
 constexpr int POTION_OFFER_AT = 1;                // offer a refill if at most this many are left
-const std::string POTION_TEXT = "看广告 · 药水补满";
 constexpr double POWER_BONUS = 0.5;
 constexpr Color BLOOD{0.55, 0.08, 0.1};
 
@@ -69,6 +68,13 @@ void Offers::_watch(Id place, const std::string& unfinished, std::function<void(
         _scene.hud->show_toast("正在放别的广告，" + unfinished, 2);
 }
 
+void Offers::_offer(Kind kind, const std::string& text, double seconds, std::function<void()> on_tap) {
+    _latest = kind;
+    _scene.hud->offer_ad(text, seconds, std::move(on_tap));
+}
+
+bool Offers::_is_offered(Kind kind) const { return _latest == kind && !_scene.hud->offer_text().empty(); }
+
 void Offers::_ask(DialogBox* box, const std::string& who) {
     box->speaker = who;
     box->portrait_color = BLOOD;
@@ -86,13 +92,13 @@ void Offers::boss_fell(const Monster* boss) {
     _boss_text = share && pity ? "看广告 · " + name + "的额外奖励（二选一）"
                  : share       ? "看广告 · " + name + "的战利品多领一份"
                                : "看广告 · Boss 保底进度 +1";
-    _scene.hud->offer_ad(_boss_text, BOSS_OFFER, [this, name] { _boss_choice(name); });
+    _offer(BOSS, _boss_text, BOSS_OFFER, [this, name] { _boss_choice(name); });
 }
 
 void Offers::_boss_choice(const std::string& boss) {
     bool share = Gg::can_show("boss_bonus"), pity = Gg::can_show("boss_pity");
     if (!share && !pity)  // no video can be shown now: the offer stays on the HUD
-        return _scene.hud->offer_ad(_boss_text, BOSS_OFFER, [this, boss] { _boss_choice(boss); });
+        return _offer(BOSS, _boss_text, BOSS_OFFER, [this, boss] { _boss_choice(boss); });
     if (!pity)
         return _boss_share();
     if (!share)
@@ -194,15 +200,14 @@ void Offers::tick() {
     bool drank = now < std::exchange(_potions, now);
     if (!drank && now < Shop::POTION_MAX)
         return;
-    std::string offered = _scene.hud->offer_text();
-    if (now >= Shop::POTION_MAX && offered == POTION_TEXT)
+    if (now >= Shop::POTION_MAX && _is_offered(POTIONS))
         _scene.hud->close_offer();  // the potions are full again without the video
     if (!drank || now > POTION_OFFER_AT || _scene.level->town || !Gg::can_show("potion_refill") ||
         _scene.hud->offer_visible())
         return;
     // A boss's offer must stay. It exists already, though the HUD shows it only after the loot has landed.
-    if (offered.empty() || offered == POTION_TEXT)
-        _scene.hud->offer_ad(POTION_TEXT, POTION_OFFER, [this] { _refill(); });
+    if (!_is_offered(BOSS))
+        _offer(POTIONS, "看广告 · 药水补满", POTION_OFFER, [this] { _refill(); });
 }
 
 void Offers::_refill() {
@@ -286,7 +291,7 @@ void Offers::_more_power(double extra) {
 
 void Offers::apply_settings() {
     Hud* hud = _scene.hud;
-    if (!wanted("ad_boss_offer"_id) && hud->offer_text() == _boss_text)
+    if (!wanted("ad_boss_offer"_id) && _is_offered(BOSS))
         hud->close_offer();
     if (!wanted("ad_power_offer"_id))
         hud->close_offer(Hud::OFFER_POWER);

@@ -31,6 +31,9 @@ public:
     void apply_settings();  // removes offers that the player has turned off
 
 private:
+    enum Kind : uint8_t { BOSS, POTIONS };  // offers that share a row of the HUD
+    void _offer(Kind kind, const std::string& text, double seconds, std::function<void()> on_tap);
+    bool _is_offered(Kind kind) const;  // true until the offer is used, declined or out of time
     void _boss_choice(const std::string& boss);
     void _boss_share();
     void _boss_pity();
@@ -47,6 +50,7 @@ private:
     Popups& _popups;
     Blessings& _blessings;
     Spoils& _spoils;
+    Kind _latest = BOSS;     // the latest offer
     std::string _boss_text;  // text of the latest offer after a boss's death
     int _potions = -1;       // number of potions at the last tick; -1: unknown
 };

@@ -103,13 +103,13 @@ void Tips::tick(double delta) {
 bool Tips::_show_next() {
     if (_waiting.empty())
         return false;
-    std::string shown = _scene.hud->tip();
-    bool gives_way = !_shown.text.empty() && shown.ends_with(_shown.text);
-    if (!shown.empty() && !gives_way)  // a boss's warning must stay on the screen
+    bool is_free = _scene.hud->tip().empty();
+    bool can_replace = _replaceable && _scene.hud->tip_id() == _replaceable;
+    if (!is_free && !can_replace)
         return false;
     for (size_t i = 0; i < _waiting.size(); i++) {
         bool urgent = _waiting[i].left > 0;
-        if (!urgent && (!shown.empty() || _show_t > 0 || _calm_t < CALM))
+        if (!urgent && (!is_free || _show_t > 0 || _calm_t < CALM))
             continue;
         if (!enabled())
             return false;
@@ -121,11 +121,10 @@ bool Tips::_show_next() {
         if ((next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0) ||
             (next.tip == "side"_id && !(_scene.level && _scene.level->grid->side_pos.finite())))
             return false;  // the player has found out by himself
-        if (!shown.empty())
-            _waiting.push_front(_shown);  // shows the replaced tip again later
-        next.text = text_of(next.tip, _scene);
-        _shown = urgent ? Waiting() : next;
-        _scene.hud->show_tip(next.text, TIP_TIME);
+        if (!is_free)
+            _waiting.push_front({_replaceable});  // shows the replaced tip again later
+        _replaceable = urgent ? Id() : next.tip;
+        _scene.hud->show_tip(text_of(next.tip, _scene), TIP_TIME, next.tip);
         return true;
     }
     return false;

@@ -38,10 +38,9 @@ private:
     Scene& _scene;
     struct Waiting {
         Id tip;
-        double left = 0;        // s until an urgent tip is dropped; 0: not urgent
-        std::string text = {};  // as shown to the player
+        double left = 0;  // s until an urgent tip is dropped; 0: not urgent
     };
     std::deque<Waiting> _waiting;
-    Waiting _shown;                                     // the last tip shown; empty if it was urgent
+    Id _replaceable;  // the last tip shown, which an urgent tip may replace; empty if it was urgent itself
     double _show_t = 0, _check_t = CHECK, _calm_t = 0;  // s
 };

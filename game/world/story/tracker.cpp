@@ -75,9 +75,12 @@ std::string Tracker::_quest_text() {
                  Gates::home_title(region) + "」",
              {}});
     std::vector<TrackerEntry> story = Quests::tracker_entries(region);
-    if (side && !story.empty() &&
-        (text::begins(story[0].text, "当前目标") || (story.size() > 1 && !text::begins(story[0].text, "· "))))
-        story.erase(story.begin());  // the side area's own line takes its place
+    // In a side area, its own line takes the place of the main quest's. A line with the status of the story gives way
+    // only if there are other quests to show.
+    bool is_replaced = !story.empty() && (story[0].kind == TrackerEntry::NEXT_STEP ||
+                                          (story[0].kind == TrackerEntry::STATUS && story.size() > 1));
+    if (side && is_replaced)
+        story.erase(story.begin());
     lines.insert(lines.end(), story.begin(), story.end());
 
     // The HUD has room for three lines. Lines that lead to other maps are removed first, beginning with the
@@ -121,7 +124,7 @@ std::string Tracker::_quest_text() {
         if (line.target.npc)
             _scene.hud->npc_labels->sought.push_back(line.target.npc);
     }
-    return _text = text::join(texts, "\n");
+    return text::join(texts, "\n");
 }
 
 // --- where the lines lead
@@ -129,7 +132,7 @@ std::string Tracker::_quest_text() {
 void Tracker::tapped(int line) {
     Level* level = _scene.level;
     Hud* hud = _scene.hud;
-    if (!level || _popups.shown() || hud->bars->quest_text != _text || line < 0 || line >= int(_targets.size()))
+    if (!level || _popups.shown() || _scene.in_intro_fight || line < 0 || line >= int(_targets.size()))
         return;
     TrackerTarget target = _targets[size_t(line)];
     Sfx::play("ui_click", -10, 0.04);
@@ -167,7 +170,7 @@ void Tracker::tapped(int line) {
 // goal, which has arrows of its own.
 Vec2 Tracker::goal_spot() const {
     const Level* level = _scene.level;
-    if (_scene.in_intro_fight || _scene.hud->bars->quest_text != _text || _targets.empty() || _townsfolk.gathering())
+    if (_scene.in_intro_fight || _targets.empty() || _townsfolk.gathering())
         return NOWHERE;
     TrackerTarget target = _targets[0];
     if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())

@@ -34,7 +34,6 @@ private:
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    std::string _text;  // the text shown now; `_targets` has one entry for each of its lines
-    std::vector<TrackerTarget> _targets;
+    std::vector<TrackerTarget> _targets;  // where each line that is shown leads
     bool _soon = false;
 };
