@@ -78,9 +78,10 @@ public:
 
     // --- travelling
 
-    // Travels to a region. It removes the old level at once, so a node of that level must not call it
-    // directly: use `defer`.
-    void go_to(Id region);
+    // Travels to a region. It removes the old level at once, so a node of that level must not call it directly: use
+    // `defer`. If the new level can't be built, the hero stays where he is, no parked level is lost, and the function
+    // returns false. `close_portal`: the town portal doesn't lead back from there.
+    bool go_to(Id region, bool close_portal = false);
     void start_intro();  // starts a new hero's first fight
     std::string region_title() const;
 
@@ -119,7 +120,12 @@ private:
     std::vector<Level*> _parked() const;
 
     // world_travel.cpp
-    Level* _make_level(Id region);
+    // Builds the level to which the hero travels, and frees the parked levels `given_up`. If the level can't be built,
+    // tells the player, frees nothing and returns null.
+    Level* _make_level(Id region, const std::vector<Ref<Level>*>& given_up = {});
+    // Returns the parked levels to which the hero can't come back once he has travelled to `next`.
+    bool _is_side_of_this(Id next) const;
+    std::vector<Ref<Level>*> _given_up(Id next, bool close_portal);
     void _go_later(Id region);  // calls `go_to` at the end of this frame
     // Like `_go_later`, when the story takes the hero away; loot on the ground comes with him.
     void _led_away(Id region);
@@ -128,15 +134,13 @@ private:
     void _come_back(Level* to, Vec2 at, const std::string& news = "");
     void _take_party(Level* to, Vec2 at);
     void _show_land();
-    void _keep_old(Id next);
     void _greet_land(Id region, bool fresh);  // `fresh`: the region's waypoint has just been unlocked
     void _arrive_in_town();
     void _set_ambient(Level* level);
     void _place_labels();
     void _update_side_spot();
     void _roll_bonus();
-    void _carry_home();              // takes the hero to the town after his death
-    void _drop(Ref<Level>& parked);  // frees a parked level
+    void _carry_home();  // takes the hero to the town after his death
 
     // world_tick.cpp
     void _run_land(double delta);

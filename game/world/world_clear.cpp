@@ -144,8 +144,8 @@ void World::_replay_level() {
 }
 
 void World::_do_replay() {
-    hud->close_replay();
-    go_to(level->region);
+    if (!go_to(level->region))
+        return;
     player->life = player->max_life;
     player->resource = std::max(player->resource, player->resource_cap() * player->cdef->resource.start);
     if (Merc* merc = companions->merc; merc && !merc->dead)

@@ -56,15 +56,14 @@ void World::_cancel_cast() { _cast = hud->cast_progress = -1; }
 
 void World::_finish_cast() {
     _cancel_cast();
+    Level* town = _make_level(RegionDefs::town_of(level->region), {&left_behind});
+    if (!town)
+        return;
     if (level->portal)
         level->portal->queue_free();
     auto* portal = new TownPortal;
     portal->set_position(player->position());
     level->portal = level->actors->add_child(portal);
-    _drop(left_behind);
-    Level* town = _make_level(RegionDefs::town_of(level->region));
-    if (!town)
-        return;
     // The music of the level that the hero leaves plays on in town, but its boss music doesn't. A boss stage has
     // no other music, so the town's is played.
     Music::play(land_music(RegionDefs::is_stage(level->region) ? town->region : level->region));
@@ -118,10 +117,14 @@ void World::_on_travel(Id region, int tier) {
     popups->close();
     SaveManager& saves = SaveManager::get();
     int before = saves.tier();
-    _drop(left_behind);
+    descent->leave(left_behind);
     descent->leave(level);
     if (tier == before)
         tier = saves.tier();  // a lost fight in the abyss may have lowered it
+    auto travel = [this, region, old = saves.tier()] {
+        if (!go_to(region, true) && SaveManager::get().playing())
+            SaveManager::get().current["tier"] = old;
+    };
     if (saves.playing() && tier != saves.tier())
         saves.current["tier"] = tier;
     if (tier > 0 && saves.current.list("bonus_maps").empty())
@@ -130,13 +133,13 @@ void World::_on_travel(Id region, int tier) {
     const Act& act = RegionDefs::act_at(RegionDefs::act_of(region));
     Id told = "intro_" + act.town.text();
     if (!act.anthology || act.intro.empty() || !saves.playing() || Quests::flag(told))
-        return go_to(region);
+        return travel();
     auto* story = new IntroNarration;
     story->lines = act.intro;
-    story->finished.connect(this, [this, region, told] {
+    story->finished.connect(this, [this, told, travel] {
         Quests::set_flag(told);
         popups->close();
-        go_to(region);
+        travel();
     });
     popups->open(story);
     hud->visible = false;

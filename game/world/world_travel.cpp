@@ -59,19 +59,21 @@ static constexpr const char* ABYSS_RESTART_TEXT =
 
 std::string World::region_title() const { return level ? RegionDefs::title(level->region) : ""; }
 
-void World::go_to(Id region) {
+bool World::go_to(Id region, bool close_portal) {
     SaveManager& saves = SaveManager::get();
     bool town = RegionDefs::is_town(region);
     std::string who = saves.playing()
                           ? text::format("（%s %d 级）", {ClassDefs::display_name(), saves.current.whole("level", 1)})
                           : "";
     CrashTrail::note("进图 " + region.text() + who);
-    // Before the next level is built, because a fight that the hero has lost may change its abyss layer.
-    _keep_old(region);
-    descent->settle();
-    Level* made = _make_level(region);
+    bool enters_side = _is_side_of_this(region);
+    if (!enters_side)
+        descent->leave(level);
+    Level* made = _make_level(region, _given_up(region, close_portal));
     if (!made)
-        return hud->show_toast("地图生成失败：" + region.text());
+        return false;
+    if (enters_side)
+        _parent_stash = level;
 
     if (level)
         Sfx::play("travel", -4, 0);
@@ -106,9 +108,24 @@ void World::go_to(Id region) {
         descent->warn(region);
     saves.save_current();
     endings->remind();
+    return true;
 }
 
-Level* World::_make_level(Id region) { return LevelMaker(*this, *townsfolk, *spoils).make(region); }
+Level* World::_make_level(Id region, const std::vector<Ref<Level>*>& given_up) {
+    // Giving up a level may lose a fight in the abyss. That changes the abyss layer of the next level, so it comes first.
+    for (Ref<Level>* parked : given_up)
+        descent->leave(*parked);
+    descent->settle();
+    Level* made = LevelMaker(*this, *townsfolk, *spoils).make(region);
+    if (!made) {
+        hud->show_toast("地图生成失败：" + region.text());
+        return nullptr;
+    }
+    for (Ref<Level>* parked : given_up)
+        if (Level* old = std::exchange(*parked, nullptr); old && old != level)
+            old->free_now();
+    return made;
+}
 
 void World::_go_later(Id region) {
     defer([this, region] { go_to(region); });
@@ -124,21 +141,21 @@ void World::_led_away(Id region) {
     });
 }
 
-// Decides which levels stay parked: the one to which the town portal leads back, the main map of a side area,
-// and the echo in which the hero died.
-void World::_keep_old(Id next) {
-    bool town = RegionDefs::is_town(next), side = RegionDefs::is_side(next);
-    bool from_main = level && !level->town && !RegionDefs::is_side(level->region);
+// Returns true if the hero goes from a main map into its side area `next`.
+bool World::_is_side_of_this(Id next) const {
+    return RegionDefs::is_side(next) && level && !level->town && !RegionDefs::is_side(level->region);
+}
+
+std::vector<Ref<Level>*> World::_given_up(Id next, bool close_portal) {
+    std::vector<Ref<Level>*> given_up;
+    bool town = RegionDefs::is_town(next);
     if (!town)
-        _drop(_echo_level);
-    if (!town || (left_behind && left_behind->act != RegionDefs::act_of(next)))
-        _drop(left_behind);
-    if (side ? from_main : !town)
-        _drop(_parent_stash);
-    if (side && from_main)
-        _parent_stash = level;
-    else
-        descent->leave(level);
+        given_up.push_back(&_echo_level);
+    if (!town || close_portal || (left_behind && left_behind->act != RegionDefs::act_of(next)))
+        given_up.push_back(&left_behind);
+    if (_is_side_of_this(next) || (!town && !RegionDefs::is_side(next)))
+        given_up.push_back(&_parent_stash);
+    return given_up;
 }
 
 void World::_greet_land(Id region, bool fresh) {
@@ -352,14 +369,6 @@ void World::start_intro() {
 void World::_carry_home() {
     if (level->echo)
         _echo_level = level;  // the hero can go back into it without a new key
-    _drop(left_behind);
-    go_to(RegionDefs::town_of(level->region));
-}
-
-void World::_drop(Ref<Level>& parked) {
-    if (Level* land = parked; land && land != level) {
-        descent->leave(land);
-        land->free_now();
-    }
-    parked = nullptr;
+    if (!go_to(RegionDefs::town_of(level->region), true) && level->echo)
+        _echo_level = nullptr;
 }

@@ -59,7 +59,7 @@ void World::_leave_side() {
     if (!to)
         to = _make_level(home);
     if (!to)
-        return hud->show_toast("地图生成失败：" + home.text());
+        return;
     const MapGrid& grid = *to->grid;
     Vec2 at = grid.side_pos.finite() ? grid.nearest_walkable(grid.side_pos + Vec2(0, 1.5 * MapGrid::TILE)) : grid.start;
     Sfx::play("travel", -4, 0);
@@ -79,8 +79,10 @@ void World::_leave_town() {
     Id target = Gates::next_map(level->region);
     if (saves.tier() > 0 || !target)
         return open_waypoints();
-    if (saves.waypoint_active(target))
-        return go_to(target);
+    if (saves.waypoint_active(target)) {
+        go_to(target);
+        return;
+    }
     if (Gates::Guide guide = Gates::guide_to(target); guide.npc)
         return hud->show_toast(guide.line, 2.4);
     const auto& order = RegionDefs::act_at(RegionDefs::act_of(target)).order;

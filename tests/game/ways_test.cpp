@@ -22,6 +22,7 @@
 #include "game/world/people/population.h"
 #include "game/world/popups.h"
 #include "game/world/story/tips.h"
+#include "game/world/things/town_portal.h"
 #include "game/world/ways/gates.h"
 #include "game/world/ways/visits.h"
 
@@ -65,6 +66,28 @@ TEST(Ways, ATownPortalBelongsToItsAct) {
     play.world->go_to("duanqiao");
     EXPECT_FALSE(play.world->left_behind);
     EXPECT_FALSE(play.world->level->portal);
+}
+
+// If a map can't be built, the hero stays where he is and loses nothing.
+TEST(Ways, AMapThatCantBeBuiltCostsNothing) {
+    Play play("wilds", 20);
+    Ref<Level> wilds = play.world->level;
+    Dict town = RegionDefs::get_def("town");
+    std::string drawn = town.text("template");
+    town["template"] = "no_such_map";
+    play.town_portal();
+    EXPECT_EQ(play.world->level, wilds);
+    EXPECT_FALSE(wilds->portal) << "leads nowhere";
+    town["template"] = drawn;
+    play.town_portal();
+    ASSERT_EQ(play.region(), "town");
+
+    EXPECT_FALSE(play.world->go_to("no_such_region"));
+    travel(play, "no_such_region", 1);
+    EXPECT_EQ(SaveManager::get().tier(), 0);
+    EXPECT_EQ(play.region(), "town");
+    play.use_door(play.world->level->portal->position());
+    EXPECT_EQ(play.world->level, wilds);
 }
 
 // An attack that was announced when he left must not kill him or his mercenary right after he returns.
