@@ -170,7 +170,7 @@ TEST(Cold, WhoComesForTheFireIsCounted) {
     play.wait(0.5);
     Campfire* fire = Frost::current->add_fire(play.hero->position());
     ASSERT_TRUE(fire);
-    fire->takers = 2;
+    fire->takers_left = 2;
     fire->light_up();
     int before = level->mobs.size();
     play.wait(2);

@@ -235,7 +235,7 @@ Vec2 Bot::_to_boat() {
     Vec2 here = _hero->position(), pier = Combat::nearest_walkable(_boat->position());
     if (_hero->riding)
         return {};
-    if (!_boat->takes_him()) {       // only after he has moved away from where it set him down
+    if (!_boat->takes_hero()) {      // only after he has moved away from where it set him down
         constexpr double AWAY = 90;  // px
         if (!_ashore.finite())
             _ashore = here;

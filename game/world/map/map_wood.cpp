@@ -65,7 +65,7 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
                 continue;
             auto least = [&](double room) {
                 int result = far(MapGrid::cell_of(at));
-                double free = room - kind.boughs;  // boughs may cover ground on three sides, but not below
+                double free = room - kind.overlap;  // boughs may cover ground on three sides, but not below
                 for (Vec2 side : {Vec2(-free, 0), Vec2(free, 0), Vec2(0, -0.85 * free), Vec2(0, 0.85 * room)})
                     if (result > 0 && result < DEEP)  // deep in the wood it makes no difference
                         result = std::min(result, far(MapGrid::cell_of(at + side)));

@@ -10,8 +10,8 @@ class MapWood : public Node2D {
 public:
     struct Kind {
         Texture trees;
-        double often;   // share of the possible places that have a tree, 0 to 1
-        double boughs;  // px by which a tree may cover walkable ground
+        double often;    // share of the possible places that have a tree, 0 to 1
+        double overlap;  // px by which a tree may cover walkable ground
     };
     // `far` returns the distance of a cell from the nearest ground, in cells; 0 where no tree has room. No
     // tree stands in the areas `kept` (px).

@@ -15,7 +15,7 @@ Vec2 SnowWolf::_think(double delta, Actor* target) {
         return Swarm::_think(delta, target);
     Vec2 here = global_position();
     night->mark_eyes(bob->global_transform() * EYES, 3);
-    if (state != "idle"_id || !aware || !target || night->bold())
+    if (state != "idle"_id || !aware || !target || night->wolves_dare())
         return Swarm::_think(delta, target);
     if (Random::shared().chance(0.3 * delta))
         _side = -_side;

@@ -305,7 +305,7 @@ void Vasily::_calm() {
 void Vasily::reset_fight() {
     _calm();
     if (Blizzard::current)
-        Blizzard::current->mend();
+        Blizzard::current->restore_pillars();
     if (_lamp)
         _lamp->radius = tiles("lamp_r"_id);
     _carried = -1;

@@ -54,7 +54,7 @@ bool Cabins::_plan(MapGrid& grid, const MapLink& link, bool ambush) {
     return false;
 }
 
-std::unordered_set<Cell> Cabins::dry() const {
+std::unordered_set<Cell> Cabins::dry_cells() const {
     std::unordered_set<Cell> cells;
     for (const Plan& plan : _plans) {
         cells.insert(plan.inside.begin(), plan.inside.end());

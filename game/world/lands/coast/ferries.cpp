@@ -19,7 +19,7 @@ void Ferries::shape(MapGrid& grid) {
     Random(hash_of({grid.seed, "ferries"})).shuffle(links);
     int most = std::clamp(int(std::round(double(links.size()) * record.num("ferries"))), 1, int(links.size()) - 1);
     for (const MapLink& link : links)
-        if (int(_crossings.size()) < most && _cut(grid, link))
+        if (int(_crossings.size()) < most && _dig_canal(grid, link))
             std::erase_if(grid.tide_links, [&](const MapLink& other) {
                 return other.block == link.block && other.direction == link.direction;
             });
@@ -31,7 +31,7 @@ void Ferries::shape(MapGrid& grid) {
     grid.build_nav();
 }
 
-bool Ferries::_cut(MapGrid& grid, const MapLink& link) {
+bool Ferries::_dig_canal(MapGrid& grid, const MapLink& link) {
     bool east = link.direction == 1;
     Cell along = east ? Cell{1, 0} : Cell{0, 1}, across = east ? Cell{0, 1} : Cell{1, 0};
     Cell edge = link.block * MapGrid::BLOCK + along * MapGrid::BLOCK + across * (MapGrid::BLOCK / 2);
@@ -56,8 +56,8 @@ void Ferries::furnish(Level& level) {
 }
 
 void Ferries::_on_refused(std::string skill) {
-    if (!in_tree() || Clock::ms() - _said_at < WORD_GAP)
+    if (!in_tree() || Clock::ms() - _message_at < MESSAGE_GAP)
         return;
-    _said_at = Clock::ms();
+    _message_at = Clock::ms();
     host->hud->show_toast(text::format("船上不能用「%s」", {skill}), 1.4, {1.0, 0.75, 0.5});
 }

@@ -10,13 +10,13 @@ public:
 
 private:
     // ms: shortest time between two messages that a skill can't be used on a ferry.
-    static constexpr int WORD_GAP = 1200;
+    static constexpr int MESSAGE_GAP = 1200;
     struct Crossing {
         Vec2 a, b;            // px: where the boat lands on both sides
         Vec2 land_a, land_b;  // px: where the hero steps ashore
     };
-    bool _cut(MapGrid& grid, const MapLink& link);
+    bool _dig_canal(MapGrid& grid, const MapLink& link);
     void _on_refused(std::string skill);
     std::vector<Crossing> _crossings;
-    int64_t _said_at = -10'000;  // ms
+    int64_t _message_at = -10'000;  // ms
 };

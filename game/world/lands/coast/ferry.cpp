@@ -24,7 +24,7 @@ void Ferry::_tick(double delta) {
     if (!hero || (!_rider && hero->position().distance_to(position()) > RUNS_WITHIN))
         return;
     if (_rider && _rider->dead)
-        _ashore(position().distance_to(_land[0]) <= position().distance_to(_land[1]) ? 0 : 1);
+        _put_ashore(position().distance_to(_land[0]) <= position().distance_to(_land[1]) ? 0 : 1);
     _moving ? _cross(delta) : _wait(delta, hero);
     _picture->set_position({0, std::round(std::sin(double(Clock::ms()) * 0.003))});
 }
@@ -33,10 +33,10 @@ void Ferry::_wait(double delta, Player* hero) {
     _docked += delta;
     if (!_rider && !hero->dead && !hero->riding) {
         if (hero->position().distance_to((_berth[_came] + _land[_came]) / 2) > 2 * BOARD)
-            _left_it = true;
-        if (_left_it && hero->position().distance_to((position() + _land[_side]) / 2) <= BOARD) {
+            _takes_hero = true;
+        if (_takes_hero && hero->position().distance_to((position() + _land[_side]) / 2) <= BOARD) {
             _rider = hero;
-            _left_it = false;
+            _takes_hero = false;
             hero->board(this);
             FxLib::splash(position(), 0.8);
         }
@@ -63,10 +63,10 @@ void Ferry::_cross(double delta) {
     _moving = false;
     _docked = 0;
     if (_rider)
-        _ashore(_side);
+        _put_ashore(_side);
 }
 
-void Ferry::_ashore(int side) {
+void Ferry::_put_ashore(int side) {
     if (Player* rider = std::exchange(_rider, nullptr)) {
         _came = side;
         rider->unboard(_land[side]);

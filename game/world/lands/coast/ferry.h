@@ -10,7 +10,7 @@ public:
     Ferry(Vec2 a, Vec2 b, Vec2 land_a, Vec2 land_b);  // px: where the boat lands, and where the hero steps ashore
     Vec2 seat() const override;
     // True if the ferry takes the hero along; false after a crossing until he has walked away from it.
-    bool takes_him() const { return _left_it; }
+    bool takes_hero() const { return _takes_hero; }
 
 protected:
     void _ready() override;
@@ -22,12 +22,12 @@ private:
     void _tick(double delta) override;
     void _wait(double delta, Player* hero);
     void _cross(double delta);
-    void _ashore(int side);
+    void _put_ashore(int side);
 
     const Vec2 _berth[2], _land[2];
     int _came = 0;  // side on which the hero last stepped ashore
     int _side = 0;  // side on which the boat waits, or to which it is moving
-    bool _moving = false, _left_it = true;
+    bool _moving = false, _takes_hero = true;
     double _docked = 0;  // s
     Ref<Player> _rider;
     Sprite* _picture = nullptr;

@@ -29,7 +29,7 @@ void Stakes::settle(Level& level, Random&) {
         Tide::current->flooded.connect(this, &Stakes::_on_flooded);
     if (Player* hero = host->player)
         hero->damaged.connect(this, &Stakes::_on_hurt);
-    _tell();
+    _show_saved();
 }
 
 void Stakes::live(double delta, Player* hero) {
@@ -42,7 +42,7 @@ int Stakes::_saved() const {
         std::ranges::count_if(_stakes, [](const Ref<BoundStake>& stake) { return stake->state == BoundStake::FREED; }));
 }
 
-void Stakes::_tell() {
+void Stakes::_show_saved() {
     if (Tide::current && !_stakes.empty())
         Tide::current->extra = text::format("救下 %d / %d 人", {_saved(), int(_stakes.size())});
 }
@@ -50,7 +50,7 @@ void Stakes::_tell() {
 void Stakes::_on_freed() {
     Sfx::play("coffin_open", -10, 0.1);
     host->hud->show_toast("解开了 · 他往岸上跑了", 1.6, {0.6, 1.0, 0.6});
-    _tell();
+    _show_saved();
     SaveManager& saves = SaveManager::get();
     if (saves.playing()) {
         saves.progress()["causeway_saved"] = std::max(saves.progress().whole("causeway_saved"), _saved());
@@ -60,7 +60,7 @@ void Stakes::_on_freed() {
 
 void Stakes::_on_drowned() {
     host->hud->show_toast("木桩上的人没撑住……", 1.8, {0.6, 0.75, 0.9});
-    _tell();
+    _show_saved();
 }
 
 void Stakes::_on_flooded() {

@@ -10,7 +10,7 @@ public:
     void live(double delta, Player* hero) override;
 
 private:
-    void _tell();  // shows below the tide's status line how many people are saved
+    void _show_saved();  // shows below the tide's status line how many people are saved
     void _on_freed();
     void _on_drowned();
     void _on_flooded();

@@ -25,16 +25,16 @@ void Tide::build(Level& level) {
     if (!wanted(record, *level.grid))
         return;
     _level = &level;
-    _collect(record);
-    _holding = record.flag("tide_tutorial");
+    _collect_cells(record);
+    _waits_for_tutorial = record.flag("tide_tutorial");
     _paint();
-    _show();
+    _show_water();
 }
 
-void Tide::_collect(const Dict& record) {
+void Tide::_collect_cells(const Dict& record) {
     const MapGrid& grid = *_level->grid;
     Cabins* cabins = Cabins::current;
-    std::unordered_set<Cell> dry = cabins ? cabins->dry() : std::unordered_set<Cell>();
+    std::unordered_set<Cell> dry = cabins ? cabins->dry_cells() : std::unordered_set<Cell>();
     int depth = record.whole("tide_depth", 3);
     std::vector<uint8_t> pontoons = _pick_pontoons(record.num("pontoons"));
     for (size_t i = 0; i < grid.tide_links.size(); i++) {
@@ -60,7 +60,7 @@ void Tide::_collect(const Dict& record) {
         link.center = link.center / double(link.cells.size());
         links.push_back(link);
     }
-    _sent.assign(links.size(), 0);
+    _dead_came.assign(links.size(), 0);
 }
 
 // Chooses the links that get a pontoon. At least one link stays without.
@@ -91,13 +91,13 @@ Vec2 Tide::dry_spot(Vec2 at) const {
 void Tide::run(double delta) {
     if (cells.empty())
         return;
-    if (_holding) {
+    if (_waits_for_tutorial) {
         Player* hero = host->player;
         if (!hero || !_near_water(hero->position()))
             return;
-        _holding = false;
-        _teaching = true;
-        _rate = TEACH_RATE;
+        _waits_for_tutorial = false;
+        _in_tutorial = true;
+        _rate = TUTORIAL_RATE;
         _clock = PERIOD - FLOOD - WARN;
     }
     _clock += delta * _rate;
@@ -107,7 +107,7 @@ void Tide::run(double delta) {
         _phase = now;
         _announce();
     }
-    _show();
+    _show_water();
 }
 
 Tide::Phase Tide::_phase_now() const {
@@ -118,7 +118,7 @@ void Tide::_announce() {
     Player* hero = host->player;
     if (_phase == WARNING) {
         Sfx::play("bell_toll", -6, 0);
-        if (_teaching)
+        if (_in_tutorial)
             host->hud->show_toast("潮要来了！湿沙上涨潮会淹死，快站到干的地方", 3, WARNED);
         else if (hero && !hero->dead && drowns(MapGrid::cell_of(hero->position())))
             host->hud->show_toast("潮要来了！离开低处", 1.6, WARNED);
@@ -126,20 +126,20 @@ void Tide::_announce() {
     } else if (_phase == FLOODED) {
         _rate = 1;
         _bell_delay = 0;
-        std::ranges::fill(_sent, 0);
+        std::ranges::fill(_dead_came, 0);
         Sfx::play("sluice_open", -8, 0.05);
         flooded.emit();
     } else {
         Sfx::play("water_jet", -12, 0.1);
         ebbed.emit();
-        _teaching = false;
+        _in_tutorial = false;
     }
 }
 
 bool Tide::_near_water(Vec2 at) const {
     Cell here = MapGrid::cell_of(at);
-    for (int y = -TEACH_NEAR; y <= TEACH_NEAR; y++)
-        for (int x = -TEACH_NEAR; x <= TEACH_NEAR; x++)
+    for (int y = -TUTORIAL_NEAR; y <= TUTORIAL_NEAR; y++)
+        for (int x = -TUTORIAL_NEAR; x <= TUTORIAL_NEAR; x++)
             if (drowns(here + Cell{x, y}))
                 return true;
     return false;
@@ -147,12 +147,12 @@ bool Tide::_near_water(Vec2 at) const {
 
 // Postpones the flood. A warning that has already begun is dropped silently, and comes again later.
 bool Tide::delay(double seconds) {
-    if (_phase == FLOODED || _holding)
+    if (_phase == FLOODED || _waits_for_tutorial)
         return false;
     _clock -= seconds;
     _bell_delay += seconds;
     _phase = _phase_now();
-    _show();
+    _show_water();
     return true;
 }
 
@@ -164,10 +164,10 @@ bool Tide::deadly(Vec2 at) const { return (_phase != DRY && drowns(MapGrid::cell
 double Tide::revive_wait(Vec2 at) const { return _phase == DRY || !drowns(MapGrid::cell_of(at)) ? 0 : PERIOD - _clock; }
 
 StatusLine Tide::line() const {
-    if (cells.empty() || _holding)
+    if (cells.empty() || _waits_for_tutorial)
         return {};
     std::string tail;
-    if (_teaching)
+    if (_in_tutorial)
         tail += "\n湿沙上涨潮会淹死";
     if (_bell_delay > 0 && _phase != FLOODED)
         tail += text::format("\n钟声：推迟 %d 秒", {int(std::round(_bell_delay))});
@@ -187,7 +187,7 @@ StatusLine Tide::line() const {
 // --- drawing
 
 void Tide::_paint() {
-    _moisten();
+    _paint_damp_sand();
     _shallow = add_child(SeaTiles::layer());
     _deep = add_child(SeaTiles::layer());
     auto sea = [this](Cell cell) { return has_cell(cell); };
@@ -207,7 +207,7 @@ void Tide::_paint() {
 
 // Paints the damp sand that shows where the sea will rise. It continues below the open sea beside it, so that
 // no dry strip shows between them.
-void Tide::_moisten() {
+void Tide::_paint_damp_sand() {
     std::unordered_set<Cell> wet, all;
     auto round = [](Cell cell, auto&& visit) {
         for (int y = -1; y <= 1; y++)
@@ -230,7 +230,7 @@ void Tide::_moisten() {
 }
 
 // Shows the water: it rises over the damp sand during the warning, and runs off after the flood.
-void Tide::_show() {
+void Tide::_show_water() {
     double shallow = 0, deep = 0;
     if (_phase == WARNING) {
         double risen = (_clock - (PERIOD - FLOOD - WARN)) / WARN;

@@ -53,23 +53,23 @@ public:
     bool deadly(Vec2 at) const override;
 
 private:
-    static constexpr int TEACH_NEAR = 4;       // cells from the water at which the tutorial begins
-    static constexpr double TEACH_RATE = 0.5;  // speed of the tide until the first flood
+    static constexpr int TUTORIAL_NEAR = 4;       // cells from the water at which the tutorial begins
+    static constexpr double TUTORIAL_RATE = 0.5;  // speed of the tide until the first flood
 
     // --- tide.cpp: the flooded ground, timing and drawing
 
-    void _collect(const Dict& record);
+    void _collect_cells(const Dict& record);
     std::vector<uint8_t> _pick_pontoons(double share) const;
     void _paint();
-    void _moisten();
-    void _show();
+    void _paint_damp_sand();
+    void _show_water();
     void _announce();
     bool _near_water(Vec2 at) const;
     Phase _phase_now() const;
 
     // --- tide_life.cpp: what the tide does to the hero; its monsters and chests
 
-    void _guard_walk();
+    void _stop_walk_at_water();
     void _send_dead(const Link& link);
     std::vector<Cell> _scatter(const char* purpose, int count, double gap, bool pontoons) const;
 
@@ -85,9 +85,9 @@ private:
     double _rate = 1;            // speed of `_clock`; lower during the tutorial
     double _bell_delay = 0;      // s by which bells have postponed the next flood
     Phase _phase = DRY;
-    bool _holding = false;   // the tide waits until the hero comes near the water, where its tutorial begins
-    bool _teaching = false;  // the tutorial is under way, until the end of the first flood
-    double _mire_word = 0;   // s until the message about the mud may be repeated
+    bool _waits_for_tutorial = false;  // the tide waits until the hero comes near the water, where its tutorial begins
+    bool _in_tutorial = false;         // the tutorial is under way, until the end of the first flood
+    double _mud_message_in = 0;        // s until the message about the mud may be repeated
     // For each link: 1 if its drowned monsters have already come during this flood.
-    std::vector<uint8_t> _sent;
+    std::vector<uint8_t> _dead_came;
 };

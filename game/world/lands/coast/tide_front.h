@@ -34,8 +34,8 @@ private:
 
     // --- tide_front_stacks.cpp: placing the stacks
 
-    struct Heaps;
-    bool _heap(Heaps& heaps, const MapGrid& grid, Cell at, bool anywhere);
+    struct StackPlan;
+    bool _add_stack(StackPlan& plan, const MapGrid& grid, Cell at, bool anywhere);
 
     // ---
 

@@ -15,8 +15,8 @@
 #include "game/world/people/population.h"
 
 namespace {
-constexpr double MIRE_SLOW = 0.85;     // factor for the hero's speed
-constexpr double MIRE_WORD_EVERY = 4;  // s
+constexpr double MIRE_SLOW = 0.85;       // factor for the hero's speed
+constexpr double MUD_MESSAGE_EVERY = 4;  // s
 constexpr double DEAD_NEAR =
     6 * MapGrid::TILE;  // px: if the hero is so near to the middle of a link, monsters come out of its water
 constexpr double JELLY_GAP = 4, STRANDED_GAP = 3;  // cells
@@ -29,26 +29,26 @@ void Tide::live(double delta, Player* hero) {
     Cell here = MapGrid::cell_of(hero->position());
     if (_foothold.lost(hero, _phase != FLOODED || !drowns(here), delta))
         return drown(hero);
-    _mire_word = std::max(_mire_word - delta, 0.0);
+    _mud_message_in = std::max(_mud_message_in - delta, 0.0);
     if (is_mire(here)) {
         hero->apply_slow(MIRE_SLOW, 0.2);
-        if (_mire_word <= 0) {
-            _mire_word = MIRE_WORD_EVERY;
+        if (_mud_message_in <= 0) {
+            _mud_message_in = MUD_MESSAGE_EVERY;
             host->hud->show_toast("浮桥陷在泥里 · 涨潮才浮起来", 1.8, MUD);
         }
     }
     if (host->hud->auto_walking() && !has_cell(here))
-        _guard_walk();
+        _stop_walk_at_water();
     if (_phase == FLOODED && RegionDefs::get_def(_level->region).flag("tide_waves"))
         for (size_t i = 0; i < links.size(); i++)
-            if (!_sent[i] && !links[i].pontoon && hero->position().distance_to(links[i].center) <= DEAD_NEAR) {
-                _sent[i] = 1;
+            if (!_dead_came[i] && !links[i].pontoon && hero->position().distance_to(links[i].center) <= DEAD_NEAR) {
+                _dead_came[i] = 1;
                 _send_dead(links[i]);
             }
 }
 
 // Stops automatic walking before water and mud. A player who steers himself isn't stopped.
-void Tide::_guard_walk() {
+void Tide::_stop_walk_at_water() {
     Hud& hud = *host->hud;
     for (Vec2 step : hud.auto_path_ahead(3)) {
         Cell cell = MapGrid::cell_of(step);

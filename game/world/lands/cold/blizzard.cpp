@@ -27,9 +27,10 @@ constexpr Vec2 WINDS[] = {{1, 0},
                           {-DIAGONAL, DIAGONAL},
                           {DIAGONAL, -DIAGONAL},
                           {-DIAGONAL, -DIAGONAL}};
-constexpr int LESSON_AT = 2;           // index in the route of the block where the first storm begins
-constexpr double LESSON_PILLAR = 128;  // px from the hero within which a pillar must stand when the first storm begins
-constexpr double SEEN = 384;           // px from the hero within which shelters are drawn
+constexpr int TUTORIAL_AT = 2;  // index in the route of the block where the first storm begins
+constexpr double TUTORIAL_PILLAR =
+    128;                      // px from the hero within which a pillar must stand when the first storm begins
+constexpr double SEEN = 384;  // px from the hero within which shelters are drawn
 constexpr Color ICE{0.75, 0.9, 1.0};
 constexpr const char* FROZEN = "冻死在风雪里";
 
@@ -42,7 +43,7 @@ void Blizzard::settle(Level& level, Random&) {
     off = record.flag("storm_off");
     pace = record.num("storm_k", 1);
     _again = record.num("storm_again");
-    _teaching = record.flag("frost_tutorial");
+    _has_tutorial = record.flag("frost_tutorial");
     _random.reseed(hash_of({level.grid->seed, "storm"}));
     _place_pillars(record);
 }
@@ -88,11 +89,11 @@ bool Blizzard::deadly(Vec2 at) const {
 // --- the storm's phases
 
 void Blizzard::live(double delta, Player* hero) {
-    if (off || _waits_for_pupil(hero->position()))
+    if (off || _waits_for_tutorial(hero->position()))
         return;
     _left -= delta;
-    if (_state != CALM && _has(hero, delta)) {
-        _strike(hero);
+    if (_state != CALM && _harms(hero, delta)) {
+        _hurt(hero);
         if (hero->dead)
             return;
     }
@@ -130,27 +131,27 @@ void Blizzard::rest(double seconds) {
 }
 
 // On the first mountain, the first storm waits until the hero has come some way. Returns true while it waits.
-bool Blizzard::_waits_for_pupil(Vec2 hero) {
-    if (!_teaching || _storms > 0)
+bool Blizzard::_waits_for_tutorial(Vec2 hero) {
+    if (!_has_tutorial || _storms > 0)
         return false;
     const std::vector<Cell>& route = _level->grid->route;
     auto block = std::ranges::find(route, MapGrid::block_of(MapGrid::cell_of(hero)));
-    if (block == route.end() || block - route.begin() < LESSON_AT)
+    if (block == route.end() || block - route.begin() < TUTORIAL_AT)
         return true;
     _left = 0;
     return false;
 }
 
 void Blizzard::_warn(Vec2 hero, bool again) {
-    bool lesson = _teaching && _storms == 0;
-    if (lesson && std::ranges::none_of(pillars, [hero](const Ref<IcePillar>& pillar) {
-            return pillar && pillar->position().distance_to(hero) <= LESSON_PILLAR;
+    bool tutorial = _has_tutorial && _storms == 0;
+    if (tutorial && std::ranges::none_of(pillars, [hero](const Ref<IcePillar>& pillar) {
+            return pillar && pillar->position().distance_to(hero) <= TUTORIAL_PILLAR;
         }))
         if (IcePillar* pillar = add_pillar(MapGrid::cell_of(hero) + Cell{2, 0}, 3))
             FxLib::dust_ring(pillar->position(), 12);
     _state = WARNING;
     _spared = GRACE;
-    _left = lesson ? FIRST_WARN : WARN;
+    _left = tutorial ? FIRST_WARN : WARN;
     Vec2 before = _wind;
     do
         _wind = WINDS[_random.whole(0, 7)];
@@ -183,7 +184,7 @@ void Blizzard::_calm() {
 // Returns true when the storm harms the hero. Without a shelter this happens almost at once. If he has stepped out of a
 // shelter, he has a moment to get back, and longer if he was thrown or dragged out, or slid out over ice. While a leap or
 // a dash carries him, this time doesn't run.
-bool Blizzard::_has(Player* hero, double delta) {
+bool Blizzard::_harms(Player* hero, double delta) {
     bool open = !Frost::current->by_fire() && !hero->invulnerable && reaches(hero->position()),
          held = hero->stagger_left > 0 || hero->knock_speed() > 0;
     if (!open)
@@ -195,10 +196,10 @@ bool Blizzard::_has(Player* hero, double delta) {
     return open && _spared <= 0;
 }
 
-void Blizzard::_strike(Player* hero) {
-    if (!_teaching || _storms > 1)
+void Blizzard::_hurt(Player* hero) {
+    if (!_has_tutorial || _storms > 1)
         return _freeze(hero);
-    if (std::exchange(_struck, true))
+    if (std::exchange(_has_hurt, true))
         return;
     Toll::share(hero, 0.5, FROZEN, hero->position());
     FxLib::glow(hero->position() - Vec2(0, 12), 24, ICE);
@@ -220,7 +221,7 @@ void Blizzard::_freeze(Player* hero) {
 
 StatusLine Blizzard::line() const {
     int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));  // until the next gust
-    if (off || (_state == CALM && (_left >= 10 || (_teaching && _storms == 0))))
+    if (off || (_state == CALM && (_left >= 10 || (_has_tutorial && _storms == 0))))
         return {};
     if (_state == GUST)
         return {"起风了！躲好"};
@@ -241,7 +242,7 @@ void Blizzard::_show() {
     Frost::current->snow->toward = _wind;
     Frost::current->snow->rising = std::clamp(1 - _left / WARN, 0.0, 1.0);
     _lee = _state == CALM ? 0 : _state == GUST ? 0.4 : 0.22 + 0.18 * (0.5 + 0.5 * std::sin(Clock::ms() * 0.008));
-    if (_teaching && _storms == 1)
+    if (_has_tutorial && _storms == 1)
         _lee = std::min(_lee * 1.8, 0.85);
     for (IcePillar* pillar : pillars)
         if (pillar)

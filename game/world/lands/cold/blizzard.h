@@ -20,7 +20,7 @@ public:
     bool reaches(Vec2 point) const;       // true if no pillar shelters that point from the wind
     Vec2 shelter_near(Vec2 point) const;  // nearest sheltered position; NOWHERE: there is no pillar
     void shatter(IcePillar* pillar);
-    void mend();                                      // restores all pillars that were shattered
+    void restore_pillars();                           // restores the pillars that were shattered
     IcePillar* add_pillar(Cell near, int reach = 2);  // adds a pillar; null if there is no room
 
     void settle(Level& level, Random& affixes) override;
@@ -44,12 +44,12 @@ private:
 
     // --- blizzard.cpp: the storm's phases, and effects on the hero
 
-    bool _waits_for_pupil(Vec2 hero);
+    bool _waits_for_tutorial(Vec2 hero);
     void _warn(Vec2 hero, bool again);
     void _blow();
     void _calm();
-    bool _has(Player* hero, double delta);
-    void _strike(Player* hero);
+    bool _harms(Player* hero, double delta);
+    void _hurt(Player* hero);
     void _freeze(Player* hero);
     void _show();
 
@@ -57,8 +57,8 @@ private:
 
     void _place_pillars(const Dict& record);
     void _scatter(int gap);
-    IcePillar* _put(Cell cell);
-    int _look_for(Cell cell) const;
+    IcePillar* _put_pillar(Cell cell);
+    int _choose_image(Cell cell) const;
 
     // ---
 
@@ -70,8 +70,9 @@ private:
     double _lee = 0;            // brightness at which the sheltered ground is drawn, 0 to 1
     Texture _drift;             // image of the sheltered ground
     Vec2 _wind{1, 0};
-    int _storms = 0;         // number of storms that were announced in this level
-    double _again = 0;       // chance that another storm follows a gust at once
-    bool _teaching = false;  // this level has the tutorial: its first gust hurts the hero once instead of killing him
-    bool _struck = false;    // that gust has hurt him
+    int _storms = 0;    // number of storms that were announced in this level
+    double _again = 0;  // chance that another storm follows a gust at once
+    bool _has_tutorial =
+        false;               // this level has the tutorial: its first gust hurts the hero once instead of killing him
+    bool _has_hurt = false;  // that gust has hurt him
 };

@@ -27,7 +27,7 @@ void Blizzard::_place_pillars(const Dict& record) {
     if (record.flag("pillar_marks")) {
         for (const MapMarker& marker : _level->grid->markers)
             if (marker.type == "Pillar"_id)
-                _put(marker.cell);
+                _put_pillar(marker.cell);
     } else {
         _scatter(record.whole("pillar_cover", 7));
     }
@@ -42,7 +42,7 @@ void Blizzard::_place_pillars(const Dict& record) {
 
 // Returns the number of an image for a pillar in that cell: the one whose nearest use is farthest away, so that pillars
 // that are visible together look different.
-int Blizzard::_look_for(Cell cell) const {
+int Blizzard::_choose_image(Cell cell) const {
     std::array<double, IcePillar::LOOKS> away;
     away.fill(INFINITY);
     for (const Ref<IcePillar>& other : pillars)
@@ -53,8 +53,8 @@ int Blizzard::_look_for(Cell cell) const {
     return int(std::ranges::max_element(away) - away.begin() + first) % IcePillar::LOOKS;
 }
 
-IcePillar* Blizzard::_put(Cell cell) {
-    auto* pillar = new IcePillar(cell, _look_for(cell));
+IcePillar* Blizzard::_put_pillar(Cell cell) {
+    auto* pillar = new IcePillar(cell, _choose_image(cell));
     _level->grid->block(cell);
     pillars.push_back(_level->actors->add_child(pillar));
     return pillar;
@@ -62,7 +62,7 @@ IcePillar* Blizzard::_put(Cell cell) {
 
 IcePillar* Blizzard::add_pillar(Cell near, int reach) {
     Cell cell = ColdSpots::roomy_near(*_level->grid, near, reach);
-    return cell.x < 0 ? nullptr : _put(cell);
+    return cell.x < 0 ? nullptr : _put_pillar(cell);
 }
 
 void Blizzard::shatter(IcePillar* pillar) {
@@ -71,7 +71,7 @@ void Blizzard::shatter(IcePillar* pillar) {
     _level->grid->unblock(pillar->cell);
 }
 
-void Blizzard::mend() {
+void Blizzard::restore_pillars() {
     for (IcePillar* pillar : pillars)
         if (pillar && std::exchange(pillar->broken, false)) {
             pillar->show();
@@ -133,6 +133,6 @@ void Blizzard::_scatter(int gap) {
         if (!grid.walkable(spot) || in_the_way(spot))
             continue;
         placed.push_back(spot);
-        _put(spot);
+        _put_pillar(spot);
     }
 }

@@ -14,7 +14,7 @@ Campfire::Campfire(Kind kind) : kind(kind), _clock(Random::shared().range(0, 10)
     _cold = Texture::load(picture + (kind == SPRING ? ".png" : "_cold.png"));
     _burning = kind == SPRING ? _cold : Texture::load(picture + "_lit.png");
     if (kind == KILN)
-        takers = KILN_TAKERS;
+        takers_left = KILN_TAKERS;
     if (kind == SPRING)
         lit = owned = true;
 }
@@ -44,16 +44,16 @@ bool Campfire::kindle(double delta, bool beside) {
 }
 
 // The fire takers of a kiln come in waves of up to three, those of other fires one by one.
-bool Campfire::calls(double delta) {
-    if (owned || takers <= 0 || (_taker_in -= delta) > 0)
+bool Campfire::needs_taker(double delta) {
+    if (owned || takers_left <= 0 || (_next_taker_in -= delta) > 0)
         return false;
-    takers--;
-    _taker_in = kind != KILN ? 4 : (KILN_TAKERS - takers) % 3 == 0 ? 7 : 0.8;
+    takers_left--;
+    _next_taker_in = kind != KILN ? 4 : (KILN_TAKERS - takers_left) % 3 == 0 ? 7 : 0.8;
     return true;
 }
 
-bool Campfire::won() {
-    if (owned || takers > 0 || std::ranges::any_of(enemies.all(), [](Monster* enemy) { return !enemy->dead; }))
+bool Campfire::just_won() {
+    if (owned || takers_left > 0 || std::ranges::any_of(enemies.all(), [](Monster* enemy) { return !enemy->dead; }))
         return false;
     return owned = true;
 }

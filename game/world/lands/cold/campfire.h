@@ -19,7 +19,7 @@ public:
     bool quiet = false;               // used in boss fights: it shows no messages, and the hero doesn't revive there
     bool at_door = false;             // it stands beside the door of a house
     int statues = -1;                 // number of monsters that are frozen around it; -1: three or four
-    int takers = 2;                   // number of fire takers that are still to come
+    int takers_left = 2;              // number of fire takers that are still to come
     int times_lit = 0;
     double doused = 0;        // s until it burns again after `douse` was called
     RefSet<Monster> enemies;  // monsters that must die before the fire is won
@@ -42,9 +42,9 @@ public:
     // While the fire is out. `beside`: the hero stands beside it. Returns true when he has lit the fire.
     bool kindle(double delta, bool beside);
     // While the fire is lit. Returns true when the next fire taker must come.
-    bool calls(double delta);
+    bool needs_taker(double delta);
     // While the fire is lit. Returns true once, when the hero has won the fire.
-    bool won();
+    bool just_won();
 
 protected:
     void _ready() override;
@@ -62,9 +62,9 @@ private:
     void _go_dark();
     double _light_r() const { return kind == KILN ? 2 * LIGHT : LIGHT; }
 
-    double _progress = 0;    // how far the hero has lit it, 0 to 1
-    double _taker_in = 1.5;  // s until the next fire taker
-    double _clock;           // s
+    double _progress = 0;         // how far the hero has lit it, 0 to 1
+    double _next_taker_in = 1.5;  // s until the next fire taker
+    double _clock;                // s
     Ref<LightSource> _light;
     Ref<SoftGlow> _glow;
     Texture _cold, _burning;

@@ -28,12 +28,12 @@ void ColdSpots::build_on(MapGrid& grid, Cell spot) {
             grid.block(spot + Cell{x, y});
 }
 
-std::vector<Cell> ColdSpots::way(const MapGrid& grid) {
-    std::vector<Cell> way;
+std::vector<Cell> ColdSpots::route_blocks(const MapGrid& grid) {
+    std::vector<Cell> blocks;
     for (Cell block : grid.route)
         if (auto role = grid.layout.find(block); role == grid.layout.end() || role->second != "boss"_id)
-            way.push_back(block);
-    return way;
+            blocks.push_back(block);
+    return blocks;
 }
 
 std::vector<int> ColdSpots::spread(int of, int count) {
@@ -44,7 +44,7 @@ std::vector<int> ColdSpots::spread(int of, int count) {
 }
 
 Cell ColdSpots::last_house(Level& level) {
-    std::vector<Cell> blocks = way(*level.grid);
+    std::vector<Cell> blocks = route_blocks(*level.grid);
     Cell spot = blocks.empty() ? Cell{-1, -1} : building_near(*level.grid, middle(blocks.back()));
     if (spot.x >= 0) {
         build_on(*level.grid, spot);

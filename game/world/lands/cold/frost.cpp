@@ -58,7 +58,7 @@ void Frost::build(Level& level) {
 void Frost::settle(Level& level, Random&) {
     const Dict& record = RegionDefs::get_def(level.region);
     _ramp = record.num("cold_ramp");
-    _tells = record.flag("frost_tutorial");
+    _explains_cold = record.flag("frost_tutorial");
     _place_fires(record);
     host->people->died.connect(this, [this](Actor* dead) {
         if (host->playing(_level))
@@ -68,13 +68,13 @@ void Frost::settle(Level& level, Random&) {
 
 void Frost::_place_fires(const Dict& record) {
     const MapGrid& grid = *_level->grid;
-    std::vector<Cell> way = ColdSpots::way(grid);
+    std::vector<Cell> way = ColdSpots::route_blocks(grid);
     int count = int(way.size()), every = std::max(record.whole("fire_every"), 1);
     std::vector<int> kilns = ColdSpots::spread(count, record.whole("kilns")),
                      springs = ColdSpots::spread(count, record.whole("springs"));
     Random random(hash_of({grid.seed, "frost"}));
     for (int i = 0; i < count && i <= record.num("fire_until", 1) * (count - 1) + 0.001; i += every) {
-        bool first = _tells && i == 0;
+        bool first = _explains_cold && i == 0;
         Cell middle = ColdSpots::middle(way[size_t(i)]);
         if (first)
             middle = MapGrid::cell_of(grid.start) + Cell{3, 1};
@@ -91,9 +91,9 @@ void Frost::_place_fires(const Dict& record) {
         if (first)
             fire->statues = 2;
         else if (MapGrid::center(cell).distance_to(grid.start) < Campfire::REACH + MapGrid::TILE)
-            fire->statues = fire->takers = 0;  // no monsters where the hero arrives
-        if (_tells && i <= 3)
-            fire->takers = i == 3;
+            fire->statues = fire->takers_left = 0;  // no monsters where the hero arrives
+        if (_explains_cold && i <= 3)
+            fire->takers_left = i == 3;
         put_fire(fire, cell);
     }
 }
@@ -109,7 +109,7 @@ Campfire* Frost::add_fire(Vec2 near) {
     if (cell.x < 0)
         return nullptr;
     auto* fire = new Campfire;
-    fire->statues = fire->takers = 0;
+    fire->statues = fire->takers_left = 0;
     put_fire(fire, cell);
     return fire;
 }
@@ -120,16 +120,16 @@ void Frost::remove_fire(Campfire* fire) {
     fire->queue_free();
 }
 
-void Frost::_tend(Campfire* fire, double delta, Vec2 hero) {
+void Frost::_tend_fire(Campfire* fire, double delta, Vec2 hero) {
     if (!fire->lit) {
         if (fire->kindle(delta, fire->position().distance_to(hero) < Campfire::REACH))
             _on_lit(fire);
         return;
     }
     _by_fire = _by_fire || fire->warms(hero);
-    if (fire->calls(delta))
+    if (fire->needs_taker(delta))
         taker_wanted.emit(fire);
-    if (fire->won())
+    if (fire->just_won())
         _on_won(fire);
 }
 
@@ -149,7 +149,7 @@ void Frost::_on_lit(Campfire* fire) {
 void Frost::_on_won(Campfire* fire) {
     if (fire->quiet)
         return;
-    _refuge = fire->stand();
+    _revive_at = fire->stand();
     Sfx::play("shrine", -6);
     say("守住了这堆火 · 死了在这里站起来", 2.4, EMBER);
     fire_won.emit(fire);
@@ -184,9 +184,9 @@ void Frost::live(double delta, Player* hero) {
     std::erase_if(fires, [](const Ref<Campfire>& fire) { return !fire; });
     _by_fire = false;
     for (size_t i = 0; i < fires.size(); i++)
-        _tend(fires[i], delta, here);
+        _tend_fire(fires[i], delta, here);
     _change_warmth(delta, here);
-    _pick_seeds(here);
+    _pick_embers(here);
     if (LightSource* light = host->hero_light) {
         light->radius = light_radius();
         light->energy = 0.75;
@@ -206,14 +206,14 @@ void Frost::_change_warmth(double delta, Vec2 hero) {
     const auto& depth = _level->grid->depth;
     auto block = depth.find(MapGrid::block_of(MapGrid::cell_of(hero)));
     chill(delta / DRAIN_TIME * (1 + _ramp * (block == depth.end() ? 0 : block->second)));
-    if (_tells && warmth < 0.5) {
-        _tells = false;
+    if (_explains_cold && warmth < 0.5) {
+        _explains_cold = false;
         say("光圈就是体温：离火久了会缩，缩没了会冻伤 · 火堆、火种、杀怪能暖回来", 3.6, COLD);
     }
 }
 
-void Frost::_pick_seeds(Vec2 hero) {
-    std::erase_if(_seeds, [&](const Ref<FireSeed>& seed) {
+void Frost::_pick_embers(Vec2 hero) {
+    std::erase_if(_embers, [&](const Ref<FireSeed>& seed) {
         if (!seed || seed->position().distance_to(hero) >= EMBER_REACH)
             return !seed;
         warm(seed->warmth());
@@ -263,7 +263,7 @@ void Frost::_on_died(Monster* monster) {
     if (taker || (guard && Random::shared().chance(EMBER_CHANCE))) {
         auto* seed = new FireSeed(taker && taker->carrying);
         seed->set_position(monster->position());
-        _seeds.push_back(_level->actors->add_child(seed));
+        _embers.push_back(_level->actors->add_child(seed));
     }
 }
 

@@ -43,26 +43,26 @@ public:
     void run(double delta) override;
     void live(double delta, Player* hero) override;
     Color sky(Color ambient) const override;
-    Vec2 revive_spot(Vec2) const override { return _refuge; }
+    Vec2 revive_spot(Vec2) const override { return _revive_at; }
     std::string revive_text() const override { return "在守住的火堆边站起来"; }
     void revived(bool at_spot) override;
 
 private:
     void _place_fires(const Dict& record);
-    void _tend(Campfire* fire, double delta, Vec2 hero);
+    void _tend_fire(Campfire* fire, double delta, Vec2 hero);
     void _on_lit(Campfire* fire);
     void _on_won(Campfire* fire);
     void _change_warmth(double delta, Vec2 hero);
-    void _pick_seeds(Vec2 hero);
+    void _pick_embers(Vec2 hero);
     void _freeze(double delta, Player* hero);
     void _breathe(double delta, Player* hero);
     void _on_died(Monster* monster);
 
     Ref<Level> _level;
-    std::vector<Ref<FireSeed>> _seeds;
-    Vec2 _refuge = NOWHERE;  // px: beside the fire that the hero won last; NOWHERE: none
-    double _ramp = 0;        // at the end of the route, the hero cools faster by this share
+    std::vector<Ref<FireSeed>> _embers;
+    Vec2 _revive_at = NOWHERE;  // px: beside the fire that the hero won last; NOWHERE: none
+    double _ramp = 0;           // at the end of the route, the hero cools faster by this share
     bool _by_fire = false;
-    bool _tells = false;                    // the player hasn't been told yet how the cold works
+    bool _explains_cold = false;            // the player hasn't been told yet how the cold works
     double _freeze_in = 0, _breath_in = 0;  // s
 };

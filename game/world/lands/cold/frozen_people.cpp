@@ -20,7 +20,7 @@
 static std::string freed(size_t person) { return "ice_saved_" + std::to_string(person); }
 
 void FrozenPeople::settle(Level& level, Random&) {
-    std::vector<Cell> way = ColdSpots::way(*level.grid);
+    std::vector<Cell> way = ColdSpots::route_blocks(*level.grid);
     for (int place : ColdSpots::spread(int(way.size()), RegionDefs::get_def(level.region).whole("ice_people")))
         _place(level, ColdSpots::middle(way[size_t(place)]));
     Frost::current->fire_won.connect(this, &FrozenPeople::_free);
@@ -48,7 +48,7 @@ void FrozenPeople::_place(Level& level, Cell near) {
     Cell cell = ColdSpots::roomy_near(grid, spot + Cell{2, 0}, 4);
     auto* fire = new Campfire;
     fire->statues = 2;
-    fire->takers = 1 + int(_people.size());
+    fire->takers_left = 1 + int(_people.size());
     Frost::current->put_fire(fire, cell.x < 0 ? spot + Cell{0, 2} : cell);
     _people.push_back({fire, QuestObject::stand(level.actors, "ice_person", at, Quests::flag(freed(_people.size())))});
 }

@@ -28,7 +28,7 @@ constexpr double SPRING_GAP = 96;                            // px: minimum dist
 void IceCave::build(Level& level) { _level = &level; }
 
 void IceCave::people(Level& level, Random&) {
-    std::vector<Cell> way = ColdSpots::way(*level.grid);
+    std::vector<Cell> way = ColdSpots::route_blocks(*level.grid);
     int count = RegionDefs::get_def(level.region).whole("cave_springs"), last = int(way.size()) - 1;
     for (int i = 0; i < count && last >= 0; i++)
         _place_spring(level, way[size_t(std::min(int(std::round(double(i) * last / std::max(count - 1, 1))), last))]);
@@ -53,7 +53,7 @@ bool IceCave::_in_steam(Vec2 point) const {
     });
 }
 
-int IceCave::_fighting(Vec2 hero) const {
+int IceCave::_count_fighting(Vec2 hero) const {
     return int(std::ranges::count_if(Combat::in_circle(hero, HEARD), [](Actor* enemy) {
         auto* monster = dynamic_cast<Monster*>(enemy);
         return monster && monster->aware;
@@ -70,7 +70,8 @@ void IceCave::live(double delta, Player* hero) {
     _next -= delta;
     if (_next > 0)
         return;
-    _next = EVERY / (1 + LOUDER * std::min(_fighting(hero->position()), MOST_LOUD)) * Random::shared().range(0.8, 1.2);
+    _next = EVERY / (1 + LOUDER * std::min(_count_fighting(hero->position()), MOST_LOUD)) *
+            Random::shared().range(0.8, 1.2);
     _drop(hero->position());
 }
 

@@ -19,7 +19,7 @@ private:
     void _place_spring(Level& level, Cell near);
     bool _in_steam(Vec2 point) const;
     void _drop(Vec2 hero);
-    int _fighting(Vec2 hero) const;
+    int _count_fighting(Vec2 hero) const;
     std::vector<Vec2> _springs;
     Ref<Level> _level;
     double _next = 4, _clock = 0;  // `_next`: s until the next icicle

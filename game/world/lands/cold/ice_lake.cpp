@@ -50,7 +50,7 @@ bool IceLake::chills(Vec2 point) const {
 void IceLake::settle(Level& level, Random&) {
     const MapGrid& grid = *level.grid;
     std::vector<Cell> lake;
-    for (Cell block : ColdSpots::way(grid))
+    for (Cell block : ColdSpots::route_blocks(grid))
         if (grid.at(ColdSpots::middle(block)) == MapGrid::GROUND_B)
             lake.push_back(block);
     std::vector<Vec2> keep{grid.start, grid.waypoint_pos, grid.exit_pos};

@@ -16,7 +16,7 @@ static constexpr double TILE = MapGrid::TILE;
 void IceStatues::settle(Level& level, Random& affixes) {
     const Dict& record = RegionDefs::get_def(level.region);
     _level = &level;
-    _tells = record.flag("frost_tutorial");
+    _explains_takers = record.flag("frost_tutorial");
     std::vector<Id> kinds;  // all kinds of monsters in this region
     for (const Value& pack : record.list("packs"))
         for (const Value& member : pack.list()[1].list())
@@ -73,6 +73,6 @@ void IceStatues::_send_taker(Campfire* fire) {
     fire->enemies.add(taker);
     host->people->moved_on.emit();  // the number of monsters that are left may have grown
     FxLib::dust_ring(taker->position(), 8, 4, 40);
-    if (std::exchange(_tells, false))
+    if (std::exchange(_explains_takers, false))
         Frost::current->say("取火人来了：它会把火装进灯笼拿走 · 先打它", 3, {1.0, 0.65, 0.4});
 }

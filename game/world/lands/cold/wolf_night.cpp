@@ -6,24 +6,26 @@
 
 void WolfNight::build(Level&) { z = Lighting::OVERLAY_Z + 1; }
 
-bool WolfNight::bold() const { return Frost::current->warmth < 0.5 || Blizzard::current->state() != Blizzard::CALM; }
+bool WolfNight::wolves_dare() const {
+    return Frost::current->warmth < 0.5 || Blizzard::current->state() != Blizzard::CALM;
+}
 
 void WolfNight::mark_eyes(Vec2 point, double width) {
     if (!Frost::current->in_light(point))
-        _next.push_back({point, width});
+        _marked.push_back({point, width});
 }
 
 void WolfNight::run(double delta) {
     _clock += delta;
-    _open = std::exchange(_next, {});
+    _shown = std::exchange(_marked, {});
     queue_redraw();
 }
 
 // Draws the eyes. Each pair blinks at its own time.
 void WolfNight::_draw(Canvas& canvas) {
-    for (size_t i = 0; i < _open.size(); i++)
+    for (size_t i = 0; i < _shown.size(); i++)
         if (std::fmod(0.7 * _clock + 0.37 * double(i), 3) >= 0.12)
             for (int side : {-1, 1})
-                canvas.rect({(_open[i].at + Vec2(side * _open[i].width / 2, 0)).round(), {1, 1}},
+                canvas.rect({(_shown[i].at + Vec2(side * _shown[i].width / 2, 0)).round(), {1, 1}},
                             {0.75, 1.0, 0.92, 0.95});
 }

@@ -4,7 +4,7 @@
 // A night in which the wolves stay outside the hero's light. In the dark only their eyes are visible.
 class WolfNight : public SolePart<WolfNight> {
 public:
-    bool bold() const;  // true while wolves dare to attack, because the hero is cold or a storm comes
+    bool wolves_dare() const;  // true while wolves dare to attack, because the hero is cold or a storm comes
     void mark_eyes(Vec2 point, double width);  // call each tick: draws a pair of eyes there if that point is dark
 
     void build(Level& level) override;
@@ -18,6 +18,6 @@ private:
         Vec2 at;
         double width;  // px
     };
-    std::vector<Eyes> _open, _next;  // the eyes that are drawn; those that were marked since the last tick
+    std::vector<Eyes> _shown, _marked;  // the eyes that are drawn; those that were marked since the last tick
     double _clock = 0;
 };

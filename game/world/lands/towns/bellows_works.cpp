@@ -29,16 +29,16 @@ void BellowsWorks::build(Level& level) {
 
 void BellowsWorks::story_moved() {
     _bellows->set_visible(Quests::flag("bellows_0"));
-    _moves = Quests::flag("bellows_2");
-    _turns = Quests::flag("bellows_3");
-    if (Quests::flag("bellows_1") && !std::exchange(_pipe, true))
+    _has_chain = Quests::flag("bellows_2");
+    _has_flywheel = Quests::flag("bellows_3");
+    if (Quests::flag("bellows_1") && !std::exchange(_has_pipe, true))
         for (Cell cell : PIPE_VENTS) {
             auto* vent = new SteamVent;
             vent->set_position(MapGrid::center(cell) - Vec2(0, 12));
             _ground->add_child(vent);
         }
-    if (Quests::done("furnace_lord") && _heated != int(_turns))
-        _heat(_turns);
+    if (Quests::done("furnace_lord") && _heated != int(_has_flywheel))
+        _heat(_has_flywheel);
     queue_redraw();
 }
 
@@ -66,9 +66,9 @@ void BellowsWorks::_heat(bool works) {
 
 void BellowsWorks::_frame(double delta) {
     _clock += delta;
-    if (_turns)
+    if (_has_flywheel)
         _bellows->look_like(works_picture(int(_clock / PUMP) % 2 ? "bellows_frame" : "bellows_frame_on"));
-    if (_moves) {
+    if (_has_chain) {
         _cage->set_position(MapGrid::center(CAGE) + Vec2(0, SWING * std::sin(0.6 * _clock)));
         queue_redraw();
     }
@@ -78,7 +78,7 @@ void BellowsWorks::_frame(double delta) {
 void BellowsWorks::_draw(Canvas& canvas) {
     double x = MapGrid::center(CAGE).x;
     canvas.rect({x - 1, 0, 2, std::max(_cage->position().y - 36, 0.f)}, {0.3, 0.3, 0.34});
-    if (!_pipe)
+    if (!_has_pipe)
         return;
     Texture pipe = Texture::load(works_picture("steam_pipe"));
     Vec2 from = MapGrid::center(PIPE_FROM) - Vec2(0, 10);

@@ -20,7 +20,7 @@ private:
     Standing *_bellows = nullptr, *_cage = nullptr;
     std::vector<Ref<Node2D>> _fires;  // the wood fires in the streets, or the steam vents that replace them
     // Whether the hero has brought back the steam pipe, the drive of the lift cage, and the last part of the bellows.
-    bool _pipe = false, _moves = false, _turns = false;
+    bool _has_pipe = false, _has_chain = false, _has_flywheel = false;
     int _heated = -1;   // what heats the town: 0 wood, 1 steam, -1 nothing
     double _clock = 0;  // s
 };
