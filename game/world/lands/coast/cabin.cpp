@@ -40,7 +40,11 @@ void Cabin::_lay_wall(TileLayer* layer, Cell cell, Cell low, Cell high) {
     for (int qy : {0, 1})
         for (int qx : {0, 1}) {
             bool outer_x = upright && qx == int(right), outer_y = level && qy == int(bottom);
-            Piece piece = outer_x && outer_y ? CORNER : outer_x ? SIDE_ON_LEFT : outer_y ? SIDE_ON_TOP : INNER;
+            Piece piece = INNER;
+            if (outer_x)
+                piece = outer_y ? CORNER : SIDE_ON_LEFT;
+            else if (outer_y)
+                piece = SIDE_ON_TOP;
             Cell at = cell * 2 + Cell{qx, qy};
             if (piece == INNER && cell.y != low.y)
                 _lay_floor(layer, at);

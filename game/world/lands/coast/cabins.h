@@ -14,8 +14,8 @@ public:
         bool ambush = false;
     };
     const std::vector<Plan>& plans() const { return _plans; }
-    std::unordered_set<Cell> dry_cells()
-        const;  // the cells inside the cabins and their doors, which the tide doesn't flood
+    // Returns the cells inside the cabins and at their doors, which the tide doesn't flood.
+    std::unordered_set<Cell> dry_cells() const;
 
     void shape(MapGrid& grid) override;
     void furnish(Level& level) override;

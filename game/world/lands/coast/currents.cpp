@@ -51,7 +51,11 @@ void Currents::_paint() {
     for (int row : {0, 1})
         layer->animate({0, row}, 3, 0.16);
     for (auto& [cell, flow] : _flow) {
-        int turn = flow.x < 0 ? TileLayer::FLIP_H : flow.y < 0 ? TileLayer::FLIP_V : TileLayer::PLAIN;
+        int turn = TileLayer::PLAIN;
+        if (flow.x < 0)
+            turn = TileLayer::FLIP_H;
+        else if (flow.y < 0)
+            turn = TileLayer::FLIP_V;
         for (int q = 0; q < 4; q++)
             layer->set(cell * 2 + Cell{q % 2, q / 2}, {0, flow.y != 0}, turn);
     }

@@ -3,6 +3,18 @@
 #include "game/world/map/open_surface.h"
 
 namespace {
+// Returns the shape of a quarter by the water in the cells that touch it: beside it, above or below it, and across its
+// corner.
+SeaTiles::Column shape_of(bool beside, bool above, bool across) {
+    if (beside && above)
+        return across ? SeaTiles::FULL : SeaTiles::INNER;
+    if (above)
+        return SeaTiles::LEFT;
+    if (beside)
+        return SeaTiles::TOP;
+    return across ? SeaTiles::FULL : SeaTiles::OUTER;
+}
+
 int turn_of(int qx, int qy) { return (qx ? TileLayer::FLIP_H : 0) | (qy ? TileLayer::FLIP_V : 0); }
 }  // namespace
 
@@ -27,13 +39,8 @@ void SeaTiles::lay(TileLayer* layer, Cell cell, Row row, const std::function<boo
     for (int qy : {0, 1})
         for (int qx : {0, 1}) {
             bool beside = wet[1][2 * qx], above = wet[2 * qy][1], across = wet[2 * qy][2 * qx];
-            Column column = beside && above ? (across ? FULL : INNER)
-                            : above         ? LEFT
-                            : beside        ? TOP
-                            : across        ? FULL
-                                            : OUTER;
             Cell quarter = cell * 2 + Cell{qx, qy};
-            layer->set(quarter, {column, row}, turn_of(qx, qy));
+            layer->set(quarter, {shape_of(beside, above, across), row}, turn_of(qx, qy));
             if (across && !beside && !above) {  // joins two wet cells that touch only at a corner
                 layer->set(quarter + Cell{2 * qx - 1, 0}, {OUTER, row}, turn_of(qx, !qy));
                 layer->set(quarter + Cell{0, 2 * qy - 1}, {OUTER, row}, turn_of(!qx, qy));
@@ -42,9 +49,17 @@ void SeaTiles::lay(TileLayer* layer, Cell cell, Row row, const std::function<boo
 }
 
 void SeaTiles::lay_quarter(TileLayer* layer, Cell quarter, Row row, const std::function<bool(Cell)>& dry) {
-    auto side = [&](Cell step) { return dry(quarter - step) ? -1 : dry(quarter + step) ? 1 : 0; };
-    int dx = side({1, 0}), dy = side({0, 1});
-    Column column = dx && dy ? OUTER : dx ? LEFT : dy ? TOP : FULL;
+    auto dry_side = [&](Cell step) {  // -1 or 1; 0 if both sides are wet
+        if (dry(quarter - step))
+            return -1;
+        return dry(quarter + step) ? 1 : 0;
+    };
+    int dx = dry_side({1, 0}), dy = dry_side({0, 1});
+    Column column = FULL;
+    if (dx)
+        column = dy ? OUTER : LEFT;
+    else if (dy)
+        column = TOP;
     for (int y = -1; column == FULL && y <= 1; y += 2)
         for (int x = -1; column == FULL && x <= 1; x += 2)
             if (dry(quarter + Cell{x, y})) {

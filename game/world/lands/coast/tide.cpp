@@ -111,7 +111,9 @@ void Tide::run(double delta) {
 }
 
 Tide::Phase Tide::_phase_now() const {
-    return _clock < PERIOD - FLOOD - WARN ? DRY : _clock < PERIOD - FLOOD ? WARNING : FLOODED;
+    if (_clock >= PERIOD - FLOOD)
+        return FLOODED;
+    return _clock >= PERIOD - FLOOD - WARN ? WARNING : DRY;
 }
 
 void Tide::_announce() {

@@ -42,7 +42,9 @@ void TideFront::build(Level& level) {
 }
 
 TideFront::Phase TideFront::_phase_now() const {
-    return _clock < _start - WARN ? DRY : _clock < _start ? WARNING : _edge() > -BAND ? SWEEPING : DRY;
+    if (_clock >= _start)
+        return _edge() > -BAND ? SWEEPING : DRY;
+    return _clock >= _start - WARN ? WARNING : DRY;
 }
 
 void TideFront::run(double delta) {

@@ -27,10 +27,9 @@ constexpr Vec2 WINDS[] = {{1, 0},
                           {-DIAGONAL, DIAGONAL},
                           {DIAGONAL, -DIAGONAL},
                           {-DIAGONAL, -DIAGONAL}};
-constexpr int TUTORIAL_AT = 2;  // index in the route of the block where the first storm begins
-constexpr double TUTORIAL_PILLAR =
-    128;                      // px from the hero within which a pillar must stand when the first storm begins
-constexpr double SEEN = 384;  // px from the hero within which shelters are drawn
+constexpr int TUTORIAL_AT = 2;           // index in the route of the block where the first storm begins
+constexpr double TUTORIAL_PILLAR = 128;  // px from the hero: a pillar must stand so near when the first storm begins
+constexpr double SEEN = 384;             // px from the hero within which shelters are drawn
 constexpr Color ICE{0.75, 0.9, 1.0};
 constexpr const char* FROZEN = "冻死在风雪里";
 
@@ -159,10 +158,12 @@ void Blizzard::_warn(Vec2 hero, bool again) {
     _storms++;
     CrashTrail::note(text::format("暴风雪预警（第 %d 阵）", {_storms}));
     Sfx::play("frost_nova", -10);
-    Frost::current->say(again          ? "风转向了！又一阵要来了，换一根冰柱躲！"
-                        : _storms <= 2 ? "暴风雪要来了！躲到冰柱背风的一面（地上亮的那块）"
-                                       : "暴风雪要来了！",
-                        3, ICE);
+    const char* warning = "暴风雪要来了！";
+    if (again)
+        warning = "风转向了！又一阵要来了，换一根冰柱躲！";
+    else if (_storms <= 2)
+        warning = "暴风雪要来了！躲到冰柱背风的一面（地上亮的那块）";
+    Frost::current->say(warning, 3, ICE);
 }
 
 void Blizzard::_blow() {
@@ -238,10 +239,15 @@ std::string Blizzard::trail() const {
 void Blizzard::_show() {
     if (_state == CALM && _lee <= 0)  // the calm is shown already
         return;
-    Frost::current->snow->wind = _state == CALM ? Snowfall::CALM : _state == GUST ? Snowfall::STORM : Snowfall::RISING;
-    Frost::current->snow->toward = _wind;
-    Frost::current->snow->rising = std::clamp(1 - _left / WARN, 0.0, 1.0);
-    _lee = _state == CALM ? 0 : _state == GUST ? 0.4 : 0.22 + 0.18 * (0.5 + 0.5 * std::sin(Clock::ms() * 0.008));
+    constexpr Snowfall::Wind WINDS_OF[] = {Snowfall::CALM, Snowfall::RISING,
+                                           Snowfall::STORM};  // in the order of `State`
+    Snowfall& snow = *Frost::current->snow;
+    snow.wind = WINDS_OF[_state];
+    snow.toward = _wind;
+    snow.rising = std::clamp(1 - _left / WARN, 0.0, 1.0);
+    _lee = _state == GUST ? 0.4 : 0;
+    if (_state == WARNING)
+        _lee = 0.22 + 0.18 * (0.5 + 0.5 * std::sin(Clock::ms() * 0.008));
     if (_has_tutorial && _storms == 1)
         _lee = std::min(_lee * 1.8, 0.85);
     for (IcePillar* pillar : pillars)

@@ -72,7 +72,7 @@ private:
     Vec2 _wind{1, 0};
     int _storms = 0;    // number of storms that were announced in this level
     double _again = 0;  // chance that another storm follows a gust at once
-    bool _has_tutorial =
-        false;               // this level has the tutorial: its first gust hurts the hero once instead of killing him
+    // In one level, the first storm is a tutorial: its gust hurts the hero once instead of killing him.
+    bool _has_tutorial = false;
     bool _has_hurt = false;  // that gust has hurt him
 };

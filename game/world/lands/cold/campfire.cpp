@@ -8,9 +8,8 @@
 #include "game/ground/lighting.h"
 
 Campfire::Campfire(Kind kind) : kind(kind), _clock(Random::shared().range(0, 10)) {
-    std::string picture = std::string("assets/tiles/shared/act6_") + (kind == SPRING ? "spring"
-                                                                      : kind == KILN ? "kiln"
-                                                                                     : "brazier");
+    constexpr const char* NAMES[] = {"brazier", "kiln", "spring"};  // in the order of `Kind`
+    std::string picture = std::string("assets/tiles/shared/act6_") + NAMES[kind];
     _cold = Texture::load(picture + (kind == SPRING ? ".png" : "_cold.png"));
     _burning = kind == SPRING ? _cold : Texture::load(picture + "_lit.png");
     if (kind == KILN)
@@ -24,7 +23,10 @@ void Campfire::_ready() {
         _light = LightSource::attach(this, {0.55, 0.8, 0.9}, 60, 0.5, 0.1, {0, -2});
 }
 
-double Campfire::warm_r() const { return 96 * (kind == KILN ? 3.0 : kind == SPRING ? 0.55 : 1.0); }
+double Campfire::warm_r() const {
+    constexpr double RADIUS[] = {96, 3 * 96, 0.55 * 96};  // in the order of `Kind`
+    return RADIUS[kind];
+}
 
 bool Campfire::warms(Vec2 point) const { return lit && doused <= 0 && global_position().distance_to(point) < warm_r(); }
 
@@ -45,10 +47,15 @@ bool Campfire::kindle(double delta, bool beside) {
 
 // The fire takers of a kiln come in waves of up to three, those of other fires one by one.
 bool Campfire::needs_taker(double delta) {
-    if (owned || takers_left <= 0 || (_next_taker_in -= delta) > 0)
+    if (owned || takers_left <= 0)
+        return false;
+    _next_taker_in -= delta;
+    if (_next_taker_in > 0)
         return false;
     takers_left--;
-    _next_taker_in = kind != KILN ? 4 : (KILN_TAKERS - takers_left) % 3 == 0 ? 7 : 0.8;
+    _next_taker_in = 4;
+    if (kind == KILN)
+        _next_taker_in = (KILN_TAKERS - takers_left) % 3 == 0 ? 7 : 0.8;
     return true;
 }
 

@@ -83,9 +83,10 @@ void Frost::_place_fires(const Dict& record) {
         Cell cell = ColdSpots::roomy_near(grid, middle, 4);
         if (cell.x < 0)
             continue;
-        auto* fire = new Campfire(std::ranges::count(springs, i) ? Campfire::SPRING
-                                  : std::ranges::count(kilns, i) ? Campfire::KILN
-                                                                 : Campfire::BRAZIER);
+        Campfire::Kind kind = std::ranges::count(kilns, i) ? Campfire::KILN : Campfire::BRAZIER;
+        if (std::ranges::count(springs, i))
+            kind = Campfire::SPRING;
+        auto* fire = new Campfire(kind);
         if (fire->kind == Campfire::KILN)
             fire->statues = random.whole(6, 8);
         if (first)

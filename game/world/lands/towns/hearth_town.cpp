@@ -32,7 +32,11 @@ void HearthTown::build(Level& level) {
 }
 
 void HearthTown::story_moved() {
-    int now = Quests::done("the_dawn") ? 3 : Quests::done("hunter_cabin") ? 2 : Quests::done("the_ledger") ? 1 : 0;
+    int now = Quests::done("the_ledger");
+    if (Quests::done("hunter_cabin"))
+        now = 2;
+    if (Quests::done("the_dawn"))
+        now = 3;
     _portrait->look_like(picture("portrait_" + std::to_string(now)));
     for (int i = 0; i < SIGNS; i++)
         _signs[i]->set_visible(i < Quests::parts_given("signposts"));

@@ -131,7 +131,8 @@ void MirrorLake::_frame(double delta) {
             lamp.velocity = -lamp.velocity;
         lamp.picture->set_position(lamp.at + Vec2(0, std::round(std::sin(1.3 * _clock + lamp.phase))));
     }
-    if ((_next_mist -= delta) <= 0 && !_shore.empty()) {
+    _next_mist -= delta;
+    if (_next_mist <= 0 && !_shore.empty()) {
         _next_mist = MIST_EVERY * _random.range(0.6, 1.4);
         FxAtmos::mist(_random.pick(_shore), 22, 2, MIST, 0.5, 4);
     }

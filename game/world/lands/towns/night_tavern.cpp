@@ -80,7 +80,8 @@ void NightTavern::_frame(double delta) {
     _clock += delta;
     if (_flame)
         _burn(delta);
-    if ((_next_mist -= delta) <= 0 && !_edges.empty()) {
+    _next_mist -= delta;
+    if (_next_mist <= 0 && !_edges.empty()) {
         _next_mist = STREET_MIST_EVERY * _random.range(0.6, 1.4);
         FxAtmos::mist(_random.pick(_edges), 20, 2, STREET_MIST, 0.6, 5);
     }
