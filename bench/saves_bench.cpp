@@ -48,7 +48,7 @@ void SaveHero(benchmark::State& state) {
     Turns turns(state);
     for (auto _ : turns) {
         saves().save_current();
-        saves().write_asked();
+        saves().write_requested();
         turns.pause();
         saves().flush();
         turns.resume();

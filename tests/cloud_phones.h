@@ -70,7 +70,7 @@ protected:
         }
     }
     // Calls `call`, waits until it has finished, and returns its answer.
-    std::string said(const std::function<void(CloudSave::Said)>& call) {
+    std::string said(const std::function<void(CloudSave::MessageCallback)>& call) {
         std::string answer = "…";
         call([&](const std::string& text) { answer = text; });
         pass(1);
@@ -88,16 +88,16 @@ protected:
     }
     std::string upload() {
         pass(61);
-        return said([&](CloudSave::Said then) { cloud().upload_now(seen(), std::move(then)); });
+        return said([&](CloudSave::MessageCallback then) { cloud().upload_now(seen(), std::move(then)); });
     }
     std::string remove(const CloudSave::Fetched& seen) {
-        return said([&](CloudSave::Said then) { cloud().delete_cloud(seen, std::move(then)); });
+        return said([&](CloudSave::MessageCallback then) { cloud().delete_cloud(seen, std::move(then)); });
     }
     std::string download() {
-        return said([&](CloudSave::Said then) { cloud().download(std::move(then)); });
+        return said([&](CloudSave::MessageCallback then) { cloud().download(std::move(then)); });
     }
     std::string start() {  // what the cloud offers on a phone without heroes, or why nobody may play
-        return said([&](CloudSave::Said then) {
+        return said([&](CloudSave::MessageCallback then) {
             cloud().on_start([then](const CloudSave::Fetched& found) {
                 then(found.problem.empty() ? found.archive.text("summary"_id, "nothing") : found.problem);
             });

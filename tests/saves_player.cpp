@@ -187,7 +187,7 @@ void SavesPlayer::_log_in_as(std::string account) {
     TapLogin::start(_platform.known);
     if (_platform.known)
         _platform.compliance_result.emit(500);
-    std::string problem = _ask([&](CloudSave::Said then) {
+    std::string problem = _ask([&](CloudSave::MessageCallback then) {
         _cloud().on_start([then](const CloudSave::Fetched& found) { then(found.problem); });
     });
     story += problem;
@@ -210,7 +210,7 @@ void SavesPlayer::_pass(double seconds, double at_once) {
 }
 
 // Sends a request to the cloud and returns the final answer.
-std::string SavesPlayer::_ask(const std::function<void(CloudSave::Said)>& question) {
+std::string SavesPlayer::_ask(const std::function<void(CloudSave::MessageCallback)>& question) {
     auto answer = std::make_shared<std::optional<std::string>>();
     question([answer](const std::string& text) { *answer = text; });
     for (int i = 0; i < 400 && !*answer && !_is_dead(); i++) {
@@ -310,7 +310,7 @@ void SavesPlayer::_delete() {
 void SavesPlayer::_look_into_cloud() {
     story += "looks into the cloud: ";
     _seen.emplace();
-    _ask([&](CloudSave::Said then) {
+    _ask([&](CloudSave::MessageCallback then) {
         _cloud().fetch([this, then](const CloudSave::Fetched& found) {
             _seen = found;
             then(found.problem);
@@ -327,7 +327,7 @@ void SavesPlayer::_upload() {
     Belongings here = _now();
     story += "uploads over " + words(belongings_of(_seen->bundle));
     _pass(61, 2);  // an earlier upload would be refused
-    std::string said = _ask([&](CloudSave::Said then) { _cloud().upload_now(*_seen, std::move(then)); });
+    std::string said = _ask([&](CloudSave::MessageCallback then) { _cloud().upload_now(*_seen, std::move(then)); });
     story += " " + said;
     if (said != CloudSave::SAY_UPLOADED)
         return;
@@ -404,7 +404,7 @@ void SavesPlayer::_erase_cloud() {
     if (!_seen->problem.empty() || _seen->archive.empty() || _is_dead())
         return;
     story += "deletes what lies in the cloud";
-    std::string said = _ask([&](CloudSave::Said then) { _cloud().delete_cloud(*_seen, std::move(then)); });
+    std::string said = _ask([&](CloudSave::MessageCallback then) { _cloud().delete_cloud(*_seen, std::move(then)); });
     story += " " + said;
     if (said.starts_with("云存档已删除") && !_seen->bundle.empty())
         _model.phone().backups.push_back(belongings_of(_seen->bundle));

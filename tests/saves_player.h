@@ -71,7 +71,7 @@ private:
     void _start_app();
     void _log_in_as(std::string account);
     void _pass(double seconds, double at_once = 0.5);
-    std::string _ask(const std::function<void(CloudSave::Said)>& question);
+    std::string _ask(const std::function<void(CloudSave::MessageCallback)>& question);
     bool _is_struck() const;
     bool _is_dead() const { return _step.trouble == Step::KILL && _is_struck(); }
 

@@ -119,7 +119,7 @@ std::string Fingers::come_back(Id region) {
         return trouble;
     SaveManager& saves = SaveManager::get();
     List heroes = saves.list_characters();
-    if (!saves.corrupted.empty() || saves.chest_lost)
+    if (!saves.corrupted.empty() || saves.chest_unreadable)
         return "files can't be read";
     for (const Value& hero : heroes)
         if (SaveManager::id_of(hero.dict()) == saves.profile.text("last_char")) {

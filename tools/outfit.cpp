@@ -45,7 +45,7 @@ double outfit::strength(const BotClass& plan, const StatBlock& stats, int level)
 
 double outfit::worth(const BotClass& plan, const Equipment& worn, int level) {
     StatBlock stats = StatBlock::compute(worn, level);
-    double skin = 1 - std::min(Progression::armor_reduction(stats.armor, level), 0.9), lasts = stats.life_left();
+    double skin = 1 - std::min(Progression::armor_reduction(stats.armor, level), 0.9), lasts = stats.final_life();
     for (const Price& price : PRICES)
         if (stats.has(price.effect))
             lasts *= price.left;

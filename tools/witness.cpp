@@ -96,7 +96,7 @@ protected:
     void _enter() override {
         std::error_code ignored;
         std::filesystem::create_directories(files::absolute(FOLDER), ignored);
-        SaveManager::get().refused.connect(this, [this] { _changed = -60; });  // the save will be tried again
+        SaveManager::get().save_failed.connect(this, [this] { _changed = -60; });  // the save will be tried again
         tree().notice.connect(this, [this](Notice notice) {
             _look();
             if (notice == Notice::APP_PAUSED && !_hero.empty())  // what is on the disk now must never be lost

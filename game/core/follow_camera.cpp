@@ -31,12 +31,12 @@ void FollowCamera::_follow() {
     _steer();
 }
 
-void FollowCamera::jump() {
-    _rise = rise_to = 0;
+void FollowCamera::snap_to_target() {
+    _rise = wanted_rise = 0;
     _follow();
 }
 
 void FollowCamera::_frame(double delta) {
-    _rise = move_toward(_rise, rise_to, 60 * delta);
+    _rise = move_toward(_rise, wanted_rise, 60 * delta);
     _follow();
 }

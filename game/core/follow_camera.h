@@ -8,11 +8,11 @@ public:
     Ref<View> view;  // the view that it moves
     Ref<Node2D> target;
     // px by which the view moves up, so that the HUD's bars don't cover a boss above the hero.
-    double rise_to = 0;
+    double wanted_rise = 0;
     Rect map_rect;  // px, bounds of the level; an empty rectangle sets no limits
 
     void apply_limits();
-    void jump();                 // moves to the target at once, after a change of level
+    void snap_to_target();       // moves to the target at once, after a change of level
     Vec2 screen_center() const;  // in the world; within the limits and without the shake
 
 private:

@@ -128,7 +128,7 @@ void GameFeel::vignette(Color color, double strength) {
     vignette_alpha = std::max(vignette_alpha, strength);
 }
 
-void GameFeel::open_eyes() {
+void GameFeel::fade_from_black() {
     dark_alpha = 1;
     // Darkens the screen at once, because a frame may be drawn before the next _frame().
     if (darkness) {

@@ -29,7 +29,7 @@ public:
     static void flash(Color color = WHITE, double strength = 0.15);
     static void vignette(Color color, double strength = 0.4);
 
-    static void open_eyes();  // fades in from black, after a change of level
+    static void fade_from_black();  // fades in from black, after a change of level
 
     static void start();  // adds the layer that draws the effects to the tree
     static void reset();

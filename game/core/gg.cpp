@@ -64,7 +64,7 @@ Flow flow;
 bool phone = false, ready = false;
 bool told_free = false;  // the player was told that this build has no ads
 
-void tell(const std::string& text) { Messages::told.emit(text, 2.2); }
+void tell(const std::string& text) { Messages::posted.emit(text, 2.2); }
 
 const Gg::Place& find(Id place) {
     static const Gg::Place NONE;
@@ -141,8 +141,8 @@ void Gg::reset() {
     if (platform)
         platform->result.disconnect_all();
     ad_finished.disconnect_all();
-    asks.disconnect_all();
-    answered.disconnect_all();
+    question_asked.disconnect_all();
+    question_closed.disconnect_all();
     flow = {.turn = flow.turn + 1};
     phone = ready = told_free = false;
 }
@@ -196,22 +196,22 @@ bool Gg::show_ad(Id place) {
         return true;
     }
     flow.asked = true;
-    asks.emit({find(place).reward, bonus_line(), left_today(place), free_today()});
+    question_asked.emit({find(place).reward, bonus_line(), left_today(place), free_today()});
     return true;
 }
 
 void Gg::answer(bool wanted) {
     if (!std::exchange(flow.asked, false))
         return;
-    answered.emit();
+    question_closed.emit();
     wanted && !free_today() ? _play(++flow.turn) : _finish(wanted);
 }
 
-void Gg::drop() {
+void Gg::cancel_offer() {
     if (flow.place.empty() || flow.showing)
         return;  // a video on the screen reports its own end
     flow.asked = false;
-    answered.emit();
+    question_closed.emit();
     flow.waiting ? _settle(false) : _finish(false);
 }
 
@@ -248,7 +248,7 @@ void Gg::_watched() {
         _owe(place);
 }
 
-void Gg::missed(Id place) {
+void Gg::refund(Id place) {
     Dict counts = today_to_change().open_dict("n"_id);
     counts[place] = std::max(0, counts.whole(place) - 1);
     _owe(place);

@@ -37,10 +37,10 @@ public:
     static bool watch(Id place, Object* who, std::function<void(bool rewarded)> then);
     static bool show_ad(Id place);  // like watch(), but reports through `ad_finished`
     static inline Signal<Id, bool> ad_finished;
-    static void drop();  // cancels an offer whose video isn't on the screen yet; no reward
+    static void cancel_offer();  // cancels an offer whose video isn't on the screen yet; no reward
     // Refunds a watched video whose reward could not be given any more: the next offer of this place pays
     // without a video.
-    static void missed(Id place);
+    static void refund(Id place);
 
     // Asks the player whether he wants to watch a video. The interface shows the question and calls answer().
     struct Question {
@@ -49,9 +49,9 @@ public:
         // The reward comes without a video, because enough were watched today.
         bool free = false;
     };
-    static inline Signal<Question> asks;
+    static inline Signal<Question> question_asked;
     static void answer(bool wanted);
-    static inline Signal<> answered;  // the question was answered or cancelled
+    static inline Signal<> question_closed;  // the question was answered or cancelled
 
     static int watched_today();
     static bool free_today() { return watched_today() >= FREE_AFTER; }

@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <cmath>
 
-double Purse::gold() { return std::clamp(std::floor(SaveManager::get().current.num("gold"_id)), 0.0, MOST); }
+double Purse::gold() { return std::clamp(std::floor(SaveManager::get().current.num("gold"_id)), 0.0, MAX_GOLD); }
 
 bool Purse::pay(double price) {
     if (!can_pay(price))
@@ -19,7 +19,7 @@ bool Purse::pay(double price) {
 
 void Purse::earn(double coins) {
     if (SaveManager& saves = SaveManager::get(); saves.playing())
-        saves.current["gold"_id] = std::min(gold() + coins, MOST);
+        saves.current["gold"_id] = std::min(gold() + coins, MAX_GOLD);
 }
 
 int Purse::price(double units) { return Progression::price(units, SaveManager::get().current.whole("level"_id, 1)); }
@@ -31,10 +31,12 @@ std::string Purse::text(double coins) {
     return (coins <= -1 ? "-" : "") + digits;
 }
 
-std::string Purse::missing(double price) { return can_pay(price) ? "" : "金币不够，还差 " + text(price - gold()); }
+std::string Purse::why_cannot_pay(double price) {
+    return can_pay(price) ? "" : "金币不够，还差 " + text(price - gold());
+}
 
 std::string Purse::spend(double price) {
-    std::string lacking = missing(price);
+    std::string lacking = why_cannot_pay(price);
     if (lacking.empty()) {
         earn(-price);
         SaveManager::get().mark_dirty();

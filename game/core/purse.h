@@ -6,7 +6,7 @@
 class Purse {
 public:
     // Most gold a hero can have. Up to this number, a double is exact to a single coin.
-    static constexpr double MOST = 1e15;
+    static constexpr double MAX_GOLD = 1e15;
 
     static double gold();
     static bool can_pay(double price) { return gold() >= price; }
@@ -17,6 +17,6 @@ public:
     static std::string text(double coins);  // 1,234,567
 
     // For shops: "" if the gold is enough, otherwise a text that says how much is missing.
-    static std::string missing(double price);
-    static std::string spend(double price);  // pays, or returns missing() if the gold isn't enough
+    static std::string why_cannot_pay(double price);
+    static std::string spend(double price);  // pays, or returns why_cannot_pay() if the gold isn't enough
 };

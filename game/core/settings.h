@@ -10,20 +10,20 @@ struct Item;
 struct SettingRow {
     enum Kind : uint8_t {
         SLIDER,
-        SEG,    // a choice between a few options
-        NOTE,   // only text
-        FIXED,  // a value that can't be changed
-        BUTTON  // does something at once
+        CHOICE,  // a choice between a few options
+        NOTE,    // only text
+        FIXED,   // a value that can't be changed
+        BUTTON   // does something at once
     };
     Id key;
     std::string text;
     Kind kind = NOTE;
-    int standard = 0;                       // default value
-    std::vector<std::string> options = {};  // SEG: the choices, `value` is an index; FIXED: the text shown
+    int default_value = 0;                  // default value
+    std::vector<std::string> options = {};  // CHOICE: the choices, `value` is an index; FIXED: the text shown
     int low = 0, high = 100, step = 5;      // SLIDER
     std::string unit = "%";
-    std::string at_most = {};  // shown instead of the highest value
-    bool stored() const { return kind == SLIDER || kind == SEG; }
+    std::string max_text = {};  // shown instead of the highest value
+    bool stored() const { return kind == SLIDER || kind == CHOICE; }
 };
 struct SettingPage {
     std::string title;
@@ -43,7 +43,7 @@ public:
     static int value(Id key);  // of a slider, or the index of the chosen option
     // "on" is the first option of an "on / off" row, so its value is 0.
     static bool on(Id key) { return value(key) == 0; }
-    static void turn(Id key, bool on) { set_value(key, on ? 0 : 1); }
+    static void set_on(Id key, bool on) { set_value(key, on ? 0 : 1); }
     static Dict values;                        // options that were changed; call save_all() after writing to it
     static void set_value(Id key, int value);  // stores, applies and saves the value
     static void load_all();

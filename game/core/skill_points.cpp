@@ -34,7 +34,7 @@ int SkillPoints::reset_cost() {
 std::string SkillPoints::reset(int price) {
     if (spent() == 0)
         return "还没有投入技能点，不用重置";
-    if (std::string missing = Purse::missing(price); !missing.empty())
+    if (std::string missing = Purse::why_cannot_pay(price); !missing.empty())
         return missing;
     Purse::pay(price);
     Dict hero = SaveManager::get().current;

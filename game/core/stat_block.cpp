@@ -296,16 +296,16 @@ double StatBlock::dps() const {
         hit = (hit + (off_dmg_min + off_dmg_max) / 2) / 2;
         chance = (crit + off_crit) / 2;
     }
-    return (hit + elem) * base_aps * speed_now() * (1 + chance * (crit_mult - 1));
+    return (hit + elem) * base_aps * final_atk_speed() * (1 + chance * (crit_mult - 1));
 }
 
-double StatBlock::speed_now() const { return cls == "merc"_id ? atk_speed : std::min(atk_speed, ATK_SPEED_CAP); }
+double StatBlock::final_atk_speed() const { return cls == "merc"_id ? atk_speed : std::min(atk_speed, ATK_SPEED_CAP); }
 
-double StatBlock::life_left() const {
+double StatBlock::final_life() const {
     return has("glass_cannon"_id) ? Items::by_id("effects"_id, "glass_cannon"_id).num("life"_id) : life;
 }
 
-double StatBlock::armor_left() const { return cls != "merc"_id && has("bare_chest"_id) ? 0 : armor; }
+double StatBlock::final_armor() const { return cls != "merc"_id && has("bare_chest"_id) ? 0 : armor; }
 
 StatBlock::Table StatBlock::display() const {
     auto dodge_of = [&](Id skill) {
@@ -314,14 +314,14 @@ StatBlock::Table StatBlock::display() const {
     };
     Table table = {
         {"伤害（每秒）", dps()},
-        {"护甲", armor_left()},
-        {"生命", life_left()},
+        {"护甲", final_armor()},
+        {"生命", final_life()},
         {"格挡率", block},
         {"火焰抗性", res.num("fire"_id)},
         {"冰冷抗性", res.num("cold"_id)},
         {"闪电抗性", res.num("light"_id)},
         {"毒素抗性", res.num("poison"_id)},
-        {"攻击速度", (speed_now() - 1) * 100},
+        {"攻击速度", (final_atk_speed() - 1) * 100},
         {"暴击率", crit * 100},
         {"移动速度", move_speed},
         {"寻宝", magic_find},

@@ -31,9 +31,9 @@ public:
     double k_of(Id effect) const { return effect_k.num(effect, 1); }  // strength factor of a gear effect, 1 by default
     double mstat(Id key) const { return sum.num(key); }               // sum of a stat that has no field of its own
     double dps() const;                                               // damage per second of the basic attack
-    double speed_now() const;                                         // attack speed factor, with its cap applied
-    double life_left() const;   // maximum life, with the drawbacks of gear effects applied
-    double armor_left() const;  // armour, with the drawbacks of gear effects applied
+    double final_atk_speed() const;                                   // attack speed factor, with its cap applied
+    double final_life() const;   // maximum life, with the drawbacks of gear effects applied
+    double final_armor() const;  // armour, with the drawbacks of gear effects applied
 
     int level = 1;
     Id cls;    // class of the hero, or "merc"

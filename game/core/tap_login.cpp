@@ -53,17 +53,17 @@ void TapLogin::reset() {
     limit_code = 0;
 }
 
-// The title screen shows no login button while we wait for the platform, so each such stage times out after PATIENCE.
+// The title screen shows no login button while we wait for the platform, so each such stage times out after ANSWER_TIMEOUT.
 void TapLogin::_set_stage(Id stage) {
     _stage = stage;
     _given_up = {};
     int turn = ++_turn;
     if (stage == LOGGING || stage == CHECKING || stage == LEAVING)
-        tree().root()->after_real(PATIENCE, [turn, stage] {
+        tree().root()->after_real(ANSWER_TIMEOUT, [turn, stage] {
             if (turn != _turn)
                 return;
             _set_stage(stage == LEAVING ? WAIT : FAILED);
-            // Accept a late answer: typing a name and an ID number can take longer than PATIENCE.
+            // Accept a late answer: typing a name and an ID number can take longer than ANSWER_TIMEOUT.
             _given_up = stage;
         });
     changed.emit(stage);

@@ -27,7 +27,7 @@ public:
     static void switch_account();
     static std::string limit_text();  // why the player may not play now
 
-    static constexpr double PATIENCE = 120;  // s to wait for an answer of the platform
+    static constexpr double ANSWER_TIMEOUT = 120;  // s to wait for an answer of the platform
     // Emitted whenever the stage is set, even if it is the same as before.
     static inline Signal<Id> changed;
     static inline std::string account_id, nickname;  // empty while nobody is logged in

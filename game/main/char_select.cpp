@@ -72,10 +72,10 @@ void CharSelect::_enter() {
     _reload();
     if (_folder_closed())
         UiKit::flash(this, "存档文件夹打不开，角色都还在里面。看看它的权限，或者重启再试", 6);
-    if (std::exchange(saves.chest_older, false))
+    if (std::exchange(saves.chest_from_backup, false))
         UiKit::flash(this, "共享仓库的存档已从备份恢复，最后放进去的东西看看还在不在", 6);
     std::vector<std::string> broken;
-    if (saves.chest_lost)
+    if (saves.chest_unreadable)
         broken.push_back("共享仓库的存档读不出来");
     if (!saves.corrupted.empty())
         broken.push_back(text::format("有 %d 个存档读不出来", {saves.corrupted.size()}));
@@ -330,7 +330,7 @@ void CharSelect::_delete() {
                 _reload();
                 if (std::any_of(_heroes.begin(), _heroes.end(),
                                 [&](const Dict& hero) { return SaveManager::id_of(hero) == id; }))
-                    UiKit::flash(this, "没删掉，" + SaveManager::why_refused() + " · 解决了再试", 3);
+                    UiKit::flash(this, "没删掉，" + SaveManager::why_save_failed() + " · 解决了再试", 3);
             });
         },
         "删除", "取消");

@@ -184,12 +184,12 @@ private:
     void _login_changed() {
         if (TapLogin::allowed() || _title)
             return;
-        Gg::drop();
+        Gg::cancel_offer();
         if (_question)
             _question->queue_free();
         _end_popup();
         if (SaveManager::get().playing() && !SaveManager::get().deselect())
-            _lost = "进度没有存下来，" + SaveManager::why_refused();
+            _lost = "进度没有存下来，" + SaveManager::why_save_failed();
         std::string notice;
         if (TapLogin::stage() == TapLogin::LIMITED)
             notice = TapLogin::limit_text() + (_lost.empty() ? "，进度已保存" : "");

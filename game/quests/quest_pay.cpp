@@ -1,7 +1,7 @@
 #include "game/quests/quest_pay.h"
 
 #include "engine/values/text.h"
-#include "game/core/abyss_way.h"
+#include "game/core/abyss_progress.h"
 #include "game/core/progression.h"
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
@@ -56,7 +56,7 @@ QuestPay QuestPay::give(const Dict& reward) {
         } else if ((key == "exp" || key == "exp_flat") && level < Progression::MAX_LEVEL) {
             int exp = key == "exp" ? int(std::round(value.num() * Progression::exp_kill(level))) : value.whole();
             pay.levels += Progression::add_exp(hero, exp);
-            got(text::format("%d 经验", {exp}) + AbyssWay::opened_by_level());
+            got(text::format("%d 经验", {exp}) + AbyssProgress::open_by_level());
         } else if (key == "skill") {
             hero["skill_points"] = hero.whole("skill_points") + value.whole();
             got(text::format("技能点 +%d", {value}));

@@ -88,7 +88,7 @@ std::string Alchemy::missing(bool free) const {
         return "完成任务「炼金师的笔记」后解锁";
     if (items.empty() && !material)
         return "先放入材料";
-    if (std::string gold = Purse::missing(free ? 0 : cost()); !gold.empty())
+    if (std::string gold = Purse::why_cannot_pay(free ? 0 : cost()); !gold.empty())
         return gold;
     if (Essence needed = essence(); needed.id && Items::material_count(needed.id) < needed.count)
         return needed.count > 1 ? format("%s不够，要 %d 个", {name_of(needed.id), needed.count})

@@ -11,8 +11,8 @@ static constexpr double ON_FRAME = 4, IN_PLAY = 70;  // px from the top; a menu 
 void OnTop::start() {
     auto* layer = tree().root()->add_child(new Layer(110));
     layer->set_mode(Node::ALWAYS);
-    Messages::told.connect(layer, [layer](std::string text, double seconds) {
+    Messages::posted.connect(layer, [layer](std::string text, double seconds) {
         UiKit::flash(layer, text, seconds, tree().paused ? ON_FRAME : IN_PLAY);
     });
-    Gg::asks.connect(layer, [layer](Gg::Question question) { layer->add_child(new AdNotice(question)); });
+    Gg::question_asked.connect(layer, [layer](Gg::Question question) { layer->add_child(new AdNotice(question)); });
 }

@@ -52,7 +52,7 @@ void BossFight::_raise_camera(const Boss* boss, bool fighting) {
     double hidden = in_view ? above + boss->body_height - TO_BAR : 0;  // px of the boss behind the boss bar
     // Moves up a little for every boss above the hero, even if its head isn't hidden.
     double min_rise = std::clamp((above - 20) * 0.6, 0.0, 48.0);
-    _scene.camera->rise_to = std::clamp(hidden, min_rise, MAX_RISE);
+    _scene.camera->wanted_rise = std::clamp(hidden, min_rise, MAX_RISE);
 }
 
 // Shows the boss bar and plays the boss music; without a boss, ends both.

@@ -19,11 +19,11 @@ Popups::Popups(Scene& scene) : Layer(10), _scene(scene) {
     set_mode(ALWAYS);
     // While the player is asked whether he wants a video, the game stays paused, whatever popup opens or
     // closes below the question, and the touch controls are released.
-    Gg::asks.connect(this, [this](Gg::Question) {
+    Gg::question_asked.connect(this, [this](Gg::Question) {
         _scene.hud->release_all();
         tree().paused = _reads = true;
     });
-    Gg::answered.connect(this, [this] {
+    Gg::question_closed.connect(this, [this] {
         _reads = false;
         tree().paused = _popup;
     });

@@ -216,11 +216,11 @@ void Revival::_ad_revive(double lost) {
         // The hero went home meanwhile; the screen may even be that of another death.
         if (!screen || screen != _host.popups->shown() || !_host.player) {
             if (rewarded)
-                Gg::missed("revive");
+                Gg::refund("revive");
             return;
         }
         if (rewarded && screen->revive_wait() > 0)  // the water has come back: the hero would drown at once
-            Gg::missed("revive");
+            Gg::refund("revive");
         else if (rewarded)
             _revive_here(lost);
         else

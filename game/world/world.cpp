@@ -56,8 +56,8 @@ void World::_enter() {
         if (notice == Notice::APP_RESUMED && level && player && !player->dead)
             open_pause();
     });
-    SaveManager::get().refused.connect(
-        this, [this] { hud->show_news("进度没存上，" + SaveManager::why_refused() + " · 过一会儿自动再存", 4); });
+    SaveManager::get().save_failed.connect(
+        this, [this] { hud->show_news("进度没存上，" + SaveManager::why_save_failed() + " · 过一会儿自动再存", 4); });
 }
 
 void World::_build_view() {

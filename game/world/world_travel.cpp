@@ -251,14 +251,14 @@ void World::_take_party(Level* to, Vec2 at) {
 
 // Updates everything on screen that depends on the level.
 void World::_show_land() {
-    GameFeel::open_eyes();
+    GameFeel::fade_from_black();
     Combat::clear_level();
     clear_effects();
     Texture::change_scene();
     after(0.1, [] { Device::return_memory(); });  // once the new level has loaded what it needs
     view->clear = level->painter ? level->painter->void_color * level->painter->modulate : BLACK;
     camera->map_rect = {{}, level->grid->size_px()};
-    camera->jump();
+    camera->snap_to_target();
     hud->set_map(level->grid.get(), level->seen, level->exit_found);
     hud->big_map->land = level.get();
     _set_ambient(level);
@@ -285,7 +285,7 @@ void World::move_party(Vec2 to) {
     player->set_position(to);
     player->velocity = {};
     player->clear_path();
-    camera->jump();
+    camera->snap_to_target();
     companions->gather(to, companions->minions());
 }
 

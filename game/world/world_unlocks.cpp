@@ -1,6 +1,6 @@
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
-#include "game/core/abyss_way.h"
+#include "game/core/abyss_progress.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
 #include "game/quests/quests.h"
@@ -114,6 +114,6 @@ void World::_sync_unlocks() {
             tips->event("waypoint");
         _fresh_unlock = {};
     }
-    if (std::string opened = AbyssWay::opened_by_level(); !opened.empty())
+    if (std::string opened = AbyssProgress::open_by_level(); !opened.empty())
         hud->show_news(text::format("Lv %d%s", {saves.current.whole("level", 1), opened}), 3);
 }

@@ -26,7 +26,7 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(start(), "nothing");  // there are heroes on this phone, so nothing is offered
     EXPECT_EQ(upload(), "已上传到云");
     pass(15);
-    std::string soon = said([&](CloudSave::Said then) { cloud().upload_now(seen(), then); });
+    std::string soon = said([&](CloudSave::MessageCallback then) { cloud().upload_now(seen(), then); });
     // Measured with the real clock.
     EXPECT_TRUE(soon == "刚传过，45 秒后再试（TapTap 每分钟只能传一次）" ||
                 soon == "刚传过，44 秒后再试（TapTap 每分钟只能传一次）")
@@ -154,7 +154,7 @@ TEST_F(Cloud, AStrangersBundleTouchesNothing) {
     auto bundle = [&](const std::string& name, const Value& content, double version = 1) {
         return json::write(Dict{{"v", version}, {"time", 5}, {"files", Dict{{name, content}}}});
     };
-    EXPECT_EQ(CloudBundle::read(bundle("char_5.json", hero)).heroes(), 1);
+    EXPECT_EQ(CloudBundle::read(bundle("char_5.json", hero)).hero_count(), 1);
     std::string deep(100'000, '[');
     for (const std::string& text :
          {std::string("no json"), deep, std::string("{\"v\": 1, \"files\": []}"), bundle("char_5.json", hero, 2),
@@ -266,7 +266,7 @@ TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
             if (!row.disk)
                 files::set_fault([](const char*, const std::string& path) { return !path.starts_with("broken/"); });
             std::string answer =
-                deletes ? remove(seen) : said([&](CloudSave::Said then) { cloud().upload_now(seen, then); });
+                deletes ? remove(seen) : said([&](CloudSave::MessageCallback then) { cloud().upload_now(seen, then); });
             files::set_fault(nullptr);
             EXPECT_TRUE(answer.starts_with(row.stays ? row.stays : deletes ? "云存档已删除" : "已上传到云")) << answer;
             EXPECT_EQ(!platform.cloud().empty() && platform.cloud()[0].bytes == row.bytes, bool(row.stays));

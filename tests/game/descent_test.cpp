@@ -2,7 +2,7 @@
 
 #include "game/actors/monsters/boss.h"
 #include "game/core/abyss_config.h"
-#include "game/core/abyss_way.h"
+#include "game/core/abyss_progress.h"
 #include "game/core/tiers.h"
 #include "game/defs/quest_defs.h"
 #include "game/items/items.h"
@@ -47,47 +47,47 @@ constexpr int LAYER_3 = Tiers::ABYSS + 3;
 
 // The ghost ship is as strong as layer 40. A hero who wins there before he has reached that layer
 // must not skip the layers in between.
-TEST(AbyssWay, PassesOverNoLayer) {
+TEST(AbyssProgress, PassesOverNoLayer) {
     SaveManager& saves = SaveManager::get();
     saves.current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS + 6}, {"tier_open", Tiers::ABYSS + 6}};
-    AbyssWay::won(Tiers::ABYSS + 40, "captain_soul");
+    AbyssProgress::record_victory(Tiers::ABYSS + 40, "captain_soul");
     EXPECT_EQ(saves.abyss_best(), 40);
     EXPECT_EQ(saves.tier_open(), Tiers::ABYSS + 6);
-    EXPECT_TRUE(AbyssWay::won(Tiers::ABYSS + 6, "night_lord").deeper);
+    EXPECT_TRUE(AbyssProgress::record_victory(Tiers::ABYSS + 6, "night_lord").moved_deeper);
     EXPECT_GE(saves.power_free(), 7);
     EXPECT_EQ(saves.tier_open(), Tiers::ABYSS + 7);
     SaveManager::reset();
 }
 
 // A designer can set a boss's power to 0. The boss still counts as beaten.
-TEST(AbyssWay, RemembersABossWhoseShareIsNothing) {
+TEST(AbyssProgress, RemembersABossWhoseShareIsNothing) {
     SaveManager& saves = SaveManager::get();
     saves.current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS + 6}, {"tier_open", Tiers::ABYSS + 6}};
     AbyssConfig::use_text("[不同的Boss]\n打过0次 = 0\n");
-    EXPECT_EQ(AbyssWay::won(Tiers::ABYSS + 6, "night_lord").power(), 0);
+    EXPECT_EQ(AbyssProgress::record_victory(Tiers::ABYSS + 6, "night_lord").paid_points(), 0);
     EXPECT_EQ(saves.power_recent_count("night_lord"), 1);
     AbyssConfig::reload();
     SaveManager::reset();
 }
 
-TEST(AbyssWay, WhoLosesTheFirstLayerIsSentToNoneAboveIt) {
+TEST(AbyssProgress, WhoLosesTheFirstLayerIsSentToNoneAboveIt) {
     SaveManager::get().current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS}, {"tier_open", Tiers::ABYSS}};
-    AbyssWay::lost(Tiers::ABYSS);
+    AbyssProgress::record_defeat(Tiers::ABYSS);
     EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("现在：还没打通过，去挑战第 0 层。"))
         << BossPowerPanel::rules_text();
     SaveManager::reset();
 }
 
-TEST(AbyssWay, BelowTheLastLayerThereIsNoneToGoTo) {
+TEST(AbyssProgress, BelowTheLastLayerThereIsNoneToGoTo) {
     constexpr int LAST = Tiers::ABYSS + Tiers::ABYSS_MAX;
     SaveManager& saves = SaveManager::get();
     saves.current = Dict{{"class", "mage"}, {"tier", LAST}, {"tier_open", LAST}};
     EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("去挑战第 999 层。")) << BossPowerPanel::rules_text();
-    EXPECT_FALSE(AbyssWay::won(LAST, "night_lord").deeper);
+    EXPECT_FALSE(AbyssProgress::record_victory(LAST, "night_lord").moved_deeper);
     EXPECT_EQ(saves.tier_open(), LAST);
     EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("现在：已经打通了最深的第 999 层。"))
         << BossPowerPanel::rules_text();
-    EXPECT_EQ(AbyssWay::won(LAST, "night_lord").points, 0);
+    EXPECT_EQ(AbyssProgress::record_victory(LAST, "night_lord").points, 0);
     SaveManager::reset();
 }
 

@@ -25,7 +25,7 @@ protected:
     }
     // Waits without an answer until the player can press the button again.
     void wait_in_vain() {
-        for (double waited = 0; waited < TapLogin::PATIENCE; waited++) {
+        for (double waited = 0; waited < TapLogin::ANSWER_TIMEOUT; waited++) {
             Clock::pass(1);
             tree().frame(1);
         }

@@ -584,7 +584,7 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     };
     // clang-format on
     std::string told;
-    Messages::told.connect(layer, [&told](std::string text, double) { told += text; });
+    Messages::posted.connect(layer, [&told](std::string text, double) { told += text; });
     for (const Case& c : CASES) {
         saves().current["gold"] = 1000;
         auto* screen = open(new BlackjackScreen);
@@ -602,7 +602,7 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
         EXPECT_EQ(gold(), c.gold) << c.play << " with " << c.ranks[0] << " and " << c.ranks[2];
         screen->free_now();
     }
-    Messages::told.disconnect(layer);
+    Messages::posted.disconnect(layer);
     EXPECT_EQ(told, "21点：都是 17 点，平局，退回 100。")
         << "the result is told by a message, because the screen is closed";
 

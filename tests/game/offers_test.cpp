@@ -145,7 +145,7 @@ TEST_F(Videos, AreCountedByTheDay) {
     Gg::watch("revive", screen, [this](bool) { heard = "a ghost"; });
     screen->free_now();
     heard.clear();
-    Gg::drop();
+    Gg::cancel_offer();
     EXPECT_EQ(heard, "");
     EXPECT_TRUE(Gg::can_show("revive"));
 }

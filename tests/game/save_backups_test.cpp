@@ -67,13 +67,13 @@ TEST_F(Backups, WhatIsWrittenOverByHandIsKept) {
 TEST_F(Backups, TheRightBackupsStayWhateverTheClockSays) {
     std::string id = make_hero("甲", 100);
     start();
-    EXPECT_TRUE(SaveBackups::keep(CloudBundle::make(), " longest"));
+    EXPECT_TRUE(SaveBackups::back_up(CloudBundle::make(), " longest"));
     saves().delete_character(id);
     for (double ahead : {3e7, 0.0}) {
         Clock::drive(1.7e9 + ahead);
         for (int i = 0; i < SaveBackups::KEEP; i++) {
             make_hero("乙");
-            EXPECT_TRUE(SaveBackups::keep(CloudBundle::make(), std::to_string(ahead > 0)));
+            EXPECT_TRUE(SaveBackups::back_up(CloudBundle::make(), std::to_string(ahead > 0)));
         }
     }
     std::string notes;
@@ -94,7 +94,7 @@ TEST_F(Backups, HalfOfOneThatGoesIsNone) {
                          files::exists(path + "/profile.json");
             return !going || std::remove((files::absolute(path) + "/profile.json").c_str()) != 0;
         });
-        EXPECT_TRUE(SaveBackups::keep(CloudBundle::make(), ""));
+        EXPECT_TRUE(SaveBackups::back_up(CloudBundle::make(), ""));
         files::set_fault(nullptr);
     }
     for (const SaveBackups::Backup& one : SaveBackups::list())

@@ -251,7 +251,7 @@ TEST_F(Saves, AHeroFromHisBackupHasWhatTheChestHasnt) {
     ASSERT_TRUE(save_gold(3));
     flip("profile.json", 100);
     restart();
-    EXPECT_TRUE(saves().chest_older);
+    EXPECT_TRUE(saves().chest_from_backup);
     saves().select(saves().load_character(id));
     EXPECT_EQ(names(Items::state().bags[2]), "lays finds ");
     EXPECT_EQ(names(Items::state().stash[0]), "");
@@ -419,11 +419,11 @@ TEST_F(Saves, ADamagedProfileIsKept) {
     make_hero("乙");
     flip("profile.json", 60);
     restart();
-    EXPECT_TRUE(saves().chest_older) << "the backup is used, and the player is told";
+    EXPECT_TRUE(saves().chest_from_backup) << "the backup is used, and the player is told";
     for (const char* ending : {"", ".bak"})
         files::write(std::string("profile.json") + ending, "scribble");
     restart();
-    EXPECT_TRUE(saves().chest_lost);
+    EXPECT_TRUE(saves().chest_unreadable);
     EXPECT_EQ(saves().list_characters().size(), 2);
     saves().save_profile();
     EXPECT_TRUE(saves().flush());
@@ -437,7 +437,7 @@ TEST_F(Saves, ADamagedProfileIsKept) {
     files::write("profile.json.bak", "{\"codex\": {}}");  // valid JSON, but not a profile
     restart();
     EXPECT_EQ(saves().profile.text("stash"), "treasure");
-    EXPECT_FALSE(saves().chest_lost);
+    EXPECT_FALSE(saves().chest_unreadable);
     EXPECT_TRUE(saves().flush());
     EXPECT_EQ(SaveManager::_read_json("profile.json").text("stash"), "treasure")
         << "the rescued profile can be uploaded";

@@ -46,7 +46,7 @@ TEST(SetEffects, MakeHimStrongerForAPrice) {
     HeroArena a;
     a.wear({{"glass_cannon", 2}});
     EXPECT_EQ(a.hero->max_life, 100);
-    EXPECT_EQ(a.gear.life_left(), 100) << "the price is only paid while the item is worn";
+    EXPECT_EQ(a.gear.final_life(), 100) << "the price is only paid while the item is worn";
     double now = a.hero->powers->product(&Power::power);
     EXPECT_TRUE(now >= 2 && now < 4);
     EXPECT_EQ(a.hero->powers->product(&Power::power), now) << "all hits of the same moment get the same factor";
@@ -54,7 +54,7 @@ TEST(SetEffects, MakeHimStrongerForAPrice) {
     for (auto [effect, left] : {std::pair("glass_cannon", 300), {"bare_chest", 0}}) {
         a.wear({{effect, 2}});
         EXPECT_EQ(a.hero->armor_now(), left);
-        EXPECT_EQ(a.gear.armor_left(), left) << "the comparison in the bag shows the same";
+        EXPECT_EQ(a.gear.final_armor(), left) << "the comparison in the bag shows the same";
     }
 }
 

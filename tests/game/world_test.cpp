@@ -731,12 +731,12 @@ TEST(World, OneSeesABossFall) {
     Boss* boss = play.world->level->boss;
     play.put(boss->position() + Vec2(0, 120));
     play.wait(0.3);
-    ASSERT_GT(play.world->camera->rise_to, 0);
+    ASSERT_GT(play.world->camera->wanted_rise, 0);
     play.slay(boss);
     play.wait(Boss::LAST_MOMENT);
-    EXPECT_GT(play.world->camera->rise_to, 0);
+    EXPECT_GT(play.world->camera->wanted_rise, 0);
     play.wait(5);
-    EXPECT_EQ(play.world->camera->rise_to, 0);
+    EXPECT_EQ(play.world->camera->wanted_rise, 0);
 }
 
 // A record from another version, or one that was edited by hand.

@@ -71,7 +71,7 @@ void Player::apply_stats(const StatBlock& block_of_gear) {
 
     double ratio = max_life > 0 ? life / max_life : 1;
     powers->dress();
-    base_max_life = sb.life_left();
+    base_max_life = sb.final_life();
     max_life = base_max_life;
     life = dead ? 0 : std::clamp(max_life * ratio, 1.0, std::max(max_life, 1.0));
     life_lock = has_effect("auto_form"_id);
@@ -102,7 +102,7 @@ void Player::apply_stats(const StatBlock& block_of_gear) {
 
     crit_mult = sb.crit_mult;
     speed_mult = 1 + sb.move_speed / 100;
-    armor = sb.armor_left();
+    armor = sb.final_armor();
     block = sb.block;
     if (!std::exchange(_dressed, true))
         resource = resource_cap() * cdef->resource.start;

@@ -32,7 +32,7 @@ bool CloudBundle::is_save(const std::string& name) {
                                       SaveManager::valid_id(name.substr(FRONT, name.size() - FRONT - END)));
 }
 
-bool CloudBundle::is_save_or_spare(const std::string& name) {
+bool CloudBundle::is_save_or_backup(const std::string& name) {
     bool spare = name.ends_with(".bak") || name.ends_with(".tmp");
     return is_save(spare ? name.substr(0, name.size() - 4) : name);
 }
@@ -43,8 +43,8 @@ CloudBundle CloudBundle::make(const std::string& folder) {
     auto path_of = [&](const std::string& name) { return folder.empty() ? name : folder + "/" + name; };
     SavedFile profile = SavedFile::read(path_of("profile.json"));
     auto latest = [&](const std::string& hero) {
-        return profile.lost ? SavedFile::UNKNOWN
-                            : profile.record.dict("save_n"_id).whole(hero.substr(5, hero.size() - 10));
+        return profile.unreadable ? SavedFile::UNKNOWN
+                                  : profile.record.dict("save_n"_id).whole(hero.substr(5, hero.size() - 10));
     };
     std::set<std::string> names = {"profile.json"};
     for (const Value& id : profile.record.list("char_ids"_id))
@@ -56,9 +56,9 @@ CloudBundle CloudBundle::make(const std::string& folder) {
             continue;
         SavedFile file = is_hero(name) ? SavedFile::read(path_of(name), latest(name)) : profile;
         double older = file.record.num("older"_id);
-        bundle.lost += file.lost;
-        if (file.lost || older > 0)
-            bundle.worse.push_back(name + " " + text::number(older));
+        bundle.unreadable += file.unreadable;
+        if (file.unreadable || older > 0)
+            bundle.damaged.push_back(name + " " + text::number(older));
         if (!file.record.empty())
             bundle.files.push_back({name, file.bytes, file.record});
     }
@@ -94,18 +94,18 @@ CloudBundle CloudBundle::read(const std::string& text) {
     return bundle;
 }
 
-bool CloudBundle::is_later() const {
+bool CloudBundle::is_from_later_version() const {
     return version > VERSION || std::any_of(files.begin(), files.end(), [](const File& file) {
                return file.record.whole("save_version"_id) > SaveManager::SAVE_VERSION;
            });
 }
 
-bool CloudBundle::has_same(const CloudBundle& other) const {
+bool CloudBundle::has_same_files(const CloudBundle& other) const {
     return std::is_permutation(files.begin(), files.end(), other.files.begin(), other.files.end(),
                                [](const File& a, const File& b) { return a.name == b.name && a.bytes == b.bytes; });
 }
 
-int CloudBundle::heroes() const {
+int CloudBundle::hero_count() const {
     return int(std::count_if(files.begin(), files.end(), [](const File& file) { return is_hero(file.name); }));
 }
 

@@ -32,8 +32,8 @@ public:
     };
     std::vector<File> files;
     // Damaged files: either missing here, or packed as of an earlier save.
-    std::vector<std::string> worse;
-    int lost = 0;  // number of files that are missing here
+    std::vector<std::string> damaged;
+    int unreadable = 0;  // number of files that are missing here
 
     // Packs all readable saves of a folder ("": the user folder). Of a save and its backups, it packs the
     // one that the game would load. Heroes listed in the profile are found even if the folder can't be listed.
@@ -42,16 +42,16 @@ public:
     std::string write() const;
 
     bool empty() const { return files.empty(); }
-    bool has_same(const CloudBundle& other) const;  // whether both hold the same files, byte for byte
+    bool has_same_files(const CloudBundle& other) const;  // whether both hold the same files, byte for byte
     // Whether it was made by a later version of the game, which this one can't read.
-    bool is_later() const;
-    int heroes() const;
+    bool is_from_later_version() const;
+    int hero_count() const;
     CharInfos chars() const;  // most played first
     Dict chest() const;       // the chest that all heroes share
 
-    // Names of save files: profile.json and char_<number>.json. is_save_or_spare() also accepts the .tmp and
+    // Names of save files: profile.json and char_<number>.json. is_save_or_backup() also accepts the .tmp and
     // .bak files beside them.
     static bool is_save(const std::string& name);
     static bool is_hero(const std::string& name) { return is_save(name) && name.starts_with("char_"); }
-    static bool is_save_or_spare(const std::string& name);
+    static bool is_save_or_backup(const std::string& name);
 };

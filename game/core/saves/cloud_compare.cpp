@@ -18,10 +18,10 @@ CloudCompare::Diff CloudCompare::diff(const CharInfos& from, const CharInfos& to
     for (const CharInfo& now : to) {
         const CharInfo* then = find(from, now.id);
         double more = then ? then->play - now.play : 0;
-        diff.loss = diff.loss || !then || more < -SLACK;
+        diff.loss = diff.loss || !then || more < -PLAY_TOLERANCE;
         if (!then)
             diff.lines.push_back(format("「%s」会没有（%d 级，玩了 %s）", {now.name, now.level, play_text(now.play)}));
-        else if (std::fabs(more) <= SLACK)
+        else if (std::fabs(more) <= PLAY_TOLERANCE)
             diff.lines.push_back(format("「%s」不变", {now.name}));
         else
             diff.lines.push_back(
@@ -34,7 +34,7 @@ CloudCompare::Diff CloudCompare::diff(const CharInfos& from, const CharInfos& to
     return diff;
 }
 
-int CloudCompare::things_in(const Dict& chest) {
+int CloudCompare::item_count(const Dict& chest) {
     int things = 0;
     for (const Value& page : chest.list("pages"_id))
         things += page.list().size();
@@ -44,7 +44,7 @@ int CloudCompare::things_in(const Dict& chest) {
 }
 
 std::string CloudCompare::chest_text(const Dict& from, const Dict& to) {
-    int now = things_in(to), then = things_in(from);
+    int now = item_count(to), then = item_count(from);
     return now + then == 0 || from == to ? "共享仓库不变"
                                          : format("共享仓库会换掉（现在 %d 件，换成 %d 件）", {now, then});
 }

@@ -57,10 +57,10 @@ void CloudSave::touch() {
 
 // If the disk refused in the middle of an exchange of all saves, nothing can be saved until that is finished.
 std::string CloudSave::why_locked() {
-    return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_refused() + " · 解决了再重新打开游戏" : "";
+    return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_save_failed() + " · 解决了再重新打开游戏" : "";
 }
 
-void CloudSave::_say(const std::string& text, double seconds) { Messages::told.emit(text, seconds); }
+void CloudSave::_say(const std::string& text, double seconds) { Messages::posted.emit(text, seconds); }
 
 // --- the heroes on this device
 
@@ -68,8 +68,8 @@ void CloudSave::_say(const std::string& text, double seconds) { Messages::told.e
 bool CloudSave::has_local_chars() {
     SaveManager::get().flush();
     CloudBundle here = CloudBundle::make();
-    return here.heroes() > 0 || std::any_of(here.worse.begin(), here.worse.end(),
-                                            [](const std::string& save) { return save.starts_with("char_"); });
+    return here.hero_count() > 0 || std::any_of(here.damaged.begin(), here.damaged.end(),
+                                                [](const std::string& save) { return save.starts_with("char_"); });
 }
 
 CharInfos CloudSave::local_chars() {
@@ -161,7 +161,7 @@ bool CloudSave::_switch_account(const std::string& from, const std::string& to) 
     CrashTrail::note(format("云存档：换了账号，手机上的 %d 个角色收起来（%s → %s）",
                             {saves.list_characters().size(), from.substr(0, 6), to.substr(0, 6)}));
     // If the owner of the saves here is unknown, they become a backup, where their owner can find them.
-    std::string aside = from.empty() ? SaveBackups::make("换账号前") : ACCOUNTS + from;
+    std::string aside = from.empty() ? SaveBackups::create("换账号前") : ACCOUNTS + from;
     bool done = !aside.empty() && saves.flush() && SaveSwap{ACCOUNTS + to, aside, to}.run();
     if (SaveSwap::stuck())
         return false;
@@ -182,7 +182,7 @@ void CloudSave::on_start(std::function<void(const Fetched&)> then) {
         if (std::string why = why_locked(); !why.empty())
             return end({why, {}, {}});
         if (!own)
-            return end({"这个账号的存档没换上来，" + SaveManager::why_refused() + " · 解决了再试", {}, {}});
+            return end({"这个账号的存档没换上来，" + SaveManager::why_save_failed() + " · 解决了再试", {}, {}});
         if (has_local_chars())
             return end({});
         _archives.list([end](bool, const CloudArchives::All& archives) {
@@ -221,7 +221,7 @@ void CloudSave::_load(const Dict& archive, int tries, std::function<void(const F
         CloudBundle bundle;
         if (well && crypto::from_base64(text, bytes))
             bundle = CloudBundle::read(bytes);
-        if (well && bundle.is_later())  // this older version must not replace it, either
+        if (well && bundle.is_from_later_version())  // this older version must not replace it, either
             return then({"云上的存档是新版本的游戏传的，先把这台手机上的游戏更新了", archive, {}, true});
         std::string stamp = archive.text("extra"_id);
         bool odd = !bundle.empty() && !belongs(bundle, stamp);
@@ -235,7 +235,7 @@ void CloudSave::_load(const Dict& archive, int tries, std::function<void(const F
     });
 }
 
-void CloudSave::download(Said then) {
+void CloudSave::download(MessageCallback then) {
     fetch([this, then = std::move(then)](const Fetched& fetched) {
         then(!fetched.problem.empty() ? fetched.problem
              : fetched.bundle.empty() ? "云存档读不出来，没有下载"
@@ -250,29 +250,29 @@ std::string CloudSave::apply_cloud(const Fetched& fetched) {
         return "已经在玩了，没有换。回到选人页，点「云存档」再下载";
     bool had = has_local_chars();
     if (!SaveBackups::replace_saves(fetched.bundle, "下载云存档前"))
-        return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_refused() + "。重新打开游戏会接着换"
-                                 : "没有换，" + SaveManager::why_refused();
+        return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_save_failed() + "。重新打开游戏会接着换"
+                                 : "没有换，" + SaveManager::why_save_failed();
     // If this note gets lost, the copy counts as another device's, and automatic uploads don't replace it.
     if (std::string stamp = fetched.archive.text("extra"_id); belongs(fetched.bundle, stamp)) {
         CloudNotes notes;
-        notes.adopt(_key(), stamp, CloudBundle::make().worse);
+        notes.adopt(_key(), stamp, CloudBundle::make().damaged);
         notes.save();
     }
     _dirty = _stopped = false;
     return format("已下载云存档（%d 个角色）%s",
-                  {fetched.bundle.heroes(), had ? " · 手机上原来的在「找回以前的存档」里" : ""});
+                  {fetched.bundle.hero_count(), had ? " · 手机上原来的在「找回以前的存档」里" : ""});
 }
 
 int CloudSave::restore_backup(const std::string& folder) {
     CloudBundle saves = CloudBundle::make(folder);
     if (saves.empty())
         return UNREADABLE;
-    return spare_better_copy() && SaveBackups::replace_saves(saves, "找回以前的存档前") ? saves.heroes() : REFUSED;
+    return protect_cloud_copy() && SaveBackups::replace_saves(saves, "找回以前的存档前") ? saves.hero_count() : REFUSED;
 }
 
-bool CloudSave::spare_better_copy() {
+bool CloudSave::protect_cloud_copy() {
     CloudNotes notes;
-    if (notes.lacks(notes.owner(), CloudBundle::make().worse))
+    if (notes.lacks(notes.owner(), CloudBundle::make().damaged))
         return true;
     notes.adopt(notes.owner(), "", {});
     return notes.save();
@@ -280,7 +280,7 @@ bool CloudSave::spare_better_copy() {
 
 // --- upload
 
-void CloudSave::upload_now(const Fetched& seen, Said then) {
+void CloudSave::upload_now(const Fetched& seen, MessageCallback then) {
     if (std::string why = why_not(); !why.empty())
         return then(why);
     if (!has_local_chars())
@@ -341,12 +341,12 @@ void CloudSave::before_quit(std::function<void()> then) {
 // Backs up the copy in the cloud before it is replaced or deleted, and checks that it is still the one that
 // the player has seen. A copy that can't be read is downloaded again and kept as raw text. `then` gets the
 // reason why the copy must stay, or "" if it can go.
-void CloudSave::_let_go(const Fetched& seen, const Dict& there, const std::string& note, Said then) {
-    auto end = [then](bool kept) { then(kept ? "" : "云上那份没备份成，没有动它：" + SaveManager::why_refused()); };
+void CloudSave::_let_go(const Fetched& seen, const Dict& there, const std::string& note, MessageCallback then) {
+    auto end = [then](bool kept) { then(kept ? "" : "云上那份没备份成，没有动它：" + SaveManager::why_save_failed()); };
     if (there.text("extra"_id) != seen.archive.text("extra"_id))
         return then("云上的存档刚换成了新的，没有动它。看一看再决定");
     if (there.empty() || !seen.bundle.empty())
-        return end(there.empty() || SaveBackups::keep(seen.bundle, note));
+        return end(there.empty() || SaveBackups::back_up(seen.bundle, note));
     _load(there, 2, [then, end](const Fetched& now) {
         if (!now.problem.empty() || !now.bundle.empty())
             return then(now.problem.empty() ? "云上的存档又读得出来了，没有动它。看一看再决定" : now.problem);
@@ -354,7 +354,7 @@ void CloudSave::_let_go(const Fetched& seen, const Dict& there, const std::strin
     });
 }
 
-void CloudSave::delete_cloud(const Fetched& seen, Said then) {
+void CloudSave::delete_cloud(const Fetched& seen, MessageCallback then) {
     if (std::string why = why_not(); !why.empty())
         return then(why);
     _queue([this, seen, then = std::move(then)] {

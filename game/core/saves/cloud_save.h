@@ -41,22 +41,22 @@ public:
         bool later = false;   // only a later version of the game can read the copy
         std::string unread;   // raw text of a copy that can't be read
     };
-    using Said = std::function<void(const std::string& what)>;
+    using MessageCallback = std::function<void(const std::string& what)>;
     // Binds the saves on this device to the account that has logged in. `problem` is set if that fails, `archive` if
     // only the cloud has heroes.
     void on_start(std::function<void(const Fetched&)> then);
     void fetch(std::function<void(const Fetched&)> then);
-    void download(Said then);
+    void download(MessageCallback then);
     // Replaces the saves on this device with the fetched ones. Returns a text for the player about the result.
     std::string apply_cloud(const Fetched& fetched);
     // Uploads only if the cloud still has the copy that the player has seen.
-    void upload_now(const Fetched& seen, Said then);
-    void delete_cloud(const Fetched& seen, Said then);  // keeps a backup on this device
+    void upload_now(const Fetched& seen, MessageCallback then);
+    void delete_cloud(const Fetched& seen, MessageCallback then);  // keeps a backup on this device
     static constexpr int UNREADABLE = -1, REFUSED = -2;
     static int restore_backup(const std::string& folder);  // returns the number of heroes, UNREADABLE or REFUSED
     // Call this before saves are removed from the device. If a save is damaged, the cloud may have a better
     // copy, so automatic uploads won't replace that copy any more. Returns false if the disk refuses to note it.
-    static bool spare_better_copy();
+    static bool protect_cloud_copy();
 
     // --- automatic uploads
     bool auto_on() const { return _automatic; }
@@ -87,13 +87,13 @@ private:
     struct Packed;
     // `then` gets an error text, or "" after a success. `seen` is the copy that the player has seen; it is
     // empty for automatic uploads.
-    void _upload(const std::optional<Fetched>& seen, Said then);
-    void _look_before(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed, Said then);
+    void _upload(const std::optional<Fetched>& seen, MessageCallback then);
+    void _look_before(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed, MessageCallback then);
     // Returns why an automatic upload must not replace the copy `there`, or "" if it may.
     std::string _why_not_over(const Dict& there, const CloudBundle& packed);
-    void _let_go(const Fetched& seen, const Dict& there, const std::string& note, Said then);
-    void _send(const std::string& uuid, const Packed& packed, Said then);
-    void _confirm(const std::string& stamp, const std::vector<std::string>& worse, Said then);
+    void _let_go(const Fetched& seen, const Dict& there, const std::string& note, MessageCallback then);
+    void _send(const std::string& uuid, const Packed& packed, MessageCallback then);
+    void _confirm(const std::string& stamp, const std::vector<std::string>& damaged, MessageCallback then);
     void _try_upload(double gap);
     static void _clean_cache();
     static void _say(const std::string& text, double seconds = 4);

@@ -28,7 +28,7 @@ std::string summary(const CloudBundle& bundle) {
             (best.empty() || Leaderboard::score_of(file.record) > Leaderboard::score_of(best)))
             best = file.record;
     std::string text =
-        text::format("%d 个角色 · %s %d 级 · %s", {bundle.heroes(), best["name"_id], best.whole("level"_id, 1),
+        text::format("%d 个角色 · %s %d 级 · %s", {bundle.hero_count(), best["name"_id], best.whole("level"_id, 1),
                                                    Leaderboard::record_text(Leaderboard::score_of(best))});
     return text::cut(text, 0, SUMMARY_MOST);
 }
@@ -51,7 +51,7 @@ struct CloudSave::Packed {
 };
 
 // Packing takes several frames, so it runs on the disk thread, between two saves.
-void CloudSave::_upload(const std::optional<Fetched>& seen, Said then) {
+void CloudSave::_upload(const std::optional<Fetched>& seen, MessageCallback then) {
     auto end = [this, then = std::move(then)](const std::string& problem) {
         _dirty = _dirty || !problem.empty();
         then(problem);
@@ -60,7 +60,7 @@ void CloudSave::_upload(const std::optional<Fetched>& seen, Said then) {
     saves.save_current();
     bool saved = why_locked().empty() && (saves.playing() || saves.flush());
     auto packed = std::make_shared<Packed>();
-    saves.in_turn([packed] {
+    saves.run_after_saves([packed] {
         packed->bundle = CloudBundle::make();
         packed->written = files::replace(UPLOAD, packed->bundle.write()) &&
                           CloudBundle::read(files::read_or(UPLOAD)).files.size() == packed->bundle.files.size();
@@ -72,14 +72,15 @@ void CloudSave::_upload(const std::optional<Fetched>& seen, Said then) {
     _until([packed] { return packed->done.load(); },
            [this, seen, packed, saved, hero, save, end] {
                if (!saved || !packed->has(hero, save))  // the upload would lack the latest save
-                   return end("进度没存上，没有上传：" + SaveManager::why_refused());
+                   return end("进度没存上，没有上传：" + SaveManager::why_save_failed());
                if (!packed->written)
-                   return end("没有上传：" + SaveManager::why_refused());
-               packed->bundle.heroes() > 0 ? _look_before(seen, packed, end) : end("手机上没有能上传的角色");
+                   return end("没有上传：" + SaveManager::why_save_failed());
+               packed->bundle.hero_count() > 0 ? _look_before(seen, packed, end) : end("手机上没有能上传的角色");
            });
 }
 
-void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed, Said then) {
+void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed,
+                             MessageCallback then) {
     _clean_cache();
     _archives.list([this, seen, packed, then](bool well, const CloudArchives::All& archives) {
         const std::string FAILED = "上传失败，请稍后再试";
@@ -108,12 +109,12 @@ std::string CloudSave::_why_not_over(const Dict& there, const CloudBundle& packe
     if (!is_ours(there.text("extra"_id)) ||
         there.num("playtime"_id) > CloudCompare::total_play(packed.chars()) + PLAY_SLACK)
         return "云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选";
-    return CloudNotes().lacks(_key(), packed.worse)
+    return CloudNotes().lacks(_key(), packed.damaged)
                ? ""
                : "有存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比";
 }
 
-void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) {
+void CloudSave::_send(const std::string& uuid, const Packed& packed, MessageCallback then) {
     std::string stamp = CloudNotes::new_stamp(packed.bundle.time);
     CloudNotes notes;
     notes.sent(_key(), stamp);
@@ -125,18 +126,18 @@ void CloudSave::_send(const std::string& uuid, const Packed& packed, Said then) 
                                   .playtime = Value(CloudCompare::total_play(packed.bundle.chars())).whole(),
                                   .file = files::absolute(UPLOAD),
                                   .cover = files::absolute(COVER)};
-    _archives.put(uuid, archive, [this, stamp, worse = packed.bundle.worse, then](bool well, const std::string&) {
-        well ? _confirm(stamp, worse, then) : then("refused");
+    _archives.put(uuid, archive, [this, stamp, damaged = packed.bundle.damaged, then](bool well, const std::string&) {
+        well ? _confirm(stamp, damaged, then) : then("refused");
     });
 }
 
 // If an earlier upload timed out, this may be its late answer instead. Then the cloud's list tells which copy
 // is really there.
-void CloudSave::_confirm(const std::string& stamp, const std::vector<std::string>& worse, Said then) {
-    auto note = [key = _key(), stamp, worse, then] {
+void CloudSave::_confirm(const std::string& stamp, const std::vector<std::string>& damaged, MessageCallback then) {
+    auto note = [key = _key(), stamp, damaged, then] {
         CloudNotes notes;
         notes.confirmed(key, stamp);
-        notes.set_lacks(key, worse);
+        notes.set_lacks(key, damaged);
         // If this fails, the stamp stays among those sent, which also marks the copy as ours.
         notes.save();
         then("");

@@ -58,14 +58,16 @@ bool write_into(const std::string& folder, const CloudBundle& bundle) {
 
 bool holds_just(const std::string& folder, const CloudBundle& bundle) {
     std::vector<std::string> names = SaveManager::_ls(folder);
-    auto saves = std::count_if(names.begin(), names.end(), CloudBundle::is_save_or_spare);
+    auto saves = std::count_if(names.begin(), names.end(), CloudBundle::is_save_or_backup);
     return size_t(saves) == bundle.files.size() &&
            std::all_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
                return files::read_or(folder + "/" + file.name) == file.bytes;
            });
 }
 
-bool has_anything(const CloudBundle& saves) { return saves.heroes() > 0 || CloudCompare::things_in(saves.chest()) > 0; }
+bool has_anything(const CloudBundle& saves) {
+    return saves.hero_count() > 0 || CloudCompare::item_count(saves.chest()) > 0;
+}
 
 // Renames the folder first, so that the rest of it doesn't count as a backup if the deletion is interrupted.
 void remove_backup(const std::string& folder) {
@@ -96,9 +98,9 @@ void prune() {
         CloudBundle saves = CloudBundle::make(folder_of(time));
         bool sent = !all.empty() && files::read_or(folder_of(time) + NOTE) == SaveBackups::SENT_BEFORE;
         all.push_back({time, CloudCompare::total_play(saves.chars()),
-                       saves.lost == 0 && !has_anything(saves) ? EMPTY
-                       : sent                                  ? SENT
-                                                               : OLD});
+                       saves.unreadable == 0 && !has_anything(saves) ? EMPTY
+                       : sent                                        ? SENT
+                                                                     : OLD});
     }
     if (all.size() <= SaveBackups::KEEP)
         return;
@@ -131,7 +133,7 @@ std::vector<SaveBackups::Backup> SaveBackups::list() {
     return backups;
 }
 
-std::string SaveBackups::make(const std::string& note) {
+std::string SaveBackups::create(const std::string& note) {
     std::string folder = next_folder();
     if (write_notes(folder, note))
         return folder;
@@ -139,14 +141,14 @@ std::string SaveBackups::make(const std::string& note) {
     return "";
 }
 
-bool SaveBackups::keep(const CloudBundle& bundle, const std::string& note) {
+bool SaveBackups::back_up(const CloudBundle& bundle, const std::string& note) {
     if (!has_anything(bundle))
         return true;
     files::remove_folder(UNFINISHED);
     std::string folder = next_folder();
     // Reads the backup as the game would: if the folder can't be listed, only heroes in its profile are found.
     bool kept = write_into(UNFINISHED, bundle) && write_notes(UNFINISHED, note) &&
-                CloudBundle::make(UNFINISHED).has_same(bundle) && files::rename(UNFINISHED, folder);
+                CloudBundle::make(UNFINISHED).has_same_files(bundle) && files::rename(UNFINISHED, folder);
     kept ? tidy(folder) : void(files::remove_folder(UNFINISHED));
     return kept;
 }
@@ -157,7 +159,7 @@ bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note) 
         return false;
     files::remove_folder(INCOMING);
     // Goes on only if the folder holds just these saves: removing older files from it may have failed.
-    std::string aside = write_into(INCOMING, by) && holds_just(INCOMING, by) ? make(note) : "";
+    std::string aside = write_into(INCOMING, by) && holds_just(INCOMING, by) ? create(note) : "";
     bool done = !aside.empty() && SaveSwap{INCOMING, aside, ""}.run();
     if (SaveSwap::stuck())
         return false;

@@ -17,9 +17,9 @@ public:
     };
     static std::vector<Backup> list();  // newest first, without empty ones
     // Creates an empty backup and returns its folder; "" if the disk refuses.
-    static std::string make(const std::string& note);
+    static std::string create(const std::string& note);
     // False if the backup can't be read back.
-    static bool keep(const CloudBundle& bundle, const std::string& note);  // makes a backup of these saves
+    static bool back_up(const CloudBundle& bundle, const std::string& note);  // makes a backup of these saves
     // Note of a copy that this phone had uploaded before the player replaced it with a new upload. Such
     // backups are removed first, so that frequent uploads don't push out the others.
     static inline const std::string SENT_BEFORE = "上传云存档前（上次的那份）";

@@ -71,9 +71,9 @@ void SaveManager::reset() {
     one.profile = Dict();
     one.current = Dict();
     one.recovered.disconnect_all();
-    one.refused.disconnect_all();
+    one.save_failed.disconnect_all();
     one.corrupted.clear();
-    one.chest_lost = one.chest_older = false;
+    one.chest_unreadable = one.chest_from_backup = false;
     one._dirty = one._hero_asked = one._profile_asked = one._profile_damaged = one._said_saved = false;
     one._refused.clear();
     one._since_save = 0;
@@ -116,7 +116,7 @@ void SaveManager::_frame(double delta) {
     _since_save += delta;
     if (_dirty && _since_save >= AUTOSAVE)
         playing() ? save_current() : save_profile();
-    write_asked();
+    write_requested();
     _hear_disk();
 }
 
@@ -124,7 +124,9 @@ bool SaveManager::is_profile(const Dict& record) {
     return std::all_of(PROFILE_FIELDS.begin(), PROFILE_FIELDS.end(), [&](Id key) { return record.has(key); });
 }
 
-std::string SaveManager::why_refused() { return files::can_write() ? "存储空间可能满了" : "存档文件夹现在是只读的"; }
+std::string SaveManager::why_save_failed() {
+    return files::can_write() ? "存储空间可能满了" : "存档文件夹现在是只读的";
+}
 
 bool SaveManager::_saves_current() const { return playing() && !on_trial && !current.flag("temp"_id); }
 
@@ -146,18 +148,18 @@ void SaveManager::save_profile() {
 }
 
 bool SaveManager::flush() {
-    write_asked();
+    write_requested();
     _writer->wait();
     _hear_disk();
     return std::exchange(_refused, {}).empty();
 }
 
-void SaveManager::in_turn(std::function<void()> work) {
-    write_asked();
+void SaveManager::run_after_saves(std::function<void()> work) {
+    write_requested();
     _writer->run(std::move(work));
 }
 
-void SaveManager::write_asked() {
+void SaveManager::write_requested() {
     if (!_hero_asked && !_profile_asked)
         return;
     std::vector<SaveWriter::File> files;
@@ -211,7 +213,7 @@ void SaveManager::_hear_disk() {
         }
     }
     if (failed)
-        refused.emit();
+        save_failed.emit();
 }
 
 bool SaveManager::_write_json(const std::string& path, const Dict& record, bool with_profile) {
@@ -258,17 +260,17 @@ void SaveManager::reload() {
     _writer->forget();
     _hear_disk();
     _refused.clear();
-    _hero_asked = _profile_asked = _dirty = chest_lost = chest_older = false;
+    _hero_asked = _profile_asked = _dirty = chest_unreadable = chest_from_backup = false;
     current = Dict();
     _names.reset();
     Items::reset();
 
     SavedFile saved = SavedFile::read(PROFILE);
-    _profile_damaged = saved.lost;
+    _profile_damaged = saved.unreadable;
     profile = saved.record;
     if (!profile.empty()) {
-        chest_older = saved.ending == ".bak";
-        if (chest_older) {
+        chest_from_backup = saved.ending == ".bak";
+        if (chest_from_backup) {
             profile["older"_id] = Clock::unix_time();  // the cloud may have a better copy
             _follow_heroes();
             _profile_asked = true;
@@ -282,11 +284,11 @@ void SaveManager::reload() {
         if (!found.has("stash"_id))  // diagnose() doesn't check the keys of plain text
             continue;
         profile = found;
-        chest_older = std::string(ending) == ".bak";
+        chest_from_backup = std::string(ending) == ".bak";
         if (!profile.has("save_version"_id))
             profile["save_version"_id] = SAVE_VERSION;
     }
-    chest_lost = _profile_damaged && profile.empty();
+    chest_unreadable = _profile_damaged && profile.empty();
     bool rescued = !profile.empty();
     if (profile.empty())
         profile = Dict{{"save_version", SAVE_VERSION},

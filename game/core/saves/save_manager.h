@@ -40,22 +40,22 @@ public:
     void save_current();  // saves hero and profile at the end of the frame
     void save_profile();
     // Starts to write the saves that were asked for; runs at the end of each frame.
-    void write_asked();
-    // Like write_asked(), but waits; returns true if everything is on the disk.
+    void write_requested();
+    // Like write_requested(), but waits; returns true if everything is on the disk.
     bool flush();
     // Runs `work` on the disk thread once all saves requested so far are written. At that moment, all files are up to
     // date and fit together.
-    void in_turn(std::function<void()> work);
-    Signal<> refused;                  // emitted when a save can't be written; it is tried again
-    static std::string why_refused();  // text for the player
+    void run_after_saves(std::function<void()> work);
+    Signal<> save_failed;                  // emitted when a save can't be written; it is tried again
+    static std::string why_save_failed();  // text for the player
 
     // --- heroes
     Signal<std::string> recovered;       // name of a hero whose save was damaged; an older save was loaded
     std::vector<std::string> corrupted;  // files that the latest list_characters() could not read
     // No file of the profile could be read. The files are kept, and the shared chest is empty.
-    bool chest_lost = false;
+    bool chest_unreadable = false;
     // Only the backup of the profile could be read, so the latest changes to the shared chest may be missing.
-    bool chest_older = false;
+    bool chest_from_backup = false;
     // Creates a record, but doesn't write it.
     Dict make_character(const std::string& name, Id cls = "berserker", bool temp = false);
     Dict new_character(const std::string& name, Id cls = "berserker");  // also writes it, but doesn't select it
@@ -87,7 +87,7 @@ public:
     int launch_n = 0;         // number of starts with this save folder
     std::string launch_prev;  // date and time of the previous start
 
-    void forget_tips();  // shows all tips again; the caller saves
+    void reset_tips();  // shows all tips again; the caller saves
 
     // --- the story of the current hero
     Dict progress();

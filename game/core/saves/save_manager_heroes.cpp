@@ -106,7 +106,7 @@ void SaveManager::select(const Dict& hero) {
     _index(id_of(hero), true);  // the profile may not list him yet
     _profile_asked = true;
     // Writes only the profile; the hero's file hasn't changed.
-    write_asked();
+    write_requested();
 }
 
 bool SaveManager::deselect() {
@@ -165,7 +165,7 @@ List SaveManager::list_characters() {
         Dict hero = _take(id, saved[i]);
         if (!hero.empty())
             heroes.push_back(hero);
-        else if (saved[i].lost || !saved[i].record.empty())
+        else if (saved[i].unreadable || !saved[i].record.empty())
             corrupted.push_back(path_of(id));
     }
     if (!corrupted.empty())
@@ -201,17 +201,17 @@ Dict SaveManager::load_character(const std::string& id) {
 // The number of the hero's save that belongs to the profile. It is unknown while a hero is played, because
 // the profile may then count a save that the disk has refused.
 int SaveManager::_latest_save(const std::string& id) const {
-    return playing() || chest_lost ? SavedFile::UNKNOWN : profile.dict("save_n"_id).whole(id);
+    return playing() || chest_unreadable ? SavedFile::UNKNOWN : profile.dict("save_n"_id).whole(id);
 }
 
 // Turns a save into a hero's record and repairs it if necessary. Also writes the hero's main file again if it
 // was missing or out of date.
 Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
-    if (saved.record.empty() && !saved.lost)  // this hero was never saved
+    if (saved.record.empty() && !saved.unreadable)  // this hero was never saved
         return {};
     std::string path = path_of(id);
     // A damaged main file may still contain a complete text, which is newer than the .tmp file.
-    bool damaged = saved.record.empty() || (saved.ending == ".tmp" && !saved.broken_off && files::exists(path));
+    bool damaged = saved.record.empty() || (saved.ending == ".tmp" && !saved.interrupted && files::exists(path));
     if (!damaged && !_valid(_upgrade(saved.record))) {
         CrashTrail::note(text::format("存档：char_%s 读得出来，整理（升级）时出错", {id}));
         damaged = true;
@@ -223,7 +223,7 @@ Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
     // During an unfinished exchange, a file written here would later replace the hero's real one.
     if (damaged || saved.ending.empty() || SaveSwap::stuck())
         return hero;
-    if (saved.broken_off) {
+    if (saved.interrupted) {
         _writer->finish(path);
         CrashTrail::note(text::format("存档：char_%s 上次没存完，接着存好", {id}));
         return hero;
@@ -270,7 +270,7 @@ void SaveManager::delete_character(const std::string& id) {
     if (!valid_id(id))
         return;
     load_character(id);  // completes his latest save if it was interrupted
-    if (!CloudSave::spare_better_copy())
+    if (!CloudSave::protect_cloud_copy())
         return;
     std::string to = "deleted/" + stamp() + "_";
     // Moves the main file last: if this is interrupted, the hero is still here in his latest state.
@@ -287,7 +287,7 @@ void SaveManager::delete_character(const std::string& id) {
     _names.reset();
 }
 
-void SaveManager::forget_tips() {
+void SaveManager::reset_tips() {
     profile["seen_tips"] = List();
     profile["seen_monsters"] = List();
 }

@@ -36,7 +36,7 @@ std::string SaveSwap::_file(const Step& step) { return std::string("save_swap.")
 
 bool SaveSwap::has_saves(const std::string& folder) {
     std::vector<std::string> names = SaveManager::_ls(folder);
-    return std::any_of(names.begin(), names.end(), CloudBundle::is_save_or_spare);
+    return std::any_of(names.begin(), names.end(), CloudBundle::is_save_or_backup);
 }
 
 bool SaveSwap::move_saves(const std::string& from, const std::string& to) {
@@ -44,7 +44,7 @@ bool SaveSwap::move_saves(const std::string& from, const std::string& to) {
         return folder.empty() ? name : folder + "/" + name;
     };
     for (const std::string& name : SaveManager::_ls(from)) {
-        if (!CloudBundle::is_save_or_spare(name))
+        if (!CloudBundle::is_save_or_backup(name))
             continue;
         std::string old = in(from, name), now = in(to, name);
         bool moved = SaveManager::move_file(old, now) && !files::exists(old);

@@ -30,8 +30,8 @@ SavedFile SavedFile::read(const std::string& path, int latest) {
     if (!file.record.empty() && save(file) >= latest)
         return file;
     SavedFile newer = look_at(path, ".tmp");
-    newer.broken_off = latest > 0 && save(newer) == latest;
-    if (newer.broken_off)
+    newer.interrupted = latest > 0 && save(newer) == latest;
+    if (newer.interrupted)
         return newer;
     if (file.record.empty()) {
         file = look_at(path, ".bak");
@@ -41,7 +41,7 @@ SavedFile SavedFile::read(const std::string& path, int latest) {
         if (!newer.record.empty() && !alone && newer.record.num("play_time"_id) >= file.record.num("play_time"_id))
             return newer;
     }
-    file.lost = file.record.empty() && (files::exists(path) || files::exists(path + ".bak"));
+    file.unreadable = file.record.empty() && (files::exists(path) || files::exists(path + ".bak"));
     if (!file.record.empty())
         file.record["older"_id] = std::max(latest, save(file) + 1);
     return file;

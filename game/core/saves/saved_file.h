@@ -12,8 +12,8 @@ struct SavedFile {
     // Empty if none of the three files can be read. If a later save was damaged, the key "older" holds the number of
     // the last save that is missing.
     Dict record;
-    bool broken_off = false;  // the latest save is complete, but still in the .tmp file
-    bool lost = false;        // there was a save, but none of its files can be read
+    bool interrupted = false;  // the latest save is complete, but still in the .tmp file
+    bool unreadable = false;   // there was a save, but none of its files can be read
 
     // `latest`: the number of the save that belongs to the shared chest. Can be called on any thread.
     static SavedFile read(const std::string& path, int latest = UNKNOWN);

@@ -346,7 +346,7 @@ void Hud::toggle_quest() {
 
 void Hud::toggle_auto_pickup() {
     bool picks = !Settings::auto_pickup_on();  // the new state
-    Settings::turn("auto_pickup"_id, picks);
+    Settings::set_on("auto_pickup"_id, picks);
     _label_toggles();
     Sfx::play("ui_click"_id, -10, 0.04);
     show_toast(picks ? "走到装备旁边会自动捡起" : "装备改成手动捡：点名字或按「拾取」", 2);

@@ -45,5 +45,5 @@ void AdNotice::_build() {
     row->add_child(UiKit::button("关闭", 12, 80))->pressed.connect(this, [] { Gg::answer(false); });
     row->add_child(free ? UiKit::button("领取奖励", 12, 110) : UiKit::ad_button("观看广告", 12, 110))
         ->pressed.connect(this, [] { Gg::answer(true); });
-    Gg::answered.connect(this, [this] { queue_free(); });
+    Gg::question_closed.connect(this, [this] { queue_free(); });
 }

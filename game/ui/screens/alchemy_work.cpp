@@ -101,7 +101,7 @@ void AlchemyScreen::_work_free() {
         bool same = asked.item()->affixes == affixes;
         if (same && Items::bag_has(asked.item()) && asked.missing(true).empty())
             return _work(asked, true);
-        Gg::missed("alchemy");
+        Gg::refund("alchemy");
         _refresh();
     });
 }

@@ -120,7 +120,7 @@ void BlackjackScreen::close() {
     std::string end = plays ? "21点：" + _result() : "";
     UiScreen::close();
     if (plays)
-        Messages::told.emit(end, 3);
+        Messages::posted.emit(end, 3);
 }
 
 // --- the table

@@ -21,10 +21,10 @@ const std::string ONCE_MORE = "\n动手前会再读一次。还读不出来，\n
 Color color_of(const CharInfo& hero, const CharInfos& other) {
     const CharInfo* twin = CloudCompare::find(other, hero.id);
     double more = twin ? hero.play - twin->play : 0;
-    return !twin                         ? UiKit::GOLD
-           : more > CloudCompare::SLACK  ? UiKit::UP
-           : more < -CloudCompare::SLACK ? UiKit::DOWN
-                                         : UiKit::TEXT;
+    return !twin                                  ? UiKit::GOLD
+           : more > CloudCompare::PLAY_TOLERANCE  ? UiKit::UP
+           : more < -CloudCompare::PLAY_TOLERANCE ? UiKit::DOWN
+                                                  : UiKit::TEXT;
 }
 
 }  // namespace
@@ -57,7 +57,7 @@ void CloudScreen::_load() {
     });
 }
 
-void CloudScreen::_work(const std::string& what, const std::function<void(CloudSave::Said)>& call) {
+void CloudScreen::_work(const std::string& what, const std::function<void(CloudSave::MessageCallback)>& call) {
     _working = true;
     flash(what);
     call([self = Ref<CloudScreen>(this)](const std::string& said) {
@@ -95,7 +95,7 @@ void CloudScreen::_refresh() {
     _show_side(side(), "云上", _fetched.bundle.time, there, here, nobody);
     if (!_fetched.bundle.empty()) {
         double more = CloudCompare::total_play(here) - CloudCompare::total_play(there);
-        bool same = std::abs(more) <= CloudCompare::SLACK;
+        bool same = std::abs(more) <= CloudCompare::PLAY_TOLERANCE;
         Label* line =
             _page->add_child(UiKit::label(same ? "两边玩的时间一样"
                                                : (more > 0 ? "手机上的比云上多玩了 " : "云上的比手机上多玩了 ") +
@@ -168,15 +168,16 @@ void CloudScreen::_upload() {
         text = "云上的存档读不出来，用手机上的盖掉它？" + ONCE_MORE;
         sure = "真的要盖掉它吗？\n里面有谁、玩到了哪，谁也看不到；\n盖掉以后，云上就没有了。";
     }
-    if (SaveManager::get().chest_lost && !_fetched.archive.empty()) {
+    if (SaveManager::get().chest_unreadable && !_fetched.archive.empty()) {
         diff.loss = true;
         text += "\n手机上的共享仓库读不出来，传上去的是空的。";
     }
     _change(
         text, diff.loss,
         [this] {
-            _work("正在上传……",
-                  [seen = _fetched](CloudSave::Said then) { CloudSave::inst->upload_now(seen, std::move(then)); });
+            _work("正在上传……", [seen = _fetched](CloudSave::MessageCallback then) {
+                CloudSave::inst->upload_now(seen, std::move(then));
+            });
         },
         sure);
 }
@@ -244,7 +245,7 @@ void CloudScreen::_delete() {
             UiKit::confirm(
                 this, "真的删除云存档吗？\n删完想再存到云上，点「上传到云」会新建一份。",
                 [this] {
-                    _work("正在删除……", [seen = _fetched](CloudSave::Said then) {
+                    _work("正在删除……", [seen = _fetched](CloudSave::MessageCallback then) {
                         CloudSave::inst->delete_cloud(seen, std::move(then));
                     });
                 },

@@ -30,7 +30,7 @@ private:
     void _toggle_auto();
     void _diagnose();
     // Runs `call`, shows its result as a message, and reads the cloud saves again.
-    void _work(const std::string& what, const std::function<void(CloudSave::Said)>& call);
+    void _work(const std::string& what, const std::function<void(CloudSave::MessageCallback)>& call);
 
     CloudSave::Fetched _fetched;
     bool _working = false;  // a request is running; no other may start

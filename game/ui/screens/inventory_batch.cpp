@@ -166,7 +166,7 @@ void InventoryScreen::_salvage_doubled() {
                 return flash("广告没看完，没有分解");
             if (std::ranges::none_of(unlocked(list),
                                      Items::bag_has))  // the player has sold or used the items meanwhile
-                return Gg::missed("salvage_double");
+                return Gg::refund("salvage_double");
             _salvage_all(list, 2);
         });
     };

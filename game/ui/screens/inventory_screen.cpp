@@ -164,7 +164,7 @@ void InventoryScreen::_open_tab(int tab) {
 }
 
 void InventoryScreen::_toggle_compare() {
-    Settings::turn("item_compare"_id, !Settings::compare_on());
+    Settings::set_on("item_compare"_id, !Settings::compare_on());
     _refresh();
 }
 

@@ -51,6 +51,6 @@ Control* PauseMenu::question_if_unsaved(Node* parent, std::function<void()> leav
     saves.save_current();
     if (saves.flush())
         return nullptr;
-    return UiKit::confirm(parent, "进度没存上，" + saves.why_refused() + "。\n解决了再离开，不然刚才的进度会丢。",
+    return UiKit::confirm(parent, "进度没存上，" + saves.why_save_failed() + "。\n解决了再离开，不然刚才的进度会丢。",
                           std::move(leave), "仍然离开", "留下");
 }

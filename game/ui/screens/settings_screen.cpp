@@ -112,7 +112,7 @@ void SettingsScreen::_add_row(const SettingRow& row) {
     name->fit_v = CENTER;
     if (row.kind == SettingRow::SLIDER) {
         auto shown = [&row](int value) {
-            return !row.at_most.empty() && value >= row.high ? row.at_most : std::to_string(value) + row.unit;
+            return !row.max_text.empty() && value >= row.high ? row.max_text : std::to_string(value) + row.unit;
         };
         auto* slider = line->add_child(new Slider);
         slider->low = row.low;
@@ -128,7 +128,7 @@ void SettingsScreen::_add_row(const SettingRow& row) {
             figure->set_text(shown(int(value)));
             _change(key, int(value));
         });
-    } else if (row.kind == SettingRow::SEG) {
+    } else if (row.kind == SettingRow::CHOICE) {
         auto* options = line->add_child(UiKit::tabs(
             row.options, Settings::value(row.key), [this, key = row.key](int option) { _change(key, option); }, 12));
         for (Node* option : options->children())
@@ -156,7 +156,7 @@ void SettingsScreen::_press(Id key) {
         UiKit::confirm(
             this, "重置所有新手提示？之后会重新出现。",
             [this] {
-                SaveManager::get().forget_tips();
+                SaveManager::get().reset_tips();
                 // Saved directly, because this screen can also be opened while no hero is loaded.
                 SaveManager::get().save_profile();
                 flash("提示已重置");
@@ -173,7 +173,7 @@ void SettingsScreen::_reset_page() {
     for (const SettingRow& row : page_called(_page).rows)
         if (row.stored()) {
             Settings::values.erase(row.key);
-            Settings::apply(row.key, row.standard);
+            Settings::apply(row.key, row.default_value);
         }
     Settings::save_all();
     if (_page == "操作")

@@ -316,7 +316,7 @@ void SkillScreen::_ask_reset() {
             if (!watched)
                 return flash("广告没看完，没有重置");
             if (SkillPoints::spent() == 0)  // the player has paid with gold while the video was loading
-                return Gg::missed("respec");
+                return Gg::refund("respec");
             _reset(0);
         });
     });

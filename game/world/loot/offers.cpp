@@ -171,7 +171,7 @@ void Offers::open_sealed() {
 void Offers::_open_chest(SealedChest* chest) {
     // The hero has left or died meanwhile.
     if (!chest || !_scene.level || chest != _scene.level->sealed.get() || _scene.player->dead)
-        return Gg::missed("sealed_chest");
+        return Gg::refund("sealed_chest");
     int ilvl = chest->ilvl;
     double mf = _spoils.magic_find();
     Drops drops;
@@ -213,7 +213,7 @@ void Offers::tick() {
 void Offers::_refill() {
     _watch("potion_refill", "没有补药水", [this] {
         if (Shop::potions() >= Shop::POTION_MAX)  // the potions are full again without the video
-            return Gg::missed("potion_refill");
+            return Gg::refund("potion_refill");
         Shop::add_potions(Shop::POTION_MAX);
         Sfx::play("potion"_id, -4);
         _scene.hud->show_toast(format("药水补满了（%d 瓶）", {Shop::POTION_MAX}), 2);

@@ -1,7 +1,7 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
-#include "game/core/abyss_way.h"
+#include "game/core/abyss_progress.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
@@ -70,7 +70,7 @@ void Spoils::_gain_exp(Monster* monster, Id tier) {
             _scene.player->life = _scene.player->max_life;
         Sfx::play("level_up", -2, 0);
         FxArt::level_up(_scene.player);
-        std::string opened = AbyssWay::opened_by_level();
+        std::string opened = AbyssProgress::open_by_level();
         _scene.hud->show_gain(text::format("升级！Lv %d", {hero.whole("level")}),
                               text::format("技能点 +%d%s", {ups, opened}), LEVEL_GOLD, opened.empty() ? 2.4 : 3);
         saves.save_current();

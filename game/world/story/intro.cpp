@@ -52,7 +52,7 @@ void Intro::_place_hero() {
     Vec2 gate = grid->exit_pos.finite() ? grid->exit_pos : grid->start.finite() ? grid->start : hero->position();
     hero->set_position(grid->nearest_walkable(gate + START_OFFSET));
     hero->set_facing(1);
-    _scene.camera->jump();
+    _scene.camera->snap_to_target();
 }
 
 void Intro::_told() {

@@ -3,7 +3,7 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/boss.h"
 #include "game/core/abyss_config.h"
-#include "game/core/abyss_way.h"
+#include "game/core/abyss_progress.h"
 #include "game/core/crash_trail.h"
 #include "game/core/leaderboard.h"
 #include "game/core/saves/save_manager.h"
@@ -19,26 +19,26 @@
 #include "game/world/scene.h"
 
 std::string Descent::story_done() {
-    std::string news = AbyssWay::story_done();
+    std::string news = AbyssProgress::unlock_next_tier();
     _blessings.refresh_stats();
     SaveManager::get().save_current();
     return news;
 }
 
 std::string Descent::layer_cleared(int tier, Id boss) {
-    AbyssWay::Won won = AbyssWay::won(tier, boss);
-    if (won.points > 0) {
-        show_gain(*_scene.hud, won.power(), won.share, won.seen);
-        power_gained.emit(won.power());
-    } else if (!won.no_power.empty()) {
-        _scene.hud->show_gain("这次没有拿到力", won.no_power, UiKit::DIM);
+    AbyssProgress::Victory victory = AbyssProgress::record_victory(tier, boss);
+    if (victory.points > 0) {
+        show_gain(*_scene.hud, victory.paid_points(), victory.share, victory.recent_kills);
+        power_gained.emit(victory.paid_points());
+    } else if (!victory.why_no_points.empty()) {
+        _scene.hud->show_gain("这次没有拿到力", victory.why_no_points, UiKit::DIM);
     }
     _blessings.refresh_stats();
-    if (won.deeper)
+    if (victory.moved_deeper)
         _scene.hud->show_tip(
             text::format("深渊难度 +1 · 下一张图第 %d 层（传送点上能调回来）", {Tiers::layer(tier) + 1}), 5);
     SaveManager::get().save_current();
-    return won.news;
+    return victory.news;
 }
 
 void Descent::show_gain(Hud& hud, double points, double mult, int seen, const std::string& head) {
@@ -89,7 +89,7 @@ void Descent::settle() {
 }
 
 void Descent::_fail_at(int tier) {
-    _note = AbyssWay::lost(tier);
+    _note = AbyssProgress::record_defeat(tier);
     CrashTrail::note(_note);
     SaveManager::get().save_current();
 }

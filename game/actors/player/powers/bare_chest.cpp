@@ -2,7 +2,7 @@
 
 namespace {
 
-// The hero deals more damage and walks faster, but has no armour (see `StatBlock::armor_left()`).
+// The hero deals more damage and walks faster, but has no armour (see `StatBlock::final_armor()`).
 class BareChest : public Power {
 public:
     using Power::Power;

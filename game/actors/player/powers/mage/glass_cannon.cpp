@@ -6,7 +6,7 @@
 namespace {
 
 // Multiplies all damage the hero deals by a factor that keeps changing. In return he
-// has very little life (see `StatBlock::life_left()`).
+// has very little life (see `StatBlock::final_life()`).
 class GlassCannon : public Power {
 public:
     using Power::Power;

@@ -1,4 +1,4 @@
-#include "game/core/abyss_way.h"
+#include "game/core/abyss_progress.h"
 
 #include "engine/values/text.h"
 #include "game/core/abyss_config.h"
@@ -28,13 +28,13 @@ std::string first_clear(int key, const std::string& what) {
 }
 
 // Pays for a layer that is won for the first time, and opens the next one.
-void win_layer(AbyssWay::Won& won, int tier, bool has_power) {
+void win_layer(AbyssProgress::Victory& victory, int tier, bool has_power) {
     Dict hero = SaveManager::get().current;
     int layer = Tiers::layer(tier);
     if (has_power)
-        won.points = AbyssConfig::roll(AbyssConfig::record_range());
+        victory.points = AbyssConfig::roll(AbyssConfig::record_range());
     else
-        won.no_power = "这个 Boss 还没有力";
+        victory.why_no_points = "这个 Boss 还没有力";
     // The ghost ship lies on a deep layer that heroes can reach without winning the layers before it. Beating its
     // boss is recorded, but opens no new layer: the hero would skip the layers in between and never get their power.
     if (tier == SaveManager::get().tier_open()) {
@@ -43,38 +43,39 @@ void win_layer(AbyssWay::Won& won, int tier, bool has_power) {
         if (layer < Tiers::ABYSS_MAX)
             hero["tier_open"] = tier + 1;
     }
-    won.news += has_power ? text::format(" · 打通第 %d 层：深渊之力 +%s", {layer, AbyssConfig::pts(won.power())})
-                          : text::format(" · 打通第 %d 层（这个 Boss 没有力）", {layer});
+    victory.news +=
+        has_power ? text::format(" · 打通第 %d 层：深渊之力 +%s", {layer, AbyssConfig::pts(victory.paid_points())})
+                  : text::format(" · 打通第 %d 层（这个 Boss 没有力）", {layer});
     if (layer >= Tiers::ABYSS_MAX)
-        won.news += text::format(" · 第 %d 层是深渊最深的一层", {Tiers::ABYSS_MAX});
+        victory.news += text::format(" · 第 %d 层是深渊最深的一层", {Tiers::ABYSS_MAX});
 }
 
 // A layer that was won before pays only after a lost challenge, only within a few layers of it, and only a few times.
-void win_again(AbyssWay::Won& won, int layer) {
+void win_again(AbyssProgress::Victory& victory, int layer) {
     SaveManager& saves = SaveManager::get();
     int failed = saves.abyss_fail(), chances = saves.abyss_chances(), top = Tiers::layer(saves.tier_open());
     AbyssConfig::Range range = AbyssConfig::farm_range(failed - layer);
     if (failed < 0 || chances <= 0) {
-        won.no_power = saves.abyss_best() < Tiers::ABYSS_MAX
-                           ? text::format("先去挑战第 %d 层，打不过再回来刷深渊之力", {top})
-                           : text::format("已经打通了最深的第 %d 层", {Tiers::ABYSS_MAX});
-        won.news += " · " + won.no_power;
+        victory.why_no_points = saves.abyss_best() < Tiers::ABYSS_MAX
+                                    ? text::format("先去挑战第 %d 层，打不过再回来刷深渊之力", {top})
+                                    : text::format("已经打通了最深的第 %d 层", {Tiers::ABYSS_MAX});
+        victory.news += " · " + victory.why_no_points;
     } else if (range.high <= 0) {
         std::string layers = layers_text(failed - AbyssConfig::farm_gaps(), failed - 1);
-        won.no_power = "这层太浅，" + layers + "才给深渊之力";
-        won.news += " · 这层太浅，拿不到深渊之力（" + layers + "才给）";
+        victory.why_no_points = "这层太浅，" + layers + "才给深渊之力";
+        victory.news += " · 这层太浅，拿不到深渊之力（" + layers + "才给）";
     } else {
-        won.points = AbyssConfig::roll(range);
+        victory.points = AbyssConfig::roll(range);
         saves.current["abyss_chances"] = chances - 1;
         std::string left = chances > 1 ? text::format("还能拿 %d 次", {chances - 1})
                                        : text::format("次数用完了，再去挑战第 %d 层", {top});
-        won.news += " · 深渊之力 +" + AbyssConfig::pts(won.power()) + "（" + left + "）";
+        victory.news += " · 深渊之力 +" + AbyssConfig::pts(victory.paid_points()) + "（" + left + "）";
     }
 }
 
 }  // namespace
 
-std::string AbyssWay::story_done() {
+std::string AbyssProgress::unlock_next_tier() {
     SaveManager& saves = SaveManager::get();
     int tier = saves.tier();
     std::string news = tier > 0 ? first_clear(tier, Tiers::tier_name(tier)) : "";
@@ -86,33 +87,33 @@ std::string AbyssWay::story_done() {
     return news;
 }
 
-AbyssWay::Won AbyssWay::won(int tier, Id boss) {
+AbyssProgress::Victory AbyssProgress::record_victory(int tier, Id boss) {
     SaveManager& saves = SaveManager::get();
     int layer = Tiers::layer(tier);
     saves.current.erase("abyss_dead_at");  // a hero who died together with the boss has won
-    Won won{.seen = saves.power_recent_count(boss), .share = saves.power_variety(boss)};
+    Victory victory{.recent_kills = saves.power_recent_count(boss), .share = saves.power_variety(boss)};
     if (std::ranges::count(Tiers::ABYSS_MILESTONES, layer))
-        won.news = first_clear(Tiers::MILESTONE_KEY + layer, text::format("第 %d 层", {layer}));
+        victory.news = first_clear(Tiers::MILESTONE_KEY + layer, text::format("第 %d 层", {layer}));
     if (bool has_power = !AbyssConfig::power_of(boss).empty(); saves.abyss_challenge(layer)) {
-        win_layer(won, tier, has_power);
+        win_layer(victory, tier, has_power);
     } else if (has_power) {
-        win_again(won, layer);
+        win_again(victory, layer);
     } else {
-        won.news += " · 这个 Boss 没有力";
-        won.no_power = "这个 Boss 还没有力";
+        victory.news += " · 这个 Boss 没有力";
+        victory.why_no_points = "这个 Boss 还没有力";
     }
     saves.note_abyss(layer);
-    if (won.points > 0) {
+    if (victory.points > 0) {
         saves.note_power_kill(boss);
-        saves.add_power(won.power());
+        saves.add_power(victory.paid_points());
     }
-    won.deeper = saves.tier() == tier && tier + 1 <= saves.tier_open();
-    if (won.deeper)
+    victory.moved_deeper = saves.tier() == tier && tier + 1 <= saves.tier_open();
+    if (victory.moved_deeper)
         saves.current["tier"] = tier + 1;
-    return won;
+    return victory;
 }
 
-std::string AbyssWay::lost(int tier) {
+std::string AbyssProgress::record_defeat(int tier) {
     SaveManager& saves = SaveManager::get();
     Dict hero = saves.current;
     int layer = Tiers::layer(tier);
@@ -133,7 +134,7 @@ std::string AbyssWay::lost(int tier) {
     return news;
 }
 
-std::string AbyssWay::opened_by_level() {
+std::string AbyssProgress::open_by_level() {
     if (!SaveManager::get().level_open_abyss())
         return "";
     return text::format(" · 到了 %d 级：开放「深渊」和%s（在传送点选）",
