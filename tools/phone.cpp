@@ -61,7 +61,7 @@ private:
     }
 
     void _answer_login() {
-        Id stage = TapLogin::stage();
+        TapLogin::Stage stage = TapLogin::stage();
         if (stage == TapLogin::LOGGING) {
             platform.known = _random.chance(0.9);
             platform.who = Dict{{"openid", _random.chance(0.8) ? "a1" : "a2"}, {"name", "阿夜"}};

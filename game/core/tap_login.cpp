@@ -47,16 +47,16 @@ void TapLogin::reset() {
     changed = {};
     on_phone = false;
     _stage = START;
-    _given_up = {};
+    _timed_out = {};
     account_id.clear();
     nickname.clear();
     limit_code = 0;
 }
 
 // The title screen shows no login button while we wait for the platform, so each such stage times out after ANSWER_TIMEOUT.
-void TapLogin::_set_stage(Id stage) {
+void TapLogin::_set_stage(Stage stage) {
     _stage = stage;
-    _given_up = {};
+    _timed_out = {};
     int turn = ++_turn;
     if (stage == LOGGING || stage == CHECKING || stage == LEAVING)
         tree().root()->after_real(ANSWER_TIMEOUT, [turn, stage] {
@@ -64,7 +64,7 @@ void TapLogin::_set_stage(Id stage) {
                 return;
             _set_stage(stage == LEAVING ? WAIT : FAILED);
             // Accept a late answer: typing a name and an ID number can take longer than ANSWER_TIMEOUT.
-            _given_up = stage;
+            _timed_out = stage;
         });
     changed.emit(stage);
 }
@@ -116,7 +116,7 @@ void TapLogin::_check() {
 }
 
 void TapLogin::_on_login(int code) {
-    if (_stage != LOGGING && _given_up != LOGGING)
+    if (_stage != LOGGING && _timed_out != LOGGING)
         return;
     if (code == LOGGED_IN)
         _check();
@@ -134,7 +134,7 @@ void TapLogin::_on_compliance(int code) {
         return;
     switch (code) {
     case PASSED:
-        if (_stage == CHECKING || _stage == LIMITED || _given_up == CHECKING)
+        if (_stage == CHECKING || _stage == LIMITED || _timed_out == CHECKING)
             _set_stage(OK);
         break;
     case LOGGED_OUT:

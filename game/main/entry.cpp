@@ -71,7 +71,7 @@ protected:
         _front = add_child(new Layer(90));
         _front->set_mode(ALWAYS);
         read_icons();
-        TapLogin::changed.connect(this, [this](Id) { _login_changed(); });
+        TapLogin::changed.connect(this, [this](TapLogin::Stage) { _login_changed(); });
         _cloud = add_child(new CloudSave);
         tree().notice.connect(this, [this](Notice notice) {
             if (notice == Notice::BACK)

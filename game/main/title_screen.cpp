@@ -54,7 +54,7 @@ void TitleScreen::_enter() {
     _center->filter = IGNORE;
     _center->align = END;  // the village above stays visible
     _center->anchor({0, 0.5, 1, 1}, {0, -8, 0, -40});
-    TapLogin::changed.connect(this, [this](Id) {
+    TapLogin::changed.connect(this, [this](TapLogin::Stage) {
         notice.clear();
         defer([this] { _refresh(); });  // deferred, because this replaces the button that was just pressed
     });
@@ -93,7 +93,7 @@ void TitleScreen::_refresh() {
 
 // Adds the buttons and texts for the current state of the login.
 void TitleScreen::_add_stage() {
-    Id stage = TapLogin::stage();
+    TapLogin::Stage stage = TapLogin::stage();
     auto line = [this](const std::string& text, Color color = UiKit::TEXT) {
         _center->add_child(outlined(text, 12, color));
     };

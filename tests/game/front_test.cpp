@@ -48,7 +48,7 @@ protected:
 TEST_F(Login, follows_the_platforms_verdicts) {
     struct Row {
         const char* steps;
-        Id stage;
+        TapLogin::Stage stage;
         const char* asked;
     };
     const Row ROWS[] = {
@@ -74,7 +74,7 @@ TEST_F(Login, follows_the_platforms_verdicts) {
         platform.asked.clear();
         TapLogin::start(true);
         play(row.steps);
-        EXPECT_EQ(TapLogin::stage(), row.stage) << TapLogin::stage().text();
+        EXPECT_EQ(TapLogin::stage(), row.stage);
         EXPECT_EQ(platform.asked, row.asked);
     }
 }
@@ -137,7 +137,7 @@ TEST_F(Login, hears_an_answer_that_comes_late) {
     Clock::drive();
     struct Row {
         const char *before, *after;
-        Id stage;
+        TapLogin::Stage stage;
         const char* asked;
     };
     const Row ROWS[] = {
@@ -159,7 +159,7 @@ TEST_F(Login, hears_an_answer_that_comes_late) {
         wait_in_vain();
         EXPECT_TRUE(TapLogin::stage() == TapLogin::FAILED || TapLogin::stage() == TapLogin::WAIT);
         play(row.after);
-        EXPECT_EQ(TapLogin::stage(), row.stage) << TapLogin::stage().text();
+        EXPECT_EQ(TapLogin::stage(), row.stage);
         EXPECT_EQ(platform.asked, row.asked);
     }
     tree().reset();
