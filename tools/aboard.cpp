@@ -127,9 +127,9 @@ namespace {
 
 bool aboard = Commands::add("aboard", [](const Words& words) -> std::string {
     World* world = played_world();
-    if (!world || !world->level || !world->level->drawn)
+    if (!world || !world->level || !world->level->drawn_ground)
         return "he isn't on the ship: go act8_ship";
-    const CurseMap& map = *world->level->drawn->map;
+    const CurseMap& map = *world->level->drawn_ground->map;
     size_t which = size_t(words.number(1));
     if (words.empty() || map.all(words[0][0]).size() <= which)
         return "her map has no such mark";

@@ -9,6 +9,6 @@ static bool ending = Commands::add("ending", [](const Words&) -> std::string {
     World* world = played_world();
     if (!world)
         return "ending, in the land";
-    world->endings->ending_town();
+    world->endings->show_town_ending();
     return "";
 });

@@ -180,7 +180,7 @@ void Fingers::_begin(World* world) {
     } else if (what < 84) {
         if (world->level->town) {  // another state of the story
             _random.pick(StoryState::all(2)).begin(*world);
-        } else if (world->level->drawn) {
+        } else if (world->level->drawn_ground) {
             Commands::run("aboard", {std::string(1, MARKS[_random.whole(0, 25)])});
         } else {
             Commands::run("seal");

@@ -73,7 +73,8 @@ std::string talk_to(TownNpc* npc) {
     world->hud->world_tapped.emit(npc->rect().center());
     Ref<Level> from = world->level;  // what he reads before may already take him elsewhere
     if (!Driver::wait_until(
-            [&] { return world->popups->shown() || world->level != from.get() || world->townsfolk->gathering(); }, 40))
+            [&] { return world->popups->shown() || world->level != from.get() || world->townsfolk->is_gathering(); },
+            40))
         return "he can't reach " + name;
     return Walker::listen() ? "" : name + " doesn't stop talking";
 }
@@ -120,7 +121,7 @@ std::string look_round(Id quest) {
 }
 
 std::string step(Id quest) {
-    while (world->level->town && world->townsfolk->gathering()) {  // he stays until the end
+    while (world->level->town && world->townsfolk->is_gathering()) {  // he stays until the end
         Driver::wait(0.5);
         Walker::listen();
     }

@@ -108,7 +108,7 @@ Vec2 place(const std::string& what) {
         return level->clear_portal ? level->clear_portal->position()
                : level->portal     ? level->portal->position()
                                    : NOWHERE;
-    if (what == "last" && !grid.route.empty() && !level->drawn)  // a drawn map has no rooms
+    if (what == "last" && !grid.route.empty() && !level->drawn_ground)  // a drawn map has no rooms
         return MapGrid::center(grid.route.back() * MapGrid::BLOCK + Cell{8, 8});
     if (what == "shore" && Tide::current)  // dry ground beside the first ford
         return level->dry_spot(Tide::current->links[0].center);
@@ -165,7 +165,7 @@ bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::stri
                                        world->player->position() + Vec2(90 + 14 * (i / 4), 16 * (i % 4 - 1.5))));
                                    world->level->actors->add_child(monster);
                                    monster->set_level(world->player->level);
-                                   world->people->watch(monster);
+                                   world->population->watch_for_death(monster);
                                }
                                return "";
                            }));
@@ -237,7 +237,7 @@ bool seal = Commands::add("seal", in_world([](const Words&) {
                               elite->set_position(world->player->position() + Vec2(40, 0));
                               elite->set_level(world->player->level);
                               for (int i = 0; i < 100 && !world->level->sealed; i++)
-                                  world->offers->elite_fell(elite);
+                                  world->offers->elite_died(elite);
                               elite->free_now();
                               return std::string(world->level->sealed ? "" : "nothing stayed behind");
                           }));

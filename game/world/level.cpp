@@ -12,7 +12,7 @@ TownNpc* Level::npc(Id id) const {
     return nullptr;
 }
 
-bool Level::after(Id key) const { return Quests::done(RegionDefs::get_def(region).id(key)); }
+bool Level::quest_done(Id key) const { return Quests::done(RegionDefs::get_def(region).id(key)); }
 
 Vec2 Level::dry_spot(Vec2 at) const {
     for (const Ref<LandPart>& part : parts)

@@ -44,8 +44,8 @@ public:
     Node2D* actors = nullptr;
     Node2D* glows = nullptr;  // parent of all glows; drawn above the darkness of the lighting
 
-    Ref<BossStage> stage;    // the painted arena, if the region is a boss stage; otherwise null
-    Ref<CurseGround> drawn;  // the ground of a hand-drawn map (the ghost ship); otherwise null
+    Ref<BossStage> stage;           // the painted arena, if the region is a boss stage; otherwise null
+    Ref<CurseGround> drawn_ground;  // the ground of a hand-drawn map (the ghost ship); otherwise null
     Ref<Boss> boss;
     std::vector<std::pair<Id, Ref<TownNpc>>> npcs;  // townspeople, in the order in which they were placed
     TownNpc* npc(Id id) const;                      // null if this person isn't in the level
@@ -69,7 +69,7 @@ public:
     Ref<TownPortal> clear_portal;  // portal out of the level; opens when the map is cleared
     Ref<TownPortal> portal;        // this level's end of the town portal; the other end is in the town's level
     // Returns true if the quest that the region's record names under `key` (such as "day_after") is done.
-    bool after(Id key) const;
+    bool quest_done(Id key) const;
     Id side_area() const;  // region behind the map's side entrance; empty if there is none
 
 protected:

@@ -55,7 +55,7 @@ Level* LevelMaker::_make_generated(Id region) {
     int tier = SaveManager::get().tier();
     int64_t seed = RegionDefs::map_seed(region);
     if (tier > 0 && !town && !RegionDefs::is_anthology(region))
-        seed = _host.chance.whole(0, 999'999);
+        seed = _host.random.whole(0, 999'999);
     std::shared_ptr<MapGrid> grid = MapGenerator::generate(region, seed);
     if (!grid)
         return nullptr;
@@ -77,7 +77,7 @@ Level* LevelMaker::_make_generated(Id region) {
     if (layer >= 0)
         painter->modulate = painter->modulate * AbyssDepth::tint(layer);
     _add_layers(made);
-    if (made->after("day_after"_id)) {
+    if (made->quest_done("day_after"_id)) {
         painter->modulate = to_color(record["day_tint"_id]);
         made->glows->hide();  // no lamps by day
     }
@@ -89,7 +89,7 @@ Level* LevelMaker::_make_generated(Id region) {
         made->add_child(new Wading(made->actors, grid.get()));
     if (Id flag = record.id("drained_by"); flag && Quests::flag(flag))
         painter->dim_water();
-    if (made->after("ebb_after"_id))
+    if (made->quest_done("ebb_after"_id))
         painter->ebb();
 
     _add_parts(made, parts);
@@ -111,12 +111,12 @@ Level* LevelMaker::_make_generated(Id region) {
         TownFurniture(made).place();
 
     Random affixes(hash_of({seed, "affix"}));
-    _host.people->populate(made, affixes);
-    _host.people->place_boss(made);
+    _host.population->populate(made, affixes);
+    _host.population->place_boss(made);
     for (LandPart* part : parts)
         part->people(*made, affixes);
-    QuestThings(made, *_host.people).place(affixes);
-    _host.people->place_unique(made, affixes);
+    QuestThings(made, *_host.population).place(affixes);
+    _host.population->place_unique(made, affixes);
     for (LandPart* part : parts)
         part->settle(*made, affixes);
     if (!town)
@@ -162,7 +162,7 @@ Level* LevelMaker::_make_stage(Id region) {
     if (Id kind = record.id("stage_boss"); MonsterDefs::has(kind)) {
         Monster* lord = MonsterDefs::create(kind);
         lord->set_position(made->stage->place(record, "boss_spot", "boss_at", {0.7, 0.5}));
-        _host.people->lead(made, lord);
+        _host.population->make_boss(made, lord);
     }
     people_alone(*made, parts);
     return made;
@@ -186,10 +186,10 @@ Level* LevelMaker::_make_curse(Id region) {
     grid.start = MapGrid::center(map->first('@'));
     // A block that doesn't exist: no pack counts, so only the last boss's death clears the ship.
     grid.route = {{-998, -998}};
-    made->drawn = made->add_child(new CurseGround(map));
+    made->drawn_ground = made->add_child(new CurseGround(map));
     _add_layers(made);
-    made->drawn->paint(made->actors, made->glows);
-    _host.people->populate_marks(made);
+    made->drawn_ground->paint(made->actors, made->glows);
+    _host.population->populate_marks(made);
 
     std::vector<LandPart*> parts = LandPart::of(record, &_host);
     _add_parts(made, parts);
@@ -228,7 +228,7 @@ void LevelMaker::_connect_breakables(Node* node) {
     for (Node* child : node->children()) {
         if (auto* breakable = dynamic_cast<Breakable*>(child)) {
             if (breakable->kind != "act8_puzzle"_id)
-                breakable->opened.connect(&_spoils, &Spoils::broken);
+                breakable->opened.connect(&_spoils, &Spoils::on_object_broken);
         }
     }
 }

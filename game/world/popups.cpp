@@ -21,10 +21,10 @@ Popups::Popups(Scene& scene) : Layer(10), _scene(scene) {
     // closes below the question, and the touch controls are released.
     Gg::question_asked.connect(this, [this](Gg::Question) {
         _scene.hud->release_all();
-        tree().paused = _reads = true;
+        tree().paused = _asks_for_video = true;
     });
     Gg::question_closed.connect(this, [this] {
-        _reads = false;
+        _asks_for_video = false;
         tree().paused = _popup;
     });
 }
@@ -63,7 +63,7 @@ void Popups::close() {
         _key = {};
         gone->queue_free();
     }
-    tree().paused = _reads;
+    tree().paused = _asks_for_video;
     _scene.hud->visible = true;
     _scene.hud->set_blocked(false);
     closed.emit();
@@ -71,9 +71,9 @@ void Popups::close() {
 
 bool Popups::busy() const { return _popup || !_scene.player || _scene.player->dead; }
 
-void Popups::wait_then(std::function<void()> what) {
+void Popups::when_free(std::function<void()> what) {
     if (busy())
-        return after_real(0.5, [this, what] { wait_then(what); });
+        return after_real(0.5, [this, what] { when_free(what); });
     what();
 }
 
@@ -92,13 +92,13 @@ void Popups::ask(const std::string& text, std::function<void()> on_yes, const st
     blockers.push_back(_question);
 }
 
-void Popups::stop_asking() {
+void Popups::close_question() {
     if (_question)
         _question->queue_free();
 }
 
 // While a dialogue is open, toasts appear inside it, also those shown just before it opened.
-void Popups::open_box(DialogBox* box) {
+void Popups::open_dialog_box(DialogBox* box) {
     Hud* hud = _scene.hud;
     hud->toast_shown.connect(box, [box](const std::string& text) {
         if (!text.empty())
@@ -127,18 +127,18 @@ void Popups::open_dialog(const std::string& who, const std::string& role, const 
         if (then)
             then();
     });
-    open_box(box);
+    open_dialog_box(box);
 }
 
-void Popups::speak(const std::string& who, const std::string& role, const List& lines, Color color,
-                   std::function<void()> then, Id face) {
-    wait_then([=, this] { open_dialog(who, role, lines, color, then, face); });
+void Popups::open_dialog_when_free(const std::string& who, const std::string& role, const List& lines, Color color,
+                                   std::function<void()> then, Id face) {
+    when_free([=, this] { open_dialog(who, role, lines, color, then, face); });
 }
 
-void Popups::tell(const std::string& title, const std::string& text) {
+void Popups::show_page(const std::string& title, const std::string& text) {
     _pages.push_back({title, text});
     // Waits a moment, so that the player sees the new level first.
-    after_real(0.1, [this] { wait_then([this] { _turn_page(); }); });
+    after_real(0.1, [this] { when_free([this] { _turn_page(); }); });
 }
 
 // Shows the next page. The game resumes after the last one.

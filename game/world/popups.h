@@ -28,18 +28,19 @@ public:
     void close();  // closes the popup, if one is open, and resumes the game
     Control* shown() const { return _popup; }
     bool busy() const;                           // a popup is open, or the hero is dead
-    void wait_then(std::function<void()> what);  // calls `what` as soon as `busy()` is false
+    void when_free(std::function<void()> what);  // calls `what` as soon as `busy()` is false
     void ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no);
-    void stop_asking();  // removes the open question
+    void close_question();  // removes the open question
 
     // --- dialogues and texts
-    void open_box(DialogBox* box);
+    void open_dialog_box(DialogBox* box);
     void open_dialog(const std::string& who, const std::string& role, const List& lines,
                      Color color = Color(0.745, 0.745, 0.745), std::function<void()> then = nullptr, Id face = {});
-    void speak(const std::string& who, const std::string& role, const List& lines, Color color,
-               std::function<void()> then = nullptr,
-               Id face = {});  // like `open_dialog`, but waits until `busy()` is false
-    void tell(const std::string& title, const std::string& text);  // shows a page of text as soon as `busy()` is false
+    void open_dialog_when_free(const std::string& who, const std::string& role, const List& lines, Color color,
+                               std::function<void()> then = nullptr,
+                               Id face = {});  // like `open_dialog`, but waits until `busy()` is false
+    void show_page(const std::string& title,
+                   const std::string& text);  // shows a page of text as soon as `busy()` is false
 
 private:
     void _input(InputEvent& event) override;
@@ -49,7 +50,7 @@ private:
     Ref<Control> _popup;
     Id _key;  // key that opened the popup and closes it; may be empty
     // True while the question before a rewarded video is open, which pauses the game.
-    bool _reads = false;
+    bool _asks_for_video = false;
     std::deque<std::pair<std::string, std::string>> _pages;  // title and text of each page that waits to be shown
     Ref<Control> _question;                                  // the question that `ask` shows
 };

@@ -33,7 +33,7 @@ constexpr double PUSH_RANGE = 110, PUSH = 56;  // px
 
 // Hints against deaths that aren't caused by a plain hit. The first text of each pair is searched for in the
 // cause of death.
-constexpr std::pair<const char*, const char*> LESSONS[] = {
+constexpr std::pair<const char*, const char*> HINTS[] = {
     {"死战不退", "死战不退要杀够五个才站得住：血少了就退，别靠它"},
     {"血债", "欠着血债就接着砍，打中一下，少还一点"},
     {"被潮头", "钟响过后浪就来：站上盐垛，浪淹不到"},
@@ -66,13 +66,13 @@ constexpr const char* RED_GROUND = "地上亮红就让开，等它打完这一�
 
 // Returns a hint against the monster that struck the last blow, or against what else the cause of death
 // names. Empty if there is none.
-std::string last_lesson(const std::string& cause, Actor* by, const Level& land) {
+std::string hint_for(const std::string& cause, Actor* by, const Level& land) {
     // The boss may have its own hint for this cause.
     if (const Boss* boss = land.boss; boss && boss->aware && !boss->dead)
         for (const auto& [word, lesson] : boss->def.dict("lessons"_id))
             if (cause.find(word.text()) != cause.npos)
                 return lesson.text();
-    for (auto [word, lesson] : LESSONS)
+    for (auto [word, lesson] : HINTS)
         if (cause.find(word) != cause.npos)
             return lesson;
     if (RegionDefs::is_stage(land.region))
@@ -97,7 +97,7 @@ std::string last_lesson(const std::string& cause, Actor* by, const Level& land) 
 
 }  // namespace
 
-void Revival::fell() {
+void Revival::hero_died() {
     CrashTrail::note("死了：" + _host.player->death_cause);
     if (SaveManager::get().on_trial)
         return after(TRIAL_REVIVE, [this] {
@@ -116,14 +116,14 @@ void Revival::fell() {
         stats["deaths"] = stats.whole("deaths") + 1;
         saves.save_current();
     }
-    after_real(DEATH_DELAY, [this, lost, tip = _lesson()] { _open_death_screen(lost, tip); });
+    after_real(DEATH_DELAY, [this, lost, tip = _choose_hint()] { _open_death_screen(lost, tip); });
 }
 
 // Returns the hint for the death screen. Every second time the same hint is due, returns advice about potions
 // instead.
-std::string Revival::_lesson() {
+std::string Revival::_choose_hint() {
     Player* hero = _host.player;
-    std::string lesson = last_lesson(hero->death_cause, hero->killer, *_host.level), other;
+    std::string lesson = hint_for(hero->death_cause, hero->killer, *_host.level), other;
     if (!hero->can_drink())
         // An empty hint would let the death screen choose one, perhaps about potions.
         return lesson.empty() ? RED_GROUND : lesson;
@@ -131,9 +131,9 @@ std::string Revival::_lesson() {
         other = DeathScreen::DRINK;
     else if (Purse::gold() < Shop::potion_price())
         other = "没药水，钱也不够买：先去打过的地方攒一点再来";
-    if (_read.insert(lesson).second || !hero->killer || other.empty())
+    if (_shown_hints.insert(lesson).second || !hero->killer || other.empty())
         return lesson;
-    _read.erase(lesson);
+    _shown_hints.erase(lesson);
     return other;
 }
 
@@ -154,35 +154,36 @@ void Revival::_open_death_screen(double lost, const std::string& tip) {
     for (const Ref<LandPart>& part : _host.level->parts)
         if (std::string text = part->wait_text(); !text.empty())
             screen->wait_text = text;
-    if (LandPart* refuge = _refuge())
+    if (LandPart* refuge = _revival_place())
         screen->revive_text = refuge->revive_text();
     screen->can_revive_here = _can_revive_here();
-    screen->revives_left = _left;
+    screen->revives_left = _revivals_left;
     if (!screen->can_revive_here && Gg::can_show("revive"))
-        screen->revive_note = _left <= 0 ? "这趟出城的原地复活用完了 · 回城重置" : "这场 Boss 战已经原地复活过了";
+        screen->revive_note =
+            _revivals_left <= 0 ? "这趟出城的原地复活用完了 · 回城重置" : "这场 Boss 战已经原地复活过了";
     screen->revive_here_pressed.connect(this, [this, lost] { _ad_revive(lost); });
-    screen->revive_pressed.connect(this, [this] { _revive_away(); });
+    screen->revive_pressed.connect(this, [this] { _revive_elsewhere(); });
     _host.popups->open(screen);
     _host.hud->visible = false;
     if (!screen->can_revive_here && screen->revive_note.empty())
-        _look_again(screen, lost, tip);
+        _wait_for_video(screen, lost, tip);
 }
 
 // No video is available yet, because another one is still being loaded or shown. Checks again every 0.5 s,
 // and reopens the death screen once there is one.
-void Revival::_look_again(const Ref<DeathScreen>& screen, double lost, const std::string& tip) {
+void Revival::_wait_for_video(const Ref<DeathScreen>& screen, double lost, const std::string& tip) {
     after_real(0.5, [=, this] {
         if (!screen || screen.get() != _host.popups->shown())
             return;
         if (!Gg::can_show("revive"))
-            return _look_again(screen, lost, tip);
+            return _wait_for_video(screen, lost, tip);
         _host.popups->close();
         _open_death_screen(lost, tip);
     });
 }
 
 // Returns the land part that offers a place to revive near the hero; null if there is none.
-LandPart* Revival::_refuge() const {
+LandPart* Revival::_revival_place() const {
     LandPart* found = nullptr;
     for (const Ref<LandPart>& part : _host.level->parts)
         if (part->revive_spot(_host.player->position()).finite())
@@ -190,8 +191,8 @@ LandPart* Revival::_refuge() const {
     return found;
 }
 
-void Revival::_revive_away() {
-    LandPart* refuge = _refuge();
+void Revival::_revive_elsewhere() {
+    LandPart* refuge = _revival_place();
     CrashTrail::note("复活（" + (refuge ? refuge->revive_text() : "回城") + "）");
     _host.popups->close();
     _host.player->revive();
@@ -202,12 +203,12 @@ void Revival::_revive_away() {
             part->revived(true);
         return;
     }
-    carried_home.emit();
+    sent_home.emit();
 }
 
 bool Revival::_can_revive_here() const {
-    return Gg::can_show("revive") && _left > 0 &&
-           !(_host.hud->boss_bar->visible() && _fight && _host.hud->boss_bar->boss == _fight);
+    return Gg::can_show("revive") && _revivals_left > 0 &&
+           !(_host.hud->boss_bar->visible() && _revived_against && _host.hud->boss_bar->boss == _revived_against);
 }
 
 void Revival::_ad_revive(double lost) {
@@ -238,8 +239,8 @@ void Revival::_revive_here(double lost) {
         saves.save_current();
     }
     if (_host.hud->boss_bar->visible())
-        _fight = _host.hud->boss_bar->boss;
-    _left--;
+        _revived_against = _host.hud->boss_bar->boss;
+    _revivals_left--;
     _host.player->revive();
     for (const Ref<LandPart>& part : _host.level->parts)
         part->revived(false);

@@ -13,15 +13,15 @@ class View;
 // each time they need it, because it changes whenever the hero travels.
 struct Scene {
     Ref<Player> player;
-    Ref<Level> level;        // null until the first level is built
-    Ref<Level> left_behind;  // parked level to which the town portal leads back; null without a portal
-    View* view = nullptr;    // draws the level and everything in it
+    Ref<Level> level;         // null until the first level is built
+    Ref<Level> portal_level;  // parked level to which the town portal leads back; null without a portal
+    View* view = nullptr;     // draws the level and everything in it
     FollowCamera* camera = nullptr;
     Hud* hud = nullptr;
     // Random generator for the rewards of videos. It is separate, so that watching a video doesn't change the
-    // results of `chance`.
-    Random offered;
-    Random chance;                // random generator for loot, shrines, waves of monsters and new maps
+    // results of `random`.
+    Random video_random;
+    Random random;                // random generator for loot, shrines, waves of monsters and new maps
     bool in_intro_fight = false;  // true during a new hero's first fight, at the village gate
 
     // Returns true if the hero is in this level; false if it is null or parked.

@@ -77,19 +77,19 @@ void World::_build_view() {
 
     player = view->add_child(new Player);
     Combat::player = player.get();
-    people = add_child(new Population(chance));
-    people->died.connect(this, &World::_on_monster_died);
-    people->boss_died.connect(this, &World::_on_boss_died);
-    people->moved_on.connect(this, [this] {
-        _show_way();
+    population = add_child(new Population(random));
+    population->died.connect(this, &World::_on_monster_died);
+    population->boss_died.connect(this, &World::_on_boss_died);
+    population->route_progressed.connect(this, [this] {
+        _update_minimap();
         refresh_goal();
     });
-    Combat::summoned.connect(people, &Population::watch);
+    Combat::summoned.connect(population, &Population::watch_for_death);
     add_child(new LandClock([this](double delta) { _run_land(delta); }));
     Combat::warned.connect(this, [this](const std::string& text) { hud->show_tip(text, 3); });
     player->died.connect(this, [this](Actor*) {
-        _cancel_cast();
-        revival->fell();
+        _cancel_portal_cast();
+        revival->hero_died();
     });
     CrashTrail::where(this, [this] { return _trail_state(); });
     player->damaged.connect(this, &World::_on_player_damaged);
@@ -131,13 +131,13 @@ void World::_build_parts() {
     companions = add_child(new Companions(*this));
     blessings->refreshed.connect(companions, &Companions::sync_merc);
     hud->revival_pressed.connect(companions, &Companions::revive_merc);
-    spoils = add_child(new Spoils(*this, *blessings, *people));
-    Combat::searched.connect(spoils, &Spoils::searched);
+    spoils = add_child(new Spoils(*this, *blessings, *population));
+    Combat::searched.connect(spoils, &Spoils::on_corpse_searched);
     offers = add_child(new Offers(*this, *popups, *blessings, *spoils));
     descent = add_child(new Descent(*this, *popups, *blessings));
     descent->power_gained.connect(offers, &Offers::power_gained);
     revival = add_child(new Revival(*this, *descent));
-    revival->carried_home.connect(this, &World::_carry_home);
+    revival->sent_home.connect(this, &World::_send_home);
     tips = add_child(new Tips(*this));
     boss_fight = add_child(new BossFight(*this, *lighting));
     pickup = add_child(new Pickup(*this, *popups, *tips));
@@ -147,27 +147,27 @@ void World::_build_parts() {
     townsfolk = add_child(new Townsfolk(*this, *popups));
     townsfolk->story_moved.connect(this, &World::quest_update);
     talks = add_child(new Talks(*this, *popups, *townsfolk));
-    talks->heard.connect(this, &World::_after_talk);
-    talks->opened.connect(this, &World::open_facility);
-    talks->leads_to.connect(this, &World::_go_later);
+    talks->talk_finished.connect(this, &World::_after_talk);
+    talks->facility_opened.connect(this, &World::open_facility);
+    talks->travel_requested.connect(this, &World::_go_later);
     talks->merc_revived.connect(companions, &Companions::sync_merc);
     visits = add_child(new Visits(*this, *popups));
     visits->door_used.connect(this, &World::_go_through);
-    visits->opened.connect(this, &World::open_facility);
-    visits->met.connect(talks, &Talks::open_npc);
+    visits->facility_opened.connect(this, &World::open_facility);
+    visits->talk_started.connect(talks, &Talks::open_npc);
     hud->place_picked.connect(visits, &Visits::place_picked);
     hud->world_tapped.connect(visits, &Visits::tapped);
     hud->talk_pressed.connect(visits, &Visits::talk_pressed);
     hud->big_map->places_source = [this] { return visits->town_places(); };
 
-    finds = add_child(new QuestFinds(*this, *popups, *blessings, *spoils));
-    finds->story_moved.connect(this, &World::quest_update);
+    quest_finds = add_child(new QuestFinds(*this, *popups, *blessings, *spoils));
+    quest_finds->story_moved.connect(this, &World::quest_update);
     tracker = add_child(new Tracker(*this, *popups, *townsfolk));
     tracker->waypoints_wanted.connect(this, &World::open_waypoints);
     hud->quest_tapped.connect(tracker, &Tracker::tapped);
     blessings->refreshed.connect(tracker, &Tracker::refresh_soon);  // a level-up may open an act
     endings = add_child(new Endings(*this, *popups, *townsfolk));
-    endings->leads_to.connect(this, &World::_led_away);
+    endings->travel_requested.connect(this, &World::_travel_with_loot);
 }
 
 void World::_exit() {
@@ -203,7 +203,7 @@ void World::open_pause() {
 
 std::vector<Level*> World::_parked() const {
     std::vector<Level*> parked;
-    for (Level* land : {left_behind.get(), _parent_stash.get(), _echo_level.get()})
+    for (Level* land : {portal_level.get(), _parent_stash.get(), _echo_level.get()})
         if (land)
             parked.push_back(land);
     return parked;

@@ -69,7 +69,7 @@ public:
     Talks* talks = nullptr;
     Visits* visits = nullptr;
     Descent* descent = nullptr;
-    QuestFinds* finds = nullptr;
+    QuestFinds* quest_finds = nullptr;
     Tracker* tracker = nullptr;
     Endings* endings = nullptr;
     Revival* revival = nullptr;
@@ -91,7 +91,7 @@ public:
     void open_codex();
     void open_skills();
     void open_settings();
-    void open_facility(Id facility);  // `facility`: an id that `Visits::opened` emits
+    void open_facility(Id facility);  // `facility`: an id that `Visits::facility_opened` emits
     // Name of the person who runs a facility in the town of the hero's act.
     static constexpr auto keeper_name = Facilities::keeper_name;
     void open_echo_gate();
@@ -128,19 +128,19 @@ private:
     std::vector<Ref<Level>*> _given_up(Id next, bool close_portal);
     void _go_later(Id region);  // calls `go_to` at the end of this frame
     // Like `_go_later`, when the story takes the hero away; loot on the ground comes with him.
-    void _led_away(Id region);
-    void _switch(Level* to, Vec2 at, bool stash_old = false);
+    void _travel_with_loot(Id region);
+    void _switch(Level* to, Vec2 at, bool keep_old = false);
     // Goes back to the level `to` and shows its title, followed by `news`.
-    void _come_back(Level* to, Vec2 at, const std::string& news = "");
-    void _take_party(Level* to, Vec2 at);
-    void _show_land();
-    void _greet_land(Id region, bool fresh);  // `fresh`: the region's waypoint has just been unlocked
+    void _return_to(Level* to, Vec2 at, const std::string& news = "");
+    void _bring_party(Level* to, Vec2 at);
+    void _show_level();
+    void _announce_region(Id region, bool fresh);  // `fresh`: the region's waypoint has just been unlocked
     void _arrive_in_town();
     void _set_ambient(Level* level);
     void _place_labels();
     void _update_side_spot();
     void _roll_bonus();
-    void _carry_home();  // takes the hero to the town after his death
+    void _send_home();  // takes the hero to the town after his death
 
     // world_tick.cpp
     void _run_land(double delta);
@@ -149,7 +149,7 @@ private:
 
     // world_clear.cpp
     void _on_mob_died(Actor* monster);
-    void _show_way();
+    void _update_minimap();
     void _open_clear_portal(Actor* killed);
     Vec2 _portal_spot(Actor* killed) const;
     void _offer_replay(Actor* killed);
@@ -167,8 +167,8 @@ private:
     // world_doors.cpp
     void _on_portal_pressed();
     void _on_player_damaged(double amount);
-    void _cancel_cast();
-    void _finish_cast();
+    void _cancel_portal_cast();
+    void _finish_portal_cast();
     void _place_town_portal();
     void _return_through_portal();
     void _on_travel(Id region, int tier);
@@ -176,7 +176,7 @@ private:
 
     // world_echoes.cpp
     Id _open_echo_door() const;
-    std::shared_ptr<Material> _echo_wash();  // shader that gives an echo region its faded colours
+    std::shared_ptr<Material> _echo_material();  // shader that gives an echo region its faded colours
     void _enter_echo(Id door);
 
     // world_quests.cpp
@@ -186,7 +186,7 @@ private:
     // world_kills.cpp
     void _on_monster_died(Actor* monster);
     void _on_boss_died(Actor* boss);
-    void _end_chapter(Id boss);
+    void _continue_story(Id boss);
     void _last_words(const Dict& words);
     void _echo_boss_died(Boss* boss);
     void _check_new_monsters();
@@ -196,13 +196,13 @@ private:
     Node2D *_fx_ground = nullptr, *_fx_air = nullptr;
     ViewBox* _view_box = nullptr;
 
-    // Parked levels besides `Scene::left_behind`.
+    // Parked levels besides `Scene::portal_level`.
     Ref<Level> _parent_stash;  // level from which the hero entered a side area
     Ref<Level> _echo_level;    // level of the echo region in which the hero died
     Ref<Intro> _intro;
 
-    double _cast = -1;  // s that the hero has been opening the town portal; negative: he isn't
+    double _portal_cast = -1;  // s that the hero has been opening the town portal; negative: he isn't
     // s until the next check for new kinds of monsters, for the quest tracker and for people who move.
-    double _hint_t = 0;
-    Id _fresh_unlock;  // newest unlocked region; announced in the next town
+    double _check_t = 0;
+    Id _new_unlock;  // newest unlocked region; announced in the next town
 };

@@ -31,13 +31,13 @@ static constexpr double CLEAR_PORTAL_GAP = 64;  // px from the hero
 static constexpr double PORTAL_ENOUGH = 56;     // px from the hero: far enough to stop searching
 
 void World::_on_mob_died(Actor* monster) {
-    if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !people->more_to_come())))
+    if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !population->more_to_come())))
         _open_clear_portal(monster);
-    _show_way();
+    _update_minimap();
     tracker->refresh_soon();
 }
 
-void World::_show_way() {
+void World::_update_minimap() {
     const MapGrid& grid = *level->grid;
     size_t next = size_t(level->route_i) + 1;
     hud->minimap->next_spot = NOWHERE;
@@ -110,7 +110,7 @@ void World::_open_clear_portal(Actor* killed) {
         return;  // a boss's death has its own message
     if (next)
         hud->show_news_here("这层打完了 · 传送门通往下一层", 2.6);
-    else if (RegionDefs::in_list(region) && !Gates::passed(region))
+    else if (RegionDefs::in_list(region) && !Gates::is_open(region))
         hud->show_news_here("传送门已打开 · " + Gates::text(region, level->region), 3);
     else
         hud->show_news_here("这张图打完了 · 传送门已打开，点它就能回城", 2.6);
@@ -166,7 +166,7 @@ void World::_tick_clear() {
     for (Node* node : level->actors->children())
         if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && !monster->is_freeing())
             left.push_back(monster);
-    if (left.empty() && people->call_all())
+    if (left.empty() && population->spawn_all())
         return;
     if (int(left.size()) != Quests::clear_left()) {
         Quests::set_clear_left(int(left.size()));

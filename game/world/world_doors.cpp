@@ -40,23 +40,23 @@ void World::_on_portal_pressed() {
         return hud->show_toast("已经在城里了");
     if (SaveManager::get().on_trial)
         return hud->show_toast("试炼场里不能回城 · 暂停菜单「回到角色选择」出去");
-    if (_cast < 0)
-        _cast = hud->cast_progress = 0;
+    if (_portal_cast < 0)
+        _portal_cast = hud->cast_progress = 0;
     land_pictures::read_ahead(RegionDefs::town_of(level->region));
 }
 
 void World::_on_player_damaged(double) {
-    if (_cast < 0)
+    if (_portal_cast < 0)
         return;
-    _cancel_cast();
+    _cancel_portal_cast();
     hud->show_toast("回城被打断");
 }
 
-void World::_cancel_cast() { _cast = hud->cast_progress = -1; }
+void World::_cancel_portal_cast() { _portal_cast = hud->cast_progress = -1; }
 
-void World::_finish_cast() {
-    _cancel_cast();
-    Level* town = _make_level(RegionDefs::town_of(level->region), {&left_behind});
+void World::_finish_portal_cast() {
+    _cancel_portal_cast();
+    Level* town = _make_level(RegionDefs::town_of(level->region), {&portal_level});
     if (!town)
         return;
     if (level->portal)
@@ -71,9 +71,9 @@ void World::_finish_cast() {
     bool fresh = SaveManager::get().activate_waypoint(town->region);
     _switch(town, town->grid->start, true);
     _place_town_portal();
-    _greet_land(town->region, fresh);
+    _announce_region(town->region, fresh);
     SaveManager::get().save_current();
-    endings->remind();
+    endings->show_due();
 }
 
 void World::_place_town_portal() {
@@ -86,13 +86,13 @@ void World::_place_town_portal() {
 
 void World::_return_through_portal() {
     constexpr double LOOKS_ROUND = 2;  // s
-    Level* to = left_behind;
+    Level* to = portal_level;
     if (!to)
         return;
-    left_behind = nullptr;
+    portal_level = nullptr;
     Vec2 at = to->dry_spot(to->grid->nearest_walkable(to->portal->position() + Vec2(0, 20)));
     to->portal->free_now();
-    _come_back(to, at);
+    _return_to(to, at);
     // Attacks that began before the hero left can't kill him now, because he couldn't see their warnings.
     Combat::call_truce(LOOKS_ROUND);
 }
@@ -117,8 +117,8 @@ void World::_on_travel(Id region, int tier) {
     popups->close();
     SaveManager& saves = SaveManager::get();
     int before = saves.tier();
-    descent->leave(left_behind);
-    descent->leave(level);
+    descent->level_left(portal_level);
+    descent->level_left(level);
     if (tier == before)
         tier = saves.tier();  // a lost fight in the abyss may have lowered it
     auto travel = [this, region, old = saves.tier()] {

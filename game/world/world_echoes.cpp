@@ -20,7 +20,7 @@ void World::open_echo_gate() {
 }
 
 Id World::_open_echo_door() const {
-    for (Level* open : {_echo_level.get(), left_behind.get()})
+    for (Level* open : {_echo_level.get(), portal_level.get()})
         if (open && open->echo)
             return RegionDefs::get_def(open->region).id("door");
     return {};
@@ -32,7 +32,7 @@ void World::_enter_echo(Id door) {
         if (!open)
             return _return_through_portal();
         _echo_level = nullptr;
-        return _come_back(open, open->grid->start, " · 门开着，接着打");
+        return _return_to(open, open->grid->start, " · 门开着，接着打");
     }
     const EchoDoor& to = EchoGate::door(door);
     if (!to)
@@ -62,4 +62,4 @@ static Material::Shared wash_material() {
 
 static const bool early = Material::early(wash_material);
 
-std::shared_ptr<Material> World::_echo_wash() { return wash_material(); }
+std::shared_ptr<Material> World::_echo_material() { return wash_material(); }

@@ -44,7 +44,7 @@ void World::_on_monster_died(Actor* actor) {
     if (!monster)
         return;
     if (level) {
-        people->count_out(monster);
+        population->count_death(monster);
         if (level->mobs.has(monster)) {
             level->mobs.remove(monster);
             _on_mob_died(monster);
@@ -58,11 +58,11 @@ void World::_on_monster_died(Actor* actor) {
     monster->set_mark("paid");  // a monster raised from the dead gives no second reward
     Dict stats = saves.current.open_dict("stats");
     stats["kills"] = stats.whole("kills") + 1;
-    spoils->pay(monster);
+    spoils->reward_kill(monster);
     if (Spoils::tier_of(monster) == "elite")
-        offers->elite_fell(monster);
+        offers->elite_died(monster);
     if (level && Tiers::tells_story(level->region))
-        finds->fallen(monster);
+        quest_finds->monster_died(monster);
 }
 
 // --- bosses
@@ -74,7 +74,7 @@ void World::_on_boss_died(Actor* actor) {
     auto* boss = dynamic_cast<Boss*>(actor);
     if (!saves.playing() || !boss)
         return;
-    offers->boss_fell(boss);
+    offers->boss_died(boss);
     if (boss->echo)
         return _echo_boss_died(boss);
     Id kind = boss->kind, region = level->region;
@@ -100,10 +100,10 @@ void World::_on_boss_died(Actor* actor) {
     if (staged)
         saves.save_current();
     else
-        _end_chapter(kind);
+        _continue_story(kind);
 }
 
-void World::_end_chapter(Id kind) {
+void World::_continue_story(Id kind) {
     struct Ending {
         Id boss, quest;  // the ending is due only until this quest is done
         double after;    // s
@@ -124,7 +124,7 @@ void World::_end_chapter(Id kind) {
     if (due && (words.flag("always") || !Quests::done(quest)))
         _last_words(words);
     if (ending != ENDINGS.end())
-        endings->owe(kind, ending->after);
+        endings->boss_died(kind, ending->after);
 }
 
 // Shows a boss's last words after a moment. They are skipped if a popup is open by then, and wait for the
@@ -136,8 +136,8 @@ void World::_last_words(const Dict& words) {
         lines.insert(lines.size() - 1, words["echo"]);
     after_real(LAST_WORDS_AFTER, [this, words, lines] {
         if (!popups->shown() || player->dead)
-            popups->speak(words.text("who"), words.text("role"), lines, QuestDefs::color(words["color"]), nullptr,
-                          words.id("face"));
+            popups->open_dialog_when_free(words.text("who"), words.text("role"), lines,
+                                          QuestDefs::color(words["color"]), nullptr, words.id("face"));
     });
 }
 

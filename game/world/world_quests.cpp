@@ -43,7 +43,7 @@ void World::_complete_quest(Id id, bool update) {
     Quests::set_state(id, "done");
     Dict quest = Quests::def(id);
     QuestPay pay = QuestPay::give(quest.dict("reward"));
-    spoils->give(pay.things);
+    spoils->drop_gifts(pay.things);
     blessings->refresh_stats();
     if (pay.levels > 0)
         FxArt::level_up(player);
@@ -69,7 +69,7 @@ void World::_after_talk(const TalkResult& said) {
                            Quests::def(said.quest).text("title"),
                        2.2);
         quest_update();
-        townsfolk->gather();
+        townsfolk->start_due_gathering();
     } else if (said.step == "ready") {
         _complete_quest(said.quest);
     } else if (said.step == "sail") {

@@ -41,19 +41,19 @@ void World::_tick(double delta) {
     if (!level || !player || player->dead)
         return;
     session_time += delta;
-    people->tick(delta, player->position(), camera->screen_center());
+    population->tick(delta, player->position(), camera->screen_center());
     if (!_tick_land(delta))
         return;
     boss_fight->tick();
 
-    _hint_t -= delta;
-    if (_hint_t <= 0) {
-        _hint_t = HINT_CHECK;
+    _check_t -= delta;
+    if (_check_t <= 0) {
+        _check_t = HINT_CHECK;
         _check_new_monsters();
         _tick_clear();
         townsfolk->tick_homes();
         hud->minimap->goal = tracker->goal_spot();
-        visits->look_ahead();
+        visits->preload_next_region();
     }
     tips->tick(delta);
     townsfolk->tick_barks(delta);
@@ -63,18 +63,18 @@ void World::_tick(double delta) {
         hud->skills_btn()->notify = saves.current.whole("skill_points"_id);
     offers->tick();
     pickup->tick();
-    finds->tick();
+    quest_finds->tick();
 
-    bool loot = pickup->in_reach();
+    bool loot = pickup->has_item_in_reach();
     hud->pickup_btn->set_visible(loot);
-    visits->offer_talk(!loot);
-    visits->watch_gate();
+    visits->update_talk_button(!loot);
+    visits->check_town_gate();
 
-    if (_cast >= 0) {
-        _cast += delta;
-        hud->cast_progress = _cast / PORTAL_CAST;
-        if (_cast >= PORTAL_CAST)
-            _finish_cast();
+    if (_portal_cast >= 0) {
+        _portal_cast += delta;
+        hud->cast_progress = _portal_cast / PORTAL_CAST;
+        if (_portal_cast >= PORTAL_CAST)
+            _finish_portal_cast();
     }
 }
 

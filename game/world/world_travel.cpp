@@ -68,7 +68,7 @@ bool World::go_to(Id region, bool close_portal) {
     CrashTrail::note("进图 " + region.text() + who);
     bool enters_side = _is_side_of_this(region);
     if (!enters_side)
-        descent->leave(level);
+        descent->level_left(level);
     Level* made = _make_level(region, _given_up(region, close_portal));
     if (!made)
         return false;
@@ -80,7 +80,7 @@ bool World::go_to(Id region, bool close_portal) {
     _switch(made, made->grid->start);
     if (made->boss)
         made->boss->appear();
-    if (town && left_behind)
+    if (town && portal_level)
         _place_town_portal();
     Music::play(land_music(region));
 
@@ -89,8 +89,8 @@ bool World::go_to(Id region, bool close_portal) {
     if (int floor = record.whole("floor"); floor && saves.playing() && saves.tier() == 0)
         saves.progress()["manor_floor"] = std::max(saves.progress().whole("manor_floor", 1), floor);
 
-    _greet_land(region, fresh);
-    if (std::string note = descent->take_note(); !note.empty())
+    _announce_region(region, fresh);
+    if (std::string note = descent->take_message(); !note.empty())
         hud->show_news(note, 4);
     if (saves.current.erase("abyss_restart_note")) {
         saves.save_current();
@@ -100,22 +100,22 @@ bool World::go_to(Id region, bool close_portal) {
     if (town) {
         _sync_unlocks();
         refresh_goal();
-    } else if (!SaveManager::get().on_trial && made->mobs.empty() && !made->cleared && !people->more_to_come() &&
+    } else if (!SaveManager::get().on_trial && made->mobs.empty() && !made->cleared && !population->more_to_come() &&
                !RegionDefs::is_curse(region)) {
         _open_clear_portal(nullptr);
     }
     if (RegionDefs::is_curse(region))
         descent->warn(region);
     saves.save_current();
-    endings->remind();
+    endings->show_due();
     return true;
 }
 
 Level* World::_make_level(Id region, const std::vector<Ref<Level>*>& given_up) {
     // Giving up a level may lose a fight in the abyss. That changes the abyss layer of the next level, so it comes first.
     for (Ref<Level>* parked : given_up)
-        descent->leave(*parked);
-    descent->settle();
+        descent->level_left(*parked);
+    descent->apply_lost_fight();
     Level* made = LevelMaker(*this, *townsfolk, *spoils).make(region);
     if (!made) {
         hud->show_toast("地图生成失败：" + region.text());
@@ -133,9 +133,9 @@ void World::_go_later(Id region) {
 
 // The story takes the hero away before he can pick up the boss's loot, so the loot is dropped again at his
 // new place.
-void World::_led_away(Id region) {
+void World::_travel_with_loot(Id region) {
     defer([this, region] {
-        Drops left = spoils->take_up();
+        Drops left = spoils->remove_loot();
         go_to(region);
         spoils->drop_loot(left, player->position());
     });
@@ -151,14 +151,14 @@ std::vector<Ref<Level>*> World::_given_up(Id next, bool close_portal) {
     bool town = RegionDefs::is_town(next);
     if (!town)
         given_up.push_back(&_echo_level);
-    if (!town || close_portal || (left_behind && left_behind->act != RegionDefs::act_of(next)))
-        given_up.push_back(&left_behind);
+    if (!town || close_portal || (portal_level && portal_level->act != RegionDefs::act_of(next)))
+        given_up.push_back(&portal_level);
     if (_is_side_of_this(next) || (!town && !RegionDefs::is_side(next)))
         given_up.push_back(&_parent_stash);
     return given_up;
 }
 
-void World::_greet_land(Id region, bool fresh) {
+void World::_announce_region(Id region, bool fresh) {
     SaveManager& saves = SaveManager::get();
     std::string title = RegionDefs::title(region);
     bool town = RegionDefs::is_town(region);
@@ -176,27 +176,27 @@ void World::_greet_land(Id region, bool fresh) {
 
 // Makes `to` the level being played. The old one is parked if the hero can come back to it; otherwise it is
 // freed.
-void World::_switch(Level* to, Vec2 at, bool stash_old) {
+void World::_switch(Level* to, Vec2 at, bool keep_old) {
     hud->close_replay();
-    popups->stop_asking();
+    popups->close_question();
     hud->minimap->quest_npc = nullptr;
     hud->minimap->goal = NOWHERE;  // the goal and the count of monsters belong to the old level
     Quests::set_clear_left(-1);
     Level* old = level;
     Drops unseen;
     if (old) {
-        unseen = spoils->take_up(true);  // loot that hasn't landed yet, such as a boss's, comes along
+        unseen = spoils->remove_loot(true);  // loot that hasn't landed yet, such as a boss's, comes along
         old->seen = hud->minimap->seen_state();
         old->exit_found = hud->minimap->exit_found;
     }
-    _take_party(to, at);
-    if (stash_old)
-        left_behind = old;
+    _bring_party(to, at);
+    if (keep_old)
+        portal_level = old;
     if (old)
         view->remove_child(old);  // at once, or both levels would be drawn
-    if (old && !stash_old && old != _parent_stash && old != _echo_level)
+    if (old && !keep_old && old != _parent_stash && old != _echo_level)
         old->queue_free();
-    _show_land();
+    _show_level();
 
     if (to->town)
         Quests::reached(to->region);
@@ -211,14 +211,14 @@ void World::_switch(Level* to, Vec2 at, bool stash_old) {
         _arrive_in_town();
     spoils->drop_loot(unseen, at);
     _place_labels();
-    _cancel_cast();
-    people->enter(to);
-    _show_way();
+    _cancel_portal_cast();
+    population->enter_level(to);
+    _update_minimap();
     _update_side_spot();
     refresh_goal();
 }
 
-void World::_come_back(Level* to, Vec2 at, const std::string& news) {
+void World::_return_to(Level* to, Vec2 at, const std::string& news) {
     _switch(to, at);
     Music::play(land_music(to->region));
     hud->show_toast(region_title() + news, 2);
@@ -226,7 +226,7 @@ void World::_come_back(Level* to, Vec2 at, const std::string& news) {
 }
 
 // Moves the hero to the new level, with his companions and the quest items that are flying to him.
-void World::_take_party(Level* to, Vec2 at) {
+void World::_bring_party(Level* to, Vec2 at) {
     std::vector<Minion*> minions = companions->minions();
     std::vector<Node*> loot = level ? level->loot->children_now() : std::vector<Node*>();
     if (to->parent() != view)
@@ -240,8 +240,8 @@ void World::_take_party(Level* to, Vec2 at) {
     player->velocity = {};
     player->move_to(to->actors);
     level = to;
-    companions->gather(at, minions);
-    companions->follow(minions);
+    companions->place_beside_hero(at, minions);
+    companions->move_to_level(minions);
     for (Node* node : loot)
         if (auto* item = dynamic_cast<QuestItem*>(node); item && item->fly_to && !item->is_freeing()) {
             item->set_position(at);
@@ -250,7 +250,7 @@ void World::_take_party(Level* to, Vec2 at) {
 }
 
 // Updates everything on screen that depends on the level.
-void World::_show_land() {
+void World::_show_level() {
     GameFeel::fade_from_black();
     Combat::clear_level();
     clear_effects();
@@ -262,12 +262,12 @@ void World::_show_land() {
     hud->set_map(level->grid.get(), level->seen, level->exit_found);
     hud->big_map->land = level.get();
     _set_ambient(level);
-    _view_box->material = level->echo ? _echo_wash() : nullptr;
+    _view_box->material = level->echo ? _echo_material() : nullptr;
 }
 
 void World::_arrive_in_town() {
-    spoils->lay_gifts(_parked());
-    if (SaveManager::get().tier() > 0 && !left_behind)
+    spoils->drop_saved_gifts(_parked());
+    if (SaveManager::get().tier() > 0 && !portal_level)
         _roll_bonus();
     Shop::refresh_stock();
     _auto_refill_potions();
@@ -275,8 +275,8 @@ void World::_arrive_in_town() {
         hud->show_news(text::format("「21点」还有一手没打完，押着 %s 金币 · 找%s接着打",
                                     {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}),
                        4);
-    revival->rest();
-    defer([this] { townsfolk->gather(); });
+    revival->restore_revivals();
+    defer([this] { townsfolk->start_due_gathering(); });
 }
 
 void World::move_party(Vec2 to) {
@@ -286,7 +286,7 @@ void World::move_party(Vec2 to) {
     player->velocity = {};
     player->clear_path();
     camera->snap_to_target();
-    companions->gather(to, companions->minions());
+    companions->place_beside_hero(to, companions->minions());
 }
 
 void World::clear_effects() {
@@ -305,7 +305,7 @@ void World::_set_ambient(Level* to) {
     const Dict& record = RegionDefs::get_def(to->region);
     Color ambient = to_color(record["ambient"], CLEAR);  // CLEAR: full daylight
     Id night = to->town && !record.flag("dark_night") ? "town" : "wild";
-    if (to->after("day_after"_id)) {
+    if (to->quest_done("day_after"_id)) {
         ambient = to_color(record["day_ambient"]);
         night = "day";
     }
@@ -351,7 +351,7 @@ void World::_roll_bonus() {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing())
         return;
-    saves.current["bonus_maps"] = Tiers::roll_bonus(chance);
+    saves.current["bonus_maps"] = Tiers::roll_bonus(random);
     saves.mark_dirty();
 }
 
@@ -360,13 +360,13 @@ void World::start_intro() {
         return;
     if (!level || !level->town)
         go_to("town");
-    auto* intro = new Intro(*this, *popups, *people, *visits);
+    auto* intro = new Intro(*this, *popups, *population, *visits);
     intro->won.connect(this, &World::refresh_goal);
     _intro = add_child(intro);
     intro->start();
 }
 
-void World::_carry_home() {
+void World::_send_home() {
     if (level->echo)
         _echo_level = level;  // the hero can go back into it without a new key
     if (!go_to(RegionDefs::town_of(level->region), true) && level->echo)

@@ -63,7 +63,7 @@ void World::_leave_side() {
     const MapGrid& grid = *to->grid;
     Vec2 at = grid.side_pos.finite() ? grid.nearest_walkable(grid.side_pos + Vec2(0, 1.5 * MapGrid::TILE)) : grid.start;
     Sfx::play("travel", -4, 0);
-    _come_back(to, at);
+    _return_to(to, at);
 }
 
 // --- leaving the town
@@ -99,20 +99,20 @@ void World::_sync_unlocks() {
             const Dict& record = RegionDefs::get_def(region);
             Id next = record.id("next");
             bool open = RegionDefs::is_town(region) ? saves.waypoint_active(region)
-                                                    : saves.map_cleared(region) && Gates::passed(region);
+                                                    : saves.map_cleared(region) && Gates::is_open(region);
             if (!open || !known(next) || (record.has("floor") && RegionDefs::get_def(next).has("floor")))
                 continue;
             if (saves.activate_waypoint(next))
-                _fresh_unlock = next;
+                _new_unlock = next;
         }
-    if (_fresh_unlock && level && level->town) {
-        bool by_gate = Gates::next_map(level->region) == _fresh_unlock;
-        hud->show_news_here("「" + RegionDefs::title(_fresh_unlock) +
+    if (_new_unlock && level && level->town) {
+        bool by_gate = Gates::next_map(level->region) == _new_unlock;
+        hud->show_news_here("「" + RegionDefs::title(_new_unlock) +
                                 (by_gate ? "」解锁了 · 走城门或传送点都能去" : "」解锁了 · 从传送点去"),
                             3);
         if (by_gate)
             tips->event("waypoint");
-        _fresh_unlock = {};
+        _new_unlock = {};
     }
     if (std::string opened = AbyssProgress::open_by_level(); !opened.empty())
         hud->show_news(text::format("Lv %d%s", {saves.current.whole("level", 1), opened}), 3);

@@ -406,7 +406,7 @@ TEST(Coast, TheWayOutOpensOnFirmGround) {
     play.wait(0.3);
     for (int i = 0; i < 40 && !level->cleared; i++) {
         std::vector<Monster*> left = level->mobs.all();
-        if (left.size() == 1 && !play.world->people->more_to_come())
+        if (left.size() == 1 && !play.world->population->more_to_come())
             board_ferry(play);
         for (Monster* monster : left)
             if (left.size() == 1 || monster != left[0])

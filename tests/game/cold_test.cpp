@@ -124,7 +124,7 @@ TEST(Cold, WarmthIsWonBack) {
 
     double before = frost.warmth;
     Monster* thief =
-        play.world->people->place(play.world->level, "fire_taker", play.hero->position() + Vec2(60, 0), 50);
+        play.world->population->place(play.world->level, "fire_taker", play.hero->position() + Vec2(60, 0), 50);
     play.slay(thief);
     EXPECT_NEAR(frost.warmth, before + 0.04, 0.005);
     before = frost.warmth;
@@ -149,7 +149,7 @@ TEST(Cold, AFireIsWonWithoutItsThief) {
     Campfire* fire = Frost::current->add_fire(open_ground(play));
     ASSERT_TRUE(fire);
     play.put(fire->stand() + Vec2(0, 60));
-    Monster* thief = play.world->people->place(play.world->level, "fire_taker", fire->stand() + Vec2(40, 0), 50);
+    Monster* thief = play.world->population->place(play.world->level, "fire_taker", fire->stand() + Vec2(40, 0), 50);
     fire->enemies.add(thief);
     fire->light_up();
     for (int i = 0; i < 50 && fire->lit; i++)

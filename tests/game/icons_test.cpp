@@ -27,7 +27,7 @@ TEST(Icons, allInTheTablesHaveTheirOwn) {
         expect_icon(std::string("items/") + name);
     for (const auto& [kind, thing] : QuestDefs::ITEMS())
         expect_icon("items/quest_" + thing.dict().text("icon", kind.text()));
-    for (Id kind : QuestThings::objects())
+    for (Id kind : QuestThings::object_kinds())
         expect_picture("quest/" + kind.text());
     for (Id cls : ClassDefs::ids())
         for (Id skill : SkillDefs::all_ids(true, cls))

@@ -41,7 +41,7 @@ struct Evening : Play {
     using Play::Play;
 
     Monster* beside(Id kind, int level) {
-        return world->people->place(world->level, kind, hero->position() + Vec2(30, 0), level);
+        return world->population->place(world->level, kind, hero->position() + Vec2(30, 0), level);
     }
     // Returns the items on the ground and removes them.
     std::vector<DropEntry> fallen() {
@@ -244,7 +244,7 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
     EXPECT_EQ(play.record.num("gold"), 5e9 + 150);
 
     Random random(1);
-    play.world->spoils->give_unique("u_ladle", random);
+    play.world->spoils->drop_unique_gift("u_ladle", random);
     play.wait(2);
     play.world->hud->pickup_pressed.emit();
     EXPECT_TRUE(SaveManager::get().profile.dict("codex").has("u_ladle"));
@@ -538,7 +538,7 @@ TEST(Rewards, AVideoBringsWhatItSays) {
     EXPECT_EQ(Items::material_count("ess_magic"), essences + 2);
     play.record["boss_pity"] = Dict{{"set", 50}, {"unique", 50}};
     play.fallen();
-    offers.boss_fell(tusk);
+    offers.boss_died(tusk);
     play.press("◆ 看广告 · 獠牙的额外奖励");
     play.press("保底+1");
     EXPECT_EQ(items_of(play.fallen(), 3), 2);
@@ -587,7 +587,7 @@ TEST(Rewards, NobodyStrikesWhoReadsWhatAVideoBrings) {
     VirtualJoystick* stick = play.world->hud->joystick;
     auto ask = [&] { EXPECT_TRUE(Gg::watch("altar", play.world, [](bool) {})); };
     auto open = [&] {
-        popups.tell("海报", "今晚有雨");
+        popups.show_page("海报", "今晚有雨");
         Arena::step(60);
     };
 
@@ -617,7 +617,7 @@ TEST(Rewards, TheLastRelicBringsTheWeapon) {
     play.hero->invulnerable = true;
     for (int piece = 0; piece < QuestDefs::CHAIN_PIECES; piece++) {
         EXPECT_EQ(play.record.list("gifts").size(), 0);
-        QuestThings::put(play.world->level, "relic", play.hero->position(), play.hero)->set_mark("relic", piece);
+        QuestThings::put_item(play.world->level, "relic", play.hero->position(), play.hero)->set_mark("relic", piece);
         play.wait(2);
         play.listen();
         EXPECT_EQ(play.record.list("relics").size(), piece + 1);

@@ -189,10 +189,10 @@ TEST(Story, TheTruthIsToldAtTheGate) {
     SaveManager::get().activate_waypoint("wangmen");
     play.talk("lia");
     EXPECT_EQ(Quests::state("fourth_seal"), "active");
-    EXPECT_FALSE(play.world->townsfolk->gathering());
+    EXPECT_FALSE(play.world->townsfolk->is_gathering());
     play.world->go_to("wangmen");
     Arena::step(2);
-    EXPECT_TRUE(play.world->townsfolk->gathering());
+    EXPECT_TRUE(play.world->townsfolk->is_gathering());
 }
 
 // If the hero leaves a gathering before everybody has spoken, it is repeated when he returns, and only once.
@@ -204,22 +204,22 @@ TEST(Story, AGatheringWaitsForTheHero) {
         play.story(quest);
         play.world->go_to(town);
         play.talk(who);
-        EXPECT_TRUE(play.world->townsfolk->gathering());
+        EXPECT_TRUE(play.world->townsfolk->is_gathering());
         auto come_again = [&] {
             play.world->go_to("town");
             play.wait(4);
-            EXPECT_FALSE(play.world->townsfolk->gathering());
+            EXPECT_FALSE(play.world->townsfolk->is_gathering());
             play.world->go_to(town);
             Arena::step(2);
         };
         come_again();
-        EXPECT_TRUE(play.world->townsfolk->gathering());
-        for (int i = 0; i < 40 && play.world->townsfolk->gathering(); i++) {
+        EXPECT_TRUE(play.world->townsfolk->is_gathering());
+        for (int i = 0; i < 40 && play.world->townsfolk->is_gathering(); i++) {
             play.wait(0.5);
             play.listen();
         }
         come_again();
-        EXPECT_FALSE(play.world->townsfolk->gathering());
+        EXPECT_FALSE(play.world->townsfolk->is_gathering());
     }
 }
 
@@ -230,7 +230,7 @@ TEST(Story, TheLastGatheringWaitsForHisPortalToo) {
     play.town_portal();
     ASSERT_EQ(play.region(), "wangmen");
     play.wait(2);
-    EXPECT_TRUE(play.world->townsfolk->gathering());
+    EXPECT_TRUE(play.world->townsfolk->is_gathering());
 }
 
 // His portal takes him away while the bell still sounds. The page that falls out of it is there when he returns.
@@ -381,7 +381,7 @@ TEST(Story, NoEndingTakesThePlaceOfAnother) {
     Play play("wangmen", 60);
     SaveManager::get().progress()["ending_due"] = "gathering";
     play.world->go_to("tide_altar");
-    play.world->endings->owe("tide_lord", 0);
+    play.world->endings->boss_died("tide_lord", 0);
     for (int i = 0; i < 30 && play.region() != "roofs"; i++) {
         play.wait(0.5);
         play.listen();
@@ -389,7 +389,7 @@ TEST(Story, NoEndingTakesThePlaceOfAnother) {
     ASSERT_EQ(play.region(), "roofs");
     play.world->go_to("wangmen");
     play.wait(2);
-    EXPECT_TRUE(play.world->townsfolk->gathering());
+    EXPECT_TRUE(play.world->townsfolk->is_gathering());
 }
 
 // An ending takes the hero to a town. If he has already gone on to the next boss, it must wait, or
@@ -598,7 +598,7 @@ TEST(Story, ALateActIsToldToItsEnd) {
 TEST(Story, TwoPagesAreReadBeforeTheGameGoesOn) {
     Play play;
     for (const char* page : {"第一页", "第二页"})
-        play.world->popups->tell(page, "……");
+        play.world->popups->show_page(page, "……");
     play.wait(0.5);
     for (int page = 1; page <= 2; page++) {
         EXPECT_TRUE(tree().paused) << page;

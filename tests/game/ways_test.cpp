@@ -62,9 +62,9 @@ TEST(Ways, ABlowBreaksTheTownPortal) {
 TEST(Ways, ATownPortalBelongsToItsAct) {
     Play play("wilds", 20);
     play.town_portal();
-    ASSERT_TRUE(play.world->left_behind);
+    ASSERT_TRUE(play.world->portal_level);
     play.world->go_to("duanqiao");
-    EXPECT_FALSE(play.world->left_behind);
+    EXPECT_FALSE(play.world->portal_level);
     EXPECT_FALSE(play.world->level->portal);
 }
 
@@ -160,7 +160,8 @@ TEST(Ways, TheDifficultyThatOneChoosesIsTheOneThatOneMeets) {
 TEST(Ways, TheBossIsMoreThanHisRecordSays) {
     Play play("tusk_den", 20);
     Boss* tusk = play.world->level->boss;
-    Monster* plain = play.world->people->place(play.world->level, "tusk", tusk->position() + Vec2(60, 0), tusk->level);
+    Monster* plain =
+        play.world->population->place(play.world->level, "tusk", tusk->position() + Vec2(60, 0), tusk->level);
     EXPECT_NEAR(tusk->max_life, plain->max_life * Tiers::boss_mult(0).life, 0.01);
     EXPECT_NEAR(tusk->damage_mult, plain->damage_mult * Tiers::boss_mult(0).dmg, 1e-6);
 }

@@ -189,8 +189,8 @@ TEST(World, NobodyInSightStandsLikeAStatue) {
     play.world->view->size = {800, 360};
     play.put({0, 600});
     ASSERT_LT(play.hero->position().x, 180);
-    Monster* far = play.world->people->place(play.world->level, "imp", play.hero->position() + Vec2(600, 0));
-    Monster* unseen = play.world->people->place(play.world->level, "imp", play.hero->position() + Vec2(1100, 0));
+    Monster* far = play.world->population->place(play.world->level, "imp", play.hero->position() + Vec2(600, 0));
+    Monster* unseen = play.world->population->place(play.world->level, "imp", play.hero->position() + Vec2(1100, 0));
     play.wait(0.5);
     EXPECT_TRUE(play.world->view->world_rect().has(far->position()));
     EXPECT_FALSE(far->asleep());
@@ -331,7 +331,7 @@ TEST(World, WhoIsYetToComeHoldsTheLand) {
     grid.waves.clear();
     grid.pending = {group};
     Random affixes(1);
-    play.slay(play.world->people->settle(level, "imp", middle, affixes));
+    play.slay(play.world->population->place_in_block(level, "imp", middle, affixes));
     EXPECT_FALSE(level->cleared);
     Arena::step();
     ASSERT_EQ(level->mobs.size(), 1);
@@ -672,7 +672,7 @@ TEST(World, NobodyReadsInTheMiddleOfABossFight) {
     Play play("tusk_den", 20);
     Boss* boss = play.world->level->boss;
     play.put(boss->arena_center + Vec2(30, 0));
-    QuestThings::put(play.world->level, "keeper_log", play.hero->position());
+    QuestThings::put_item(play.world->level, "keeper_log", play.hero->position());
     play.wait(0.5);
     EXPECT_FALSE(play.world->popups->shown());
     play.slay(boss);

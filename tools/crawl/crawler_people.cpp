@@ -87,12 +87,12 @@ void talk(Id npc, const StoryState& story) {
 // Stays until the end of a gathering, where the people of the town speak to the hero together.
 void sit_out() {
     std::string none;
-    for (int i = 0; i < 100 && world->townsfolk->gathering(); i++) {
+    for (int i = 0; i < 100 && world->townsfolk->is_gathering(); i++) {
         Driver::wait(0.5);
         if (world->popups->shown() && !Driver::tap("跳过", none))
             Driver::tap("离开", none);
     }
-    if (world->townsfolk->gathering())
+    if (world->townsfolk->is_gathering())
         crawl->fault("a gathering that never ends");
 }
 

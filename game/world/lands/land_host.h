@@ -12,8 +12,8 @@ public:
     virtual ~LandHost() = default;
 
     Popups* popups = nullptr;
-    Population* people = nullptr;  // adds and controls monsters
-    Ref<LightSource> hero_light;   // light around the hero; is reset when he enters a level
+    Population* population = nullptr;  // adds and controls monsters
+    Ref<LightSource> hero_light;       // light around the hero; is reset when he enters a level
 
     virtual void refresh_goal() = 0;       // call it when the goal shown to the player may have changed
     virtual void quest_update() = 0;       // call it after changing a quest, a flag or a quest item

@@ -21,7 +21,7 @@ constexpr double SHRINE_MF = 100, SHRINE_SPEED = 30, SHRINE_DAMAGE = 1.3;
 
 double Blessings::altar_left() { return std::min(SaveManager::get().current.num("altar_left"_id), ALTAR_TIME); }
 double Blessings::power_left() { return std::min(SaveManager::get().current.num("power_left"_id), POWER_TIME); }
-bool Blessings::learns() { return SaveManager::get().current.whole("level"_id, 1) < Progression::MAX_LEVEL; }
+bool Blessings::can_gain_exp() { return SaveManager::get().current.whole("level"_id, 1) < Progression::MAX_LEVEL; }
 
 void Blessings::refresh_stats() {
     SaveManager& saves = SaveManager::get();
@@ -67,9 +67,9 @@ void Blessings::tick(double delta) {
     for (Shrine* shrine : _scene.level->shrines)
         if (shrine && !shrine->used && shrine->position().distance_to(_scene.player->position()) < Shrine::RADIUS) {
             shrine->use();
-            Shrine::Kind kind = Shrine::roll(_scene.chance);
-            while (kind.id == "exp"_id && !learns())  // it would replace another blessing and be useless
-                kind = Shrine::roll(_scene.chance);
+            Shrine::Kind kind = Shrine::roll(_scene.random);
+            while (kind.id == "exp"_id && !can_gain_exp())  // it would replace another blessing and be useless
+                kind = Shrine::roll(_scene.random);
             shrine_buff = {kind.id, Shrine::DURATION};
             refresh_stats();
             _scene.hud->show_toast(text::format("%s：%s，持续 2 分钟", {kind.name, kind.desc}), 2.6);

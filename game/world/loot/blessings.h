@@ -14,7 +14,7 @@ public:
     static double altar_left();                                  // s
     static double power_left();
     // True until the hero has reached the highest level: then experience is useless.
-    static bool learns();
+    static bool can_gain_exp();
 
     explicit Blessings(Scene& scene) : _scene(scene) {}
     Signal<> refreshed;                    // the hero's stats have been computed again

@@ -51,7 +51,7 @@ std::string pity_text(const char* pattern) {
 }
 
 // At the highest level experience is useless, so the altar only gives magic find.
-std::string altar_name() { return Blessings::learns() ? "经验加成" : "寻宝加成"; }
+std::string altar_name() { return Blessings::can_gain_exp() ? "经验加成" : "寻宝加成"; }
 
 }  // namespace
 
@@ -79,12 +79,12 @@ void Offers::_ask(DialogBox* box, const std::string& who) {
     box->speaker = who;
     box->portrait_color = BLOOD;
     box->finished.connect(this, [this] { _popups.close(); });
-    _popups.open_box(box);
+    _popups.open_dialog_box(box);
 }
 
 // --- after a boss
 
-void Offers::boss_fell(const Monster* boss) {
+void Offers::boss_died(const Monster* boss) {
     bool share = Gg::can_show("boss_bonus"), pity = Gg::can_show("boss_pity");
     if (!wanted("ad_boss_offer"_id) || !(share || pity))
         return;
@@ -130,20 +130,20 @@ void Offers::_boss_share() {
 
 void Offers::_boss_pity() {
     _watch("boss_pity", "保底没有变", [this] {
-        Drops given = Loot::pity_bump(hero().whole("level"_id, 1) + 2, _scene.offered, hero());
+        Drops given = Loot::pity_bump(hero().whole("level"_id, 1) + 2, _scene.video_random, hero());
         if (given.empty())
             return _scene.hud->show_toast(pity_text("保底 +1：紫装 %d/%d、橙装 %d/%d"), 3);
-        _spoils.give(given);
+        _spoils.drop_gifts(given);
         _scene.hud->show_toast("保底到了！", 2.4);
     });
 }
 
 // --- the chest of an elite
 
-void Offers::elite_fell(const Monster* elite) {
+void Offers::elite_died(const Monster* elite) {
     Level* level = _scene.level;
     if (!level || level->town || level->sealed || !wanted("ad_sealed_chest"_id) ||
-        Gg::left_today("sealed_chest") == 0 || !_scene.offered.chance(SEALED_CHANCE))
+        Gg::left_today("sealed_chest") == 0 || !_scene.video_random.chance(SEALED_CHANCE))
         return;
     auto* chest = new SealedChest;
     chest->ilvl = elite->level;
@@ -176,16 +176,16 @@ void Offers::_open_chest(SealedChest* chest) {
     double mf = _spoils.magic_find();
     Drops drops;
     for (int i = 0; i < SEALED_ROLLS; i++)
-        for (DropEntry& drop : Loot::roll("elite", ilvl, mf, _scene.offered))
+        for (DropEntry& drop : Loot::roll("elite", ilvl, mf, _scene.video_random))
             drops.push_back(drop);
-    if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _scene.offered), "elite", mf, _scene.offered, 2))
+    if (ItemRef item = Loot::make_item(Loot::drop_ilvl(ilvl, _scene.video_random), "elite", mf, _scene.video_random, 2))
         drops.push_back({.type = DropEntry::ITEM, .item = item});
     Dict gold = Items::table("loot").dict().dict("gold"_id);
     double growth = std::pow(gold.num("per_level"_id, 1), std::min(ilvl, Progression::MAX_LEVEL) - 1);
     for (int i = 0; i < SEALED_GOLD; i++)
-        drops.push_back(
-            {.type = DropEntry::GOLD,
-             .amount = int(std::round(_scene.offered.whole(gold.whole("min"_id), gold.whole("max"_id)) * growth))});
+        drops.push_back({.type = DropEntry::GOLD,
+                         .amount = int(std::round(
+                             _scene.video_random.whole(gold.whole("min"_id), gold.whole("max"_id)) * growth))});
     Vec2 at = chest->position();
     _scene.level->sealed = nullptr;
     chest->open();
@@ -226,7 +226,7 @@ std::string Offers::_blessing(Id place) {
     return place == "power"_id
                ? format("伤害、生命、护甲、抗性 +%d%%，%d 分钟",
                         {std::round((Blessings::POWER_MULT - 1) * 100), Blessings::POWER_TIME / 60})
-               : (Blessings::learns() ? format("经验 +%d%%、", {(Blessings::ALTAR_EXP - 1) * 100}) : "") +
+               : (Blessings::can_gain_exp() ? format("经验 +%d%%、", {(Blessings::ALTAR_EXP - 1) * 100}) : "") +
                      format("寻宝 +%d，%d 分钟", {Blessings::ALTAR_MF, Blessings::ALTAR_TIME / 60});
 }
 

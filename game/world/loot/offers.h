@@ -22,8 +22,8 @@ public:
           _popups(popups),
           _blessings(blessings),
           _spoils(spoils) {}
-    void boss_fell(const Monster* boss);
-    void elite_fell(const Monster* elite);  // sometimes leaves a sealed chest behind
+    void boss_died(const Monster* boss);
+    void elite_died(const Monster* elite);  // sometimes leaves a sealed chest behind
     void open_sealed();
     void open_altar();
     void power_gained(double points);

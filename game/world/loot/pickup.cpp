@@ -90,7 +90,7 @@ std::vector<GroundLoot*> Pickup::_nearby_items(bool automatic) const {
     return items;
 }
 
-bool Pickup::in_reach() const { return !_nearby_items().empty(); }
+bool Pickup::has_item_in_reach() const { return !_nearby_items().empty(); }
 
 // Returns false if the bag was full before all items were in it.
 bool Pickup::_take(const std::vector<GroundLoot*>& items, bool say_full) {
@@ -122,7 +122,7 @@ void Pickup::_auto_pickup_items() {
         return loot->age() < (loot->quality() >= 3 ? SPECIAL_DELAY : ITEM_DELAY) ||
                !Settings::pickup_wants(*loot->item(), hero_level);
     });
-    _full_said = !_take(wanted, !_full_said);  // told once, until there is room again
+    _told_bag_full = !_take(wanted, !_told_bag_full);  // told once, until there is room again
 }
 
 void Pickup::tapped(Node2D* thing) {

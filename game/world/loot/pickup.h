@@ -16,8 +16,8 @@ public:
     Pickup(Scene& scene, Popups& popups, Tips& tips) : _scene(scene), _popups(popups), _tips(tips) {}
     void tick();  // automatic pickup
     void button_pressed();
-    void tapped(Node2D* thing);  // `thing`: ground loot or a quest item
-    bool in_reach() const;       // true if the button would pick something up
+    void tapped(Node2D* thing);      // `thing`: ground loot or a quest item
+    bool has_item_in_reach() const;  // true if the button would pick something up
 
 private:
     void _set_pick_range();
@@ -30,5 +30,5 @@ private:
     Scene& _scene;
     Popups& _popups;
     Tips& _tips;
-    bool _full_said = false;  // the player has been told that the bag is full
+    bool _told_bag_full = false;  // the player has been told that the bag is full
 };

@@ -33,8 +33,8 @@ void Spoils::drop_loot(const Drops& drops, Vec2 at, double after) {
     }
 }
 
-// Leaves gifts where they are, because `lay_gifts` drops them again in town.
-Drops Spoils::take_up(bool unseen) {
+// Leaves gifts where they are, because `drop_saved_gifts` drops them again in town.
+Drops Spoils::remove_loot(bool unseen) {
     Drops drops;
     for (Node* node : _scene.level->loot->children_now())
         if (auto* loot = dynamic_cast<GroundLoot*>(node);
@@ -58,14 +58,14 @@ void Spoils::_legend_drop(GroundLoot* loot) {
     _scene.hud->show_news("★ 暗金 · " + loot->item()->name + " ★", 3, color);
 }
 
-Drops Spoils::roll(Id table) const { return Loot::roll(table, _area_level(), magic_find(), _scene.chance); }
+Drops Spoils::roll(Id table) const { return Loot::roll(table, _item_level(), magic_find(), _scene.random); }
 
 double Spoils::magic_find() const {
     double own = _scene.player->stats->magic_find;
     return own + (_scene.level && SaveManager::get().is_bonus(_scene.level->region) ? Tiers::BONUS_MF : 0);
 }
 
-int Spoils::_area_level() const {
+int Spoils::_item_level() const {
     LevelRange range = RegionDefs::level_range(_scene.level->region, SaveManager::get().tier());
     return range.empty() ? 1 : range.max;
 }
@@ -73,8 +73,8 @@ int Spoils::_area_level() const {
 // --- gifts: given once, and never lost
 
 // Drops gifts at the hero's feet and saves them until he picks them up. If his bag is full, he travels on or
-// the phone closes the game, `lay_gifts` drops them again in the next town.
-void Spoils::give(Drops drops) {
+// the phone closes the game, `drop_saved_gifts` drops them again in the next town.
+void Spoils::drop_gifts(Drops drops) {
     SaveManager& saves = SaveManager::get();
     for (DropEntry& drop : drops) {
         drop.gift = true;
@@ -84,12 +84,12 @@ void Spoils::give(Drops drops) {
     drop_loot(drops, _scene.player->position() + Vec2(0, 10));
 }
 
-void Spoils::give_unique(Id unique, Random& random) {
+void Spoils::drop_unique_gift(Id unique, Random& random) {
     if (ItemRef item = Loot::unique(unique, random))
-        give({{.type = DropEntry::ITEM, .item = item}});
+        drop_gifts({{.type = DropEntry::ITEM, .item = item}});
 }
 
-void Spoils::lay_gifts(const std::vector<Level*>& parked) {
+void Spoils::drop_saved_gifts(const std::vector<Level*>& parked) {
     Drops drops;
     for (const Value& gift : SaveManager::get().current.list("gifts"_id))
         if (ItemRef item = Items::from_save(gift.dict()))

@@ -19,28 +19,28 @@ public:
     Spoils(Scene& scene, Blessings& blessings, Population& people)
         : _scene(scene),
           _blessings(blessings),
-          _people(people) {}
+          _population(people) {}
 
     void drop_loot(const Drops& drops, Vec2 at, double after = 0);  // `after`: s until the loot appears
     // Removes the loot from the level and returns it, except gifts. `unseen`: only loot that hasn't landed yet.
-    Drops take_up(bool unseen = false);
+    Drops remove_loot(bool unseen = false);
     Drops roll(Id table) const;  // rolls a loot table, with the item level of this region and the hero's magic find
     double magic_find() const;   // the hero's magic find, with the bonus of this region
 
-    void give(Drops drops);  // drops gifts
-    void give_unique(Id unique, Random& random);
+    void drop_gifts(Drops drops);  // drops gifts
+    void drop_unique_gift(Id unique, Random& random);
     // Drops the saved gifts again in a town, and removes their copies from `parked` levels.
-    void lay_gifts(const std::vector<Level*>& parked);
+    void drop_saved_gifts(const std::vector<Level*>& parked);
 
     // --- rewards for a kill, a broken object or a corpse
-    void pay(Monster* monster);                   // gives experience, and drops gold and items
-    void broken(Breakable* breakable, Vec2 dir);  // drops the loot of a broken object
-    void searched(const CorpseRecord& corpse);    // gives the loot of a corpse that the hero has searched
-    static Id tier_of(const Monster* monster);    // "normal", "champion", "elite", "boss", "act_boss"
+    void reward_kill(Monster* monster);                     // gives experience, and drops gold and items
+    void on_object_broken(Breakable* breakable, Vec2 dir);  // drops the loot of a broken object
+    void on_corpse_searched(const CorpseRecord& corpse);    // gives the loot of a corpse that the hero has searched
+    static Id tier_of(const Monster* monster);              // "normal", "champion", "elite", "boss", "act_boss"
     static int kill_gold(bool boss, int layer);
 
 private:
-    int _area_level() const;  // item level of loot in this region
+    int _item_level() const;  // item level of loot in this region
     void _legend_drop(GroundLoot* loot);
     void _gain_exp(Monster* monster, Id tier);
     void _drop_kill(Monster* monster, Id tier);
@@ -48,5 +48,5 @@ private:
 
     Scene& _scene;
     Blessings& _blessings;
-    Population& _people;
+    Population& _population;
 };

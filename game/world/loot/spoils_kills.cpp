@@ -48,7 +48,7 @@ Id Spoils::tier_of(const Monster* monster) {
     return monster->elite ? "elite"_id : monster->champion ? "champion"_id : "normal"_id;
 }
 
-void Spoils::pay(Monster* monster) {
+void Spoils::reward_kill(Monster* monster) {
     Id tier = tier_of(monster);
     _gain_exp(monster, tier);
     _drop_kill(monster, tier);
@@ -81,7 +81,7 @@ void Spoils::_gain_exp(Monster* monster, Id tier) {
 
 void Spoils::_drop_kill(Monster* monster, Id tier) {
     SaveManager& saves = SaveManager::get();
-    Random& random = _scene.chance;
+    Random& random = _scene.random;
     auto* boss = dynamic_cast<Boss*>(monster);
     Id table = tier == "elite"_id || tier == "champion"_id ? tier
                : tier == "normal"_id                       ? "monster"_id
@@ -138,35 +138,35 @@ void Spoils::_add_kill_gold(Drops& drops, const Monster* monster) const {
 
 // --- broken things and searched bodies
 
-void Spoils::broken(Breakable* breakable, Vec2) {
+void Spoils::on_object_broken(Breakable* breakable, Vec2) {
     if (!_scene.level)
         return;
-    const BreakableOutcome& found = BreakableDefs::roll(breakable->kind, _scene.chance);
-    int ilvl = _area_level();
+    const BreakableOutcome& found = BreakableDefs::roll(breakable->kind, _scene.random);
+    int ilvl = _item_level();
     Drops drops;
     if (found.loot)
         drops = roll(found.loot);
     if (found.rare)
         if (ItemRef item =
-                Loot::make_item(Loot::drop_ilvl(ilvl, _scene.chance), "elite", magic_find(), _scene.chance, 2))
+                Loot::make_item(Loot::drop_ilvl(ilvl, _scene.random), "elite", magic_find(), _scene.random, 2))
             drops.push_back({.type = DropEntry::ITEM, .item = item});
     for (int i = 0; i < found.gold; i++)
-        drops.push_back(gold(gold_pile(ilvl, _scene.chance)));
+        drops.push_back(gold(gold_pile(ilvl, _scene.random)));
     Vec2 at = breakable->position();
     drop_loot(drops, at - Vec2(0, 6));
     if (found.spawn)
-        for (int n = _scene.chance.whole(found.min, found.max); n > 0; n--)
-            _people.ambush(_scene.level, found.spawn, at, found.rise);
+        for (int n = _scene.random.whole(found.min, found.max); n > 0; n--)
+            _population.ambush(_scene.level, found.spawn, at, found.rise);
     if (!found.toast.empty())
         _scene.hud->show_toast(found.toast, 2);
 }
 
-void Spoils::searched(const CorpseRecord& corpse) {
+void Spoils::on_corpse_searched(const CorpseRecord& corpse) {
     Id tier = corpse.tier;
     Id table = tier == "elite" || tier == "champion" ? tier
                : tier == "normal"                    ? Id("monster")
                                                      : Id("boss_" + corpse.kind.text());
-    Drops drops = Loot::roll(table, corpse.level, magic_find(), _scene.chance);
+    Drops drops = Loot::roll(table, corpse.level, magic_find(), _scene.random);
     FxArt::scavenge_corpse(corpse.pos, !drops.empty());
     drop_loot(drops, corpse.pos);
 }

@@ -24,7 +24,7 @@ std::vector<Minion*> Companions::minions() const {
     return minions;
 }
 
-void Companions::gather(Vec2 at, const std::vector<Minion*>& minions) {
+void Companions::place_beside_hero(Vec2 at, const std::vector<Minion*>& minions) {
     auto put = [this](Ally* ally, Vec2 to) {
         ally->set_position(_scene.level->grid->nearest_walkable(to));
         ally->velocity = {};
@@ -37,7 +37,7 @@ void Companions::gather(Vec2 at, const std::vector<Minion*>& minions) {
 }
 
 // Also removes minions that were left behind when this level was parked.
-void Companions::follow(const std::vector<Minion*>& minions) {
+void Companions::move_to_level(const std::vector<Minion*>& minions) {
     Level* level = _scene.level;
     if (merc && merc->dead) {
         _free_merc();

@@ -19,8 +19,8 @@ public:
     std::vector<Minion*> minions() const;  // the living minions
 
     // Moves the companions to their places beside the hero at `at`.
-    void gather(Vec2 at, const std::vector<Minion*>& minions);
-    void follow(const std::vector<Minion*>& minions);  // moves the companions to the current level
+    void place_beside_hero(Vec2 at, const std::vector<Minion*>& minions);
+    void move_to_level(const std::vector<Minion*>& minions);  // moves the companions to the current level
     // Creates, revives or removes the mercenary according to the hero's save (see `MercDefs`).
     void sync_merc();
 

@@ -7,7 +7,7 @@
 // Name, role and colour of a person who speaks in dialogues: a townsperson, the avatar of a demon, a soul or
 // the sage.
 struct NpcInfo {
-    std::string who, role, tag;  // tag: replaces `role` in a town where this person keeps a shop
+    std::string who, role, shop_role;  // shop_role: replaces `role` in a town where this person keeps a shop
     Color color;
     Id face;           // id of the portrait
     Dict record = {};  // the person's whole table row

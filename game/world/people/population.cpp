@@ -31,7 +31,7 @@ int zone_level(LevelRange range, int zone) {
 
 }  // namespace
 
-void Population::watch(Monster* monster) {
+void Population::watch_for_death(Monster* monster) {
     monster->died.connect(this, [this](Actor* dead) { died.emit(dead); });
 }
 
@@ -43,11 +43,11 @@ Monster* Population::place(Level* where, Id kind, Vec2 at, int level) {
     where->actors->add_child(monster);
     if (level > 0)
         monster->set_level(level);
-    watch(monster);
+    watch_for_death(monster);
     return monster;
 }
 
-Monster* Population::settle(Level* where, Id kind, Vec2 at, Random& affixes) {
+Monster* Population::place_in_block(Level* where, Id kind, Vec2 at, Random& affixes) {
     Monster* monster = MonsterDefs::create(kind);
     if (!monster)
         return nullptr;
@@ -57,12 +57,12 @@ Monster* Population::settle(Level* where, Id kind, Vec2 at, Random& affixes) {
     monster->set_mark("zone", where->grid->zone_at(spot));
     monster->set_mark("block", List{block.x, block.y});
     where->actors->add_child(monster);
-    join(where, monster, affixes);
+    add_to_block(where, monster, affixes);
     return monster;
 }
 
-void Population::join(Level* where, Monster* monster, Random& affixes) {
-    watch(monster);
+void Population::add_to_block(Level* where, Monster* monster, Random& affixes) {
+    watch_for_death(monster);
     bool deep = monster->mark("deep").flag();
     if (LevelRange range = range_of(where); !range.empty())
         monster->set_level(zone_level(range, monster->mark("zone").whole(1)) +
@@ -78,8 +78,8 @@ void Population::join(Level* where, Monster* monster, Random& affixes) {
 
 Monster* Population::ambush(Level* where, Id kind, Vec2 at, bool rise) {
     LevelRange range = range_of(where);
-    Vec2 spot = at + Vec2::from_angle(_chance.range(0, TAU)) * _chance.range(AMBUSH_MIN, AMBUSH_MAX);
-    Monster* monster = place(where, kind, spot, range.empty() ? 0 : _chance.whole(range.min, range.max));
+    Vec2 spot = at + Vec2::from_angle(_random.range(0, TAU)) * _random.range(AMBUSH_MIN, AMBUSH_MAX);
+    Monster* monster = place(where, kind, spot, range.empty() ? 0 : _random.whole(range.min, range.max));
     if (!monster)
         return nullptr;
     monster->notice(false);
@@ -94,7 +94,7 @@ Monster* Population::ambush(Level* where, Id kind, Vec2 at, bool rise) {
 
 // --- bosses and named monsters
 
-void Population::lead(Level* where, Monster* monster, bool final) {
+void Population::make_boss(Level* where, Monster* monster, bool final) {
     where->boss = dynamic_cast<Boss*>(monster);
     if (!monster)
         return where->mobs.clear();
@@ -107,7 +107,7 @@ void Population::lead(Level* where, Monster* monster, bool final) {
     monster->life = monster->max_life;
     monster->damage_mult *= mult.dmg;
 
-    watch(monster);
+    watch_for_death(monster);
     if (final)
         monster->died.connect(this, [this](Actor* dead) { boss_died.emit(dead); });
     monster->damaged.once(this, [level = Ref<Level>(where)](double) {
@@ -136,7 +136,7 @@ void Population::place_boss(Level* where) {
                                          Vec2(1, 1) * ((MapGrid::BLOCK - 1) * MapGrid::TILE / 2);
         boss->arena_radius = fixed ? SANCTUM_RADIUS : ARENA_RADIUS;
     }
-    lead(where, monster);
+    make_boss(where, monster);
     if (where->boss)
         where->boss->setup_arena(*where);
 }
@@ -197,7 +197,7 @@ void Population::place_unique(Level* where, Random& random) {
     monster->set_mark("unique", unique["name"]);
     if (unique.flag("flee_light"))
         monster->set_mark("flee_light");
-    watch(monster);
+    watch_for_death(monster);
 
     for (const Value& entry : unique.list("minions")) {
         List group = entry.list();

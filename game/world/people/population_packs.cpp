@@ -25,12 +25,12 @@ void Population::populate(Level* where, Random& affixes) {
     where->mob_count = Settings::value("monster_count");
     for (Monster* monster :
          MapSpawner::populate(*where->grid, RegionDefs::get_def(where->region), where->actors, true, where->mob_count))
-        join(where, monster, affixes);
+        add_to_block(where, monster, affixes);
 }
 
 void Population::populate_marks(Level* where) {
     const Dict& record = RegionDefs::get_def(where->region);
-    const CurseMap& map = *where->drawn->map;
+    const CurseMap& map = *where->drawn_ground->map;
     if (!record.has("packs"))
         return;
     where->mob_count = Settings::value("monster_count");
@@ -65,13 +65,13 @@ void Population::populate_marks(Level* where) {
     }
 }
 
-void Population::enter(Level* level) {
+void Population::enter_level(Level* level) {
     _level = level;
     _sleep_t = _route_t = 0;
     // A wave that was interrupted when the hero left must come now, or the map could never be cleared.
     for (auto& wave : level->grid->waves)
         if (wave->fired && !wave->done)
-            _call(wave);
+            _spawn_later(wave);
 }
 
 void Population::tick(double delta, Vec2 hero, Vec2 seen) {
@@ -106,50 +106,50 @@ void Population::_tick_sleep(double delta, Vec2 hero, Vec2 seen) {
             next.push_back(group);
     std::ranges::stable_sort(next, {}, [hero](auto& group) { return group->at.distance_squared_to(hero); });
     for (size_t i = 0; i < next.size() && i < SPAWN_AT_ONCE; i++)
-        _call(next[i]);
+        _spawn_later(next[i]);
 }
 
-void Population::_call(const std::shared_ptr<PendingGroup>& group) {
-    defer([this, group, where = _level] { _build(group, where); });
+void Population::_spawn_later(const std::shared_ptr<PendingGroup>& group) {
+    defer([this, group, where = _level] { _spawn(group, where); });
 }
 
-void Population::_build(const std::shared_ptr<PendingGroup>& group, Level* where) {
+void Population::_spawn(const std::shared_ptr<PendingGroup>& group, Level* where) {
     if (!where || where != _level || group->spawned)
         // The hero has left, so it comes when he is back; or it was called twice.
         return;
     Random affixes(hash_of({group->seed, "affix"}));
     for (Monster* monster : MapSpawner::spawn_pending(*group, *where->grid, where->actors)) {
-        join(where, monster, affixes);
+        add_to_block(where, monster, affixes);
         Vec2 way = monster->position() - Combat::player->position();
         if (std::abs(way.x) > WAKE_BOX.x || std::abs(way.y) > WAKE_BOX.y)
             monster->set_mode(DISABLED);
     }
     if (!where->grid->route.empty() && group->block == where->grid->route.back())
-        moved_on.emit();
+        route_progressed.emit();
 }
 
-bool Population::_call_block(Cell block) {
+bool Population::_spawn_block(Cell block) {
     bool any = false;
     for (auto& group : _level->grid->pending)
         if (group->block == block && !group->spawned) {
-            _call(group);
+            _spawn_later(group);
             any = true;
         }
     return any;
 }
 
-void Population::count_out(const Monster* monster) {
+void Population::count_death(const Monster* monster) {
     if (!monster->has_mark("block"))
         return;
     Cell block = MapSpawner::block_of(monster);
     auto& left = _level->block_mobs[block];
     left.remove(monster);
-    if (!left.empty() || _call_block(block))
+    if (!left.empty() || _spawn_block(block))
         return;
     bool last = !_level->grid->route.empty() && block == _level->grid->route.back();
     for (auto& wave : _level->grid->waves)
         if (wave->block == block && !wave->fired && (last || wave->style == "reinforce"_id))
-            _call(wave);
+            _spawn_later(wave);
 }
 
 // --- waves
@@ -166,33 +166,33 @@ void Population::_tick_route(double delta, Vec2 hero) {
     int i = here == route.end() ? -1 : int(here - route.begin());
     if (i > _level->route_i) {
         _level->route_i = i;
-        moved_on.emit();
+        route_progressed.emit();
     }
     bool last = _level->route_i == int(route.size()) - 1;
-    bool quiet = last && !_call_block(route.back()) && _level->block_mobs[route.back()].empty();
+    bool quiet = last && !_spawn_block(route.back()) && _level->block_mobs[route.back()].empty();
     // If the last block is empty, no death would call its waves, so they are called here.
     for (auto& wave : _level->grid->waves)
         if (!wave->fired && ((wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius) ||
                              (quiet && wave->block == route.back())))
-            _call(wave);
+            _spawn_later(wave);
 }
 
-void Population::_call(const std::shared_ptr<WaveRecord>& wave) {
+void Population::_spawn_later(const std::shared_ptr<WaveRecord>& wave) {
     wave->fired = true;
-    defer([this, wave, where = _level] { _build(wave, where); });
+    defer([this, wave, where = _level] { _spawn(wave, where); });
 }
 
-void Population::_build(const std::shared_ptr<WaveRecord>& wave, Level* where) {
+void Population::_spawn(const std::shared_ptr<WaveRecord>& wave, Level* where) {
     if (!where || where != _level || wave->done)
-        return;  // comes once the hero is back: see `enter`
+        return;  // comes once the hero is back: see `enter_level`
     wave->done = true;
-    for (Monster* monster : MapSpawner::spawn_wave(*wave, *where->grid, where->actors, _chance)) {
-        join(where, monster, _chance);
+    for (Monster* monster : MapSpawner::spawn_wave(*wave, *where->grid, where->actors, _random)) {
+        add_to_block(where, monster, _random);
         monster->emerge();
         monster->notice(false);
     }
     Sfx::play("zombie_rise", -4);
-    moved_on.emit();
+    route_progressed.emit();
 }
 
 bool Population::more_to_come() const {
@@ -204,17 +204,17 @@ bool Population::more_to_come() const {
            std::ranges::any_of(grid.pending, [last](auto& group) { return group->block == last && !group->spawned; });
 }
 
-bool Population::call_all() {
+bool Population::spawn_all() {
     bool any = false;
     for (auto& group : _level->grid->pending)
         if (!group->spawned) {
-            _call(group);
+            _spawn_later(group);
             any = true;
         }
     for (auto& wave : _level->grid->waves) {
         any |= !wave->done;
         if (!wave->done && !wave->fired)
-            _call(wave);
+            _spawn_later(wave);
     }
     return any;
 }

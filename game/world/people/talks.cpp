@@ -81,22 +81,22 @@ void Talks::open_npc(Id npc, Id fid) {
     } else {
         box->greeting = _greeting(npc);
     }
-    box->said.connect(this, [this, box, npc, fid, talk] { _said(box, npc, fid, talk); });
+    box->said.connect(this, [this, box, npc, fid, talk] { _finish_talk(box, npc, fid, talk); });
     box->finished.connect(this, [this] { _popups.close(); });
-    _popups.open_box(box);
+    _popups.open_dialog_box(box);
 }
 
-void Talks::_said(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& talk) {
+void Talks::_finish_talk(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& talk) {
     std::optional<TalkResult> said = std::exchange(talk->say, std::nullopt);
     if (!said)
         return;
     Ref<DialogBox> open = box;
-    heard.emit(*said);
+    talk_finished.emit(*said);
     bool guide = fid == "alchemy" && SaveManager::get().current.flag("socket_guide");
-    if (said->step == "sail" || _townsfolk.gathering() || guide) {
+    if (said->step == "sail" || _townsfolk.is_gathering() || guide) {
         _popups.close();
         if (guide)
-            opened.emit(fid);
+            facility_opened.emit(fid);
         return;
     }
     if (open && _popups.shown() == box && talk->chain < TALK_CHAIN && Quests::has_quest_talk(npc, false)) {
@@ -128,7 +128,7 @@ std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id fid, cons
                      box->say(talk->say->lines);
                  },
                  STAYS});
-    offer(!work.empty(), {work, [=, this] { opened.emit(fid); }});
+    offer(!work.empty(), {work, [=, this] { facility_opened.emit(fid); }});
     offer(npc == RECORDER, {"记录", [=] { box->say(Descent::record_lines()); }, STAYS});
     offer(npc == RECORDER, {"排行榜", [=] { box->say(BOARD_LINES); }, STAYS});
     offer(npc == REFORGER, {"洗炼", [this] { _popups.open_screen(new ReforgeScreen); }});
@@ -175,7 +175,7 @@ void Talks::_open_teller(Id npc, bool won, const std::string& greeting, const st
     box->greeting = greeting;
     auto leave = [=, this] {
         if (RegionDefs::regions().has(region))
-            return leads_to.emit(region);
+            return travel_requested.emit(region);
         _scene.hud->show_toast(DemonAvatars::has(npc) ? "这一战还没做好" : "这一关还没做好", 2.6, {1.0, 0.7, 0.45});
     };
     box->menu = [=, this, told = won ? region : npc] {
@@ -183,7 +183,7 @@ void Talks::_open_teller(Id npc, bool won, const std::string& greeting, const st
             {go, leave}, {"交谈", [=, this] { box->say(tale(npc, _told[told]++)); }, DialogBox::STAYS}};
     };
     box->finished.connect(this, [this] { _popups.close(); });
-    _popups.open_box(box);
+    _popups.open_dialog_box(box);
 }
 
 void Talks::_open_sage() {
@@ -210,5 +210,5 @@ void Talks::_open_sage() {
         return menu;
     };
     box->finished.connect(this, [this] { _popups.close(); });
-    _popups.open_box(box);
+    _popups.open_dialog_box(box);
 }

@@ -18,14 +18,15 @@ public:
     Talks(Scene& scene, Popups& popups, Townsfolk& townsfolk) : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
     void open_npc(Id npc, Id facility = {});
 
-    Signal<const TalkResult&> heard;  // emitted when a talk was heard to its end; the receiver applies its effects
-    Signal<Id> opened;                // emitted with the id of a workplace that the player wants to use
-    Signal<Id> leads_to;              // emitted when the person sends the hero to that region
+    Signal<const TalkResult&>
+        talk_finished;            // emitted when a talk was heard to its end; the receiver applies its effects
+    Signal<Id> facility_opened;   // emitted with the id of a workplace that the player wants to use
+    Signal<Id> travel_requested;  // emitted when the person sends the hero to that region
     Signal<> merc_revived;
 
 private:
     struct Talk;  // the talk being shown
-    void _said(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
+    void _finish_talk(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
     std::vector<DialogBox::Option> _menu(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
     void _revive(DialogBox* box);  // revives the mercenary
     std::string _greeting(Id npc) const;

@@ -57,7 +57,7 @@ void Townsfolk::place(Level* town) {
         NpcInfo info = NpcInfo::of(id);
         npc->face_left = info.record.flag("face_left");
         npc->title = info.who;
-        npc->role = info.record.dict("keeps").has(town->region) ? info.tag : info.role;
+        npc->role = info.record.dict("keeps").has(town->region) ? info.shop_role : info.role;
         npc->set_visible(_npc_shown(id, town->region));
         town->npcs.emplace_back(id, town->actors->add_child(npc));
         if (LakeSouls::has(id))
@@ -66,7 +66,7 @@ void Townsfolk::place(Level* town) {
 }
 
 bool Townsfolk::_npc_shown(Id npc, Id town) const {
-    if (Level* left = _scene.left_behind; left && left->boss && !left->boss->dead && left->onlooker == npc)
+    if (Level* left = _scene.portal_level; left && left->boss && !left->boss->dead && left->onlooker == npc)
         return false;  // this person watches the boss fight that the hero has left
     if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
         struct Left {
@@ -141,7 +141,7 @@ void Townsfolk::_leave(TownNpc& npc) const {
         npc.set_position(npc.home);
     };
     Vec2 gate = _scene.level->grid->exit_pos;
-    if (!gate.finite() || !_seen_rect().has(npc.position()))
+    if (!gate.finite() || !_visible_area().has(npc.position()))
         return gone();
     if (npc.home == gate)  // already on the way
         return;
@@ -151,7 +151,7 @@ void Townsfolk::_leave(TownNpc& npc) const {
 
 // --- gatherings
 
-void Townsfolk::gather() {
+void Townsfolk::start_due_gathering() {
     auto due = [this](Id town, Id quest, Id heard) {
         return _scene.level->region == town && Quests::state(quest) == "active"_id && !Quests::objective_met(quest) &&
                !Quests::flag(heard);
@@ -162,7 +162,7 @@ void Townsfolk::gather() {
             story_moved.emit();
         };
     };
-    if (gathering())
+    if (is_gathering())
         return;
     if (due("xuantie", "lot_day", "lots_drawn"))
         _town_show(QuestDefs::LOT_SPOTS(), QuestDefs::LOT_DAY(), LOT_FROM, note("lots_drawn"));
@@ -170,11 +170,11 @@ void Townsfolk::gather() {
         _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::TRUTH_DAY(), GATE_FROM, note("truth"));
 }
 
-void Townsfolk::ending_show(std::function<void()> then) {
+void Townsfolk::start_ending_gathering(std::function<void()> then) {
     _town_show(QuestDefs::TRUTH_SPOTS(), QuestDefs::ENDING_TOWN(), GATE_FROM, std::move(then));
 }
 
-Rect Townsfolk::_seen_rect() const {
+Rect Townsfolk::_visible_area() const {
     Vec2 screen = _scene.camera->view->size;
     return {_scene.camera->screen_center() - screen / 2, screen};
 }
@@ -185,7 +185,7 @@ void Townsfolk::_town_show(const QuestDefs::Spots& spots, const List& lines, con
     _show_lines = lines;
     _show_town = _scene.level->region;
     _show_end = std::move(on_end);
-    Rect seen = _seen_rect();
+    Rect seen = _visible_area();
     int middle = (from[0].x + from[1].x) / 2;
     for (auto& [id, npc] : _scene.level->npcs) {
         auto spot = spots.find(id);
@@ -197,12 +197,12 @@ void Townsfolk::_town_show(const QuestDefs::Spots& spots, const List& lines, con
         npc->move_home(MapGrid::center(spot->second), true);
     }
     _scene.hud->show_toast("大家都围了过来", 2.4);
-    defer([this] { _join_show(); });
+    defer([this] { _walk_to_gathering(); });
     after_real(SHOW_GATHER_TIME, [this] { _show_line(0); });
 }
 
 // Makes the hero walk to the gathering if it isn't fully on the screen.
-void Townsfolk::_join_show() {
+void Townsfolk::_walk_to_gathering() {
     Level* level = _scene.level;
     if (_show_spots.empty() || !level || level->region != _show_town)
         return;
@@ -211,7 +211,7 @@ void Townsfolk::_join_show() {
         Rect spot(MapGrid::center(cell), Vec2());
         circle = circle.size == Vec2() && circle.position == Vec2() ? spot : circle.merge(spot);
     }
-    Rect seen = _seen_rect().grow(-SHOW_MARGIN);
+    Rect seen = _visible_area().grow(-SHOW_MARGIN);
     if (!seen.has(circle.position) || !seen.has(circle.end()))
         _scene.hud->walk_to(level->grid->nearest_walkable({circle.center().x, circle.end().y + SHOW_BELOW}));
 }
@@ -220,10 +220,10 @@ void Townsfolk::_show_line(int i) {
     // The hero has left: the gathering begins again next time.
     if (!_scene.level || _scene.level->region != _show_town) {
         _show_end = nullptr;
-        return _show_finish();
+        return _end_gathering();
     }
     if (i >= _show_lines.size())
-        return _show_finish();
+        return _end_gathering();
     if (_popups.busy() || _scene.hud->auto_walking())
         return after_real(0.5, [this, i] { _show_line(i); });
     Dict entry = _show_lines[i].dict();
@@ -236,7 +236,7 @@ void Townsfolk::_show_line(int i) {
         info.who, info.role, entry.list("lines"), info.color, [this, i] { _show_line(i + 1); }, info.face);
 }
 
-void Townsfolk::_show_finish() {
+void Townsfolk::_end_gathering() {
     QuestDefs::Spots spots = std::exchange(_show_spots, {});
     if (Level* level = _scene.level; level && level->region == _show_town)
         for (auto& [id, npc] : level->npcs)
@@ -255,7 +255,7 @@ void Townsfolk::_show_finish() {
 void Townsfolk::tick_barks(double delta) {
     if (!Land::here().town || _popups.shown() || _scene.in_intro_fight)
         return;
-    Rect seen = _seen_rect();
+    Rect seen = _visible_area();
     int bubbles = 0;
     std::vector<TownNpc*> silent;
     for (auto& [id, cooldown] : _bark_near)

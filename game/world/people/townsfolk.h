@@ -25,9 +25,9 @@ public:
     void tick_barks(double delta);
 
     // --- gatherings: people walk to fixed places, then speak one after the other
-    void gather();                                 // starts a gathering if one is due in this town
-    void ending_show(std::function<void()> then);  // the gathering after act 4's last boss
-    bool gathering() const { return !_show_spots.empty(); }
+    void start_due_gathering();                               // starts a gathering if one is due in this town
+    void start_ending_gathering(std::function<void()> then);  // the gathering after act 4's last boss
+    bool is_gathering() const { return !_show_spots.empty(); }
 
 private:
     struct Home {
@@ -37,14 +37,14 @@ private:
     bool _npc_shown(Id npc, Id town) const;
     Home _npc_home(Id npc, Id town, const MapGrid* grid) const;
     void _leave(TownNpc& npc) const;
-    Rect _seen_rect() const;  // visible part of the town, px
+    Rect _visible_area() const;  // visible part of the town, px
 
     // Starts a gathering. People whom the player can't see start from one of the two places `from`.
     void _town_show(const QuestDefs::Spots& spots, const List& lines, const Cell (&from)[2],
                     std::function<void()> on_end = nullptr);
-    void _join_show();
+    void _walk_to_gathering();
     void _show_line(int line);
-    void _show_finish();
+    void _end_gathering();
 
     bool _bark(TownNpc* npc);
     bool _chat();

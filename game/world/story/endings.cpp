@@ -32,17 +32,17 @@ List with(const List& lines, const std::string& last) {
     return all;
 }
 
-Id owed() { return SaveManager::get().playing() ? SaveManager::get().progress().id("ending_due") : Id(); }
+Id due_ending() { return SaveManager::get().playing() ? SaveManager::get().progress().id("ending_due") : Id(); }
 
 // Returns the flag which records that an act's ending was told. Act 4 has none, because its ending completes
 // a quest.
-Id mark_of(Id boss) {
+Id flag_of(Id boss) {
     return boss == "tide_lord"_id ? "act5_ending"_id : boss == "vasily"_id ? "act6_ending"_id : Id();
 }
 
-void told() {
+void mark_shown() {
     Dict progress = SaveManager::get().progress();
-    if (Id mark = mark_of(owed()))
+    if (Id mark = flag_of(due_ending()))
         progress[mark] = true;
     if (progress.erase(LEFT_WAITING))
         progress["ending_due"] = GATHERING;
@@ -53,41 +53,41 @@ void told() {
 
 }  // namespace
 
-void Endings::owe(Id boss, double seconds) {
-    if (!(mark_of(boss) && SaveManager::get().progress().flag(mark_of(boss)))) {
-        if (owed() == GATHERING)
+void Endings::boss_died(Id boss, double seconds) {
+    if (!(flag_of(boss) && SaveManager::get().progress().flag(flag_of(boss)))) {
+        if (due_ending() == GATHERING)
             SaveManager::get().progress()[LEFT_WAITING] = true;
         SaveManager::get().progress()["ending_due"] = boss;
         SaveManager::get().save_current();
     }
-    remind(seconds);
+    show_due(seconds);
 }
 
-void Endings::remind(double seconds) {
-    if (owed())
-        after_real(seconds, [this, n = ++_reminders] {
-            _popups.wait_then([this, n] {
-                if (n != _reminders)
+void Endings::show_due(double seconds) {
+    if (due_ending())
+        after_real(seconds, [this, n = ++_attempts] {
+            _popups.when_free([this, n] {
+                if (n != _attempts)
                     return;
                 if (Land::here().boss_fight)  // the hero is already fighting the next boss: try again later
-                    return remind();
-                _tell(owed());
+                    return show_due();
+                _show(due_ending());
             });
         });
 }
 
-void Endings::_tell(Id boss) {
+void Endings::_show(Id boss) {
     if (boss == "night_lord"_id)
-        _ending();
+        _act4_ending();
     else if (boss == GATHERING)
-        ending_town();
+        show_town_ending();
     else if (boss == "tide_lord"_id)
         _act5_ending();
     else if (boss == "vasily"_id)
         _act6_ending();
 }
 
-void Endings::_ending() {
+void Endings::_act4_ending() {
     land_pictures::read_ahead("wangmen");
     List lines = with(
         with(QuestDefs::ENDING_IN(), Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
@@ -95,14 +95,14 @@ void Endings::_ending() {
     GameFeel::flash({0.9, 0.85, 1.0}, 0.4);
     _popups.open_dialog("门里", "", lines, {0.12, 0.08, 0.2}, [this] {
         SaveManager::get().progress()["ending_due"] = GATHERING;
-        leads_to.emit("wangmen");
+        travel_requested.emit("wangmen");
     });
 }
 
-void Endings::ending_town() {
-    if (_scene.level && _scene.level->region == "wangmen" && !_townsfolk.gathering())
-        _townsfolk.ending_show([this] {
-            told();
+void Endings::show_town_ending() {
+    if (_scene.level && _scene.level->region == "wangmen" && !_townsfolk.is_gathering())
+        _townsfolk.start_ending_gathering([this] {
+            mark_shown();
             _credits();
         });
 }
@@ -133,8 +133,8 @@ void Endings::_act5_ending() {
             List lines = with(QuestDefs::ACT5_ENDING(), Quests::flag("boat_done") ? QuestDefs::ACT5_ENDING_BOAT()
                                                                                   : QuestDefs::ACT5_ENDING_STAY());
             _popups.open_dialog("退潮", "", lines, {0.18, 0.26, 0.34}, [this] {
-                told();
-                leads_to.emit("roofs");
+                mark_shown();
+                travel_requested.emit("roofs");
             });
         },
         last.id("face"));
@@ -151,18 +151,18 @@ void Endings::_act6_ending() {
         last.text("who"), last.text("role"), words, QuestDefs::color(last["color"]),
         [this, shelter] {
             if (!shelter)  // the hero has left the shelter before the talk was over
-                return _dawn();
+                return _act6_dawn();
             shelter->thaw();
-            after_real(THAW, [this] { _popups.wait_then([this] { _dawn(); }); });
+            after_real(THAW, [this] { _popups.when_free([this] { _act6_dawn(); }); });
         },
         last.id("face"));
 }
 
-void Endings::_dawn() {
+void Endings::_act6_dawn() {
     List lines = with(QuestDefs::ACT6_ENDING(),
                       Quests::flag("signposts_done") ? QuestDefs::ACT6_ENDING_SIGNS() : QuestDefs::ACT6_ENDING_STAY());
     _popups.open_dialog("天亮", "", lines, {0.3, 0.28, 0.3}, [this] {
-        told();
-        leads_to.emit("hearth");
+        mark_shown();
+        travel_requested.emit("hearth");
     });
 }

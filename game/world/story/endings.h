@@ -15,21 +15,22 @@ public:
         : _scene(scene),
           _popups(popups),
           _townsfolk(townsfolk) {}
-    Signal<Id> leads_to;                // emitted when the story takes the hero to that town
-    void owe(Id boss, double seconds);  // call it when the boss has died: shows the ending of that act after `seconds`
-    void remind(double seconds = 1.5);  // shows the ending that is still due, if there is one, after `seconds`
-    void ending_town();                 // the town's part of act 4's ending, then the credits
+    Signal<Id> travel_requested;  // emitted when the story takes the hero to that town
+    void boss_died(Id boss,
+                   double seconds);  // call it when the boss has died: shows the ending of that act after `seconds`
+    void show_due(double seconds = 1.5);  // shows the ending that is still due, if there is one, after `seconds`
+    void show_town_ending();              // the town's part of act 4's ending, then the credits
 
 private:
-    void _tell(Id boss);
-    void _ending();
+    void _show(Id boss);
+    void _act4_ending();
     void _credits();
     void _act5_ending();
     void _act6_ending();
-    void _dawn();
+    void _act6_dawn();
 
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    int _reminders = 0;  // number of calls of `remind`; only the latest call takes effect
+    int _attempts = 0;  // number of calls of `show_due`; only the latest call takes effect
 };

@@ -85,7 +85,7 @@ void Intro::_spawn() {
         imp->set_level(1);
         imp->damage_mult = WEAK;
         _sight = std::exchange(imp->aggro, DROWSY);
-        _people.watch(imp);
+        _population.watch_for_death(imp);
         imp->died.connect(this, [this](Actor*) { _on_died(); });
         _imps.push_back(imp);
     }
@@ -146,7 +146,7 @@ void Intro::_on_died() {
     won.emit();
     _scene.hud->show_toast("小鬼被打退了", 1.6);
     // The intro ends when the hero talks to Lia, whether she comes to him or he goes to her.
-    _visits.met.connect(this, [this](Id who, Id) {
+    _visits.talk_started.connect(this, [this](Id who, Id) {
         if (who == "lia"_id)
             _end();
     });

@@ -21,7 +21,7 @@ public:
     Intro(Scene& scene, Popups& popups, Population& people, Visits& visits)
         : _scene(scene),
           _popups(popups),
-          _people(people),
+          _population(people),
           _visits(visits) {}
     Signal<> won;  // emitted when all imps are dead
     void start();
@@ -42,7 +42,7 @@ private:
 
     Scene& _scene;
     Popups& _popups;
-    Population& _people;
+    Population& _population;
     Visits& _visits;
     std::vector<Ref<Monster>> _imps;
     Ref<Level> _level;  // the level in which the imps stand

@@ -24,14 +24,14 @@ void QuestFinds::tick() {
 }
 
 void QuestFinds::_drop_quest_item(Id kind, Vec2 at) {
-    QuestThings::put(_scene.level, kind, _scene.level->grid->nearest_walkable(at), _scene.player);
+    QuestThings::put_item(_scene.level, kind, _scene.level->grid->nearest_walkable(at), _scene.player);
     if (std::string toast = QuestDefs::ITEMS().dict(kind).text("toast"); !toast.empty())
         _scene.hud->show_toast(toast, 2.4);
 }
 
 // --- quest items that monsters drop
 
-void QuestFinds::fallen(Monster* monster) {
+void QuestFinds::monster_died(Monster* monster) {
     struct Find {
         Id kind, item, quest;  // nothing is dropped once this quest is done
         Vec2 at = {0, 12};
@@ -64,11 +64,11 @@ void QuestFinds::fallen(Monster* monster) {
             story_moved.emit();
         }
         if (int piece = Quests::chain_piece_for(_scene.level->region); piece >= 0)
-            QuestThings::put(_scene.level, "relic", grid.nearest_walkable(at + Vec2(-12, 8)), _scene.player)
+            QuestThings::put_item(_scene.level, "relic", grid.nearest_walkable(at + Vec2(-12, 8)), _scene.player)
                 ->set_mark("relic", piece);
     }
     if (monster->has_mark("sigil"))
-        QuestThings::put(_scene.level, "sigil", grid.nearest_walkable(at), _scene.player)
+        QuestThings::put_item(_scene.level, "sigil", grid.nearest_walkable(at), _scene.player)
             ->set_mark("region", monster->mark("sigil"));
 }
 
@@ -91,7 +91,7 @@ void QuestFinds::_pickup_quest_items() {
 }
 
 // Starts a quest when the hero finds the first of its items.
-static void hear_of(Id quest, bool sound = true) {
+static void start_quest(Id quest, bool sound = true) {
     if (Quests::state(quest))
         return;
     Quests::set_state(quest, "active");
@@ -108,7 +108,7 @@ void QuestFinds::_take_relic(int i) {
     List relics = hero.open_list("relics");
     if (!relics.has(i))
         relics.add(i);
-    hear_of("relic", false);
+    start_quest("relic", false);
     _blessings.refresh_stats();
     Dict chain = Quests::class_chain(), piece = chain.list("pieces")[i].dict();
     if (piece.empty())
@@ -119,7 +119,7 @@ void QuestFinds::_take_relic(int i) {
     _read(chain.text("who"), chain.text("role"), piece.list("lines"), QuestDefs::color(chain["color"]));
     if (relics.size() >= QuestDefs::CHAIN_PIECES && chain.has("final") && !hero.flag("relic_final")) {
         hero["relic_final"] = true;
-        _spoils.give_unique(chain.id("final"), _scene.chance);
+        _spoils.drop_unique_gift(chain.id("final"), _scene.random);
     }
 }
 
@@ -134,7 +134,7 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
     } else if (kind == "diary") {
         int page = item->mark("page").whole();
         Quests::add_page(page);
-        hear_of("diary");
+        start_quest("diary");
         int held = 0, all = QuestDefs::PAGES().size();
         for (int i = 0; i < all; i++)
             held += Quests::has_page(i);
@@ -145,7 +145,7 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         int i = item->mark("letter").whole();
         Dict letter = QuestDefs::LETTERS()[i].dict();
         Quests::add_letter(i);
-        hear_of("letters");
+        start_quest("letters");
         _scene.hud->show_news("未寄出的信 · 收信人：" + Quests::npc_name(letter.id("to")), 2.4);
         _read("未寄出的信", letter.text("title"), letter.list("read"), {0.5, 0.45, 0.35});
     } else if (kind == "bottle") {
@@ -162,7 +162,7 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         int i = item->mark("part").whole();
         Dict all = QuestDefs::PART_CHAINS().dict(chain), part = all.list("list")[i].dict();
         Quests::add_part(chain, i);
-        hear_of(chain);
+        start_quest(chain);
         _scene.hud->show_news(
             "找到了" + part.text("name") + " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
         _read(all.text("who"), part.text("name"), part.list("read"), QuestDefs::color(all["color"]));

@@ -26,7 +26,7 @@ public:
     Signal<> story_moved;  // emitted when a quest flag or the number of a quest item has changed
     void tick();           // picks up the quest items and uses the objects that the hero has reached
     // Call it when a monster has died: drops the quest items that the hero still needs from it.
-    void fallen(Monster* monster);
+    void monster_died(Monster* monster);
 
 private:
     void _drop_quest_item(Id kind, Vec2 at);

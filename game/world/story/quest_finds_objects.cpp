@@ -116,7 +116,7 @@ std::string QuestFinds::_object_locked(const QuestObject* object) const {
     if (kind == "sluice" && !carries("sluice_key"))
         return "闸门锁着 · 要有闸钥匙才转得动";
     if (kind == "damper" && !Quests::state("lot_day"))
-        return "风门上了炉长的锁 · " + Gates::first_do("lot_day", _scene.level->region);
+        return "风门上了炉长的锁 · " + Gates::first_step("lot_day", _scene.level->region);
     if (kind == "old_dog" && Quests::state("stubborn_dog") != "active"_id)
         return "一条老狗趴在这里，怎么叫都不动 · 也许镇上有人认识它";
     if (kind == "ice_person")

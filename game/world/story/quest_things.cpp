@@ -76,8 +76,8 @@ struct Thing {
     Id region, kind;
     Spot spot;
     Vec2 off = {};
-    bool (*gone)() = nullptr;  // true: the object isn't there
-    bool (*used)() = nullptr;  // true: the object is there, but already used
+    bool (*is_absent)() = nullptr;  // true: the object isn't there
+    bool (*is_used)() = nullptr;    // true: the object is there, but already used
     // For kinds with several numbered objects: the number of the first one here. The flag "sluice_1", for example,
     // tells whether sluice 1 has been used.
     int n = 0;
@@ -135,7 +135,7 @@ Vec2 seen_at(const Level& level, Vec2 at) {
 
 QuestThings::QuestThings(Level* level, Population& people)
     : _level(level),
-      _people(people),
+      _population(people),
       _range(RegionDefs::level_range(level->region, SaveManager::get().tier())) {}
 
 void QuestThings::place(Random& random) {
@@ -145,7 +145,7 @@ void QuestThings::place(Random& random) {
     if (record.id("quest") == "notes"_id && !has_or_done("notes"))
         for (const MapMarker& marker : _level->grid->markers)
             if (marker.type == "Quest"_id) {
-                put(_level, "notes", MapGrid::center(marker.cell));
+                put_item(_level, "notes", MapGrid::center(marker.cell));
                 break;
             }
     if (record.whole("sigil_guards") > 0 && !Quests::done("sigil"))
@@ -182,7 +182,8 @@ void QuestThings::_place_sigil_guards(Random& random) {
             chosen.push_back(lair);
     for (size_t i = 0; i < chosen.size(); i++) {
         Vec2 at = MapGrid::center(chosen[i]);
-        Monster* guard = _people.place(_level, "nun_matron", at, _range.empty() ? 0 : _range.max + GUARD_LEVEL_BONUS);
+        Monster* guard =
+            _population.place(_level, "nun_matron", at, _range.empty() ? 0 : _range.max + GUARD_LEVEL_BONUS);
         if (!guard)
             return;
         guard->affixes = SIGIL_GUARDS[size_t(before + share - need + int(i)) % SIGIL_GUARDS.size()];
@@ -192,7 +193,7 @@ void QuestThings::_place_sigil_guards(Random& random) {
         guard->add_to_group("quest_targets");
         for (int k = 0; k < 2; k++) {
             Vec2 beside = at + Vec2::from_angle(random.range(0, TAU)) * 24;
-            _people.place(_level, "zealot", beside, _range.empty() ? 0 : random.whole(_range.min, _range.max));
+            _population.place(_level, "zealot", beside, _range.empty() ? 0 : random.whole(_range.min, _range.max));
         }
     }
 }
@@ -201,8 +202,8 @@ void QuestThings::_place_sluice_guard(Random& random, Vec2 at) {
     for (const SluiceGuard& watch : SLUICE_GUARDS) {
         if (watch.region != _level->region)
             continue;
-        if (Monster* guard = _people.place(_level, watch.guard, at + Vec2(-32, 32),
-                                           _range.empty() ? 0 : _range.max + GUARD_LEVEL_BONUS)) {
+        if (Monster* guard = _population.place(_level, watch.guard, at + Vec2(-32, 32),
+                                               _range.empty() ? 0 : _range.max + GUARD_LEVEL_BONUS)) {
             guard->affixes = {"tough"};
             MonsterAffixes::apply(guard);
             MonsterAffixes::ensure_ring(guard);
@@ -210,12 +211,13 @@ void QuestThings::_place_sluice_guard(Random& random, Vec2 at) {
         }
         for (int i = 0; i < watch.followers; i++) {
             Vec2 beside = at + Vec2::from_angle(random.range(0, TAU)) * 40;
-            _people.place(_level, watch.follower, beside, _range.empty() ? 0 : random.whole(_range.min, _range.max));
+            _population.place(_level, watch.follower, beside,
+                              _range.empty() ? 0 : random.whole(_range.min, _range.max));
         }
     }
 }
 
-QuestItem* QuestThings::put(Level* where, Id kind, Vec2 at, Node2D* finder) {
+QuestItem* QuestThings::put_item(Level* where, Id kind, Vec2 at, Node2D* finder) {
     auto* item = new QuestItem(kind);
     item->set_position(finder ? at : seen_at(*where, at));
     item->fly_to = finder;
@@ -223,10 +225,10 @@ QuestItem* QuestThings::put(Level* where, Id kind, Vec2 at, Node2D* finder) {
 }
 
 void QuestThings::put_page(Level* where, int page, Vec2 at, Node2D* finder) {
-    put(where, "diary", where->grid->nearest_walkable(at), finder)->set_mark("page", page);
+    put_item(where, "diary", where->grid->nearest_walkable(at), finder)->set_mark("page", page);
 }
 
-std::vector<Id> QuestThings::objects() {
+std::vector<Id> QuestThings::object_kinds() {
     std::vector<Id> kinds;
     for (const Thing& thing : THINGS)
         kinds.push_back(thing.kind);
@@ -235,13 +237,13 @@ std::vector<Id> QuestThings::objects() {
 
 void QuestThings::_place_objects() {
     for (const Thing& thing : THINGS) {
-        if (thing.region != _level->region || (thing.gone && thing.gone()))
+        if (thing.region != _level->region || (thing.is_absent && thing.is_absent()))
             continue;
         int n = thing.n;
         for (Vec2 at : spots_of(_level, thing.spot, thing.off)) {
-            bool used = n ? flag(thing.kind.text() + "_" + std::to_string(n)) : thing.used && thing.used();
+            bool is_used = n ? flag(thing.kind.text() + "_" + std::to_string(n)) : thing.is_used && thing.is_used();
             QuestObject* object =
-                QuestObject::stand(_level->actors, thing.kind, seen_at(*_level, _level->dry_spot(at)), used);
+                QuestObject::stand(_level->actors, thing.kind, seen_at(*_level, _level->dry_spot(at)), is_used);
             if (n)
                 object->set_mark("n", n++);
         }
@@ -256,7 +258,7 @@ void QuestThings::_place_finds() {
         List parts = entry.dict().list("list");
         for (int i = 0; i < parts.size(); i++)
             if (Dict part = parts[i].dict(); part.id("region") == region && !Quests::has_part(chain, i)) {
-                QuestItem* item = put(_level, entry.dict().id("item"), _part_spot(part.id("spot")));
+                QuestItem* item = put_item(_level, entry.dict().id("item"), _part_spot(part.id("spot")));
                 item->set_mark("chain", chain);
                 item->set_mark("part", i);
             }
@@ -266,21 +268,22 @@ void QuestThings::_place_finds() {
     if (region == "monastery_2"_id && !Quests::has_page(3))
         put_page(_level, 3, QuestSpots::far(g));
     if (region == "frozen_lake"_id && !has_or_done("guide_bell") && !g.route.empty())
-        put(_level, "guide_bell",
+        put_item(
+            _level, "guide_bell",
             g.nearest_walkable(QuestSpots::block(g, g.route[std::min<size_t>(1, g.route.size() - 1)]) + Vec2(40, 18)));
     if (region == "lighthouse_2"_id && !has_or_done("keeper_log"))
-        put(_level, "keeper_log", QuestSpots::nth_far(g, 0));
+        put_item(_level, "keeper_log", QuestSpots::nth_far(g, 0));
     if (Tide* tide = Tide::current;
         tide && !tide->links.empty() && QuestDefs::BOTTLES().has(region) && !flag("bottle_" + region.text())) {
         const std::vector<Cell>& ford = tide->links[tide->links.size() / 2].cells;
-        put(_level, "bottle", MapGrid::center(ford[ford.size() / 2]))->set_mark("region", region.text());
+        put_item(_level, "bottle", MapGrid::center(ford[ford.size() / 2]))->set_mark("region", region.text());
     }
     if (IceCave* cave = IceCave::current; cave && !cave->springs().empty() && !has_or_done("snare"))
-        put(_level, "snare", g.nearest_walkable(cave->springs()[cave->springs().size() / 2] + Vec2(34, 10)));
+        put_item(_level, "snare", g.nearest_walkable(cave->springs()[cave->springs().size() / 2] + Vec2(34, 10)));
     List letters = QuestDefs::LETTERS();
     for (int i = 0; i < letters.size(); i++)
         if (letters[i].dict().id("region") == region && !Quests::has_letter(i))
-            put(_level, "letter", QuestSpots::nth_far(g, 1))->set_mark("letter", i);
+            put_item(_level, "letter", QuestSpots::nth_far(g, 1))->set_mark("letter", i);
 }
 
 Vec2 QuestThings::_part_spot(Id spot) const {

@@ -18,9 +18,9 @@ public:
     void place(Random& random);
 
     // Adds a quest item; it flies to `finder`, unless that is null.
-    static QuestItem* put(Level* where, Id kind, Vec2 at, Node2D* finder = nullptr);
-    static std::vector<Id> objects();  // ids of all kinds of quest objects
-    // Like `put`, for a page of the diary.
+    static QuestItem* put_item(Level* where, Id kind, Vec2 at, Node2D* finder = nullptr);
+    static std::vector<Id> object_kinds();  // ids of all kinds of quest objects
+    // Like `put_item`, for a page of the diary.
     static void put_page(Level* where, int page, Vec2 at, Node2D* finder = nullptr);
 
 private:
@@ -31,6 +31,6 @@ private:
     Vec2 _part_spot(Id spot) const;
 
     Level* _level;
-    Population& _people;
+    Population& _population;
     LevelRange _range;
 };

@@ -170,7 +170,7 @@ void Tracker::tapped(int line) {
 // goal, which has arrows of its own.
 Vec2 Tracker::goal_spot() const {
     const Level* level = _scene.level;
-    if (_scene.in_intro_fight || _targets.empty() || _townsfolk.gathering())
+    if (_scene.in_intro_fight || _targets.empty() || _townsfolk.is_gathering())
         return NOWHERE;
     TrackerTarget target = _targets[0];
     if (TownNpc* npc = target.npc ? level->npc(target.npc) : nullptr; npc && npc->visible())
@@ -205,7 +205,7 @@ void Tracker::_quest_waypoints(Id region, const std::string& why) {
     auto [pick, note] = WaypointList::quest_pick(region);
     if (!pick || pick == here)  // no waypoint is nearer to the goal
         return _scene.hud->show_toast(why + " · " + note, 2.8);
-    if (Id gate = pick == region ? Id() : Gates::shut_before(region))  // a closed gate blocks the way from there
+    if (Id gate = pick == region ? Id() : Gates::closed_gate_before(region))  // a closed gate blocks the way from there
         return _scene.hud->show_toast(why + " · " + Gates::text(gate, here), 3.4);
     waypoints_wanted.emit(pick, note.empty() ? why : why + " · " + note);
 }

@@ -3,10 +3,10 @@
 Standing::Standing(const std::string& picture, Vec2 at) {
     centered = false;
     set_position(at);
-    look_like(picture);
+    set_image(picture);
 }
 
-void Standing::look_like(const std::string& picture) {
+void Standing::set_image(const std::string& picture) {
     texture = Texture::load(picture);
     offset = Vec2(-texture.width() / 2.0, 4 - texture.height()).round();
 }

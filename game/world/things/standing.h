@@ -5,5 +5,5 @@
 class Standing : public Sprite {
 public:
     Standing(const std::string& picture, Vec2 at);
-    void look_like(const std::string& picture);  // changes its picture
+    void set_image(const std::string& picture);  // changes its picture
 };

@@ -57,7 +57,7 @@ Boss* Descent::_boss_of(const Level* where) {
 
 // Some regions have a minimum layer. If it is deeper than the layer the player chose, losing there doesn't
 // count against the chosen one.
-bool Descent::_counts(const Level* where) {
+bool Descent::_loses_fight(const Level* where) {
     if (!where || where->has_mark("abyss_out") || !SaveManager::get().playing() || !Tiers::is_abyss(where->tier) ||
         where->echo || where->act < FOURTH_ACT || Tiers::eff(where->tier, where->region) != where->tier)
         return false;
@@ -65,11 +65,11 @@ bool Descent::_counts(const Level* where) {
     return boss && !boss->dead && where->has_mark("boss_hit");
 }
 
-void Descent::leave(Level* where) {
-    if (!_counts(where))
+void Descent::level_left(Level* where) {
+    if (!_loses_fight(where))
         return;
     where->set_mark("abyss_out");
-    _fail_at(where->tier);
+    _lose_layer(where->tier);
 }
 
 void Descent::hero_died() {
@@ -79,18 +79,18 @@ void Descent::hero_died() {
     Monster* boss = _boss_of(level);
     if (boss && !boss->dead && _scene.hud->boss_bar->visible() && _scene.hud->boss_bar->boss == boss)
         level->set_mark("boss_hit");
-    if (_counts(level))
+    if (_loses_fight(level))
         SaveManager::get().current["abyss_dead_at"] = level->tier;
 }
 
-void Descent::settle() {
+void Descent::apply_lost_fight() {
     if (Dict hero = SaveManager::get().current; hero.has("abyss_dead_at"))
-        _fail_at(hero.whole("abyss_dead_at"));
+        _lose_layer(hero.whole("abyss_dead_at"));
 }
 
-void Descent::_fail_at(int tier) {
-    _note = AbyssProgress::record_defeat(tier);
-    CrashTrail::note(_note);
+void Descent::_lose_layer(int tier) {
+    _message = AbyssProgress::record_defeat(tier);
+    CrashTrail::note(_message);
     SaveManager::get().save_current();
 }
 
@@ -100,9 +100,9 @@ void Descent::warn(Id region) {
     if (!saves.playing() || best >= floor)
         return;
     std::string own = best < 0 ? "你还没打通过深渊。" : text::format("你最深打通到深渊第 %d 层。", {best});
-    _popups.tell(text::format("这里的怪按深渊第 %d 层", {Tiers::layer(Tiers::eff(saves.tier(), region))}),
-                 text::format("%s的怪最低按深渊第 %d 层算，%s\n\n可以进去，死了从点亮的灯笼边站起来。",
-                              {RegionDefs::act_name(act), floor, own}));
+    _popups.show_page(text::format("这里的怪按深渊第 %d 层", {Tiers::layer(Tiers::eff(saves.tier(), region))}),
+                      text::format("%s的怪最低按深渊第 %d 层算，%s\n\n可以进去，死了从点亮的灯笼边站起来。",
+                                   {RegionDefs::act_name(act), floor, own}));
 }
 
 List Descent::record_lines() {

@@ -26,11 +26,12 @@ public:
     // Call it when a boss in the abyss has died; returns a message for the player.
     std::string layer_cleared(int tier, Id boss);
 
-    void leave(Level* level);  // call it when the hero leaves a level: in the abyss an unfinished boss fight is lost
-    void hero_died();          // records that the current boss fight is lost; `settle` applies the costs
-    void settle();             // applies the costs of the fight that `hero_died` has recorded
+    void level_left(
+        Level* level);        // call it when the hero leaves a level: in the abyss an unfinished boss fight is lost
+    void hero_died();         // records that the current boss fight is lost; `apply_lost_fight` applies the costs
+    void apply_lost_fight();  // applies the costs of the fight that `hero_died` has recorded
     // Message that tells what a lost fight has cost; returned once.
-    std::string take_note() { return std::exchange(_note, ""); }
+    std::string take_message() { return std::exchange(_message, ""); }
     void warn(Id region);  // warns the player if the region belongs to a deeper layer than this hero has cleared
 
     // Shows how much abyss power the hero has gained.
@@ -38,12 +39,12 @@ public:
     static List record_lines();  // the hero's records in the abyss, as lines for the recorder in town
 
 private:
-    static Boss* _boss_of(const Level* where);  // the boss whose death clears the layer; null if there is none
-    static bool _counts(const Level* where);    // true if leaving the level now counts as a lost fight
-    void _fail_at(int tier);
+    static Boss* _boss_of(const Level* where);     // the boss whose death clears the layer; null if there is none
+    static bool _loses_fight(const Level* where);  // true if leaving the level now counts as a lost fight
+    void _lose_layer(int tier);
 
     Scene& _scene;
     Popups& _popups;
     Blessings& _blessings;
-    std::string _note;
+    std::string _message;
 };

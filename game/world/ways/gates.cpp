@@ -29,16 +29,16 @@ static bool open(Id quest, Id region) {
            (record.flag("gate_taken") && Quests::state(quest));
 }
 
-bool Gates::passed(Id region) {
+bool Gates::is_open(Id region) {
     Id quest = RegionDefs::get_def(region).id("gate_quest");
     return !quest || open(quest, region);
 }
 
-Id Gates::shut_before(Id region) {
+Id Gates::closed_gate_before(Id region) {
     for (Id map : RegionDefs::act_at(RegionDefs::act_of(region)).order) {
         if (map == region)
             break;
-        if (!RegionDefs::is_town(map) && SaveManager::get().map_cleared(map) && !passed(map))
+        if (!RegionDefs::is_town(map) && SaveManager::get().map_cleared(map) && !is_open(map))
             return map;
     }
     return {};
@@ -59,12 +59,12 @@ std::string Gates::text(Id region, Id here) {
     const auto& order = QuestDefs::ORDER();
     auto at = std::ranges::find(order, now), gate = std::ranges::find(order, quest);
     if (at != order.end() && gate != order.end() && gate - at > 1)
-        return head + first_do(quest, here);
+        return head + first_step(quest, here);
     std::string step = Quests::step_line(now, here);
     return step.empty() ? told : head + step;
 }
 
-std::string Gates::first_do(Id wanted, Id here) {
+std::string Gates::first_step(Id wanted, Id here) {
     Id now = Quests::current();
     if (!now || now == wanted) {
         std::string step = Quests::step_line(wanted, here);

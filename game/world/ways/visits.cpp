@@ -48,7 +48,7 @@ std::vector<Visits::Door> Visits::_doors() const {
         doors.push_back({"side"_id, grid.side_pos});
     if (grid.back_pos.finite())
         doors.push_back({"back"_id, grid.back_pos});
-    if (_scene.left_behind && level->portal)
+    if (_scene.portal_level && level->portal)
         doors.push_back({"town_portal"_id, level->portal->position()});
     return doors;
 }
@@ -62,16 +62,16 @@ Visits::Door Visits::_nearest_door() const {
     return nearest;
 }
 
-Id Visits::_behind(Id door) const {
+Id Visits::_region_behind(Id door) const {
     Id here = _scene.level->region;
     if (door == "clear"_id)
         return Gates::next_floor(here) ? Gates::next_floor(here) : RegionDefs::town_of(here);
     return door == "town_exit"_id ? Gates::next_map(here) : door == "side"_id ? _scene.level->side_area() : Id();
 }
 
-void Visits::look_ahead() const {
+void Visits::preload_next_region() const {
     if (Door door = _nearest_door(); door.pos.distance_to(_scene.player->position()) < AHEAD)
-        land_pictures::read_ahead(_behind(door.id));
+        land_pictures::read_ahead(_region_behind(door.id));
 }
 
 void Visits::_use_door(Id door) {
@@ -87,13 +87,13 @@ void Visits::_use_door(Id door) {
 }
 
 // In every town the road leaves to the north.
-void Visits::watch_gate() {
+void Visits::check_town_gate() {
     const Level* level = _scene.level;
     Vec2 way = _scene.player->position() - level->grid->exit_pos;
     bool beyond = level->town && way.finite() && way.y < -BEYOND.y && std::abs(way.x) < BEYOND.x;
-    if (beyond && !_beyond_gate)
+    if (beyond && !_was_beyond_gate)
         _use_door("town_exit");
-    _beyond_gate = beyond;
+    _was_beyond_gate = beyond;
 }
 
 // --- what a tap means
@@ -105,9 +105,9 @@ void Visits::tapped(Vec2 at) {
     if (TownNpc* person = TownNpc::foremost([at](const TownNpc& npc) { return npc.rect().grow(TAP_MARGIN).has(at); }))
         return _interact_npc(person);
     if (level->echo_gate && level->echo_gate->rect().grow(TAP_MARGIN).has(at))
-        return _scene.hud->walk_to(level->echo_gate->stand(), [this] { opened.emit("echo_gate"); });
+        return _scene.hud->walk_to(level->echo_gate->stand(), [this] { facility_opened.emit("echo_gate"); });
     if (level->altar && level->altar->rect().grow(TAP_MARGIN).has(at))
-        return _scene.hud->walk_to(level->altar->stand(), [this] { opened.emit("altar"); });
+        return _scene.hud->walk_to(level->altar->stand(), [this] { facility_opened.emit("altar"); });
     auto beside_door = [&](Vec2 thing) {  // the exit portal may have opened beside the chest
         return std::ranges::any_of(_doors(), [&](const Door& door) {
             return door.pos.distance_to(at) < std::min<double>(DOOR_TAP, thing.distance_to(at));
@@ -115,7 +115,7 @@ void Visits::tapped(Vec2 at) {
     };
     if (level->sealed && level->sealed->rect().grow(TAP_MARGIN).has(at) && !beside_door(level->sealed->rect().center()))
         return _scene.hud->walk_to(
-            level->sealed->stand(), [this] { opened.emit("sealed"); }, STASH_NEAR);
+            level->sealed->stand(), [this] { facility_opened.emit("sealed"); }, STASH_NEAR);
 
     if (!_scene.player->locked_target) {
         for (const Door& door : _doors()) {
@@ -178,7 +178,7 @@ Id Visits::_talk_target() const {
     return target;
 }
 
-void Visits::offer_talk(bool free) {
+void Visits::update_talk_button(bool free) {
     Id talk = free ? _talk_target() : Id();
     VirtualButton* button = _scene.hud->talk_btn;
     button->set_visible(bool(talk));
@@ -196,7 +196,7 @@ void Visits::talk_pressed() {
     else if (target == "door")
         _use_door(_nearest_door().id);
     else
-        opened.emit(target);
+        facility_opened.emit(target);
 }
 
 // --- the workplaces of a town
@@ -240,30 +240,30 @@ void Visits::_on_town_button(Id id) {
         return;
     Vec2 target = id == "waypoint" ? level->grid->waypoint_pos : _facility_pos(id);
     if (!target.finite())
-        return opened.emit(id);
+        return facility_opened.emit(id);
     if (id != "stash")
         return _scene.hud->walk_to(target, [this, id] { _reach_facility(id); });
     const MapMarker* stash = TownFurniture::workplace(*level->grid, id);
     if (stash && _scene.player->position().distance_to(MapGrid::center(stash->cell)) < TALK_RANGE) {
         _scene.hud->stop_auto_walk();
-        return opened.emit(id);
+        return facility_opened.emit(id);
     }
     _scene.hud->walk_to(
-        target, [this, id] { opened.emit(id); }, STASH_NEAR);
+        target, [this, id] { facility_opened.emit(id); }, STASH_NEAR);
 }
 
 void Visits::_reach_facility(Id id) {
     Facility place = Facilities::facility(id, _scene.level->region);
     if (!place.npc)
-        return opened.emit(id);
+        return facility_opened.emit(id);
     if (TownNpc* keeper = _scene.level->npc(place.npc))
         keeper->greet(_scene.player->position());
-    met.emit(place.npc, id);
+    talk_started.emit(place.npc, id);
 }
 
 void Visits::_interact_npc(TownNpc* npc) {
-    _sought = npc;
-    _sought_at = _npc_stand(npc);
+    _walking_to = npc;
+    _walk_target = _npc_stand(npc);
     if (Id keeps = _facility_of(npc->id))
         return _on_town_button(keeps);
     _scene.hud->walk_to(_npc_stand(npc), [this, npc = Ref<TownNpc>(npc)] {
@@ -273,19 +273,19 @@ void Visits::_interact_npc(TownNpc* npc) {
 }
 
 void Visits::_frame(double) {
-    if (_sought && _scene.hud->minimap->auto_target != _sought_at)  // the hero has arrived, or walks elsewhere
-        _sought = nullptr;
-    if (_sought && !_sought->visible()) {  // the person has left the town
-        _sought = nullptr;
+    if (_walking_to && _scene.hud->minimap->auto_target != _walk_target)  // the hero has arrived, or walks elsewhere
+        _walking_to = nullptr;
+    if (_walking_to && !_walking_to->visible()) {  // the person has left the town
+        _walking_to = nullptr;
         _scene.hud->stop_auto_walk();
     }
-    if (_sought && _npc_stand(_sought).distance_to(_sought_at) > MOVED_ON)
-        _interact_npc(_sought);
+    if (_walking_to && _npc_stand(_walking_to).distance_to(_walk_target) > MOVED_ON)
+        _interact_npc(_walking_to);
 }
 
 void Visits::talk_to(TownNpc* npc) {
     npc->greet(_scene.player->position());
-    met.emit(npc->id, {});
+    talk_started.emit(npc->id, {});
 }
 
 std::vector<MapPlace> Visits::town_places() const {
@@ -313,9 +313,9 @@ void Visits::place_picked(Id key) {
         return;
     TownNpc* npc = level->npc(key);
     if (key == "echo_gate" && level->echo_gate)
-        _scene.hud->walk_to(level->echo_gate->stand(), [this] { opened.emit("echo_gate"); });
+        _scene.hud->walk_to(level->echo_gate->stand(), [this] { facility_opened.emit("echo_gate"); });
     else if (key == "altar" && level->altar)
-        _scene.hud->walk_to(level->altar->stand(), [this] { opened.emit("altar"); });
+        _scene.hud->walk_to(level->altar->stand(), [this] { facility_opened.emit("altar"); });
     else if (!npc)
         _on_town_button(key);
     else if (npc->visible())

@@ -17,19 +17,20 @@ public:
     static constexpr double TALK_RANGE = 44;  // px within which the hero can talk to a person or use an object
 
     Visits(Scene& scene, Popups& popups) : _scene(scene), _popups(popups) {}
-    Signal<Id> door_used;  // emitted with a `Door::id` when the hero goes through that door
-    Signal<Id> opened;     // emitted with a workplace, "waypoint", "echo_gate", "altar" or "sealed"
-    Signal<Id, Id> met;    // emitted when a talk begins: the person, and the workplace that it is about (may be empty)
+    Signal<Id> door_used;        // emitted with a `Door::id` when the hero goes through that door
+    Signal<Id> facility_opened;  // emitted with a workplace, "waypoint", "echo_gate", "altar" or "sealed"
+    Signal<Id, Id>
+        talk_started;  // emitted when a talk begins: the person, and the workplace that it is about (may be empty)
 
     void tapped(Vec2 at);                       // `at`: px in the world
     void place_picked(Id place);                // the player has chosen a place on the big map
     std::vector<MapPlace> town_places() const;  // places that the big map shows
     void talk_pressed();
     // Shows or hides the talk button. `free`: false if another button needs its place.
-    void offer_talk(bool free);
-    void talk_to(TownNpc* npc);  // the person greets the hero, then the talk begins
-    void look_ahead() const;     // preloads the region behind a door that the hero approaches
-    void watch_gate();           // makes the hero leave the town when he walks out through its gate
+    void update_talk_button(bool free);
+    void talk_to(TownNpc* npc);        // the person greets the hero, then the talk begins
+    void preload_next_region() const;  // preloads the region behind a door that the hero approaches
+    void check_town_gate();            // makes the hero leave the town when he walks out through its gate
 
 private:
     struct Door {
@@ -38,7 +39,7 @@ private:
     };
     std::vector<Door> _doors() const;
     Door _nearest_door() const;
-    Id _behind(Id door) const;  // region to which the door leads; empty if it leads to a parked level
+    Id _region_behind(Id door) const;  // region to which the door leads; empty if it leads to a parked level
     void _use_door(Id door);
 
     Id _talk_target() const;
@@ -55,7 +56,7 @@ private:
 
     Scene& _scene;
     Popups& _popups;
-    Ref<TownNpc> _sought;       // person to whom the hero is walking
-    Vec2 _sought_at = NOWHERE;  // px; target of the hero's walk to that person
-    bool _beyond_gate = false;  // the hero was outside the town's gate at the last check
+    Ref<TownNpc> _walking_to;       // person to whom the hero is walking
+    Vec2 _walk_target = NOWHERE;    // px; target of the hero's walk to that person
+    bool _was_beyond_gate = false;  // the hero was outside the town's gate at the last check
 };

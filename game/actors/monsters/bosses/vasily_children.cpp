@@ -190,7 +190,7 @@ void Vasily::_point_to_ice(const std::string& text) {
 
 void Vasily::_save(Child& child) {
     child.state = Child::SAVED;
-    child.body->look_like("assets/tiles/shared/act6_kid.png");
+    child.body->set_image("assets/tiles/shared/act6_kid.png");
     FxLib::ice_shatter(child.body->position() - Vec2(0, 10), true, 6);
     rest("fetch"_id, FETCH_GAP);
     if (hidden || dead)

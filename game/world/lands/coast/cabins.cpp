@@ -81,6 +81,6 @@ void Cabins::_on_opened(Cabin* cabin) {
     Sfx::play("water_splash", -4, 0.1);
     const std::vector<Cell>& inside = cabin->ground.inside;
     for (int i = 0; i < 3 + std::min(_level->route_i / 3, 2); i++)
-        host->people->ambush(_level, "tide_drowned", MapGrid::center(inside[size_t(i) % inside.size()]));
+        host->population->ambush(_level, "tide_drowned", MapGrid::center(inside[size_t(i) % inside.size()]));
     host->hud->show_toast("船舱里有人！", 1.4, {0.55, 0.85, 1.0});
 }

@@ -64,9 +64,9 @@ void Tide::_stop_walk_at_water() {
 void Tide::_send_dead(const Link& link) {
     Sfx::play("water_splash", -2, 0.1);
     for (int n = 2 + std::min(_level->route_i / 3, 2); n > 0; n--) {
-        Vec2 at = MapGrid::center(host->chance.pick(link.cells));
+        Vec2 at = MapGrid::center(host->random.pick(link.cells));
         FxLib::splash(at, 1.2);
-        host->people->ambush(_level, "tide_drowned", at);
+        host->population->ambush(_level, "tide_drowned", at);
     }
     host->hud->show_toast("水里有东西爬出来了！", 1.4, SEA_WATER);
 }
@@ -98,7 +98,7 @@ void Tide::furnish(Level& level) {
 void Tide::people(Level& level, Random&) {
     int lowest = RegionDefs::level_range(level.region, SaveManager::get().tier()).min;
     for (Cell cell : _scatter("jellies", RegionDefs::get_def(level.region).whole("jellies"), JELLY_GAP, true))
-        if (Monster* jelly = host->people->place(&level, "jellyfish", MapGrid::center(cell), lowest))
+        if (Monster* jelly = host->population->place(&level, "jellyfish", MapGrid::center(cell), lowest))
             jelly->set_position(MapGrid::center(cell));
 }
 
@@ -108,7 +108,7 @@ void Tide::settle(Level& level, Random&) {
         return;
     int lowest = RegionDefs::level_range(level.region, SaveManager::get().tier()).min;
     for (Cell cell : _scatter("stranded", stranded[1].whole(), STRANDED_GAP, false))
-        if (Monster* monster = host->people->place(&level, stranded[0].id(), MapGrid::center(cell), lowest))
+        if (Monster* monster = host->population->place(&level, stranded[0].id(), MapGrid::center(cell), lowest))
             monster->strand();
 }
 

@@ -60,7 +60,7 @@ void Frost::settle(Level& level, Random&) {
     _ramp = record.num("cold_ramp");
     _explains_cold = record.flag("frost_tutorial");
     _place_fires(record);
-    host->people->died.connect(this, [this](Actor* dead) {
+    host->population->died.connect(this, [this](Actor* dead) {
         if (host->playing(_level))
             _on_died(static_cast<Monster*>(dead));
     });

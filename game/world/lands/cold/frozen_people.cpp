@@ -67,7 +67,8 @@ void FrozenPeople::_free(Campfire* fire) {
         int count = Quests::item_count("ice_saved");
         if (i + 1 == _people.size()) {
             Quests::set_flag("ice_brother");
-            host->popups->speak("冰里的年轻人", "赶骡子的", QuestDefs::ICE_BROTHER(), {0.36, 0.42, 0.5});
+            host->popups->open_dialog_when_free("冰里的年轻人", "赶骡子的", QuestDefs::ICE_BROTHER(),
+                                                {0.36, 0.42, 0.5});
             Frost::current->say(text::format("冰化开了 · 他说完话，化成一阵雪散了（%d/5）", {count}), 3,
                                 {0.75, 0.88, 1.0});
         } else {

@@ -18,6 +18,6 @@ void IceCoffins::settle(Level& level, Random& affixes) {
     for (int i = 0; i < count; i++) {
         Campfire* fire = fires[size_t(int(fires.size()) > wanted ? spread[size_t(i)] - 1 : i)];
         Vec2 way = Vec2::from_angle(affixes.range(0, TAU)) * (affixes.range(3, 4) * MapGrid::TILE);
-        host->people->settle(&level, "ice_coffin", fire->position() + way, affixes);
+        host->population->place_in_block(&level, "ice_coffin", fire->position() + way, affixes);
     }
 }

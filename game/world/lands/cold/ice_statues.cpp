@@ -45,8 +45,8 @@ void IceStatues::_place(Campfire* fire, const std::vector<Id>& kinds, Random& af
     for (int i = 0; i < count; i++) {
         double angle = TAU * i / count + affixes.range(-0.3, 0.3),
                far = affixes.range(near, near + (near > 2 ? 1 : 0.8)) * TILE;
-        Monster* statue = host->people->settle(_level, affixes.pick(kinds),
-                                               fire->position() + Vec2::from_angle(angle) * far, affixes);
+        Monster* statue = host->population->place_in_block(_level, affixes.pick(kinds),
+                                                           fire->position() + Vec2::from_angle(angle) * far, affixes);
         statue->make_statue();
         fire->enemies.add(statue);
     }
@@ -69,9 +69,9 @@ void IceStatues::_send_taker(Campfire* fire) {
         Vec2 way = (far_side == Vec2() ? Vec2(1, 0) : far_side).rotated(chance.range(-turn, turn));
         from = _level->grid->clamp_walk(here + way * (1.4 * TILE), here + way * (chance.range(6, 8) * TILE));
     }
-    Monster* taker = host->people->settle(_level, "fire_taker", from, host->chance);
+    Monster* taker = host->population->place_in_block(_level, "fire_taker", from, host->random);
     fire->enemies.add(taker);
-    host->people->moved_on.emit();  // the number of monsters that are left may have grown
+    host->population->route_progressed.emit();  // the number of monsters that are left may have grown
     FxLib::dust_ring(taker->position(), 8, 4, 40);
     if (std::exchange(_explains_takers, false))
         Frost::current->say("取火人来了：它会把火装进灯笼拿走 · 先打它", 3, {1.0, 0.65, 0.4});

@@ -83,7 +83,7 @@ void Bilge::_sailor() {
             water.push_back(cell);
     if (water.empty())
         return;
-    Vec2 at = MapGrid::center(host->chance.pick(water));
+    Vec2 at = MapGrid::center(host->random.pick(water));
     FxLib::splash(at, 1.2);
     Sfx::play("water_splash"_id);
     _ship->call("drowned_sailor"_id, at);

@@ -44,6 +44,6 @@ void CaptainsDoor::_come_out() {
 
 void CaptainsDoor::_fell() {
     _ship->deeds.note("p1"_id);
-    host->people->lead(_level, nullptr);
+    host->population->make_boss(_level, nullptr);
     _ship->turn(ShipCurse::ESCAPE);
 }

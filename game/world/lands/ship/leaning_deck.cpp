@@ -100,7 +100,7 @@ std::vector<Cell> LeaningDeck::_lanes() const {
                 open.push_back({x, y});
                 break;
             }
-    host->chance.shuffle(open);
+    host->random.shuffle(open);
     for (Cell cell : open)
         if (int(taken.size()) < MOST &&
             std::ranges::none_of(taken, [cell](Cell other) { return std::abs(other.x - cell.x) < APART; }))

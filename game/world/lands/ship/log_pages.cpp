@@ -34,6 +34,6 @@ void LogPages::_read(int page) {
     std::vector<std::string> paragraphs;
     for (const Value& paragraph : words.list("text"_id))
         paragraphs.push_back(paragraph.text());
-    host->popups->tell(words.text("title"_id), text::join(paragraphs, "\n\n"));
+    host->popups->show_page(words.text("title"_id), text::join(paragraphs, "\n\n"));
     _ship->deeds.add("pages"_id, page);
 }

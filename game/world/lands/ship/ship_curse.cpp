@@ -23,7 +23,7 @@ static const Id WELCOMED = "act8_ship_intro";  // flag in the hero's progress
 
 void ShipCurse::build(Level& level) {
     _level = &level;
-    map = level.drawn->map;
+    map = level.drawn_ground->map;
     for (size_t i = 0; i < std::size(NAMES); i++)
         _zones[i] = std::max(map->zone_named(NAMES[i]), 0);
     if (LevelRange range = RegionDefs::level_range(level.region, SaveManager::get().tier()); !range.empty())
@@ -64,7 +64,7 @@ void ShipCurse::_welcome() {
     std::vector<std::string> paragraphs;
     for (const Value& paragraph : words.list("text"_id))
         paragraphs.push_back(paragraph.text());
-    host->popups->tell(words.text("title"_id), text::join(paragraphs, "\n\n"));
+    host->popups->show_page(words.text("title"_id), text::join(paragraphs, "\n\n"));
 }
 
 void ShipCurse::turn(Phase to) {
@@ -100,7 +100,7 @@ std::vector<Cell> ShipCurse::ground(Deck deck) const {
 }
 
 Monster* ShipCurse::call(Id kind, Vec2 at, bool aware) {
-    Monster* monster = host->people->place(_level, kind, at, monster_level);
+    Monster* monster = host->population->place(_level, kind, at, monster_level);
     if (monster && aware)
         monster->notice(false);
     return monster;
@@ -111,7 +111,7 @@ Monster* ShipCurse::call_lord(Id kind, Vec2 at, bool last) {
     if (!lord)
         return nullptr;
     lord->set_position(map->grid->nearest_walkable(at));
-    host->people->lead(_level, lord, last);
+    host->population->make_boss(_level, lord, last);
     lord->add_to_group("ship_goals");
     lord->died.once(this, [](Actor* fallen) { fallen->leave_group("ship_goals"); });
     if (host->playing(_level))  // otherwise the boss appears when the hero arrives

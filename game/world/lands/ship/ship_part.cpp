@@ -16,7 +16,7 @@
 void ShipPart::build(Level& level) {
     _level = &level;
     _ship = ShipCurse::current;
-    _ground = level.drawn;
+    _ground = level.drawn_ground;
     _set_up();
 }
 

@@ -67,7 +67,7 @@ void BellowsWorks::_heat(bool works) {
 void BellowsWorks::_frame(double delta) {
     _clock += delta;
     if (_has_flywheel)
-        _bellows->look_like(works_picture(int(_clock / PUMP) % 2 ? "bellows_frame" : "bellows_frame_on"));
+        _bellows->set_image(works_picture(int(_clock / PUMP) % 2 ? "bellows_frame" : "bellows_frame_on"));
     if (_has_chain) {
         _cage->set_position(MapGrid::center(CAGE) + Vec2(0, SWING * std::sin(0.6 * _clock)));
         queue_redraw();

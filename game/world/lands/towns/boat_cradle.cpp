@@ -25,5 +25,5 @@ void BoatCradle::story_moved() {
     if (!_boat)
         return;
     _boat->set_visible(pieces > 0);
-    _boat->look_like(cradle_picture(pieces));
+    _boat->set_image(cradle_picture(pieces));
 }

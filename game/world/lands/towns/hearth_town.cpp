@@ -37,7 +37,7 @@ void HearthTown::story_moved() {
         now = 2;
     if (Quests::done("the_dawn"))
         now = 3;
-    _portrait->look_like(picture("portrait_" + std::to_string(now)));
+    _portrait->set_image(picture("portrait_" + std::to_string(now)));
     for (int i = 0; i < SIGNS; i++)
         _signs[i]->set_visible(i < Quests::parts_given("signposts"));
 }

@@ -180,6 +180,6 @@ void TownFurniture::_place_person(Id id, Vec2 at) {
     auto* npc = new TownNpc(id, at, _level->grid.get());
     npc->still = true;
     npc->title = info.who;
-    npc->role = info.tag;
+    npc->role = info.shop_role;
     _level->npcs.emplace_back(id, _level->actors->add_child(npc));
 }
