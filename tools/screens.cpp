@@ -75,8 +75,8 @@ protected:
         auto* detail = row->add_child(new ItemDetail);
         detail->stretch = 60;
         Random rng(5);
-        CompareEntry first{.pick = "比戒指 1", .items = {Items::make("sword_1", 2, 20, rng)}, .head = "伤害（每秒）"};
-        first.delta = {{"伤害（每秒）", 12}, {"护甲", -3}, {"技能消耗%", -5}, {"暴击率", 2}};
+        CompareEntry first{.pick = "比戒指 1", .items = {Items::make("sword_1", 2, 20, rng)}, .head = "dps"};
+        first.delta = {{"dps", 12}, {"armor", -3}, {"cost", -5}, {"crit", 2}};
         CompareEntry second = first;
         second.pick = "比戒指 2";
         SpecialPick pick = Items::pick_special(4, 40, rng, "weapon");

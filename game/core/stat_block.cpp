@@ -53,6 +53,37 @@ const std::vector<Useful> USEFUL = {
     {{"regen_pct"}, {"mage", "necro", "demon", "ranger"}},
 };
 
+// clang-format off
+const std::vector<StatBlock::Row> ROWS = {
+    {"dps",          "伤害（每秒）"},
+    {"armor",        "护甲"},
+    {"life",         "生命"},
+    {"block",        "格挡率"},
+    {"res_fire",     "火焰抗性"},
+    {"res_cold",     "冰冷抗性"},
+    {"res_light",    "闪电抗性"},
+    {"res_poison",   "毒素抗性"},
+    {"atk_speed",    "攻击速度"},
+    {"crit",         "暴击率"},
+    {"move_speed",   "移动速度"},
+    {"magic_find",   "寻宝"},
+    {"crit_dmg",     "暴击伤害"},
+    {"life_steal",   "生命偷取"},
+    {"life_regen",   "生命回复"},
+    {"cooldown",     "冷却缩减"},
+    {"spell",        "法术伤害"},
+    {"spell_dmg",    "法术增强"},
+    {"cast_speed",   "施法速度"},
+    {"regen_pct",    "法力回复", true},
+    {"cost",         "技能消耗", true, true},
+    {"all_skills",   "全部技能"},
+    {"dodge",        "闪避"},
+    {"minion_dmg",   "召唤物伤害", true},
+    {"minion_life",  "召唤物生命", true},
+    {"minion_count", "召唤数量"},
+};
+// clang-format on
+
 bool is_in(const std::vector<Id>& list, Id id) { return std::find(list.begin(), list.end(), id) != list.end(); }
 
 void add(Dict& to, Id key, double value) { to[key] = to.num(key) + value; }
@@ -307,64 +338,70 @@ double StatBlock::final_life() const {
 
 double StatBlock::final_armor() const { return cls != "merc"_id && has("bare_chest"_id) ? 0 : armor; }
 
+const StatBlock::Row& StatBlock::row(Id id) {
+    static const Row UNKNOWN;
+    auto found = std::ranges::find(ROWS, id, &Row::id);
+    return found == ROWS.end() ? UNKNOWN : *found;
+}
+
 StatBlock::Table StatBlock::display() const {
     auto dodge_of = [&](Id skill) {
         int learned = SkillDefs::level_of(skill, skill_bonus);
         return learned > 0 ? SkillDefs::value(skill, "dodge"_id, learned) : 0;
     };
     Table table = {
-        {"伤害（每秒）", dps()},
-        {"护甲", final_armor()},
-        {"生命", final_life()},
-        {"格挡率", block},
-        {"火焰抗性", res.num("fire"_id)},
-        {"冰冷抗性", res.num("cold"_id)},
-        {"闪电抗性", res.num("light"_id)},
-        {"毒素抗性", res.num("poison"_id)},
-        {"攻击速度", (final_atk_speed() - 1) * 100},
-        {"暴击率", crit * 100},
-        {"移动速度", move_speed},
-        {"寻宝", magic_find},
-        {"暴击伤害", crit_mult * 100},
-        {"生命偷取", life_steal},
-        {"生命回复", life_regen},
-        {"冷却缩减", cdr},
+        {"dps", dps()},
+        {"armor", final_armor()},
+        {"life", final_life()},
+        {"block", block},
+        {"res_fire", res.num("fire"_id)},
+        {"res_cold", res.num("cold"_id)},
+        {"res_light", res.num("light"_id)},
+        {"res_poison", res.num("poison"_id)},
+        {"atk_speed", (final_atk_speed() - 1) * 100},
+        {"crit", crit * 100},
+        {"move_speed", move_speed},
+        {"magic_find", magic_find},
+        {"crit_dmg", crit_mult * 100},
+        {"life_steal", life_steal},
+        {"life_regen", life_regen},
+        {"cooldown", cdr},
     };
-    static const std::unordered_map<Id, std::vector<std::string>> IDLE = {// rows that are meaningless for a class
-                                                                          {"merc", {"移动速度", "寻宝", "冷却缩减"}},
-                                                                          {"mage", {"伤害（每秒）"}},
-                                                                          {"necro", {"伤害（每秒）", "攻击速度"}}};
+    static const std::unordered_map<Id, std::vector<Id>> IDLE = {// rows that are meaningless for a class
+                                                                 {"merc", {"move_speed", "magic_find", "cooldown"}},
+                                                                 {"mage", {"dps"}},
+                                                                 {"necro", {"dps", "atk_speed"}}};
     if (auto idle = IDLE.find(cls); idle != IDLE.end())
         std::erase_if(table, [&](auto& row) { return std::ranges::count(idle->second, row.first) > 0; });
     if (cls == "merc"_id)
         return table;
     auto more = [&](Table rows) { table.insert(table.end(), rows.begin(), rows.end()); };
     if (ClassDefs::casts(cls))
-        more({{"法术伤害", (spell_min + spell_max) / 2},
-              {"法术增强", mstat("spell_dmg"_id)},
-              {"施法速度", has("speed_overflow"_id) ? mstat("cast_speed"_id)
-                                                    : std::min(mstat("cast_speed"_id), (CAST_SPEED_CAP - 1) * 100)},
-              {"法力回复%", mstat("regen_pct"_id)}});
-    more({{COST, -(1 - cost_mult) * 100}, {"全部技能", sum.num("all_skills"_id)}});
+        more({{"spell", (spell_min + spell_max) / 2},
+              {"spell_dmg", mstat("spell_dmg"_id)},
+              {"cast_speed", has("speed_overflow"_id) ? mstat("cast_speed"_id)
+                                                      : std::min(mstat("cast_speed"_id), (CAST_SPEED_CAP - 1) * 100)},
+              {"regen_pct", mstat("regen_pct"_id)}});
+    more({{"cost", -(1 - cost_mult) * 100}, {"all_skills", sum.num("all_skills"_id)}});
     if (cls == "ranger"_id)
-        more({{"闪避", dodge_of("slip"_id)}, {"法力回复%", mstat("regen_pct"_id)}});
+        more({{"dodge", dodge_of("slip"_id)}, {"regen_pct", mstat("regen_pct"_id)}});
     if (cls == "demon"_id)
-        more({{"闪避", std::min(dodge_of("evasion"_id) + mstat("dodge"_id), DODGE_CAP)},
-              {"法力回复%", mstat("regen_pct"_id)}});
+        more({{"dodge", std::min(dodge_of("evasion"_id) + mstat("dodge"_id), DODGE_CAP)},
+              {"regen_pct", mstat("regen_pct"_id)}});
     if (cls == "necro"_id)
-        more({{"召唤物伤害%", mstat("minion_dmg"_id)},
-              {"召唤物生命%", mstat("minion_life"_id)},
-              {"召唤数量", mstat("minion_count"_id)}});
+        more({{"minion_dmg", mstat("minion_dmg"_id)},
+              {"minion_life", mstat("minion_life"_id)},
+              {"minion_count", mstat("minion_count"_id)}});
     return table;
 }
 
 // Both blocks are of the same class, so their tables have the same rows.
 StatBlock::Table StatBlock::diff(const StatBlock& now, const StatBlock& before) {
     Table changed, old = before.display();
-    for (const auto& [label, value] : now.display())
-        for (const auto& [old_label, old_value] : old)
-            if (label == old_label && std::abs(value - old_value) >= 0.5) {
-                changed.push_back({label, value - old_value});
+    for (const auto& [row, value] : now.display())
+        for (const auto& [old_row, old_value] : old)
+            if (row == old_row && std::abs(value - old_value) >= 0.5) {
+                changed.push_back({row, value - old_value});
                 break;
             }
     return changed;

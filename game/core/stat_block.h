@@ -20,10 +20,17 @@ public:
     static bool merc_uses(Id bonus);    // whether a stat or a gear effect does anything for a mercenary
     static bool merc_uses(const Dict& set_bonus);
 
-    using Table = std::vector<std::pair<std::string, double>>;  // rows of a stat panel: label and value
-    // Label of the only row in which a lower value is better.
-    static constexpr const char* COST = "技能消耗%";
-    Table display() const;
+    // A row of the stat panel and of the comparison between two items.
+    struct Row {
+        Id id;
+        std::string label;
+        bool percent = false;  // the comparison shows the value with "%"
+        bool lower_is_better = false;
+    };
+    static const Row& row(Id id);
+    using Table = std::vector<std::pair<Id, double>>;  // ids of rows, with their values
+    Table display() const;                             // the rows for this class
+    // The rows whose values differ by at least 0.5, each with the difference.
     static Table diff(const StatBlock& now, const StatBlock& before);
 
     bool has(Id effect) const { return effect_level(effect) > 0; }

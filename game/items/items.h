@@ -237,7 +237,7 @@ public:
     static StatInfo stat_info(Id stat);
     static std::string stat_text(Id stat, double value);
     static std::string roll_text(const AffixRoll& roll);
-    static std::string headline(const Item& item);  // label of the stat by which lists compare the item
+    static Id headline(const Item& item);  // row of `StatBlock` that tells most about the item
 
     // --- special effects of gear
     static Id effect_class(Id effect);                 // empty: all classes

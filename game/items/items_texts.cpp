@@ -125,16 +125,16 @@ std::string Items::roll_text(const AffixRoll& roll) {
     return text::join(parts, "，");
 }
 
-std::string Items::headline(const Item& item) {
+Id Items::headline(const Item& item) {
     bool casts = ClassDefs::casts();
     if (casts && item.slot == "weapon"_id)
-        return "法术伤害";
+        return "spell"_id;
     if (casts && base(item.base_id).list("tags"_id).has("caster"_id))
-        return "法术增强";
+        return "spell_dmg"_id;
     for (Id slot : {"weapon"_id, "gloves"_id, "ring"_id, "amulet"_id})
         if (item.slot == slot)
-            return casts ? "法术增强" : "伤害（每秒）";
-    return "护甲";
+            return casts ? "spell_dmg"_id : "dps"_id;
+    return "armor"_id;
 }
 
 std::string Items::_name(const Item& item, const Dict& base, const Dict& special, const Dict& runeword) {

@@ -13,7 +13,7 @@ struct CompareEntry {
     // The worn items that it would replace; empty if the slot is free.
     ItemList items;
     StatBlock::Table delta;  // stats with the item minus stats without it
-    std::string head;        // name of the most important stat in `delta`; it is shown first
+    Id head;                 // row of `delta` that is shown first and larger; empty: none
     bool merc = false;       // the mercenary would wear it, not the hero
 };
 

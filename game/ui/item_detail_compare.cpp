@@ -111,20 +111,20 @@ void ItemDetail::_picks(const std::vector<CompareEntry>& compares, int active) {
 void ItemDetail::_deltas(const CompareEntry& c, int columns) {
     if (!c.head.empty()) {
         double d = 0;
-        for (auto& [name, value] : c.delta)
-            if (name == c.head)
+        for (auto& [row, value] : c.delta)
+            if (row == c.head)
                 d = value;
-        _line(format("%s %s %s", {arrow(d), c.head, signed_whole(d)}), 13, judged(d));
+        _line(format("%s %s %s", {arrow(d), StatBlock::row(c.head).label, signed_whole(d)}), 13, judged(d));
     }
     auto* grid = new Grid(columns, {6, 2});
-    for (auto& [name, d] : c.delta) {
-        if (name == c.head)
+    for (auto& [id, d] : c.delta) {
+        if (id == c.head)
             continue;
-        double good = name == StatBlock::COST ? -d : d;
-        bool percent = name.ends_with("%");
-        std::string shown = text::replace(percent ? name.substr(0, name.size() - 1) : name, "（每秒）", "");
+        const StatBlock::Row& row = StatBlock::row(id);
+        double good = row.lower_is_better ? -d : d;
+        std::string shown = text::replace(row.label, "（每秒）", "");
         Label* cell = grid->add_child(UiKit::paragraph(
-            format("%s %s %s", {arrow(good), shown, signed_whole(d) + (percent ? "%" : "")}), 11, judged(good)));
+            format("%s %s %s", {arrow(good), shown, signed_whole(d) + (row.percent ? "%" : "")}), 11, judged(good)));
         cell->expand_h = true;
     }
     if (grid->child_count() > 0)

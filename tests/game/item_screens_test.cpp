@@ -174,10 +174,11 @@ TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
         StatBlock before = StatBlock::compute(state().equipped, 30);
         auto* screen = open(new InventoryScreen);
         tap(item);
-        std::string head = Items::headline(*item);
+        Id head = Items::headline(*item);
+        std::string label = StatBlock::row(head).label;
         auto* line =
-            seen<Label>(layer, [&](Label& label) { return label.text().find(" " + head + " ") != std::string::npos; });
-        ASSERT_TRUE(line) << head;
+            seen<Label>(layer, [&](Label& line) { return line.text().find(" " + label + " ") != std::string::npos; });
+        ASSERT_TRUE(line) << label;
         std::string promised = line->text();
         press("穿上");
         double change = 0;
@@ -201,7 +202,7 @@ TEST_F(ItemScreens, DodgingByAPassiveStandsOnTheCard) {
         for (int level : {0, 10}) {
             saves().current["skills"] = Dict{{skill, level}};
             StatBlock::Table table = StatBlock::compute({}, 30).display();
-            auto dodge = std::ranges::find(table, "闪避", [](auto& row) { return row.first; });
+            auto dodge = std::ranges::find(table, Id("dodge"), [](auto& row) { return row.first; });
             ASSERT_NE(dodge, table.end());
             EXPECT_NEAR(dodge->second, level ? SkillDefs::value(skill, "dodge", level) : 0, 0.01) << cls.text();
         }
@@ -264,9 +265,9 @@ TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
     tap(state().merc.get("amulet"));
     EXPECT_TRUE(says("伤害 +20%（雇佣兵用不上）"));
     Equipment bare;
-    for (auto& [name, change] :
+    for (auto& [row, change] :
          StatBlock::diff(MercDefs::compute("archer", state().merc, 30), MercDefs::compute("archer", bare, 30)))
-        EXPECT_NE(name, "寻宝");
+        EXPECT_NE(row, "magic_find");
     screen->free_now();
 
     saves().current["class"] = "mage";

@@ -313,7 +313,7 @@ TEST_F(Hero, StatsAddUpAndKeepTheirLimits) {
     EXPECT_EQ(quick.mstat("burn_dmg"), 5);
     StatBlock::Table change = StatBlock::diff(wear({{"life_max", 50}, {"magic_find", 0.4}}), wear({}));
     ASSERT_EQ(change.size(), 1u);
-    EXPECT_EQ(change[0].first, "生命");
+    EXPECT_EQ(change[0].first, "life");
     EXPECT_TRUE(StatBlock::diff(wear({{"atk_speed", 95}}), wear({{"atk_speed", 75}})).empty())
         << "both reach the maximum attack speed";
 }

@@ -347,8 +347,8 @@ TEST_F(Interface, AnItemBesideTheOneThatIsWorn) {
     auto worn = made("旧剑", {{"life_max", 10}, {"crit_chance", 5}, {"armor_flat", 7}}, {"打得更疼"});
     auto fresh = made("新剑", {{"life_max", 6}, {"life_max", 6}, {"crit_chance", 5.01}, {"block", 3}}, {"会发光"});
     auto* detail = layer->add_child(new ItemDetail);
-    CompareEntry entry{.items = {worn}, .head = "生命"};
-    entry.delta = {{"生命", 2}, {"技能消耗%", -4.6}, {"伤害（每秒）", -3}};
+    CompareEntry entry{.items = {worn}, .head = "life"};
+    entry.delta = {{"life", 2}, {"cost", -4.6}, {"dps", -3}};
     detail->show_item(fresh, {entry});
     std::vector<std::string> texts;
     texts_below(detail, texts);

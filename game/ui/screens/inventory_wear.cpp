@@ -76,7 +76,7 @@ std::vector<CompareEntry> InventoryScreen::_hero_compares(const ItemRef& item) {
 CompareEntry InventoryScreen::_merc_compare(const ItemRef& item) const {
     const Equipment& worn = Items::state().merc;
     Id kind = MercDefs::current().id("kind"_id), slot = MercDefs::slot_for(*item, worn);
-    CompareEntry made{.label = "雇佣兵换上以后", .head = slot == "weapon"_id ? "伤害（每秒）" : "护甲", .merc = true};
+    CompareEntry made{.label = "雇佣兵换上以后", .head = slot == "weapon"_id ? "dps" : "armor", .merc = true};
     if (ItemRef now = worn.get(slot))
         made.items = {now};
     Equipment after = worn;

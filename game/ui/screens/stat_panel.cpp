@@ -7,46 +7,45 @@
 
 namespace {
 
-constexpr const char* COST = StatBlock::COST;
-
 struct StatCell {
-    std::string key, label;
+    Id row;
+    std::string label;
     std::string format = "%d%%";
 };
 using Rows = std::vector<StatCell>;  // three per row
 
-const Rows RESISTANCES = {{"火焰抗性", "火抗", "%d"}, {"冰冷抗性", "冰抗", "%d"}, {"闪电抗性", "电抗", "%d"}};
+const Rows RESISTANCES = {{"res_fire", "火抗", "%d"}, {"res_cold", "冰抗", "%d"}, {"res_light", "电抗", "%d"}};
 
 // clang-format off
 const Rows BERSERKER = {
-    {"伤害（每秒）", "伤害", "%d"}, {"攻击速度", "攻速"},          {"护甲", "护甲", "%d"},
-    {"生命", "生命", "%d"},         {"格挡率", "格挡"},            {"生命偷取", "吸血"},
-    {"暴击率", "暴击"},             {"暴击伤害", "暴伤"},          {"生命回复", "回血", "%d"},
-    {"冷却缩减", "冷却", "-%d%%"},  {"移动速度", "移速"},          {"寻宝", "寻宝"},
-    RESISTANCES[0],                 RESISTANCES[1],                RESISTANCES[2],
-    {"毒素抗性", "毒抗", "%d"},     {COST, "耗怒", "-%d%%"},
+    {"dps", "伤害", "%d"},          {"atk_speed", "攻速"},          {"armor", "护甲", "%d"},
+    {"life", "生命", "%d"},         {"block", "格挡"},              {"life_steal", "吸血"},
+    {"crit", "暴击"},               {"crit_dmg", "暴伤"},           {"life_regen", "回血", "%d"},
+    {"cooldown", "冷却", "-%d%%"},  {"move_speed", "移速"},         {"magic_find", "寻宝"},
+    RESISTANCES[0],                 RESISTANCES[1],                 RESISTANCES[2],
+    {"res_poison", "毒抗", "%d"},   {"cost", "耗怒", "-%d%%"},
 };
 const Rows MAGE = {
-    {"法术伤害", "法伤", "%d"},     {"法术增强", "法增"},          {"施法速度", "施法"},
-    {"生命", "生命", "%d"},         {"护甲", "护甲", "%d"},        {"格挡率", "格挡"},
-    {"暴击率", "暴击"},             {"暴击伤害", "暴伤"},          {"生命偷取", "吸血"},
-    {"法力回复%", "回蓝"},          {COST, "耗蓝", "-%d%%"},       {"冷却缩减", "冷却", "-%d%%"},
-    RESISTANCES[0],                 RESISTANCES[1],                RESISTANCES[2],
-    {"毒素抗性", "毒抗", "%d"},     {"移动速度", "移速"},          {"寻宝", "寻宝"},
+    {"spell", "法伤", "%d"},        {"spell_dmg", "法增"},          {"cast_speed", "施法"},
+    {"life", "生命", "%d"},         {"armor", "护甲", "%d"},        {"block", "格挡"},
+    {"crit", "暴击"},               {"crit_dmg", "暴伤"},           {"life_steal", "吸血"},
+    {"regen_pct", "回蓝"},          {"cost", "耗蓝", "-%d%%"},      {"cooldown", "冷却", "-%d%%"},
+    RESISTANCES[0],                 RESISTANCES[1],                 RESISTANCES[2],
+    {"res_poison", "毒抗", "%d"},   {"move_speed", "移速"},         {"magic_find", "寻宝"},
 };
 const Rows RANGER = {
-    {"伤害（每秒）", "伤害", "%d"}, {"攻击速度", "攻速"},          {"闪避", "闪避"},
-    {"生命", "生命", "%d"},         {"护甲", "护甲", "%d"},        {"生命偷取", "吸血"},
-    {"暴击率", "暴击"},             {"暴击伤害", "暴伤"},          {"生命回复", "回血", "%d"},
-    {"法力回复%", "回蓝"},          {COST, "耗蓝", "-%d%%"},       {"冷却缩减", "冷却", "-%d%%"},
-    RESISTANCES[0],                 RESISTANCES[1],                RESISTANCES[2],
-    {"毒素抗性", "毒抗", "%d"},     {"移动速度", "移速"},          {"寻宝", "寻宝"},
+    {"dps", "伤害", "%d"},          {"atk_speed", "攻速"},          {"dodge", "闪避"},
+    {"life", "生命", "%d"},         {"armor", "护甲", "%d"},        {"life_steal", "吸血"},
+    {"crit", "暴击"},               {"crit_dmg", "暴伤"},           {"life_regen", "回血", "%d"},
+    {"regen_pct", "回蓝"},          {"cost", "耗蓝", "-%d%%"},      {"cooldown", "冷却", "-%d%%"},
+    RESISTANCES[0],                 RESISTANCES[1],                 RESISTANCES[2],
+    {"res_poison", "毒抗", "%d"},   {"move_speed", "移速"},         {"magic_find", "寻宝"},
 };
 // clang-format on
 const Rows NECRO = [] {
     Rows rows = MAGE;
-    rows[16] = {"召唤物伤害%", "召伤"};
-    rows[17] = {"召唤物生命%", "召血"};
+    rows[16] = {"minion_dmg", "召伤"};
+    rows[17] = {"minion_life", "召血"};
     return rows;
 }();
 
@@ -57,9 +56,9 @@ const Rows& rows_of(Id cls) {
                                                      : BERSERKER;
 }
 
-double value_of(const StatBlock::Table& table, const std::string& key) {
-    for (auto& [name, value] : table)
-        if (name == key)
+double value_of(const StatBlock::Table& table, Id row) {
+    for (auto& [id, value] : table)
+        if (id == row)
             return value;
     return 0;
 }
@@ -71,15 +70,16 @@ StatPanel::StatPanel() { filter = PASS; }
 void StatPanel::show_stats(const StatBlock& stats, const StatBlock::Table* change) {
     StatBlock::Table values = stats.display();
     std::vector<Cell> cells;
-    for (const StatCell& row : rows_of(stats.cls)) {
-        double value = value_of(values, row.key);
-        int shown = int(std::lround(row.key == COST ? -value : value));
-        std::string format = shown == 0 && row.format[0] == '-' ? row.format.substr(1) : row.format;
-        Cell cell{row.label + " " + text::format(format, {shown}), "", UiKit::TEXT};
-        if (row.key.ends_with("抗性") && value >= StatBlock::RES_CAP)
+    for (const StatCell& stat : rows_of(stats.cls)) {
+        double value = value_of(values, stat.row);
+        bool lower_is_better = StatBlock::row(stat.row).lower_is_better;
+        int shown = int(std::lround(lower_is_better ? -value : value));
+        std::string format = shown == 0 && stat.format[0] == '-' ? stat.format.substr(1) : stat.format;
+        Cell cell{stat.label + " " + text::format(format, {shown}), "", UiKit::TEXT};
+        if (stat.row.text().starts_with("res_") && value >= StatBlock::RES_CAP)
             cell.text += "满";
-        if (double d = change ? value_of(*change, row.key) : 0; std::fabs(d) >= 0.5) {
-            bool better = (d > 0) != (row.key == COST);
+        if (double d = change ? value_of(*change, stat.row) : 0; std::fabs(d) >= 0.5) {
+            bool better = (d > 0) != lower_is_better;
             cell.change = (better ? "↑" : "↓") + std::to_string(std::lround(std::fabs(d)));
             cell.color = better ? UiKit::UP : UiKit::DOWN;
         }
