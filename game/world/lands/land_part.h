@@ -21,7 +21,7 @@ public:
 
     // Earlier steps take ground that later ones must avoid. The ghost ship's map is drawn by hand: for her parts,
     // `shape` and `furnish` aren't called.
-    virtual void shape(MapGrid& grid) {}                   // before the ground is painted: digs canals, builds cabins
+    virtual void shape(MapGrid& grid) {}                   // before the ground is painted; may change the map
     virtual void build(Level& level) {}                    // after the ground is painted
     virtual void furnish(Level& level) {}                  // after chests and urns are placed
     virtual void people(Level& level, Random& affixes) {}  // after the packs and the boss are placed
@@ -54,7 +54,8 @@ public:
     // Called when the hero has revived in this level. `at_spot`: at `revive_spot`; otherwise where he died.
     virtual void revived(bool at_spot) {}
 
-    virtual void set_current(bool on) {}  // see `SolePart`
+    // Sets whether other code finds this part as `current` (see `SolePart`).
+    virtual void set_current(bool on) {}
 
     // Creates the parts that the region's record asks for, in the order of land_parts.cpp.
     static std::vector<LandPart*> of(const Dict& region, LandHost* host);

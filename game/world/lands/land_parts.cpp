@@ -109,7 +109,7 @@ const std::vector<PartRow> PARTS = {
     {"boat_cradle",    make<BoatCradle>},
     {"hearth_town",    make<HearthTown>},
 
-    {"curse_map",      make<ShipCurse>},         // first, because all other parts of the ship ask it
+    {"curse_map",      make<ShipCurse>},         // first, because the other parts of the ship need it
     {"curse_map",      make<Ladders>},           // before the parts that lock ladders
     {"curse_map",      make<ShipLanterns>},
     {"curse_map",      make<CrewPosts>},

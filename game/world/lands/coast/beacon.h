@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/ground_part.h"
 
-// A lighthouse whose beam turns over a dark land, and lamps along the route. In the dark, monsters are only shadows with
-// glowing eyes, and the hero can't aim at them. In the light they are slower and take more damage.
+// A lighthouse whose beam turns over a dark land, and lamps along the route. In the dark, monsters are only shadows
+// with glowing eyes, and the hero can't aim at them. In the light they are slower and take more damage.
 class Beacon : public SolePart<Beacon, GroundPart> {
 public:
     bool lit(Vec2 point) const;

@@ -5,8 +5,8 @@
 class Player;
 class Sprite;
 
-// A person who was tied to a stake to drown, and who survives a few floods. The hero frees this person by standing still
-// beside the stake for a second without being hit.
+// A person who was tied to a stake to drown, and who survives a few floods. The hero frees this person by standing
+// still beside the stake for a second without being hit.
 class BoundStake : public Node2D {
 public:
     enum State : uint8_t { BOUND, FREED, DROWNED };

@@ -4,8 +4,8 @@
 
 class Cabin;
 
-// Places cabins that are built from the ribs of ships. They stand on ground that the tide floods, but are dry inside. In
-// every other cabin monsters wait for the hero; the rest hold a chest.
+// Places cabins that are built from the ribs of ships. They stand on ground that the tide floods, but are dry inside.
+// In every other cabin monsters wait for the hero; the rest hold a chest.
 class Cabins : public SolePart<Cabins> {
 public:
     struct Plan {

@@ -14,6 +14,7 @@ public:
     static TileLayer* layer(double foam = 0.22);  // `foam`: s per frame of the animated shore; 0: no animation
     // Adds the four quarters of a cell. `sea` returns true for cells with water.
     static void lay(TileLayer* layer, Cell cell, Row row, const std::function<bool(Cell)>& sea);
-    // Adds a single quarter, for water that ends in the middle of a cell. `dry` returns true for quarters without water.
+    // Adds a single quarter, for water that ends in the middle of a cell. `dry` returns true for quarters without
+    // water.
     static void lay_quarter(TileLayer* layer, Cell quarter, Row row, const std::function<bool(Cell)>& dry);
 };

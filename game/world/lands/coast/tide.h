@@ -54,7 +54,7 @@ public:
 
 private:
     static constexpr int TUTORIAL_NEAR = 4;       // cells from the water at which the tutorial begins
-    static constexpr double TUTORIAL_RATE = 0.5;  // speed of the tide until the first flood
+    static constexpr double TUTORIAL_RATE = 0.5;  // factor on the tide's speed during the tutorial
 
     // --- tide.cpp: the flooded ground, timing and drawing
 
@@ -73,7 +73,7 @@ private:
     void _send_dead(const Link& link);
     std::vector<Cell> _scatter(const char* purpose, int count, double gap, bool pontoons) const;
 
-    // ---
+    // --- state
 
     Foothold _foothold;
     Ref<Level> _level;
@@ -82,7 +82,7 @@ private:
     std::unordered_map<Cell, int> _pontoons;
     TileLayer *_shallow = nullptr, *_deep = nullptr, *_afloat = nullptr, *_sunk = nullptr;
     double _clock = -FIRST_DRY;  // s since the last flood ran off
-    double _rate = 1;            // speed of `_clock`; lower during the tutorial
+    double _rate = 1;            // speed of `_clock`
     double _bell_delay = 0;      // s by which bells have postponed the next flood
     Phase _phase = DRY;
     bool _waits_for_tutorial = false;  // the tide waits until the hero comes near the water, where its tutorial begins

@@ -37,7 +37,7 @@ private:
     struct StackPlan;
     bool _add_stack(StackPlan& plan, const MapGrid& grid, Cell at, bool anywhere);
 
-    // ---
+    // --- the wave
 
     double _edge() const { return _rows - (_clock - _start) * SPEED; }  // row of cells that the wave has reached
     bool _under(int row) const { return row + 1 > _edge() && row < _edge() + BAND; }
@@ -49,8 +49,9 @@ private:
     std::vector<Cell> _stacks;
     std::unordered_set<Cell> _safe, _ground;
     int _rows = 0, _columns = 0;
-    // s: time between two waves, the value of `_clock` at which a wave starts, and the time since the last wave.
-    double _period = LEAST_PERIOD, _start = 0, _clock = -FIRST_DRY;
+    double _period = LEAST_PERIOD;  // s from wave to wave
+    double _start = 0;              // value of `_clock` at which a wave starts
+    double _clock = -FIRST_DRY;     // s since the last wave passed
     Phase _phase = DRY;
     TileLayer *_deep = nullptr, *_foam = nullptr;
     int _from = 0, _to = 0;  // range of rows, in half cells, that is drawn as water

@@ -17,8 +17,8 @@
 namespace {
 constexpr double MIRE_SLOW = 0.85;       // factor for the hero's speed
 constexpr double MUD_MESSAGE_EVERY = 4;  // s
-constexpr double DEAD_NEAR =
-    6 * MapGrid::TILE;  // px: if the hero is so near to the middle of a link, monsters come out of its water
+// px: if the hero is so near to the middle of a flooded link, monsters come out of the water.
+constexpr double DEAD_NEAR = 6 * MapGrid::TILE;
 constexpr double JELLY_GAP = 4, STRANDED_GAP = 3;  // cells
 constexpr Color SEA_WATER{0.55, 0.85, 1.0}, MUD{0.75, 0.7, 0.55};
 }  // namespace
@@ -47,7 +47,7 @@ void Tide::live(double delta, Player* hero) {
             }
 }
 
-// Stops automatic walking before water and mud. A player who steers himself isn't stopped.
+// Stops automatic walking before water and mud. A hero whom the player steers isn't stopped.
 void Tide::_stop_walk_at_water() {
     Hud& hud = *host->hud;
     for (Vec2 step : hud.auto_path_ahead(3)) {

@@ -182,9 +182,9 @@ void Blizzard::_calm() {
 
 // --- effects on the hero
 
-// Returns true when the storm harms the hero. Without a shelter this happens almost at once. If he has stepped out of a
-// shelter, he has a moment to get back, and longer if he was thrown or dragged out, or slid out over ice. While a leap or
-// a dash carries him, this time doesn't run.
+// Returns true when the storm harms the hero. Without a shelter this happens almost at once. If he has stepped out of
+// a shelter, he has a moment to get back, and longer if he was thrown or dragged out, or slid out over ice. While a
+// leap or a dash carries him, this time doesn't run.
 bool Blizzard::_harms(Player* hero, double delta) {
     bool open = !Frost::current->by_fire() && !hero->invulnerable && reaches(hero->position()),
          held = hero->stagger_left > 0 || hero->knock_speed() > 0;
@@ -239,10 +239,9 @@ std::string Blizzard::trail() const {
 void Blizzard::_show() {
     if (_state == CALM && _lee <= 0)  // the calm is shown already
         return;
-    constexpr Snowfall::Wind WINDS_OF[] = {Snowfall::CALM, Snowfall::RISING,
-                                           Snowfall::STORM};  // in the order of `State`
+    constexpr Snowfall::Wind WIND[] = {Snowfall::CALM, Snowfall::RISING, Snowfall::STORM};  // in the order of `State`
     Snowfall& snow = *Frost::current->snow;
-    snow.wind = WINDS_OF[_state];
+    snow.wind = WIND[_state];
     snow.toward = _wind;
     snow.rising = std::clamp(1 - _left / WARN, 0.0, 1.0);
     _lee = _state == GUST ? 0.4 : 0;

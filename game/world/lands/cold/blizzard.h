@@ -2,9 +2,9 @@
 #include "game/world/lands/cold/ice_pillar.h"
 #include "game/world/lands/ground_part.h"
 
-// The storms on the mountain. After a long calm, a warning of some seconds shows the direction of the next gust. The gust
-// kills the hero if he stands in the open. He is safe beside a fire and behind a pillar of ice, where the sheltered
-// ground is drawn brightly.
+// The storms on the mountain. After a long calm, a warning of some seconds shows the direction of the next gust. The
+// gust kills the hero if he stands in the open. He is safe beside a fire and behind a pillar of ice, where the
+// sheltered ground is drawn brightly.
 class Blizzard : public SolePart<Blizzard, GroundPart> {
 public:
     enum State : uint8_t { CALM, WARNING, GUST };
@@ -18,7 +18,7 @@ public:
     Vec2 wind() const { return _wind; }   // direction in which the wind blows, length 1
     void rest(double seconds);            // ends the storm; the next warning comes after that time
     bool reaches(Vec2 point) const;       // true if no pillar shelters that point from the wind
-    Vec2 shelter_near(Vec2 point) const;  // nearest sheltered position; NOWHERE: there is no pillar
+    Vec2 shelter_near(Vec2 point) const;  // nearest sheltered position; NOWHERE: none
     void shatter(IcePillar* pillar);
     void restore_pillars();                           // restores the pillars that were shattered
     IcePillar* add_pillar(Cell near, int reach = 2);  // adds a pillar; null if there is no room
@@ -38,9 +38,10 @@ protected:
 
 private:
     static constexpr double PERIOD = 24, WARN = 4, FIRST_WARN = 8, BLOW = 3.5;  // s
-    // s that the hero survives in the open during a gust: if he had no shelter, if he has stepped out of one, and if he was
-    // thrown out of one.
-    static constexpr double GRACE = 0.3, STEPPED_OUT = 0.8, THROWN_OUT = 2;
+    // s that the hero survives in the open during a gust
+    static constexpr double GRACE = 0.3;        // if he had no shelter
+    static constexpr double STEPPED_OUT = 0.8;  // after stepping out of a shelter
+    static constexpr double THROWN_OUT = 2;     // after he was thrown out of a shelter
 
     // --- blizzard.cpp: the storm's phases, and effects on the hero
 
@@ -60,7 +61,7 @@ private:
     IcePillar* _put_pillar(Cell cell);
     int _choose_image(Cell cell) const;
 
-    // ---
+    // --- state
 
     Ref<Level> _level;
     Random _random;

@@ -17,9 +17,9 @@
 #include <array>
 #include <cmath>
 
-// px: minimum distance of a pillar from
+// Minimum distances, in px, between a pillar and other things.
 static constexpr double KEEP = 80;      // places where the hero must go
-static constexpr double PICTURE = 100;  // large pictures in the floor
+static constexpr double PICTURE = 100;  // flat decoration on the floor
 static constexpr double BESIDE = 40;    // chests, which must stay visible
 static constexpr double APART = 30;     // other breakable objects, rocks and trees
 
@@ -94,8 +94,7 @@ void Blizzard::_scatter(int gap) {
     for (const Ref<Campfire>& fire : Frost::current->fires)
         keep.push_back(fire->position());
     std::vector<Vec2> pictures, standing;
-    for (Node* layer :
-         {_level->loot, _level->actors})  // keeps away from quest objects, which the hero must be able to reach
+    for (Node* layer : {_level->loot, _level->actors})
         for (Node* node : layer->children_now())
             if (dynamic_cast<QuestItem*>(node) || dynamic_cast<QuestObject*>(node) || dynamic_cast<Shrine*>(node))
                 keep.push_back(static_cast<Node2D*>(node)->position());

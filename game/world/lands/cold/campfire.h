@@ -5,10 +5,10 @@ class LightSource;
 class Monster;
 class SoftGlow;
 
-// A source of warmth on the mountain: a brazier, a kiln, or a hot spring, which is always warm. The hero lights a fire by
-// standing beside it for a moment. That wakes the monsters that are frozen around the fire, and attracts fire takers:
-// monsters that steal its flame. When all of these monsters are dead, the hero has won the fire, and nobody can steal it
-// any more.
+// A source of warmth on the mountain: a brazier, a kiln, or a hot spring, which is always warm. The hero lights a fire
+// by standing beside it for a moment. That wakes the monsters that are frozen around the fire, and attracts fire
+// takers: monsters that steal its flame. When all of these monsters are dead, the hero has won the fire, and nobody can
+// steal it any more.
 class Campfire : public Node2D {
 public:
     enum Kind : uint8_t { BRAZIER, KILN, SPRING };
@@ -26,9 +26,8 @@ public:
 
     // px within which the hero can light the fire, and fire takers can steal it.
     static constexpr double REACH = 1.6 * 32;
-    Vec2 stand() const {
-        return global_position() + Vec2(0, 18);
-    }                       // px: where a visitor of the fire stands, and where the hero revives
+    // Position beside the fire, where the hero revives and where a fire taker stands to steal it.
+    Vec2 stand() const { return global_position() + Vec2(0, 18); }
     double warm_r() const;  // px within which it warms
     bool warms(Vec2 point) const;
     bool shines_on(Vec2 point) const;
@@ -53,8 +52,8 @@ protected:
 private:
     static constexpr Color FIRE{1.0, 0.62, 0.3}, EMBERS{1.0, 0.42, 0.14};
     static constexpr double GLOWS = 0.42;    // strength of its glow on the snow
-    static constexpr double LIGHT = 170;     // px
-    static constexpr double LIGHTING = 0.7;  // s
+    static constexpr double LIGHT = 170;     // px: radius of its light
+    static constexpr double LIGHTING = 0.7;  // s that the hero needs to light it
     static constexpr int KILN_TAKERS = 8;
     void _frame(double delta) override;
     void _draw_steam(Canvas& canvas) const;

@@ -29,13 +29,13 @@ constexpr double KILL_WARMS = 0.04;
 constexpr double EMBER_CHANCE = 0.5;
 constexpr double EMBER_REACH = 18;                    // px
 constexpr double LIGHT_LEAST = 52, LIGHT_MOST = 190;  // px
-constexpr double FREEZE_EVERY = 0.5,
-                 FREEZE_HURTS = 0.04;  // s between two losses of life; share of his life that he loses
+constexpr double FREEZE_EVERY = 0.5;                  // s between two losses of life when the hero has no warmth left
+constexpr double FREEZE_HURTS = 0.04;                 // share of his life that he loses each time
 constexpr double DARKER = 0.45;
 constexpr Color EMBER{1.0, 0.7, 0.4}, COLD{0.75, 0.88, 1.0};
 
-// Returns a cell for the fire beside the place where the hero arrives. The left side is preferred, because other objects
-// mostly stand on the right.
+// Returns a cell for the fire beside the place where the hero arrives. The left side is preferred, because other
+// objects mostly stand on the right.
 Cell beside_arrival(const MapGrid& grid) {
     Cell start = MapGrid::cell_of(grid.start), left = start - Cell{2, 0};
     Vec2 at = MapGrid::center(left);

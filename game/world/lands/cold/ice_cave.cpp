@@ -18,10 +18,10 @@ constexpr double EVERY = 2.4;  // s between two icicles
 // For each monster that fights the hero, icicles fall more often by this share. At most MOST_LOUD monsters count.
 constexpr double LOUDER = 0.35;
 constexpr int MOST_LOUD = 4;
-constexpr double HEARD = 320;                                // px from the hero within which monsters count
+constexpr double HEARD = 320;                                // px from the hero within which these monsters count
 constexpr double STEAM = 2.2 * 32;                           // px: radius of the steam over a spring
 constexpr double ON_HIM = 0.35;                              // chance that an icicle is aimed at the hero
-constexpr double BESIDE_LEAST = 24, BESIDE_MOST = 2.6 * 32;  // px from the hero: where other icicles fall
+constexpr double BESIDE_LEAST = 24, BESIDE_MOST = 2.6 * 32;  // px from the hero at which the other icicles fall
 constexpr double SPRING_GAP = 96;                            // px: minimum distance of two springs
 }  // namespace
 

@@ -3,8 +3,8 @@
 
 class IceCrack;
 
-// A frozen lake. Bodies slide on the ice, and a knockback carries them far. On a slick, a smooth patch that a boss makes,
-// they slide most. Cold air rises from cracks in the ice and chills the hero.
+// A frozen lake. Bodies slide on the ice, and a knockback carries them far. They slide most on a slick, a smooth patch
+// that a boss makes. Cold air rises from cracks in the ice and chills the hero.
 class IceLake : public SolePart<IceLake, GroundPart> {
 public:
     bool has(Vec2 point) const;  // true if there is ice at that point

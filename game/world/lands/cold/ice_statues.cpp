@@ -58,8 +58,8 @@ void IceStatues::_wake(Campfire* fire) {
             enemy->wake_statue();
 }
 
-// Sends a fire taker. It comes from the side away from the hero, or from another side if there is a wall. Behind the wall
-// it would never reach the fire, and the hero couldn't win the fire.
+// Sends a fire taker. It comes from the side away from the hero, or from another side if there is a wall. Behind the
+// wall it would never reach the fire, and the hero couldn't win the fire.
 void IceStatues::_send_taker(Campfire* fire) {
     if (!host->playing(_level))
         return;
@@ -71,7 +71,7 @@ void IceStatues::_send_taker(Campfire* fire) {
     }
     Monster* taker = host->population->place_in_block(_level, "fire_taker", from, host->random);
     fire->enemies.add(taker);
-    host->population->route_progressed.emit();  // the number of monsters that are left may have grown
+    host->population->route_progressed.emit();  // updates the number of monsters that are left
     FxLib::dust_ring(taker->position(), 8, 4, 40);
     if (std::exchange(_explains_takers, false))
         Frost::current->say("取火人来了：它会把火装进灯笼拿走 · 先打它", 3, {1.0, 0.65, 0.4});

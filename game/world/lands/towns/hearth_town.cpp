@@ -21,7 +21,7 @@ void HearthTown::build(Level& level) {
         _signs[i] = level.actors->add_child(new Standing(picture("town_signpost"), MapGrid::center(SIGNPOSTS[i])));
         _signs[i]->flip_h = i % 2;
     }
-    // One of the frozen people turned to snow when the ice melted. The quest flag "ice_brother" tells it.
+    // The person of the quest flag "ice_brother" turned to snow when the ice melted, and so isn't here.
     int rescued = std::min(Quests::item_count("ice_saved") - Quests::flag("ice_brother"), 4);
     for (int i = 0; i < rescued; i++)
         level.actors->add_child(new Standing(picture("rescued_" + std::to_string(i)), MapGrid::center(RESCUED[i])))

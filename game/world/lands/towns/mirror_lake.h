@@ -5,7 +5,8 @@
 
 class Sprite;
 
-// A calm lake that reflects the stars and the moon. Lanterns drift on it, one more for each soul that the hero has freed.
+// A calm lake that reflects the stars and the moon. Lanterns drift on it, one more for each soul that the hero has
+// freed.
 class MirrorLake : public LandPart {
 public:
     void build(Level& level) override;

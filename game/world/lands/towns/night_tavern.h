@@ -3,8 +3,8 @@
 
 class Sprite;
 
-// The effects around the night tavern's bonfire: flame, sparks and smoke, mist along the walls, fireflies, and the blankets
-// on which people sit.
+// The night tavern's bonfire and what surrounds it: flame, sparks and smoke, mist along the walls, fireflies, and the
+// blankets on which people sit.
 class NightTavern : public LandPart {
 public:
     void build(Level& level) override;
