@@ -1,5 +1,6 @@
 #include "tests/play.h"
 
+#include "engine/app/log.h"
 #include "engine/values/text.h"
 #include "game/actors/allies/merc.h"
 #include "game/actors/monsters/bosses/vasily.h"
@@ -339,6 +340,25 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
     EXPECT_GE(IceCave::current->springs().size(), 5u);
     EXPECT_TRUE(std::ranges::any_of(tree().group("quest_loot"),
                                     [](Node* node) { return static_cast<QuestItem*>(node)->kind == "snare"_id; }));
+}
+
+// The old level is still there while the next one is built. The next one mustn't place anything by its rules.
+TEST(Cold, ALandFindsOnlyItsOwnRules) {
+    Play play("ice_cave", 50);
+    IceCave* cave = IceCave::current;
+    Dict stage = RegionDefs::get_def("act7_battlefield");
+    stage["stage"] = "no_such_place";
+    Log::set_quiet(true);
+    play.world->go_to("act7_battlefield");
+    stage["stage"] = "ancient_field";
+    EXPECT_EQ(play.region(), "ice_cave");
+    EXPECT_EQ(IceCave::current, cave) << "the journey failed, so the hero is still in the cave";
+
+    play.world->go_to("wilds");
+    EXPECT_FALSE(IceCave::current);
+    EXPECT_FALSE(std::ranges::any_of(tree().group("quest_loot"), [](Node* node) {
+        return static_cast<QuestItem*>(node)->kind == "snare"_id;
+    })) << "it lies at the cave's springs";
 }
 
 // The boss waits while the hero shelters from a storm. If he stays away afterwards, the boss starts over.
