@@ -9,8 +9,9 @@ public:
     double radius = 96;  // px, horizontally
     double energy = 1;   // 0 switches it off
     double flicker = 0;  // depth of the flicker; 0: steady
-    // A rule of the game depends on how far it shines, so it is drawn even if the player has switched the lights off.
-    bool tells = false;
+    // True if the light is drawn even when the player has switched the lights off, because a rule of the game depends on
+    // how far it shines.
+    bool always_drawn = false;
 
     LightSource();
     static LightSource* attach(Node* parent, Color color, double radius, double energy = 1, double flicker = 0,

@@ -71,7 +71,7 @@ class Lighting::Painter : public Node2D {
 public:
     Painter() { material = takes_darkness(); }
     Lighting* owner = nullptr;
-    bool all = true;  // false: draws only lights with `tells`
+    bool all = true;  // false: draws only lights with `always_drawn`
 
 protected:
     void _draw(Canvas& canvas) override {
@@ -83,7 +83,7 @@ protected:
         Rect map({}, owner->_map->size);
         for (Node* node : tree().group_now("lights"_id)) {
             auto* source = static_cast<LightSource*>(node);
-            if (source->energy <= 0 || !(all || source->tells))
+            if (source->energy <= 0 || !(all || source->always_drawn))
                 continue;
             auto [radius, energy] = source->sample(SlowClock::now());
             energy *= GAIN;
@@ -183,7 +183,7 @@ void Lighting::_frame(double) {
     bool all = Tuning::b("lighting"_id),
          lit = all || std::ranges::any_of(tree().group_now("lights"_id), [](Node*node) {
                    auto* source = static_cast<LightSource*>(node);
-                   return source->tells && source->energy > 0 && source->visible_in_tree();
+                   return source->always_drawn && source->energy > 0 && source->visible_in_tree();
                });
     Vec2 size(std::ceil(view->size.x * SCALE), std::ceil(view->size.y * SCALE));
     Color base = inverse(all ? dark(ambient) : unlit(ambient));

@@ -145,7 +145,7 @@ void World::_build_parts() {
     hud->pickup_pressed.connect(pickup, &Pickup::button_pressed);
 
     townsfolk = add_child(new Townsfolk(*this, *popups));
-    townsfolk->story_moved.connect(this, &World::quest_update);
+    townsfolk->story_changed.connect(this, &World::quest_update);
     talks = add_child(new Talks(*this, *popups, *townsfolk));
     talks->talk_finished.connect(this, &World::_after_talk);
     talks->facility_opened.connect(this, &World::open_facility);
@@ -161,7 +161,7 @@ void World::_build_parts() {
     hud->big_map->places_source = [this] { return visits->town_places(); };
 
     quest_finds = add_child(new QuestFinds(*this, *popups, *blessings, *spoils));
-    quest_finds->story_moved.connect(this, &World::quest_update);
+    quest_finds->story_changed.connect(this, &World::quest_update);
     tracker = add_child(new Tracker(*this, *popups, *townsfolk));
     tracker->waypoints_wanted.connect(this, &World::open_waypoints);
     hud->quest_tapped.connect(tracker, &Tracker::tapped);

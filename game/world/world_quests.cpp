@@ -31,7 +31,7 @@ void World::quest_update() {
         _complete_quest(ready[0], false);
     }
     for (const Ref<LandPart>& part : level->parts)
-        part->story_moved();
+        part->story_changed();
     _sync_unlocks();
     refresh_goal();
     saves.save_current();

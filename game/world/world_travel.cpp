@@ -315,7 +315,7 @@ void World::_set_ambient(Level* to) {
         ambient = part->sky(ambient);
     hero_light->radius = PLAYER_LIGHT_RADIUS;
     hero_light->energy = PLAYER_LIGHT_ENERGY;
-    hero_light->tells = false;
+    hero_light->always_drawn = false;
     if (ambient == CLEAR)
         lighting->no_ambient();
     else

@@ -79,7 +79,7 @@ TEST_F(LightingTest, SwitchedOffOnlyTheColourOfTheLandStays) {
     near(at(AFAR), {0.8, 0.7, 0.6}, "another land");
     night->set_ambient({0.05, 0.04, 0.06});
     near(at(AFAR), {0.4, 0.4, 0.4}, "nobody walks blind");
-    fire->tells = true;
+    fire->always_drawn = true;
     EXPECT_GT(at(BY_THE_FIRE).r, 0.9) << "a light that matters for a rule stays on";
     near(at(AFAR), {0.4, 0.4, 0.4}, "it shines no farther");
     fire->hide();

@@ -39,7 +39,7 @@ public:
     // Returns `at`, or the nearest place that this part never floods.
     virtual Vec2 dry_spot(Vec2 at) const { return at; }
     virtual Color sky(Color ambient) const { return ambient; }  // returns the ambient light with the part's changes
-    virtual void story_moved() {}  // called when a quest, a flag or a quest item has changed
+    virtual void story_changed() {}  // called when a quest, a flag or a quest item has changed
     // State of this part for crash reports, such as " 风 gust 2.1".
     virtual std::string trail() const { return ""; }
 
@@ -71,7 +71,7 @@ public:
     void set_current(bool on) final {
         if (on)
             current = static_cast<T*>(this);
-        else if (current == this)  // the part of the next level may have entered first
+        else if (current == this)  // `current` may already be the part of the next level
             current = nullptr;
     }
 

@@ -159,7 +159,7 @@ void Townsfolk::start_due_gathering() {
     auto note = [this](Id heard) {
         return [this, heard] {
             Quests::set_flag(heard);
-            story_moved.emit();
+            story_changed.emit();
         };
     };
     if (is_gathering())
@@ -245,7 +245,7 @@ void Townsfolk::_end_gathering() {
                 npc->move_home(npc->base_home, false);
             }
     auto then = std::exchange(_show_end, nullptr);
-    story_moved.emit();
+    story_changed.emit();
     if (then)
         then();
 }

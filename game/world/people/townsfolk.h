@@ -18,7 +18,7 @@ struct Scene;
 class Townsfolk : public Node {
 public:
     Townsfolk(Scene& scene, Popups& popups) : _scene(scene), _popups(popups) {}
-    Signal<> story_moved;  // emitted at the end of every gathering
+    Signal<> story_changed;  // emitted at the end of every gathering
 
     void place(Level* town);  // call it while the town is built
     void tick_homes();        // lets people arrive, leave or move as the story goes on

@@ -61,7 +61,7 @@ void QuestFinds::monster_died(Monster* monster) {
         if (_scene.level->region == "inner_city"_id && !Quests::flag("last_guard")) {
             Quests::set_flag("last_guard");
             _scene.hud->show_news("「最后的卫兵」倒下了：他到最后都没有松开那杆枪", 2.6);
-            story_moved.emit();
+            story_changed.emit();
         }
         if (int piece = Quests::chain_piece_for(_scene.level->region); piece >= 0)
             QuestThings::put_item(_scene.level, "relic", grid.nearest_walkable(at + Vec2(-12, 8)), _scene.player)
@@ -86,7 +86,7 @@ void QuestFinds::_pickup_quest_items() {
         _pick_quest_item(item);
         Sfx::play("pickup", -4);
         item->queue_free();
-        story_moved.emit();
+        story_changed.emit();
     }
 }
 

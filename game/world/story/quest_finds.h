@@ -23,8 +23,8 @@ public:
           _popups(popups),
           _blessings(blessings),
           _spoils(spoils) {}
-    Signal<> story_moved;  // emitted when a quest flag or the number of a quest item has changed
-    void tick();           // picks up the quest items and uses the objects that the hero has reached
+    Signal<> story_changed;  // emitted when a quest flag or the number of a quest item has changed
+    void tick();             // picks up the quest items and uses the objects that the hero has reached
     // Call it when a monster has died: drops the quest items that the hero still needs from it.
     void monster_died(Monster* monster);
 

@@ -107,7 +107,7 @@ void QuestFinds::_check_quest_objects() {
         }
         object->use();
         _use_object(object);
-        story_moved.emit();
+        story_changed.emit();
     }
 }
 

@@ -38,7 +38,7 @@ void Vasily::_furnish() {
     _load->set_position({-9, -body_height * 0.55});
     _load->hide();
     _lamp = LightSource::attach(this, {1.0, 0.68, 0.32}, tiles("lamp_r"_id), 1, 0.15, {9, -26});
-    _lamp->tells = true;
+    _lamp->always_drawn = true;
     if (Frost::current)
         Frost::current->lamp = _lamp;
 }

@@ -71,7 +71,7 @@ void Campfire::light_up() {
     times_lit++;
     _go_dark();
     _light = LightSource::attach(this, FIRE, _light_r(), 1, 0.15, {0, kind == KILN ? -12 : -20});
-    _light->tells = true;
+    _light->always_drawn = true;
     _glow = add_child(new SoftGlow);
     _glow->behind_parent = true;
     _glow->color = EMBERS;

@@ -191,7 +191,7 @@ void Frost::live(double delta, Player* hero) {
     if (LightSource* light = host->hero_light) {
         light->radius = light_radius();
         light->energy = 0.75;
-        light->tells = true;
+        light->always_drawn = true;
     }
     if (warmth < 0.5)
         hero->apply_slow(warmth < 0.2 ? 0.3 : 0.15, 0.25);

@@ -22,7 +22,7 @@ bool IcePillar::shelters(Vec2 point, Vec2 wind) const {
 void IcePillar::light_lee(Vec2 wind, double energy) {
     if (!_lee_light && energy > 0) {
         _lee_light = LightSource::attach(this, {0.85, 0.92, 1.0}, 72, 0, 0);
-        _lee_light->tells = true;
+        _lee_light->always_drawn = true;
     }
     if (!_lee_light)
         return;

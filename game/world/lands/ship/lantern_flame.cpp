@@ -12,7 +12,7 @@ static constexpr double FLAME_HIGH = 40;  // px above the post's foot
 LanternFlame::LanternFlame(Sprite* post, Color tint, Color shine, double radius) : _post(post), _tint(tint) {
     set_position({0, -FLAME_HIGH});
     _light = LightSource::attach(this, shine, radius, 0.85, 0.1);
-    _light->tells = true;
+    _light->always_drawn = true;
     _glow = add_child(new SoftGlow);
     _glow->color = shine;
     _glow->radius = 23;

@@ -12,10 +12,10 @@ void BellWorks::build(Level& level) {
     _kiln = level.actors->add_child(new Standing("assets/quest/bell_kiln.png", MapGrid::center(KILN)));
     _bell = _stand->add_child(new Standing("assets/quest/great_bell.png", {0, -14}));
     LightSource::attach(_kiln, {1.0, 0.6, 0.28}, 90, 0.8, 0.15, {0, -12});
-    story_moved();
+    story_changed();
 }
 
-void BellWorks::story_moved() {
+void BellWorks::story_changed() {
     bool hung = Quests::flag("bell_part_2");
     _stand->set_visible(Quests::flag("bell_part_0"));
     _kiln->set_visible(Quests::flag("bell_part_1") && !hung);

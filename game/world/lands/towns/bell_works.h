@@ -8,7 +8,7 @@ class Standing;
 class BellWorks : public LandPart {
 public:
     void build(Level& level) override;
-    void story_moved() override;
+    void story_changed() override;
 
 private:
     void _frame(double delta) override;

@@ -24,10 +24,10 @@ void BellowsWorks::build(Level& level) {
     _ground = level.actors;
     _bellows = _ground->add_child(new Standing(works_picture("bellows_frame"), MapGrid::center(BELLOWS)));
     _cage = _ground->add_child(new Standing(works_picture("lift_cage"), MapGrid::center(CAGE)));
-    story_moved();
+    story_changed();
 }
 
-void BellowsWorks::story_moved() {
+void BellowsWorks::story_changed() {
     _bellows->set_visible(Quests::flag("bellows_0"));
     _has_chain = Quests::flag("bellows_2");
     _has_flywheel = Quests::flag("bellows_3");

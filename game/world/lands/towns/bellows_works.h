@@ -8,7 +8,7 @@ class Standing;
 class BellowsWorks : public LandPart {
 public:
     void build(Level& level) override;
-    void story_moved() override;
+    void story_changed() override;
 
 protected:
     void _draw(Canvas& canvas) override;

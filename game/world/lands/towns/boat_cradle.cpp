@@ -17,10 +17,10 @@ void BoatCradle::build(Level& level) {
         if (marker.type == "Npc"_id && marker.arg == "lu")
             _boat = level.actors->add_child(
                 new Standing(cradle_picture(1), MapGrid::center(marker.cell + BESIDE_HIM) + Vec2(0, 9)));
-    story_moved();
+    story_changed();
 }
 
-void BoatCradle::story_moved() {
+void BoatCradle::story_changed() {
     int pieces = Quests::parts_given("boat");
     if (!_boat)
         return;

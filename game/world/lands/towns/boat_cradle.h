@@ -7,7 +7,7 @@ class Standing;
 class BoatCradle : public LandPart {
 public:
     void build(Level& level) override;
-    void story_moved() override;
+    void story_changed() override;
 
 private:
     Standing* _boat = nullptr;  // null in a town without the shipwright

@@ -28,10 +28,10 @@ void HearthTown::build(Level& level) {
             ->flip_h = RESCUED[i].x > PORTRAIT.x;
     _weather = add_child(new Snowfall);
     _weather->rain = Quests::done("the_dawn");
-    story_moved();
+    story_changed();
 }
 
-void HearthTown::story_moved() {
+void HearthTown::story_changed() {
     int now = Quests::done("the_ledger");
     if (Quests::done("hunter_cabin"))
         now = 2;

@@ -9,7 +9,7 @@ class Standing;
 class HearthTown : public LandPart {
 public:
     void build(Level& level) override;
-    void story_moved() override;
+    void story_changed() override;
     void run(double delta) override;
 
 private:
