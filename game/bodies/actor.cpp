@@ -4,6 +4,7 @@
 #include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/core/sfx.h"
+#include "game/defs/death_causes.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_spell.h"
 #include "game/ground/ground.h"
@@ -184,6 +185,11 @@ Color Actor::_number_color(const Hit& hit) const {
     return hit.crit ? Color(1, 0.82, 0.25) : look.a > 0 ? look : WHITE;
 }
 
+void Actor::set_death_cause(Id cause) {
+    death_id = cause;
+    death_cause = DeathCauses::get(cause).text;
+}
+
 void Actor::hurt(const EnemyHit& hit) { take_damage({max_life * hit.ratio, false, hit.from}); }
 
 double Actor::take_damage(Hit hit) {
@@ -212,6 +218,8 @@ double Actor::take_damage(Hit hit) {
         life = 0;
         killer = hit.enemy_hit ? hit.enemy_hit->sent_by : nullptr;
         death_look = hit.look;
+        if (death_cause.empty() && hit.enemy_hit)
+            set_death_cause(hit.enemy_hit->cause);
         if (death_cause.empty())
             death_cause = _cause_of(hit);
         die();

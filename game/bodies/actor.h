@@ -41,7 +41,8 @@ public:
     double body_height = 24;  // px
     int facing = 1;           // 1 right, -1 left
     bool dead = false;
-    std::string death_cause;      // shown to a hero who dies; the attacker may set it before the hit
+    std::string death_cause;      // shown to a hero who dies
+    Id death_id;                  // the row of data/deaths.json from which `death_cause` comes; may be empty
     Ref<Actor> killer;            // monster that killed this hero or ally; null if unknown
     Id death_look;                // look of the hit that killed it
     Ref<Node> last_blow;          // an attack that it left when it died; the body stays until that is over
@@ -80,6 +81,8 @@ public:
     virtual double damage_taken_mult() const;
     virtual double take_damage(Hit hit);  // returns the damage, at most the life that was left
     virtual void die();
+    // Tells what kills this body. Call it before the hit that may be deadly, and with an empty id if it wasn't.
+    void set_death_cause(Id cause);
     virtual void heal(double amount) { life = std::min(life + amount, max_life); }
     // Called by doom(), which kills regardless of armour. Returns true if the body has handled the attack itself:
     // monsters die for good, bosses and statues survive.
@@ -120,7 +123,7 @@ protected:
     virtual void _lose_life(double damage) { life -= damage; }  // takes the damage of a hit from its life
     virtual void _on_damaged(double damage, const Hit& hit) {}
     virtual void _on_died() {}
-    // Cause of death, if `death_cause` hasn't been set.
+    // Names the killer, for deaths without a row in data/deaths.json.
     virtual std::string _cause_of(const Hit& hit) const { return {}; }
 
     void _clear_slow() { _slow = _vulnerable = {}; }

@@ -14,7 +14,7 @@ void BellWave::_frame(double delta) {
         if (std::fabs(distance_to(target) - _radius) > WIDTH || !_struck.add(target))
             continue;
         if (!Combat::hurt_friend(
-                target, {.ratio = damage_ratio, .level = level, .from = here, .elem = elem, .cause = "被钟声震倒了"}))
+                target, {.ratio = damage_ratio, .level = level, .from = here, .elem = elem, .cause = "bell"_id}))
             continue;
         target->knockback(here.direction_to(target->global_position()), 10);
         FxLib::glow(target->global_position() - Vec2(0, 10), 9, {0.7, 0.92, 1.0});

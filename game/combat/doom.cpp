@@ -2,7 +2,7 @@
 
 #include "game/combat/combat.h"
 
-void doom(Actor* body, const std::string& cause, const std::string& word, Color color) {
+void doom(Actor* body, Id cause, const std::string& word, Color color) {
     if (!body || body->dead)
         return;
     bool spared = Combat::truce() && !body->in_group("enemies"_id);
@@ -11,7 +11,7 @@ void doom(Actor* body, const std::string& cause, const std::string& word, Color 
     Combat::damage_text(body->global_position() - Vec2(0, body->body_height + 10), word, color);
     if (body->ignores_damage())
         return;
-    body->death_cause = cause;
+    body->set_death_cause(cause);
     body->life = 0;
     body->die();
 }

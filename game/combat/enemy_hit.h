@@ -12,10 +12,10 @@ struct EnemyHit {
     double ratio = 0;  // damage, as a share of Progression::ref_life() at `level`
     int level = 1;     // of the attacker
     Vec2 from;
-    Id elem;                      // empty: physical
-    bool pierce = false;          // can't be blocked
-    Actor* by = nullptr;          // attacker, if it hit with its own body
-    Actor* sent_by = nullptr;     // `by`, or the actor that shot or made it, or the boss whose arena it is
-    Sender sender = UNKNOWN;      // known even if `sent_by` is gone
-    const char* cause = nullptr;  // what a hero who dies of it reads; null: the attacker's name
+    Id elem;                   // empty: physical
+    bool pierce = false;       // can't be blocked
+    Actor* by = nullptr;       // attacker, if it hit with its own body
+    Actor* sent_by = nullptr;  // `by`, or the actor that shot or made it, or the boss whose arena it is
+    Sender sender = UNKNOWN;   // known even if `sent_by` is gone
+    Id cause;  // row of data/deaths.json that a hero reads who dies of this hit; empty: names the killer
 };

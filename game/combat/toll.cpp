@@ -4,17 +4,17 @@
 
 static bool reaches(const Actor* body) { return body && !body->dead && !body->invulnerable; }
 
-void Toll::share(Actor* body, double share, const std::string& cause, Vec2 from, Id elem) {
+void Toll::share(Actor* body, double share, Id cause, Vec2 from, Id elem) {
     if (!reaches(body))
         return;
-    body->death_cause = cause;  // set before the hit, which may kill
+    body->set_death_cause(cause);  // set before the hit, which may kill
     body->take_damage(
         {.amount = body->max_life * share / std::max(body->damage_taken_mult(), 0.01), .from = from, .elem = elem});
     if (!body->dead)
-        body->death_cause.clear();
+        body->set_death_cause({});
 }
 
-void Toll::seep(Actor* body, double share, const std::string& cause, Color color) {
+void Toll::seep(Actor* body, double share, Id cause, Color color) {
     if (!reaches(body))
         return;
     double amount = body->max_life * share;

@@ -8,6 +8,7 @@
 #include "game/core/purse.h"
 #include "game/core/saves/save_manager.h"
 #include "game/core/sfx.h"
+#include "game/defs/death_causes.h"
 #include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
 #include "game/trade/shop.h"
@@ -31,50 +32,17 @@ constexpr double REVIVE_SAFE = 2;              // s of invulnerability after rev
 constexpr double TRIAL_REVIVE = 1.5;           // s until the hero revives on the trial ground
 constexpr double PUSH_RANGE = 110, PUSH = 56;  // px
 
-// Hints against deaths that aren't caused by a plain hit. The first text of each pair is searched for in the
-// cause of death.
-constexpr std::pair<const char*, const char*> HINTS[] = {
-    {"死战不退", "死战不退要杀够五个才站得住：血少了就退，别靠它"},
-    {"血债", "欠着血债就接着砍，打中一下，少还一点"},
-    {"被潮头", "钟响过后浪就来：站上盐垛，浪淹不到"},
-    {"被潮", "钟响过后水就来：往高处走，别回头捡东西"},
-    {"冻死在", "冷了先找火，风雪来了躲到冰柱背风的一面"},
-    {"冰凌", "洞顶掉渣就往边上让，冰凌跟着就下来"},
-    {"巨大的火球", "圈一红就往黑里跑：火球专砸那圈亮"},
-    {"被水淹死", "他一灌水就找筏子：边上发亮的都站得住"},
-    {"死亡射线", "打倒一个祭坛恶魔，躲到石像后头：光过不去"},
-    {"极寒风暴", "冰柱子落下来就站到它背后，让它挡在你们当中"},
-    {"瘟疫爆发", "他铺毒的时候钻进绿云：里头呛人，外头要命"},
-    {"尸爆", "死人倒下就炸：别停，也别往人堆里砍"},
-    {"地刺", "板子踩过两秒就冒刺：红框合上以前走开"},
-    {"白骨风暴", "躲到骨头堆后面：骨头打不穿骨头"},
-    {"凝视", "跟在光后头跑，别跑到它前头"},
-    {"酸液", "地上先有印：打两下，挪一步"},
-    {"暗潮", "火盆暗下去，就往还亮的那盏底下跑"},
-    {"滚过来的", "船一歪就滚东西下来：别站在红线上"},
-    {"炮甲板的大炮", "炮口前先红一道：等它响过再过去"},
-    {"站在炮口前面", "火绳一点着，就从炮口前面走开"},
-    {"火药桶", "子弹打着火药桶就炸：别挨着它站"},
-    {"锚链", "锚链甩起来以前，先退到红圈外头"},
-    {"朽木", "长青苔的木板踩不住：绕着走"},
-    {"掉下来的石头", "石头没到，影子先到：别停在影子里"},
-    {"追上来的海水", "船要沉就别打了：跟着箭头一路跑"},
-    {"船沉了", "船要沉就别打了：跟着箭头一路跑"},
-};
-
 constexpr const char* RED_GROUND = "地上亮红就让开，等它打完这一下再上";
 
 // Returns a hint against the monster that struck the last blow, or against what else the cause of death
 // names. Empty if there is none.
-std::string hint_for(const std::string& cause, Actor* by, const Level& land) {
+std::string hint_for(Id cause, Actor* by, const Level& land) {
+    std::string known = DeathCauses::get(cause).hint;
     // The boss may have its own hint for this cause.
     if (const Boss* boss = land.boss; boss && boss->aware && !boss->dead)
-        for (const auto& [word, lesson] : boss->def.dict("lessons"_id))
-            if (cause.find(word.text()) != cause.npos)
-                return lesson.text();
-    for (auto [word, lesson] : HINTS)
-        if (cause.find(word) != cause.npos)
-            return lesson;
+        known = boss->def.dict("lessons"_id).text(cause, known);
+    if (!known.empty())
+        return known;
     if (RegionDefs::is_stage(land.region))
         return "每个恶魔都有弱点：回长夜酒馆，问问智者";
     auto* killer = dynamic_cast<Monster*>(by);
@@ -123,7 +91,7 @@ void Revival::hero_died() {
 // instead.
 std::string Revival::_choose_hint() {
     Player* hero = _host.player;
-    std::string lesson = hint_for(hero->death_cause, hero->killer, *_host.level), other;
+    std::string lesson = hint_for(hero->death_id, hero->killer, *_host.level), other;
     if (!hero->can_drink())
         // An empty hint would let the death screen choose one, perhaps about potions.
         return lesson.empty() ? RED_GROUND : lesson;

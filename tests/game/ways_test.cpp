@@ -392,13 +392,13 @@ TEST(Ways, AChampionThatBurstTeachesNothingElse) {
 // Some advice of a land doesn't help in its boss fight: no bell warns of water that a boss summons,
 // and no fire burns where only the boss has a lamp.
 TEST(Ways, InABossesFightOtherAdviceHelps) {
-    for (auto [region, cause] : {std::pair("tide_altar", "被潮水淹没"), {"shelter", "冻死在雪里"}}) {
+    for (auto [region, cause] : {std::pair("tide_altar", "tide"), {"shelter", "snow"}}) {
         std::vector<std::string> read;  // before, during and after the fight
         for (int moment : {0, 1, 2}) {
             Play play(region, 50);
             play.world->level->boss->aware = moment > 0;
             play.world->level->boss->dead = moment == 2;
-            play.hero->death_cause = cause;
+            play.hero->set_death_cause(cause);
             DeathScreen* screen = fall(play);
             ASSERT_TRUE(screen);
             read.push_back(screen->tip);

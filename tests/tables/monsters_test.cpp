@@ -2,6 +2,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/combat/projectile.h"
 #include "game/core/sfx.h"
+#include "game/defs/death_causes.h"
 #include "game/defs/monster_defs.h"
 
 #include <gtest/gtest.h>
@@ -36,6 +37,8 @@ TEST(MonsterTables, NameOnlyWhatThereIs) {
             EXPECT_TRUE(!record.has(key) || defs.has(record.id(key))) << key.text();
         for (Id key : {"arrow_kind", "bolt_kind", "bolt"})
             EXPECT_TRUE(!record.has(key) || missile(record.id(key))) << key.text();
+        for (auto& [cause, hint] : record.dict("lessons"))
+            EXPECT_NE(DeathCauses::get(cause).text, cause.text()) << "unknown cause of death";
         for (auto& [key, factor] : record.dict("skill_x"))
             EXPECT_TRUE(key.text().ends_with("_damage") && factor.num() > 0) << key.text();
     }

@@ -245,7 +245,5 @@ void StageBoss::_lights_out(double seconds) {
             light->tween().value(light->energy, 0.0, seconds, [light](double energy) { light->energy = energy; });
 }
 
-void StageBoss::hit_share(Actor* body, double share, const std::string& cause) {
-    Toll::share(body, share, cause, global_position());
-}
-void StageBoss::obliterate(Actor* body, const std::string& cause) { doom(body, cause); }
+void StageBoss::hit_share(Actor* body, double share, Id cause) { Toll::share(body, share, cause, global_position()); }
+void StageBoss::obliterate(Actor* body, Id cause) { doom(body, cause); }

@@ -81,9 +81,9 @@ protected:
     // of the hero's gear.
     Monster* _bring(Id kind, Vec2 at);
 
-    // --- blows that ignore armour. A hero who dies of one is shown `cause`.
-    void hit_share(Actor* body, double share, const std::string& cause);  // share of the body's full life
-    void obliterate(Actor* body, const std::string& cause);
+    // --- blows that ignore armour. A hero who dies of one reads `cause`, a row of data/deaths.json.
+    void hit_share(Actor* body, double share, Id cause);  // share of the body's full life
+    void obliterate(Actor* body, Id cause);
 
 private:
     double _swing_reach() const { return tiles("reach"_id) + radius + swing_more; }

@@ -329,7 +329,7 @@ void Player::_on_died() {
 void Player::revive() {
     stop_acting();  // drops the buttons that were pressed while the hero was dead
     dead = false;
-    death_cause.clear();
+    set_death_cause({});
     killer = nullptr;
     life = max_life;
     resource = resource_cap() * cdef->resource.start;

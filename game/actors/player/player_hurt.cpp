@@ -205,8 +205,6 @@ std::string Player::_cause_of(const Hit& hit) const {
     if (!hit.enemy_hit)
         return {};
     const EnemyHit& enemy_hit = *hit.enemy_hit;
-    if (enemy_hit.cause)
-        return enemy_hit.cause;
     const Monster* killer = enemy_hit.by || enemy_hit.sender == EnemyHit::BOSS || !enemy_hit.elem
                                 ? dynamic_cast<const Monster*>(enemy_hit.sent_by)
                                 : nullptr;

@@ -145,7 +145,7 @@ void CaptainSoul::_drop_anchor(Vec2 at, double r) {
     FxLib::dust_ring(at, 16, r);
     FxLib::splash(at, 1.6);
     for (Actor* target : friends_in(at, r))
-        obliterate(target, "被沉下来的船锚砸死了");
+        obliterate(target, "anchor"_id);
     end_cast();
 }
 

@@ -53,7 +53,8 @@ private:
         _until = 0;
         if (hero->invulnerable || hero->ignores_damage() || Land::here().town)  // a town has no monsters to kill
             return;
-        hero->death_cause = text::format("死战不退，没能杀够 %d 个", {val("kills"_id)});
+        hero->set_death_cause("last_stand"_id);
+        hero->death_cause = text::format(hero->death_cause, {val("kills"_id)});
         hero->life = 0;
         hero->die();
     }

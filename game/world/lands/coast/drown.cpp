@@ -5,8 +5,8 @@
 
 #include <utility>
 
-void drown(Player* hero, const char* cause) {
-    hero->death_cause = cause;
+void drown(Player* hero, Id cause) {
+    hero->set_death_cause(cause);
     FxLib::splash(hero->global_position(), 1.4);
     hero->life = 0;
     hero->die();

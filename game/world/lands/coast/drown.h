@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/values/geometry.h"
+#include "engine/values/id.h"
 
 class Player;
 
@@ -16,5 +17,5 @@ private:
     double _left = 0;  // s that the hero has left to climb out
 };
 
-// Drowns the hero, whatever protects him. `cause` is shown on the death screen.
-void drown(Player* hero, const char* cause = "被潮水淹没");
+// Drowns the hero, whatever protects him. The death screen shows `cause`, a row of data/deaths.json.
+void drown(Player* hero, Id cause = "tide"_id);

@@ -82,7 +82,7 @@ void TideFront::_enter() {
 
 void TideFront::live(double delta, Player* hero) {
     if (_foothold.lost(hero, !drowns(MapGrid::cell_of(hero->position())), delta))
-        drown(hero, "被潮头卷走");
+        drown(hero, "tide_front"_id);
 }
 
 double TideFront::until_hits(int row) const {

@@ -31,7 +31,7 @@ constexpr int TUTORIAL_AT = 2;           // index in the route of the block wher
 constexpr double TUTORIAL_PILLAR = 128;  // px from the hero: a pillar must stand so near when the first storm begins
 constexpr double SEEN = 384;             // px from the hero within which shelters are drawn
 constexpr Color ICE{0.75, 0.9, 1.0};
-constexpr const char* FROZEN = "冻死在风雪里";
+const Id FROZEN = "snowstorm";
 
 }  // namespace
 
@@ -210,7 +210,7 @@ void Blizzard::_hurt(Player* hero) {
 // Kills the hero, whatever protects him.
 void Blizzard::_freeze(Player* hero) {
     CrashTrail::note("被风雪冻死");
-    hero->death_cause = FROZEN;
+    hero->set_death_cause(FROZEN);
     FxLib::glow(hero->position() - Vec2(0, 12), 30, ICE);
     FxLib::dust_ring(hero->position(), 14);
     Sfx::play("ice_lance", -2);

@@ -230,7 +230,7 @@ void Frost::_freeze(double delta, Player* hero) {
     if (warmth > 0 || _freeze_in > 0)
         return;
     _freeze_in = FREEZE_EVERY;
-    Toll::share(hero, FREEZE_HURTS, "冻死在雪里", hero->position());
+    Toll::share(hero, FREEZE_HURTS, "snow"_id, hero->position());
 }
 
 // Draws the hero's breath: the colder he is, the faster he breathes.

@@ -31,8 +31,8 @@ void Icicle::_crash() {
     Vec2 at = global_position();
     for (Actor* target : Combat::friends())
         if (target->global_position().distance_to(at) <= RADIUS + target->radius)
-            Combat::hurt_friend(
-                target, {.ratio = HURTS, .level = _level, .from = at, .elem = "cold"_id, .cause = "被洞顶的冰凌砸死"});
+            Combat::hurt_friend(target,
+                                {.ratio = HURTS, .level = _level, .from = at, .elem = "cold"_id, .cause = "icicle"_id});
     for (Actor* enemy : Combat::in_circle(at, RADIUS))
         enemy->take_damage({enemy->max_life * HURTS_MONSTERS, false, at});
     Sfx::play("ice_shatter", -6);

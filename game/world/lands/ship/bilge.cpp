@@ -94,7 +94,7 @@ void Bilge::_rise_to(int level) {
     if (level > _level_now)
         Sfx::play("flood_rise"_id, -6);
     for (; _level_now < level; _level_now++)
-        _sink(_columns[size_t(_level_now)], "底舱的水没过了头顶");
+        _sink(_columns[size_t(_level_now)], "bilge"_id);
     for (; _level_now > level; _level_now--)
         _ground->drain(_columns[size_t(_level_now - 1)]);
 }

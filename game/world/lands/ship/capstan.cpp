@@ -94,7 +94,7 @@ void Capstan::_whip() {
     Combat::add_air(new ChainWhip, at)->radius = CHAIN_R;
     for (Actor* body : everybody_in(at, CHAIN_R))
         if (body->position().distance_to(at) > UNDER)
-            doom(body, "被甩起来的锚链抽死了");
+            doom(body, "anchor_chain"_id);
 }
 
 void Capstan::_drop_cage() {

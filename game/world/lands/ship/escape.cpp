@@ -60,7 +60,7 @@ void Escape::live(double delta, Player* hero) {
         return;
     _left -= delta;
     if (_left <= 0)
-        return doom(hero, "船沉了，没逃出去");
+        return doom(hero, "sunk_ship"_id);
     if (!_on(Deck::CAVE))
         return;
     if (hero->position().x < SAFE_X)
@@ -124,7 +124,7 @@ void Escape::_chase(double delta, Player* hero) {
             doom(enemy, "");
     if (hero->position().x > _sea) {
         FxLib::splash(hero->position(), 1.4);
-        doom(hero, "被追上来的海水卷走了");
+        doom(hero, "rising_sea"_id);
     }
 }
 
@@ -133,7 +133,7 @@ void Escape::_break_reef() {
     const std::vector<Cell>& reef = _ship->map->all('P');
     Sfx::play("water_splash"_id);
     FxLib::splash(MapGrid::center(reef[4]), 2);
-    _sink(reef, "脚下的礁石塌了，掉进海里淹死了");
+    _sink(reef, "reef"_id);
     _wet.insert(_wet.end(), reef.begin(), reef.end());
 }
 
@@ -172,7 +172,7 @@ void Escape::_crash(const Rock& rock) {
     FxLib::rocks(rock.at, pieces);
     FxLib::dust_ring(rock.at, 10, RockShadow::RADIUS, 50);
     for (Actor* body : everybody_in(rock.at, RockShadow::RADIUS))
-        doom(body, "被洞顶掉下来的石头砸死了");
+        doom(body, "falling_rock"_id);
 }
 
 // --- after the hero's death

@@ -56,7 +56,7 @@ void GunDeck::_fire(const Gun& gun) {
     };
     for (Actor* body : everybody())
         if (hit(body->position(), 16 + body->radius))
-            doom(body, "被炮甲板的大炮轰死了");
+            doom(body, "deck_gun"_id);
     PowderKegs* powder = PowderKegs::current;
     for (int keg = 0; keg < powder->count(); keg++)
         if (hit(powder->at(keg), 0.6 * TILE))

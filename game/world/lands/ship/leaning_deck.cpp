@@ -52,7 +52,7 @@ std::vector<Cell> LeaningDeck::_next_rows(int rows) const {
 void LeaningDeck::_flood(int rows) {
     std::vector<Cell> cells = _next_rows(rows);
     _flooded = std::max(_flooded, rows);
-    _sink(cells, "掉进海里淹死了");
+    _sink(cells, "overboard"_id);
 }
 
 // Announces that more of the deck will be flooded, during the captain's fight.
@@ -170,7 +170,7 @@ void LeaningDeck::_strike(Roller& roller) {
         if (!roller.struck.add(body))
             continue;
         if (!roller.barrel) {
-            doom(body, "被滚过来的炮弹压死了");
+            doom(body, "rolling_ball"_id);
             continue;
         }
         if (dynamic_cast<Monster*>(body))
@@ -180,7 +180,7 @@ void LeaningDeck::_strike(Roller& roller) {
                                        .level = _ship->monster_level,
                                        .from = roller.at,
                                        .pierce = true,
-                                       .cause = "被滚过来的木桶撞死了"});
+                                       .cause = "rolling_barrel"_id});
         if (!body->dead)
             body->knockback(NORTH, SHOVE);
     }

@@ -121,7 +121,7 @@ void PowderGun::_fire() {
         Vec2 at = body->position();
         if (at.x > muzzle.x - 8 && at.x < red.x + SHOT + body->radius &&
             std::abs(at.y - red.y) < SHOT_WIDTH / 2 + body->radius)
-            doom(body, "站在炮口前面被轰死了");
+            doom(body, "gun_muzzle"_id);
     }
     Ladders* ladders = Ladders::current;
     Sprite* boards = ladders->end('6', Deck::GUNS);

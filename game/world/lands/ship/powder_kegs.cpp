@@ -61,7 +61,7 @@ void PowderKegs::blow(int index) {
                                        .from = keg.at,
                                        .elem = "fire"_id,
                                        .pierce = true,
-                                       .cause = "被火药桶炸死了"});
+                                       .cause = "powder_keg"_id});
         else if (!monster->is_boss())
             monster->take_damage({monster->max_life * HURTS_MONSTERS, false, keg.at});
     }

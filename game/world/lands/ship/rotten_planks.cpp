@@ -65,7 +65,7 @@ void RottenPlanks::_give_way(int index, Actor* body) {
     if (auto* hero = dynamic_cast<Player*>(body); hero && !under.deadly)
         _fall(hero);
     else
-        _lose(body, under.deadly ? "踩塌了朽木，掉进底舱的水里淹死了" : "踩塌了朽木摔死了");
+        _lose(body, under.deadly ? "rotten_planks_bilge"_id : "rotten_planks"_id);
 }
 
 // Drops the hero to the deck below, where skeletons wait for him.
@@ -74,7 +74,7 @@ void RottenPlanks::_fall(Player* hero) {
     host->move_party(to);
     Combat::hurt_friend(
         hero,
-        {.ratio = FALL_HURTS, .level = _ship->monster_level, .from = to - Vec2(0, 20), .cause = "踩塌了朽木摔死了"});
+        {.ratio = FALL_HURTS, .level = _ship->monster_level, .from = to - Vec2(0, 20), .cause = "rotten_planks"_id});
     FxLib::dust_ring(to, 12, 16, 60);
     _say("地板塌了，掉到了下一层！", 2);
     for (int i = 0; i < 3; i++)

@@ -58,7 +58,7 @@ void ShipPart::_lower(Sprite* thing, double by, double seconds, std::function<vo
         .call(std::move(then));
 }
 
-void ShipPart::_sink(const std::vector<Cell>& cells, const std::string& cause, bool deep) {
+void ShipPart::_sink(const std::vector<Cell>& cells, Id cause, bool deep) {
     _ground->flood(cells, deep);
     auto under = [&](Vec2 at) { return std::ranges::count(cells, MapGrid::cell_of(at)) > 0; };
     for (auto& group : _level->grid->pending)
@@ -73,7 +73,7 @@ void ShipPart::_sink(const std::vector<Cell>& cells, const std::string& cause, b
         }
 }
 
-void ShipPart::_lose(Actor* body, const std::string& cause) {
+void ShipPart::_lose(Actor* body, Id cause) {
     doom(body, cause);
     if (!body->dead)
         body->set_position(_level->grid->nearest_walkable(body->position()));

@@ -35,10 +35,10 @@ protected:
     void _lower(Sprite* thing, double by, double seconds, std::function<void()> then = nullptr);
 
     // Floods these cells. Bodies that stand there drown, and groups of monsters planned there never spawn.
-    void _sink(const std::vector<Cell>& cells, const std::string& cause, bool deep = true);
+    void _sink(const std::vector<Cell>& cells, Id cause, bool deep = true);
 
     // Kills a body whose ground is gone. A body that can't die is moved to the nearest free ground.
-    void _lose(Actor* body, const std::string& cause);
+    void _lose(Actor* body, Id cause);
 
     Ref<Level> _level;
     Ref<ShipCurse> _ship;

@@ -11,7 +11,7 @@
 #include "game/world/level.h"
 
 static constexpr double ROUND_PILE = 2, SINKS_IN = 4;  // px
-static constexpr const char* CAUSE = "被地刺扎死";
+static const Id CAUSE = "floor_spikes";
 
 void BonePalace::build(Level& level) {
     const Dict& map = level.stage->map;
@@ -55,7 +55,7 @@ void BonePalace::live(double delta, Player* hero) {
             continue;
         GameFeel::vignette({0.8, 0.05, 0.05}, 0.6);
         GameFeel::flash(WHITE, 0.3);
-        CrashTrail::note(CAUSE);
+        CrashTrail::note("被地刺扎死");
         doom(hero, CAUSE, "秒杀", {1, 0.25, 0.2});
     }
 }

@@ -17,7 +17,7 @@
 #include "game/world/level.h"
 
 static constexpr double REACH = 2.5;  // s that the hero needs to reach a raft
-static constexpr const char* FLOOD_CAUSE = "被水淹死";
+static const Id FLOOD_CAUSE = "flood";
 
 void Shallows::build(Level& level) {
     BossStage* stage = level.stage;

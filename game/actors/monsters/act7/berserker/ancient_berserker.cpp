@@ -20,7 +20,7 @@ using chance::from;
 static constexpr Color SPIRIT = FxBoss::SPECTRAL[1], BRIGHT = FxBoss::SPECTRAL[0], DARK = FxBoss::SPECTRAL[3];
 static constexpr double THIN = 0.88;  // alpha of the spirit
 static constexpr const char* TIP = "古代狂战士要狂暴了，快跑！";
-static constexpr const char* CAUSE = "被狂暴的古代狂战士砍死";
+static const Id CAUSE = "berserker";
 
 // A bar above his head that shows how close his fury is.
 class AncientBerserker::FuryBar : public Node2D {

@@ -64,7 +64,7 @@ private:
     void _erupt();
     void _stare(double delta);
     void _madden();
-    void _kill(Actor* body, const std::string& cause);
+    void _kill(Actor* body, Id cause);
 
     void _devour(double delta);
     void _swallow();

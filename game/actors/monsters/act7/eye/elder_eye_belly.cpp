@@ -18,7 +18,7 @@ using chance::from;
 
 static constexpr Color ACID{0.62, 0.9, 0.25}, ACID_DARK{0.2, 0.4, 0.08};
 static constexpr ColorRamp ACIDS{{0.95, 1, 0.6}, ACID, ACID_DARK};
-static constexpr const char *DIGESTED = "被古神之眼消化了", *DISSOLVED = "被古神之眼的酸液化掉了";
+static const Id DIGESTED = "digested", DISSOLVED = "acid";
 
 Vec2 ElderEye::_mouth() const { return Combat::nearest_walkable(global_position() + Vec2(0, tiles("spit_at"_id))); }
 

@@ -22,7 +22,7 @@ static constexpr Vec2 PIVOT{0, -24};  // px from its foot; the rays turn round t
 static constexpr double HALF = 10;    // px to each side of a ray of width 1
 // Shortest distance from an arm to the eye, and between two arms, px.
 static constexpr double FROM_EYE = 3 * Monster::TILE, APART = 2 * Monster::TILE;
-static constexpr const char* BURNT = "被古神之眼的凝视烧成了灰";
+static const Id BURNT = "gaze";
 
 void ElderEye::_begin(Id skill) {
     _beat = _hint = 0;
@@ -86,7 +86,7 @@ void ElderEye::_clean_up() {
     _let_out();
 }
 
-void ElderEye::_kill(Actor* body, const std::string& cause) {
+void ElderEye::_kill(Actor* body, Id cause) {
     constexpr double TENFOLD = 10;  // times a full life: more than any shield absorbs
     if (body->dead || body->invulnerable)
         return;

@@ -26,7 +26,7 @@ using chance::from;
 
 static constexpr Color UNHARMED{1, 0.86, 0.62}, COLD{0.42, 0.4, 0.4};
 static constexpr Vec2 CHEST{0, -42};  // px from his feet
-static constexpr const char* CAUSE = "被巨大的火球砸死";
+static const Id CAUSE = "fireball";
 
 // --- his body
 

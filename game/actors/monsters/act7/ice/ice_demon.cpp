@@ -23,7 +23,7 @@ using chance::from;
 static constexpr Color SHINE{0.6, 0.88, 1};
 static constexpr double UP = 240;    // px, the top of a leap
 static constexpr double FLOATS = 2;  // px
-static constexpr const char *CRUSHED = "被冰魔的冰球砸死", *FROZEN = "被极寒风暴冻死";
+static const Id CRUSHED = "ice_ball", FROZEN = "ice_storm";
 
 void IceDemon::_setup() {
     swing_knock = 12;
@@ -277,7 +277,7 @@ void IceDemon::_reach(Actor* target, bool sheltered) {
     }
     if (target->invulnerable)
         return;
-    CrashTrail::note(FROZEN);
+    CrashTrail::note("被极寒风暴冻死");
     FxLib::frost_burst(there, 1.2 * TILE);
     FxLib::glow(target->center(), 30, SHINE);
     GameFeel::flash(SHINE, 0.3);

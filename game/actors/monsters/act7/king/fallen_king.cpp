@@ -174,7 +174,7 @@ void FallenKing::_ward_cut() {
         if (std::fabs(_aim.angle_to(victim->global_position() - global_position())) > swing_half + graze(r))
             continue;
         else if (victim == Combat::player.get())
-            hit_share(victim, prm("ward_life"_id), "被不死君王砍死");
+            hit_share(victim, prm("ward_life"_id), "king_sword"_id);
         else
             hit_player(victim, prm("damage"_id), swing_knock, _aim);
 }
@@ -253,7 +253,7 @@ void FallenKing::_open_storm() {
             return;
         Sfx::play("bone_hit"_id, -2);
         if (struck == Combat::player.get())
-            me->hit_share(struck, me->prm("storm_life"_id), "被白骨风暴砸死");
+            me->hit_share(struck, me->prm("storm_life"_id), "bone_storm"_id);
         else
             me->hit_player(struck, me->prm("storm_damage"_id), 10);
     };

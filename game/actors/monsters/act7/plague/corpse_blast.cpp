@@ -17,7 +17,7 @@
 
 using namespace plague_colors;
 
-static constexpr const char* BLAST_CAUSE = "被尸爆炸死";
+static const Id BLAST_CAUSE = "corpse_blast";
 
 void CorpseBlast::_enter() {
     z = 1;

@@ -15,7 +15,7 @@
 using namespace plague_colors;
 
 static constexpr double AURA_FADES = 0.8;  // s
-static constexpr const char* AURA_CAUSE = "被瘟疫爆发毒死";
+static const Id AURA_CAUSE = "plague";
 
 static void haze(double level) {
     if (PlagueLand::current)
@@ -57,7 +57,7 @@ void PlagueAura::_meet() {
     GameFeel::vignette(GREEN, 0.6);
     GameFeel::flash(GREEN, 0.35);
     FxLib::glow(hero->center(), 36, GREEN);
-    CrashTrail::note(AURA_CAUSE);
+    CrashTrail::note("被瘟疫爆发毒死");
     doom(hero, AURA_CAUSE);
 }
 

@@ -17,7 +17,7 @@ using chance::from;
 using namespace plague_colors;
 
 static constexpr double FLAT = 1.6, GROWS = 0.5, THIN = 0.3, FADES = 0.8;  // width against height; s
-static constexpr const char* CAUSE = "被瘟疫云毒死";
+static const Id CAUSE = "plague_cloud";
 
 void PlagueCloud::_enter() {
     add_to_group("plague_clouds"_id);

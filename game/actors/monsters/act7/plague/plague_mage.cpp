@@ -220,7 +220,7 @@ void PlagueMage::_launch(int i) {
     orb->lift = std::max(-_key().y - SoulOrb::HEIGHT, 0.0);
     orb->on_hit_target = [me = Ref<PlagueMage>(this)](Actor* struck, Vec2) {
         if (me && !me->dead)
-            me->hit_share(struck, me->prm("soul_hit"_id), "被亡魂瘟疫砸死");
+            me->hit_share(struck, me->prm("soul_hit"_id), "plague_souls"_id);
     };
     orb->on_hit_home = [me = Ref<PlagueMage>(this)](Actor*, Vec2 at) {
         if (me && !me->dead)

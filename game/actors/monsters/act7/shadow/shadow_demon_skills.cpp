@@ -17,7 +17,7 @@
 using chance::from;
 
 static constexpr Vec2 MOUTH{0, -62};  // px from its feet
-static constexpr const char* DROWNED = "被暗潮吞没";
+static const Id DROWNED = "dark_tide";
 
 void ShadowDemon::_begin(Id skill) {
     Player* hero = _player();
@@ -302,7 +302,7 @@ void ShadowDemon::_drown() {
         if (target != Combat::player) {
             hit_player(target, prm("tide_damage"_id), 0, {}, "tide"_id);
         } else if (!target->invulnerable) {
-            CrashTrail::note(DROWNED);
+            CrashTrail::note("被暗潮吞没");
             ShadowFx::burst(target->global_position(), 1.2 * TILE, false);
             GameFeel::flash({0.25, 0.1, 0.45}, 0.5);
             GameFeel::shake(0.8);

@@ -23,7 +23,7 @@ static constexpr ColorRamp VIOLETS{{0.98, 0.9, 1}, {0.72, 0.32, 1}, {0.35, 0.05,
 static constexpr Vec2 ORB{0, -104};    // px from his feet
 static constexpr double GRACE = 0.15;  // s that a beam must be blocked before it counts
 static constexpr double WAIST = 0.55;  // share of a statue's height at which the beam meets it
-static constexpr const char* CAUSE = "被死亡射线吞噬";
+static const Id CAUSE = "death_ray";
 
 // Where a point lies beside a line: how far along the line its nearest point is (0 to 1), and how far away.
 struct Beside {

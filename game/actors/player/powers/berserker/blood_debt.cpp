@@ -44,10 +44,10 @@ public:
         double pay = std::exchange(_due, 0);
         if (pay <= 0 || hero->dead)
             return;
-        hero->death_cause = "血债没还上";
+        hero->set_death_cause("blood_debt"_id);
         hero->bleed(pay);
         if (!hero->dead)
-            hero->death_cause.clear();
+            hero->set_death_cause({});
     }
     void on_revive() override { _owed = _rate = _due = _clock = 0; }  // death clears the debt
     void status(std::vector<StatusEntry>& list) const override {
