@@ -17,7 +17,7 @@ std::string layers_text(int low, int high) {
 
 // Gives a skill point and resistance for the first clear of `key`: a tier, or a layer + `Tiers::MILESTONE_KEY`.
 // Returns the text about it, or "" if it was cleared before.
-std::string first_clear(int key, const std::string& what) {
+std::string reward_first_clear(int key, const std::string& what) {
     Dict hero = SaveManager::get().current;
     List clears = hero.open_list("tier_clears");
     if (clears.has(key))
@@ -28,7 +28,7 @@ std::string first_clear(int key, const std::string& what) {
 }
 
 // Pays for a layer that is won for the first time, and opens the next one.
-void win_layer(AbyssProgress::Victory& victory, int tier, bool has_power) {
+void reward_new_layer(AbyssProgress::Victory& victory, int tier, bool has_power) {
     Dict hero = SaveManager::get().current;
     int layer = Tiers::layer(tier);
     if (has_power)
@@ -51,7 +51,7 @@ void win_layer(AbyssProgress::Victory& victory, int tier, bool has_power) {
 }
 
 // A layer that was won before pays only after a lost challenge, only within a few layers of it, and only a few times.
-void win_again(AbyssProgress::Victory& victory, int layer) {
+void reward_repeated_win(AbyssProgress::Victory& victory, int layer) {
     SaveManager& saves = SaveManager::get();
     int failed = saves.abyss_fail(), chances = saves.abyss_chances(), top = Tiers::layer(saves.tier_open());
     AbyssConfig::Range range = AbyssConfig::farm_range(failed - layer);
@@ -78,7 +78,7 @@ void win_again(AbyssProgress::Victory& victory, int layer) {
 std::string AbyssProgress::unlock_next_tier() {
     SaveManager& saves = SaveManager::get();
     int tier = saves.tier();
-    std::string news = tier > 0 ? first_clear(tier, Tiers::tier_name(tier)) : "";
+    std::string news = tier > 0 ? reward_first_clear(tier, Tiers::tier_name(tier)) : "";
     if (tier >= saves.tier_open() && tier + 1 <= Tiers::ABYSS) {
         saves.current["tier_open"] = tier + 1;
         news += tier + 1 == Tiers::ABYSS ? " · 开放「深渊」和" + RegionDefs::late_acts_label() + "（在传送点选）"
@@ -93,11 +93,11 @@ AbyssProgress::Victory AbyssProgress::record_victory(int tier, Id boss) {
     saves.current.erase("abyss_dead_at");  // a hero who died together with the boss has won
     Victory victory{.recent_kills = saves.power_recent_count(boss), .share = saves.power_variety(boss)};
     if (std::ranges::count(Tiers::ABYSS_MILESTONES, layer))
-        victory.news = first_clear(Tiers::MILESTONE_KEY + layer, text::format("第 %d 层", {layer}));
+        victory.news = reward_first_clear(Tiers::MILESTONE_KEY + layer, text::format("第 %d 层", {layer}));
     if (bool has_power = !AbyssConfig::power_of(boss).empty(); saves.abyss_challenge(layer)) {
-        win_layer(victory, tier, has_power);
+        reward_new_layer(victory, tier, has_power);
     } else if (has_power) {
-        win_again(victory, layer);
+        reward_repeated_win(victory, layer);
     } else {
         victory.news += " · 这个 Boss 没有力";
         victory.why_no_points = "这个 Boss 还没有力";

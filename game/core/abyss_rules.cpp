@@ -86,7 +86,7 @@ public:
     void read(const std::string& text) {
         for (const std::string& line : text::split(text, "\n")) {
             _line++;
-            _read_line(_bare(line));
+            _read_line(_strip_line(line));
         }
         if (!_levels.empty())
             _rules.levels = _levels;
@@ -120,12 +120,12 @@ private:
     std::map<int, double> _variety;
     GivenCurve _life, _dmg, _both;
 
-    static std::string _bare(const std::string& line) {
+    static std::string _strip_line(const std::string& line) {
         std::string bare = text::strip(line);
         return bare.starts_with("\uFEFF") ? text::strip(bare.substr(std::string_view("\uFEFF").size())) : bare;
     }
 
-    void _bad(const std::string& why) {
+    void _reject(const std::string& why) {
         AbyssRules::problem(text::format("第 %d 行 %s = %s：", {_line, _key, _value}) + why);
     }
 
@@ -170,15 +170,16 @@ private:
         else if (_section == "各个Boss的力")
             _read_power();
         else
-            _bad("不在认识的段里（[怪物等级]、[怪物每层加血量]、[怪物每层加伤害]、[拿力的点数]、[挑战]、[不同的Boss]、["
-                 "各个Boss的力]），没用上");
+            _reject(
+                "不在认识的段里（[怪物等级]、[怪物每层加血量]、[怪物每层加伤害]、[拿力的点数]、[挑战]、[不同的Boss]、["
+                "各个Boss的力]），没用上");
     }
 
     void _read_level() {
         int layer = first_number(_key);
         std::optional<int> level = number<int>(_value);
         if (layer < 0 || !level)
-            return _bad("要写成「第15层 = 70」，没用上");
+            return _reject("要写成「第15层 = 70」，没用上");
         _levels[layer] = *level;
     }
 
@@ -187,13 +188,13 @@ private:
         if (_key.starts_with("往后每")) {
             int band = first_number(_key);
             if (band <= 0 || !percent)
-                return _bad("要写成「往后每5层多 = 4」，没用上");
+                return _reject("要写成「往后每5层多 = 4」，没用上");
             into.curve.band = band;
             into.curve.grow = *percent;
         } else {
             std::optional<AbyssConfig::Range> layers = range(_key);
             if (!layers || !percent)
-                return _bad("要写成「16-30 = 10」（第 16～30 层每层 +10%），没用上");
+                return _reject("要写成「16-30 = 10」（第 16～30 层每层 +10%），没用上");
             into.curve.steps.push_back({layers->low, layers->high, *percent});
         }
         into.given = true;
@@ -201,20 +202,20 @@ private:
 
     void _read_points() {
         if (_key == "每点加成")
-            return _bad("这一项不用了：每个 Boss 的力加什么、加多少写在 [各个Boss的力]");
+            return _reject("这一项不用了：每个 Boss 的力加什么、加多少写在 [各个Boss的力]");
         int gap = _key.starts_with("差") ? first_number(_key) : 0;
         if (_key != "打通新的一层" && gap <= 0)
-            return _bad("没有这一项（名字写错了？），没用上");
+            return _reject("没有这一项（名字写错了？），没用上");
         std::optional<AbyssConfig::Range> points = range(_value);
         if (!points)
-            return _bad("要写成「7-11」，没用上");
+            return _reject("要写成「7-11」，没用上");
         (gap > 0 ? _farm[gap] : _rules.record) = *points;
     }
 
     void _read_chances() {
         std::optional<int> count = number<int>(_value);
         if (_key != "刷几次必须挑战" || !count)
-            return _bad("要写成「刷几次必须挑战 = 5」，没用上");
+            return _reject("要写成「刷几次必须挑战 = 5」，没用上");
         _rules.chances = std::max(*count, 0);
     }
 
@@ -228,13 +229,13 @@ private:
         else if (times >= 0 && times <= MOST && percent)
             _variety[times] = std::clamp(*percent, 0.0, 100.0);
         else
-            _bad("要写成「最近几次 = 9」或者「打过2次 = 30」，没用上");
+            _reject("要写成「最近几次 = 9」或者「打过2次 = 30」，没用上");
     }
 
     void _read_power() {
         Id kind = boss_named(_key);
         if (kind.empty())
-            return _bad(text::format("没有叫「%s」的 Boss，没用上", {_key}));
+            return _reject(text::format("没有叫「%s」的 Boss，没用上", {_key}));
         auto same = [&](const AbyssConfig::BossPower& power) { return power.kind == kind; };
         if (_value == "没有" || _value == "无" || _value == "不给") {
             std::erase_if(_rules.powers, same);
@@ -242,7 +243,7 @@ private:
         }
         size_t colon = _value.find(':');
         if (colon == 0 || colon == _value.npos)
-            return _bad("要写成「火焰之力：燃烧伤害 0.03，范围伤害 0.03」，没用上");
+            return _reject("要写成「火焰之力：燃烧伤害 0.03，范围伤害 0.03」，没用上");
         AbyssConfig::BossPower power{kind, text::strip(_value.substr(0, colon)), {}};
         for (std::string item : text::split(text::replace(_value.substr(colon + 1), "、", ","), ",", false)) {
             item = text::strip(item);
@@ -251,13 +252,13 @@ private:
             Id stat = stat_named(without(item.substr(0, tail), {"%", " "}));
             std::optional<double> value = number<double>(without(item.substr(tail), {"+", "%"}));
             if (stat.empty() || !value)
-                _bad(text::format("「%s」看不懂（要写成「燃烧伤害 0.03」，属性只能是百分比的那些），这一项没用上",
-                                  {item}));
+                _reject(text::format("「%s」看不懂（要写成「燃烧伤害 0.03」，属性只能是百分比的那些），这一项没用上",
+                                     {item}));
             else
                 power.stats.push_back({stat, *value});
         }
         if (power.stats.empty())
-            return _bad("一个属性都没认出来，还用原来的");
+            return _reject("一个属性都没认出来，还用原来的");
         auto known = std::find_if(_rules.powers.begin(), _rules.powers.end(), same);
         if (known == _rules.powers.end())
             _rules.powers.push_back(power);

@@ -18,14 +18,14 @@ const std::string CrashTrail::BUILD = "11-17a";
 
 namespace {
 
-constexpr size_t KEEP = 40;        // lines
-constexpr double EVERY = 3;        // s between samples
-constexpr size_t MAX_ERRORS = 30;  // different errors per run
-constexpr size_t TIME = 8;         // length of "23:59:59"
+constexpr size_t MAX_LINES = 40;       // lines
+constexpr double SAMPLE_INTERVAL = 3;  // s between samples
+constexpr size_t MAX_ERRORS = 30;      // different errors per run
+constexpr size_t TIME = 8;             // length of "23:59:59"
 
 struct Trail {
     bool started = false, foreground = true, writing = false;
-    std::string head;
+    std::string header;
     std::vector<std::string> lines;
     double next_sample = 0;
     std::string last_key, last_time;  // of the latest sample
@@ -66,7 +66,7 @@ double proc_bytes(const char* path, const std::string& key) {
 void add(const std::string& line) {
     std::vector<std::string>& lines = trail().lines;
     lines.push_back(files::without_home(line));  // no login name: players send us this text
-    if (lines.size() > KEEP)
+    if (lines.size() > MAX_LINES)
         lines.erase(lines.begin());
 }
 
@@ -83,7 +83,7 @@ void write() {
     for (const std::string& line : errors)
         add(line);
     files::overwrite(CrashTrail::TRAIL,
-                     (t.foreground ? "RUN\n" : "OFF\n") + t.head + "\n" + text::join(t.lines, "\n") + "\n");
+                     (t.foreground ? "RUN\n" : "OFF\n") + t.header + "\n" + text::join(t.lines, "\n") + "\n");
     t.writing = false;
 }
 
@@ -126,10 +126,10 @@ void CrashTrail::start() {
         files::replace(LAST, old.substr(std::min(old.find('\n'), old.size() - 1) + 1) + exit_reasons());
 
     Vec2 screen = Device::window_size();
-    t.head = text::format("永夜魔君 %s | %s | %s | %s | 内存 %s | 屏幕 %dx%d | 开游戏 %s",
-                          {BUILD, Device::system(), Device::model(), Device::graphics(),
-                           mb(proc_bytes("/proc/meminfo", "MemTotal:")), screen.x, screen.y,
-                           text::replace(Clock::date_time(), " ", "T")});
+    t.header = text::format("永夜魔君 %s | %s | %s | %s | 内存 %s | 屏幕 %dx%d | 开游戏 %s",
+                            {BUILD, Device::system(), Device::model(), Device::graphics(),
+                             mb(proc_bytes("/proc/meminfo", "MemTotal:")), screen.x, screen.y,
+                             text::replace(Clock::date_time(), " ", "T")});
     Log::set_hook([](Log::Level level, const std::string& what, const char* file, int line) {
         if (level == Log::INFO)
             return;
@@ -178,7 +178,7 @@ void CrashTrail::tick(double delta) {
         write();
     if (t.next_sample > 0)
         return;
-    t.next_sample = EVERY;
+    t.next_sample = SAMPLE_INTERVAL;
 
     std::string place = t.where && t.owner ? t.where() : "菜单";
     std::string key = text::format("%s | 节点 %d", {place, tree().node_count()});

@@ -6,7 +6,7 @@
 void FollowCamera::apply_limits() { _limited = Settings::camera_stops_at_edge() && map_rect.size != Vec2(); }
 
 // Keeps the view between two edges. A level smaller than the view is centred.
-static double within(double at, double low, double high, double view) {
+static double clamp_view(double at, double low, double high, double view) {
     return high - low <= view ? (low + high) / 2 : std::clamp(at, low + view / 2, high - view / 2);
 }
 
@@ -14,10 +14,10 @@ Vec2 FollowCamera::screen_center() const {
     if (!_limited || !view)
         return position();
     Vec2 from = map_rect.position, to = map_rect.end();
-    return {within(position().x, from.x, to.x, view->size.x), within(position().y, from.y, to.y, view->size.y)};
+    return {clamp_view(position().x, from.x, to.x, view->size.x), clamp_view(position().y, from.y, to.y, view->size.y)};
 }
 
-void FollowCamera::_steer() {
+void FollowCamera::_move_view() {
     if (!view)
         return;
     Vec2 corner = screen_center() + GameFeel::shake_offset - view->size / 2;
@@ -28,7 +28,7 @@ void FollowCamera::_follow() {
     apply_limits();
     if (target)  // round both separately, or the hero jitters while he walks
         set_position(target->global_position().round() - Vec2(0, std::round(_rise)));
-    _steer();
+    _move_view();
 }
 
 void FollowCamera::snap_to_target() {

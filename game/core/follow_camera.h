@@ -18,7 +18,7 @@ public:
 private:
     void _frame(double delta) override;
     void _follow();
-    void _steer();
+    void _move_view();
     bool _limited = false;
     double _rise = 0;
 };

@@ -9,7 +9,7 @@
 
 namespace {
 double freeze_left = 0, trauma = 0;
-Vec2 push;
+Vec2 kick_offset;
 int64_t last_us = 0;
 Color flash_color = WHITE, vignette_color{1, 0, 0};
 double flash_alpha = 0, vignette_alpha = 0, dark_alpha = 0;
@@ -53,9 +53,9 @@ public:
 protected:
     void _ready() override {
         _edges = new Vignette;
-        _sheet = new ColorBox(WHITE);
+        _flash = new ColorBox(WHITE);
         darkness = new ColorBox(BLACK);
-        for (Control* control : std::initializer_list<Control*>{_edges, _sheet, darkness.get()}) {
+        for (Control* control : std::initializer_list<Control*>{_edges, _flash, darkness.get()}) {
             control->filter = Control::IGNORE;
             control->fill_parent();
             control->hide();
@@ -79,15 +79,15 @@ private:
             }
         }
         trauma = std::max(trauma - GameFeel::TRAUMA_DECAY * dt, 0.0);
-        push *= std::exp(-GameFeel::KICK_RETURN * dt);
+        kick_offset *= std::exp(-GameFeel::KICK_RETURN * dt);
         double s = trauma * trauma * GameFeel::MAX_SHAKE_PX;
         Random& random = Random::shared();
-        GameFeel::shake_offset = (Vec2(random.range(-s, s), random.range(-s, s)) + push).round();
+        GameFeel::shake_offset = (Vec2(random.range(-s, s), random.range(-s, s)) + kick_offset).round();
 
         flash_alpha = std::max(flash_alpha - 2.5 * dt, 0.0);
         vignette_alpha = std::max(vignette_alpha - 1.2 * dt, 0.0);
-        _sheet->set_visible(flash_alpha > 0);
-        _sheet->modulate = flash_color.with_alpha(flash_alpha);
+        _flash->set_visible(flash_alpha > 0);
+        _flash->modulate = flash_color.with_alpha(flash_alpha);
         dark_alpha = std::max(dark_alpha - dt / GameFeel::OPENING, 0.0);
         darkness->set_visible(dark_alpha > 0);
         darkness->modulate = Color(WHITE, dark_alpha * dark_alpha);
@@ -96,7 +96,7 @@ private:
     }
 
     Vignette* _edges = nullptr;
-    ColorBox* _sheet = nullptr;
+    ColorBox* _flash = nullptr;
 };
 }  // namespace
 
@@ -113,7 +113,7 @@ void GameFeel::shake(double amount) { trauma = std::clamp(trauma + amount * Tuni
 void GameFeel::kick(Vec2 direction, double px) {
     if (direction == Vec2())
         return;
-    push = (push - direction.normalized() * (px * Tuning::f("camera_kick"_id))).limit_length(MAX_KICK_PX);
+    kick_offset = (kick_offset - direction.normalized() * (px * Tuning::f("camera_kick"_id))).limit_length(MAX_KICK_PX);
 }
 
 void GameFeel::flash(Color color, double strength) {
@@ -147,5 +147,5 @@ void GameFeel::reset() {
     hit_stop_enabled = frozen = false;
     night = night_town = 0.76;
     freeze_left = trauma = flash_alpha = vignette_alpha = dark_alpha = real_dt = 0;
-    push = shake_offset = {};
+    kick_offset = shake_offset = {};
 }

@@ -55,14 +55,14 @@ enum Code {
 struct Flow {
     Id place;  // of the offer in progress; empty when there is none
     // Place whose video we stopped waiting for; a late "watched" result still earns its reward.
-    Id late;
+    Id late_place;
     bool asked = false, waiting = false, showing = false, clicked = false;
     // Counts requested videos, so that timers of earlier ones are ignored.
-    int turn = 0;
+    int video_number = 0;
 };
 Flow flow;
 bool phone = false, ready = false;
-bool told_free = false;  // the player was told that this build has no ads
+bool said_no_ads = false;  // the player was told that this build has no ads
 
 void tell(const std::string& text) { Messages::posted.emit(text, 2.2); }
 
@@ -99,7 +99,7 @@ int owed(Id place) {
     return day.id("owed"_id) == place ? 1 : day.dict("owed"_id).whole(place);
 }
 
-void owe(Id place, int count) {
+void set_owed(Id place, int count) {
     Dict day = today_to_change();
     if (Id one = day.id("owed"_id); !one.empty())
         day["owed"_id] = Dict{{one, 1}};
@@ -128,11 +128,11 @@ void Gg::start(bool on_phone) {
         }
         return;
     }
-    platform->result.connect(nullptr, _hear);
+    platform->result.connect(nullptr, _on_result);
     platform->start(GameConfig::AD_MEDIA_ID, GameConfig::AD_MEDIA_NAME);
     tree().notice.connect(nullptr, [](Notice notice) {
         if (notice == Notice::APP_RESUMED)
-            _back();
+            _on_resumed();
     });
     ready = true;
 }
@@ -143,8 +143,8 @@ void Gg::reset() {
     ad_finished.disconnect_all();
     question_asked.disconnect_all();
     question_closed.disconnect_all();
-    flow = {.turn = flow.turn + 1};
-    phone = ready = told_free = false;
+    flow = {.video_number = flow.video_number + 1};
+    phone = ready = said_no_ads = false;
 }
 
 bool Gg::can_show(Id place) { return flow.place.empty() && !flow.showing && left_today(place) != 0; }
@@ -185,13 +185,13 @@ bool Gg::show_ad(Id place) {
     flow.place = place;
     CrashTrail::note("放广告 " + place.text());
     if (!GameConfig::ads_enabled) {
-        if (!std::exchange(told_free, true))
+        if (!std::exchange(said_no_ads, true))
             tell("这个版本不放广告，奖励直接给你");
         _finish(true);
         return true;
     }
     if (int due = owed(place); due > 0) {
-        owe(place, due - 1);
+        set_owed(place, due - 1);
         _finish(true);
         return true;
     }
@@ -204,7 +204,7 @@ void Gg::answer(bool wanted) {
     if (!std::exchange(flow.asked, false))
         return;
     question_closed.emit();
-    wanted && !free_today() ? _play(++flow.turn) : _finish(wanted);
+    wanted && !free_today() ? _start_video(++flow.video_number) : _finish(wanted);
 }
 
 void Gg::cancel_offer() {
@@ -212,57 +212,57 @@ void Gg::cancel_offer() {
         return;  // a video on the screen reports its own end
     flow.asked = false;
     question_closed.emit();
-    flow.waiting ? _settle(false) : _finish(false);
+    flow.waiting ? _end_video(false) : _finish(false);
 }
 
 // --- a video
 
-void Gg::_play(int turn) {
+void Gg::_start_video(int video_number) {
     flow.waiting = true;
     flow.clicked = false;
-    flow.late = {};
+    flow.late_place = {};
     if (!ready)
-        return phone ? _settle(false, NOT_LOADED + NO_REWARD + "，" + LATER) : _settle(true);
-    tree().root()->after_real(LOAD_TIMEOUT, [turn] {
-        if (turn == flow.turn && flow.waiting && !flow.showing)
+        return phone ? _end_video(false, NOT_LOADED + NO_REWARD + "，" + LATER) : _end_video(true);
+    tree().root()->after_real(LOAD_TIMEOUT, [video_number] {
+        if (video_number == flow.video_number && flow.waiting && !flow.showing)
             _give_up(NOT_LOADED + LATER);
     });
     platform->show_video(GameConfig::AD_SLOT, GameConfig::AD_ORIENTATION);
 }
 
 // The game was resumed, so the video must be over. Gives up if no result arrives within END_TIMEOUT.
-void Gg::_back() {
+void Gg::_on_resumed() {
     if (flow.showing)
-        tree().root()->after_real(END_TIMEOUT, [turn = flow.turn] {
-            if (turn == flow.turn && std::exchange(flow.showing, false))
+        tree().root()->after_real(END_TIMEOUT, [video_number = flow.video_number] {
+            if (video_number == flow.video_number && std::exchange(flow.showing, false))
                 _give_up("广告没有回音，" + NO_REWARD);
         });
 }
 
-void Gg::_give_up(const std::string& toast) { _settle(flow.clicked, flow.clicked ? "" : toast); }
+void Gg::_give_up(const std::string& toast) { _end_video(flow.clicked, flow.clicked ? "" : toast); }
 
-void Gg::_watched() {
+void Gg::_on_watched() {
     if (flow.waiting)
-        return _settle(true);
-    if (Id place = std::exchange(flow.late, Id()); !place.empty())
-        _owe(place);
+        return _end_video(true);
+    if (Id place = std::exchange(flow.late_place, Id()); !place.empty())
+        _owe_reward(place);
 }
 
 void Gg::refund(Id place) {
     Dict counts = today_to_change().open_dict("n"_id);
     counts[place] = std::max(0, counts.whole(place) - 1);
-    _owe(place);
+    _owe_reward(place);
 }
 
 // Remembers a reward that came too late to be given, so that the next offer of this place pays without a video.
-void Gg::_owe(Id place) {
-    owe(place, owed(place) + 1);
+void Gg::_owe_reward(Id place) {
+    set_owed(place, owed(place) + 1);
     SaveManager::get().save_profile();
     tell(format("广告来晚了，也算看过：下次「%s」直接领", {find(place).reward}));
 }
 
 // A video whose ad was tapped counts as watched, even if it was then closed or skipped.
-void Gg::_hear(const Value& result) {
+void Gg::_on_result(const Value& result) {
     int code = code_of(result);
     if (code == SHOWN || code == CLOSED || code == FAILED)
         flow.showing = code == SHOWN;
@@ -271,19 +271,19 @@ void Gg::_hear(const Value& result) {
     case SHOWN: return;
     case CLICKED: flow.clicked = true; return;
     case REWARDED:
-    case DONE: return _watched();
-    case CLOSED: return flow.clicked ? _watched() : _settle(false, "广告没有看完，" + NO_REWARD);
-    case SKIPPED: return flow.clicked ? _watched() : _settle(false, "跳过了广告，" + NO_REWARD);
-    case FAILED: return _settle(false, NOT_LOADED + NO_REWARD + "，" + LATER);
-    default: return _settle(false, flow.showing ? "" : NOT_LOADED + LATER);
+    case DONE: return _on_watched();
+    case CLOSED: return flow.clicked ? _on_watched() : _end_video(false, "广告没有看完，" + NO_REWARD);
+    case SKIPPED: return flow.clicked ? _on_watched() : _end_video(false, "跳过了广告，" + NO_REWARD);
+    case FAILED: return _end_video(false, NOT_LOADED + NO_REWARD + "，" + LATER);
+    default: return _end_video(false, flow.showing ? "" : NOT_LOADED + LATER);
     }
 }
 
-void Gg::_settle(bool rewarded, const std::string& toast) {
+void Gg::_end_video(bool rewarded, const std::string& toast) {
     if (!std::exchange(flow.waiting, false))
         return;  // already settled, or no video was requested
     if (!rewarded)
-        flow.late = flow.place;  // the "watched" result may still arrive after this one
+        flow.late_place = flow.place;  // the "watched" result may still arrive after this one
     if (!toast.empty())
         tell(toast);
     _finish(rewarded);
@@ -295,7 +295,7 @@ void Gg::_finish(bool rewarded) {
         return;
     CrashTrail::note(format("广告回来 %s %s", {place, rewarded ? "看完" : "没看完"}));
     if (rewarded && !(ad_finished.connected() && SaveManager::get().playing())) {
-        _owe(place);  // the screen that asked was closed, or no hero is loaded any more
+        _owe_reward(place);  // the screen that asked was closed, or no hero is loaded any more
         rewarded = false;
     }
     if (rewarded) {

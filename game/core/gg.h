@@ -58,13 +58,13 @@ public:
     static std::string bonus_line();  // progress towards the day's bonuses; empty once videos are free
 
 private:
-    static void _play(int turn);
-    static void _hear(const Value& result);
-    static void _back();
+    static void _start_video(int video_number);
+    static void _on_result(const Value& result);
+    static void _on_resumed();
     static void _give_up(const std::string& toast);
-    static void _watched();
-    static void _owe(Id place);
-    static void _settle(bool rewarded, const std::string& toast = "");
+    static void _on_watched();
+    static void _owe_reward(Id place);
+    static void _end_video(bool rewarded, const std::string& toast = "");
     static void _finish(bool rewarded);
     static void _give_bonus();
 };

@@ -27,7 +27,7 @@ struct Pending {
 Pending pending;
 Ref<Object> asker;
 std::function<void(const std::vector<Leaderboard::Entry>&, const std::string&)> answer;
-GamePlatform* heard = nullptr;
+GamePlatform* connected_platform = nullptr;
 
 int story_steps(const Dict& hero) {
     Dict quests = hero.dict("progress"_id).dict("0"_id).dict("quests"_id);
@@ -94,17 +94,17 @@ std::string Leaderboard::why_not() {
 bool Leaderboard::_connect() {
     if (!why_not().empty())
         return false;
-    if (heard != TapLogin::platform) {
-        heard = TapLogin::platform;
-        heard->board_result.connect(nullptr, _hear);
+    if (connected_platform != TapLogin::platform) {
+        connected_platform = TapLogin::platform;
+        connected_platform->board_result.connect(nullptr, _on_result);
     }
     return true;
 }
 
 void Leaderboard::reset() {
-    if (heard)
-        heard->board_result.disconnect_all();
-    heard = nullptr;
+    if (connected_platform)
+        connected_platform->board_result.disconnect_all();
+    connected_platform = nullptr;
     pending = {};
     answer = nullptr;
 }
@@ -134,7 +134,7 @@ void Leaderboard::fetch(Collection collection, Object* who,
     TapLogin::platform->load_scores(GameConfig::LEADERBOARD_ID, collection);
 }
 
-void Leaderboard::_hear(int code, const std::string& message) {
+void Leaderboard::_on_result(int code, const std::string& message) {
     if (code == SUBMIT_OK || code == SUBMIT_FAIL) {
         Pending sent = std::exchange(pending, {});
         SaveManager& saves = SaveManager::get();
@@ -153,10 +153,10 @@ void Leaderboard::_hear(int code, const std::string& message) {
 }
 
 // Adds every dictionary that has a "score", however deeply it is nested.
-static void gather(const Value& value, std::vector<Leaderboard::Entry>& entries) {
+static void add_entries(const Value& value, std::vector<Leaderboard::Entry>& entries) {
     if (value.is_list())
         for (const Value& item : value.list())
-            gather(item, entries);
+            add_entries(item, entries);
     if (!value.is_dict())
         return;
     Dict dict = value.dict();
@@ -167,12 +167,12 @@ static void gather(const Value& value, std::vector<Leaderboard::Entry>& entries)
                            {}});
     else
         for (const Dict::Entry& entry : dict)
-            gather(entry.value, entries);
+            add_entries(entry.value, entries);
 }
 
 std::vector<Leaderboard::Entry> Leaderboard::parse(const std::string& message) {
     std::vector<Entry> entries;
-    gather(json::parse(message).value, entries);
+    add_entries(json::parse(message).value, entries);
     std::stable_sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
         return std::pair(-a.score, a.rank) < std::pair(-b.score, b.rank);
     });

@@ -34,5 +34,5 @@ public:
 
 private:
     static bool _connect();
-    static void _hear(int code, const std::string& message);
+    static void _on_result(int code, const std::string& message);
 };

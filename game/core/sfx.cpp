@@ -16,9 +16,9 @@
 namespace {
 
 constexpr int MAX_VARIANT = 8;
-constexpr int MOMENT_MS = 60;  // sounds that start within this time count as simultaneous
+constexpr int SIMULTANEOUS_MS = 60;  // sounds that start within this time count as simultaneous
 // dB by which each simultaneous sound lowers the next one; their sum would overload the mixer.
-constexpr double SHARED = 3;
+constexpr double CROWD_DB = 3;
 
 struct Limit {
     int copies = 3;   // at once
@@ -45,18 +45,18 @@ struct Variant {
     int clip = 0;  // loaded when it is first chosen, to avoid a pause for loading all
 };
 
-struct Known {
+struct Sound {
     std::vector<Variant> variants;
     Limit limit;
     int64_t started_ms = -1000;
-    bool told = false;  // the missing file was logged
+    bool missing_logged = false;  // the missing file was logged
 };
 
 struct State {
-    std::unordered_map<Id, Known> known;
+    std::unordered_map<Id, Sound> known;
     Id playing[sound::VOICES];  // name of the sound that each voice played last
     int64_t started_ms[sound::VOICES] = {};
-    int stolen = 0;  // the voice that was cut off last
+    int last_cut_voice = 0;  // the voice that was cut off last
     Random random;
 };
 
@@ -65,9 +65,9 @@ State& state() {
     return state;
 }
 
-Known& look_up(Id id) {
+Sound& look_up(Id id) {
     auto [at, is_new] = state().known.try_emplace(id);
-    Known& known = at->second;
+    Sound& known = at->second;
     if (!is_new || id.empty())
         return known;
     for (int variant = 0; variant <= MAX_VARIANT; variant++) {
@@ -88,7 +88,7 @@ Known& look_up(Id id) {
 
 // Chooses a variant at random and loads it if necessary; returns 0 if none can be read. Only variants in the first
 // half of the list are chosen, and then moved to its end, because the same recording twice in a row sounds mechanical.
-int draw_clip(Known& known) {
+int choose_clip(Sound& known) {
     while (!known.variants.empty()) {
         size_t rested = (known.variants.size() + 1) / 2;
         auto drawn = known.variants.begin() + state().random.whole(0, int(rested) - 1);
@@ -108,7 +108,7 @@ int free_voice() {
     for (int voice = 0; voice < sound::VOICES; voice++)
         if (!sound::is_playing(voice))
             return voice;
-    int& cut = state().stolen;
+    int& cut = state().last_cut_voice;
     for (int tried = 0; tried <= sound::VOICES; tried++) {
         cut = (cut + 1) % sound::VOICES;
         if (look_up(state().playing[cut]).limit.yields)
@@ -120,9 +120,9 @@ int free_voice() {
 }  // namespace
 
 void Sfx::play(Id id, double db, double pitch_spread) {
-    Known& known = look_up(id);
+    Sound& known = look_up(id);
     if (known.variants.empty()) {
-        if (id && !std::exchange(known.told, true))
+        if (id && !std::exchange(known.missing_logged, true))
             Log::warn("sound missing: " + id.text());
         return;
     }
@@ -133,14 +133,14 @@ void Sfx::play(Id id, double db, double pitch_spread) {
     for (int voice = 0; voice < sound::VOICES; voice++)
         if (sound::is_playing(voice)) {
             copies += state().playing[voice] == id;
-            at_once += now - state().started_ms[voice] < MOMENT_MS;
+            at_once += now - state().started_ms[voice] < SIMULTANEOUS_MS;
         }
     if (copies >= known.limit.copies)
         return;
     if (known.limit.yields)
-        db -= SHARED * std::min(at_once, 2);
+        db -= CROWD_DB * std::min(at_once, 2);
     known.started_ms = now;
-    int clip = draw_clip(known), voice = free_voice();
+    int clip = choose_clip(known), voice = free_voice();
     state().playing[voice] = id;
     state().started_ms[voice] = now;
     double volume = std::max(Tuning::f("sfx_volume"_id), 0.0001);

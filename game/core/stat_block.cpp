@@ -35,10 +35,10 @@ const std::vector<Id> MERC_STATS = {
 const std::vector<Id> MERC_EFFECTS = {"elem_ward", "echo_strike"};
 
 // Stats that do something for some classes only. A stat that isn't listed works for every class.
-struct Useful {
+struct StatClasses {
     std::vector<Id> stats, classes;
 };
-const std::vector<Useful> USEFUL = {
+const std::vector<StatClasses> STAT_CLASSES = {
     {{"phys_flat", "phys_pct", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg"}, {"berserker", "demon", "ranger"}},
     {{"atk_speed"}, {"berserker", "mage", "demon", "ranger"}},
     {{"spell_dmg", "spell_flat", "proj_dmg", "extra_proj", "proj_pierce", "area_dmg", "cast_speed"}, {"mage", "necro"}},
@@ -97,7 +97,7 @@ int art_tier(Id base_id) {
     return fault == std::errc() && stop == end ? std::clamp(tier, 1, 3) : 1;
 }
 
-Dict armed(const Dict& base, int ilvl) {
+Dict with_damage(const Dict& base, int ilvl) {
     Dict weapon = base.deep_copy();
     DamageRange damage = Items::weapon_damage(base, ilvl), spell = Items::spell_damage(base, ilvl);
     if (damage.max > 0) {
@@ -117,49 +117,49 @@ Id shield_art_of(Id base_id) {
                                      : "shield"_id;
 }
 
-// Computes one `StatBlock`. `_` is the block under construction.
+// Computes one `StatBlock`. `_stats` is the block under construction.
 class Maker {
 public:
     StatBlock make(const Equipment& equipped, int level, bool merc) {
-        _.level = level;
-        _.cls = merc ? "merc"_id : ClassDefs::id_of();
+        _stats.level = level;
+        _stats.cls = merc ? "merc"_id : ClassDefs::id_of();
         for (const auto& [slot, item] : equipped)
-            _take_item(slot, *item);
+            _add_item(slot, *item);
         for (const Value& set : Items::table("sets"_id).list())
-            _take_set(set.dict());
+            _add_set(set.dict());
         if (!merc)
-            _take_hero();
-        _work_out(merc);
-        return std::move(_);
+            _add_hero_bonuses();
+        _compute_fields(merc);
+        return std::move(_stats);
     }
 
 private:
-    struct Worn {
+    struct WornSet {
         double energy = 0;
         int boost = -1;
     };
-    StatBlock _;
+    StatBlock _stats;
     double _base_armor = 0;
-    std::unordered_map<Id, Worn> _sets;
+    std::unordered_map<Id, WornSet> _sets;
 
-    double _stat(Id key) const { return _.sum.num(key); }
+    double _total(Id key) const { return _stats.sum.num(key); }
 
-    void _take_item(Id slot, const Item& item) {
+    void _add_item(Id slot, const Item& item) {
         const Dict& base = Items::base(item.base_id);
         for (const StatMod& mod : item.mods)
             if (mod.stat != "armor_pct"_id)  // raises only the armour of the item itself
-                add(_.sum, mod.stat, mod.value);
+                add(_stats.sum, mod.stat, mod.value);
         if (!item.unique_id.empty()) {
             const Dict& unique = Items::unique(item.unique_id);
             Id effect = unique.id("effect"_id);
-            if (!effect.empty() && Items::class_ok(Items::unique_class(unique), _.cls))
-                _.effects[effect] = StatBlock::FULL;
+            if (!effect.empty() && Items::class_ok(Items::unique_class(unique), _stats.cls))
+                _stats.effects[effect] = StatBlock::FULL;
         }
         Id word_effect = Items::runeword_of(item).id("effect"_id);
-        if (!word_effect.empty() && Items::class_ok(Items::effect_class(word_effect), _.cls))
-            _.effects[word_effect] = StatBlock::FULL;
+        if (!word_effect.empty() && Items::class_ok(Items::effect_class(word_effect), _stats.cls))
+            _stats.effects[word_effect] = StatBlock::FULL;
         for (Id set : Items::sets_of(item)) {
-            Worn& worn = _sets[set];
+            WornSet& worn = _sets[set];
             int boost = Items::special_boost(item);
             worn.energy += Items::energy_in(item, set);
             worn.boost = worn.boost < 0 ? boost : std::min(worn.boost, boost);
@@ -169,34 +169,34 @@ private:
         bool second = slot == "offhand"_id && base.id("slot"_id) == "weapon"_id;
         for (const Items::BaseGift& gift : Items::BASE_GIVES)
             if (base.has(gift.key) && !second && !item.artifact)  // an artifact's stats come from its own level instead
-                add(_.sum, gift.stat, base.num(gift.key));
+                add(_stats.sum, gift.stat, base.num(gift.key));
 
         if (slot == "weapon"_id) {
-            _.weapon = armed(base, Items::strike_level(item));
-            _.weapon_art = base.id("weapon_art"_id, "sword"_id);
-            _.two_hand = item.two_hand;
-            _.weapon_tier = art_tier(item.base_id);
+            _stats.weapon = with_damage(base, Items::strike_level(item));
+            _stats.weapon_art = base.id("weapon_art"_id, "sword"_id);
+            _stats.two_hand = item.two_hand;
+            _stats.weapon_tier = art_tier(item.base_id);
         } else if (second) {
-            _.dual = true;
-            _.off_weapon = armed(base, item.ilvl);
-            _.off_art = base.id("weapon_art"_id, "sword"_id);
-            _.off_tier = art_tier(item.base_id);
+            _stats.dual = true;
+            _stats.off_weapon = with_damage(base, item.ilvl);
+            _stats.off_art = base.id("weapon_art"_id, "sword"_id);
+            _stats.off_tier = art_tier(item.base_id);
         } else if (slot == "offhand"_id) {
-            _.has_shield = true;
-            _.shield_art = shield_art_of(item.base_id);
-            _.block += base.num("block"_id) * 100;
-            _.shield_tier = art_tier(item.base_id);
+            _stats.has_shield = true;
+            _stats.shield_art = shield_art_of(item.base_id);
+            _stats.block += base.num("block"_id) * 100;
+            _stats.shield_tier = art_tier(item.base_id);
         }
     }
 
-    void _take_set(const Dict& set) {
+    void _add_set(const Dict& set) {
         Id id = set.id("id"_id);
         auto found = _sets.find(id);
         int energy = found == _sets.end() ? 0 : int(std::min<double>(found->second.energy, Items::ENERGY_MAX));
         if (energy <= 0)
             return;
-        _.set_energy[id] = energy;
-        if (!Items::set_ok(id, _.cls))
+        _stats.set_energy[id] = energy;
+        if (!Items::set_ok(id, _stats.cls))
             return;
         int set_level = set.list("pieces"_id).get(0).dict().whole("req_level"_id, 1);
         int boost = std::max(found->second.boost, 0);
@@ -208,89 +208,91 @@ private:
                 continue;
             power = std::max(power, bonus.num("power"_id, 1));
             for (const Value& written : bonus.list("mods"_id))
-                _take_set_mod(written.dict(), set_level, boost);
+                _add_set_mod(written.dict(), set_level, boost);
             for (const GearEffect& effect : Items::bonus_effects(bonus)) {
-                _.effects[effect.id] = std::max(_.effects.whole(effect.id), effect.level);
+                _stats.effects[effect.id] = std::max(_stats.effects.whole(effect.id), effect.level);
                 own_effects.push_back(effect.id);
             }
         }
         if (power > 1)
             for (Id effect : own_effects)
-                _.effect_k[effect] = std::max(_.effect_k.num(effect, 1), power);
+                _stats.effect_k[effect] = std::max(_stats.effect_k.num(effect, 1), power);
     }
 
-    void _take_set_mod(const Dict& mod, int set_level, int boost) {
+    void _add_set_mod(const Dict& mod, int set_level, int boost) {
         Id stat = mod.id("stat"_id);
         bool unit = mod.has("unit"_id);
         if (mod.has("k"_id)) {
-            double value = Items::stat_curve(stat, _.level) * mod.num("k"_id);
-            add(_.sum, stat, unit ? Items::fixed_value(mod, value, _.level) : std::round(value));
+            double value = Items::stat_curve(stat, _stats.level) * mod.num("k"_id);
+            add(_stats.sum, stat, unit ? Items::fixed_value(mod, value, _stats.level) : std::round(value));
             return;
         }
         double value = Items::special_scaled(stat, mod.num("value"_id), set_level, boost);
-        add(_.sum, stat,
-            unit ? Items::fixed_value(mod, value, _.level)
-                 : Items::scaled(stat, std::round(value), set_level, _.level));
+        add(_stats.sum, stat,
+            unit ? Items::fixed_value(mod, value, _stats.level)
+                 : Items::scaled(stat, std::round(value), set_level, _stats.level));
     }
 
     // Adds what only heroes have: quest rewards, boss powers and passive skills.
-    void _take_hero() {
+    void _add_hero_bonuses() {
         for (const Dict::Entry& entry : Quests::perm_mods())
-            add(_.sum, entry.key, Items::scaled(entry.key, entry.value.num(), Quests::PERM_LEVEL, _.level));
+            add(_stats.sum, entry.key, Items::scaled(entry.key, entry.value.num(), Quests::PERM_LEVEL, _stats.level));
         for (const Dict::Entry& entry : SaveManager::get().power_mods())
-            add(_.sum, entry.key, entry.value.num());
+            add(_stats.sum, entry.key, entry.value.num());
         for (Id skill : SkillDefs::all_ids())
-            _.skill_bonus[skill] = Value(_stat("skill_" + skill.text()) + _stat("all_skills"_id)).whole();
-        Id kind = _.weapon.empty() ? Id() : SkillDefs::weapon_kind(_.weapon_art);
+            _stats.skill_bonus[skill] = Value(_total("skill_" + skill.text()) + _total("all_skills"_id)).whole();
+        Id kind = _stats.weapon.empty() ? Id() : SkillDefs::weapon_kind(_stats.weapon_art);
         Dict passive =
-            SkillDefs::passive_mods([&](Id skill) { return SkillDefs::level_of(skill, _.skill_bonus); }, kind);
+            SkillDefs::passive_mods([&](Id skill) { return SkillDefs::level_of(skill, _stats.skill_bonus); }, kind);
         for (const Dict::Entry& entry : passive)
-            add(_.sum, entry.key, entry.value.num());
+            add(_stats.sum, entry.key, entry.value.num());
     }
 
-    void _work_out(bool merc) {
-        if (_.dual)
-            add(_.sum, "atk_speed"_id, DUAL_SPEED);
-        const Dict& hand = _.weapon.empty() ? FISTS : _.weapon;
-        double flat = _stat("phys_flat"_id), percent = 1 + _stat("phys_pct"_id) / 100;
-        _.dmg_min = (hand.num("dmg_min"_id) + flat) * percent;
-        _.dmg_max = (hand.num("dmg_max"_id) + flat) * percent;
-        _.spell_min = std::max(1.0, hand.num("spell_min"_id, Items::FIST_SPELL.min) + _stat("spell_flat"_id));
-        _.spell_max = std::max(1.0, hand.num("spell_max"_id, Items::FIST_SPELL.max) + _stat("spell_flat"_id));
+    void _compute_fields(bool merc) {
+        if (_stats.dual)
+            add(_stats.sum, "atk_speed"_id, DUAL_SPEED);
+        const Dict& hand = _stats.weapon.empty() ? FISTS : _stats.weapon;
+        double flat = _total("phys_flat"_id), percent = 1 + _total("phys_pct"_id) / 100;
+        _stats.dmg_min = (hand.num("dmg_min"_id) + flat) * percent;
+        _stats.dmg_max = (hand.num("dmg_max"_id) + flat) * percent;
+        _stats.spell_min = std::max(1.0, hand.num("spell_min"_id, Items::FIST_SPELL.min) + _total("spell_flat"_id));
+        _stats.spell_max = std::max(1.0, hand.num("spell_max"_id, Items::FIST_SPELL.max) + _total("spell_flat"_id));
         // Poison spreads its damage over 3 s.
-        _.elem = _stat("fire_dmg"_id) + _stat("cold_dmg"_id) + _stat("light_dmg"_id) + _stat("poison_dmg"_id) / 3;
-        _.base_aps = hand.num("atk_speed"_id, 1);
-        _.atk_speed = 1 + _stat("atk_speed"_id) / 100;
-        _.crit = hand.num("crit"_id, 0.05) + _stat("crit_chance"_id) / 100;
-        if (_.dual) {
-            _.off_dmg_min = (_.off_weapon.num("dmg_min"_id, 1) + flat) * percent;
-            _.off_dmg_max = (_.off_weapon.num("dmg_max"_id, 1) + flat) * percent;
-            _.off_crit = _.off_weapon.num("crit"_id, 0.05) + _stat("crit_chance"_id) / 100;
+        _stats.elem =
+            _total("fire_dmg"_id) + _total("cold_dmg"_id) + _total("light_dmg"_id) + _total("poison_dmg"_id) / 3;
+        _stats.base_aps = hand.num("atk_speed"_id, 1);
+        _stats.atk_speed = 1 + _total("atk_speed"_id) / 100;
+        _stats.crit = hand.num("crit"_id, 0.05) + _total("crit_chance"_id) / 100;
+        if (_stats.dual) {
+            _stats.off_dmg_min = (_stats.off_weapon.num("dmg_min"_id, 1) + flat) * percent;
+            _stats.off_dmg_max = (_stats.off_weapon.num("dmg_max"_id, 1) + flat) * percent;
+            _stats.off_crit = _stats.off_weapon.num("crit"_id, 0.05) + _total("crit_chance"_id) / 100;
         }
-        _.crit_mult = BASE_CRIT_MULT + _stat("crit_dmg"_id) / 100;
-        _.armor = (_base_armor + _stat("armor_flat"_id)) * (1 + _stat("armor_pct"_id) / 100);
-        _.life = (Progression::player_base_life(_.level) + _stat("life_max"_id)) * (1 + _stat("life_pct"_id) / 100);
-        _.block = std::min(_.block + _stat("block"_id), BLOCK_CAP);
+        _stats.crit_mult = BASE_CRIT_MULT + _total("crit_dmg"_id) / 100;
+        _stats.armor = (_base_armor + _total("armor_flat"_id)) * (1 + _total("armor_pct"_id) / 100);
+        _stats.life =
+            (Progression::player_base_life(_stats.level) + _total("life_max"_id)) * (1 + _total("life_pct"_id) / 100);
+        _stats.block = std::min(_stats.block + _total("block"_id), BLOCK_CAP);
 
-        _.res_penalty = merc ? 0 : Tiers::res_penalty(Tiers::now());
-        double all = _stat("res_all"_id) + (merc ? MERC_RES : 0) + _.res_penalty;
+        _stats.res_penalty = merc ? 0 : Tiers::res_penalty(Tiers::now());
+        double all = _total("res_all"_id) + (merc ? MERC_RES : 0) + _stats.res_penalty;
         for (Id element : ELEMENTS) {
-            double raw = _stat("res_" + element.text()) + all;
-            _.res[element] = std::clamp(raw, RES_FLOOR, StatBlock::RES_CAP);
-            _.res_over[element] = std::max(raw - StatBlock::RES_CAP, 0.0);
+            double raw = _total("res_" + element.text()) + all;
+            _stats.res[element] = std::clamp(raw, RES_FLOOR, StatBlock::RES_CAP);
+            _stats.res_over[element] = std::max(raw - StatBlock::RES_CAP, 0.0);
         }
-        _.move_speed = _stat("move_speed"_id);
-        _.magic_find = _stat("magic_find"_id);
-        _.gold_find = _stat("gold_find"_id);
-        _.life_steal = _stat("life_steal"_id);
-        _.life_regen = _stat("life_regen"_id);
-        _.resource_max = _stat("resource_max"_id);
-        _.resource_on_hit = _stat("resource_on_hit"_id);
-        _.resource_regen = _stat("resource_regen"_id);
-        _.extra_drop = _stat("extra_drop"_id);
-        _.skill_area = _stat("skill_area"_id);
-        _.cost_mult = std::max(1 - _stat("cost_reduction"_id) / 100, LEAST_COST);
-        _.cdr = std::min(_stat("cooldown"_id), CDR_CAP);
+        _stats.move_speed = _total("move_speed"_id);
+        _stats.magic_find = _total("magic_find"_id);
+        _stats.gold_find = _total("gold_find"_id);
+        _stats.life_steal = _total("life_steal"_id);
+        _stats.life_regen = _total("life_regen"_id);
+        _stats.resource_max = _total("resource_max"_id);
+        _stats.resource_on_hit = _total("resource_on_hit"_id);
+        _stats.resource_regen = _total("resource_regen"_id);
+        _stats.extra_drop = _total("extra_drop"_id);
+        _stats.skill_area = _total("skill_area"_id);
+        _stats.cost_mult = std::max(1 - _total("cost_reduction"_id) / 100, LEAST_COST);
+        _stats.cdr = std::min(_total("cooldown"_id), CDR_CAP);
     }
 };
 
@@ -301,7 +303,7 @@ StatBlock StatBlock::compute(const Equipment& equipped, int level, bool merc) {
 }
 
 bool StatBlock::uses(Id cls, Id stat) {
-    for (const Useful& row : USEFUL)
+    for (const StatClasses& row : STAT_CLASSES)
         if (is_in(row.stats, stat))
             return is_in(row.classes, cls);
     const std::string& name = stat.text();
@@ -367,11 +369,12 @@ StatBlock::Table StatBlock::display() const {
         {"life_regen", life_regen},
         {"cooldown", cdr},
     };
-    static const std::unordered_map<Id, std::vector<Id>> IDLE = {// rows that are meaningless for a class
-                                                                 {"merc", {"move_speed", "magic_find", "cooldown"}},
-                                                                 {"mage", {"dps"}},
-                                                                 {"necro", {"dps", "atk_speed"}}};
-    if (auto idle = IDLE.find(cls); idle != IDLE.end())
+    static const std::unordered_map<Id, std::vector<Id>> MEANINGLESS = {
+        // rows that are meaningless for a class
+        {"merc", {"move_speed", "magic_find", "cooldown"}},
+        {"mage", {"dps"}},
+        {"necro", {"dps", "atk_speed"}}};
+    if (auto idle = MEANINGLESS.find(cls); idle != MEANINGLESS.end())
         std::erase_if(table, [&](auto& row) { return std::ranges::count(idle->second, row.first) > 0; });
     if (cls == "merc"_id)
         return table;

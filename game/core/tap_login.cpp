@@ -14,7 +14,7 @@ constexpr int PASSED = 500, LOGGED_OUT = 1000, SWITCH_ACCOUNT = 1001, STOPPED = 
 constexpr int WRONG_HOUR = 1030, TIME_IS_UP = 1050, TOO_YOUNG = 1100;
 
 // s after a refusal before we check again: closing the platform's own window resumes the game, too.
-constexpr double ASK_AGAIN = 60;
+constexpr double RECHECK_AFTER = 60;
 }  // namespace
 
 void TapLogin::start(bool phone) {
@@ -29,17 +29,17 @@ void TapLogin::start(bool phone) {
     platform->compliance_result.connect(nullptr, _on_compliance);
     tree().notice.connect(nullptr, [](Notice notice) {
         if (notice == Notice::APP_RESUMED && _stage == LIMITED &&
-            std::fabs(Clock::unix_time() - _refused_at) > ASK_AGAIN)
-            _check();  // playing may be allowed by now
+            std::fabs(Clock::unix_time() - _refused_at) > RECHECK_AFTER)
+            _check_account();  // playing may be allowed by now
     });
     if (platform->logged_in())
-        _check();
+        _check_account();
     else
         _set_stage(WAIT);
 }
 
 void TapLogin::reset() {
-    _turn++;
+    _stage_number++;
     if (platform) {
         platform->login_result.disconnect_all();
         platform->compliance_result.disconnect_all();
@@ -57,10 +57,10 @@ void TapLogin::reset() {
 void TapLogin::_set_stage(Stage stage) {
     _stage = stage;
     _timed_out = {};
-    int turn = ++_turn;
+    int stage_number = ++_stage_number;
     if (stage == LOGGING || stage == CHECKING || stage == LEAVING)
-        tree().root()->after_real(ANSWER_TIMEOUT, [turn, stage] {
-            if (turn != _turn)
+        tree().root()->after_real(ANSWER_TIMEOUT, [stage_number, stage] {
+            if (stage_number != _stage_number)
                 return;
             _set_stage(stage == LEAVING ? WAIT : FAILED);
             // Accept a late answer: typing a name and an ID number can take longer than ANSWER_TIMEOUT.
@@ -78,7 +78,7 @@ void TapLogin::request_login() {
         return _set_stage(OK);
     }
     if (platform->logged_in())
-        return _check();
+        return _check_account();
     _set_stage(LOGGING);
     platform->log_in(true);
 }
@@ -103,7 +103,7 @@ std::string TapLogin::limit_text() {
     return "暂时不能进入游戏";
 }
 
-void TapLogin::_check() {
+void TapLogin::_check_account() {
     Dict account = platform->account();
     account_id = account.text("openId"_id, account.text("openid"_id));
     if (account_id.empty()) {
@@ -119,7 +119,7 @@ void TapLogin::_on_login(int code) {
     if (_stage != LOGGING && _timed_out != LOGGING)
         return;
     if (code == LOGGED_IN)
-        _check();
+        _check_account();
     else
         _set_stage(WAIT);
 }

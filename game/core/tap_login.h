@@ -44,13 +44,13 @@ public:
 
 private:
     static void _set_stage(Stage stage);
-    static void _check();
+    static void _check_account();
     static void _on_login(int code);
     static void _on_compliance(int code);
     static inline Stage _stage = START;
     // The stage that has just timed out, if any. A late answer of the platform to it still counts.
     static inline std::optional<Stage> _timed_out;
     // Counts changes of the stage, so that earlier timeouts are ignored.
-    static inline int _turn = 0;
+    static inline int _stage_number = 0;
     static inline double _refused_at = 0;  // unix seconds
 };

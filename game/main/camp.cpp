@@ -4,7 +4,7 @@
 #include "game/defs/class_defs.h"
 
 void Camp::_ready() {
-    _back = Texture::load("assets/ui/camp_bg.png");
+    _background = Texture::load("assets/ui/camp_bg.png");
     _fire = Texture::load("assets/ui/camp_fire.png");
     int n = int(ClassDefs::ids().size());
     double half = (n - 1) / 2.0, spacing = std::min(126.0, 300.0 / std::max(n - 1, 1));
@@ -13,18 +13,18 @@ void Camp::_ready() {
         Figure figure{.cls = ClassDefs::ids()[size_t(i)], .feet = {FIRE.x + t * spacing, 252 + (214 - 252) * depth}};
         // Use the figure painted for the camp if there is one, otherwise the in-game sprite at four times its size.
         const auto& def = ClassDefs::def(figure.cls);
-        figure.own = Texture::exists(def.standee());
-        figure.texture = Texture::load(figure.own ? def.standee() : def.texture());
+        figure.is_camp_art = Texture::exists(def.standee());
+        figure.texture = Texture::load(figure.is_camp_art ? def.standee() : def.texture());
         _figures.push_back(figure);
     }
 }
 
 void Camp::show_classes(Id picked) {
     _picked = picked;
-    _alone = {};
+    _single = {};
 }
 
-void Camp::show_hero(Id cls) { _alone = cls; }
+void Camp::show_hero(Id cls) { _single = cls; }
 
 void Camp::place(Rect room) {
     set_size(SIZE);
@@ -51,20 +51,20 @@ void Camp::_frame(double) {
 }
 
 Vec2 Camp::_size_of(const Figure& figure) const {
-    return figure.own ? Vec2(figure.texture.width() / 3, figure.texture.height()) : figure.texture.size() * 4;
+    return figure.is_camp_art ? Vec2(figure.texture.width() / 3, figure.texture.height()) : figure.texture.size() * 4;
 }
 
 Rect Camp::_box(const Figure& figure) const {
     Vec2 size = _size_of(figure);
-    double below = figure.own ? std::max(size.y - 132.0, 0.0) : 0;
+    double below = figure.is_camp_art ? std::max(size.y - 132.0, 0.0) : 0;
     return Rect(Vec2(figure.feet.x - size.x / 2, figure.feet.y - size.y + below + figure.step).round(), size);
 }
 
 // All heroes look into the fire; the selected one looks at the player.
 Camp::Gaze Camp::_gaze(const Figure& figure) const {
-    if (figure.cls != _picked && figure.cls != _alone)
+    if (figure.cls != _picked && figure.cls != _single)
         return INTO_FIRE;
-    return std::fmod(_clock + figure.feet.x, 4.3) < 0.13 ? BLINKING : AT_US;
+    return std::fmod(_clock + figure.feet.x, 4.3) < 0.13 ? BLINKING : AT_PLAYER;
 }
 
 // Draws the shadow that the fire throws. It lies on the ground, points away from the flame, and moves with it.
@@ -77,7 +77,7 @@ void Camp::_draw_shadow(Canvas& canvas, const Figure& figure) const {
     canvas.set_transform(Transform{Vec2(-way.y, way.x * SLANT) * 0.9, Vec2(-way.x, -way.y * SLANT) * length,
                                    figure.feet + Vec2(0, figure.step - 1)});
     canvas.region(figure.texture, {-size.x / 2, -size.y, size.x, size.y},
-                  {Vec2(), figure.own ? size : figure.texture.size()}, Color(0, 0, 0, 0.5 * _glow));
+                  {Vec2(), figure.is_camp_art ? size : figure.texture.size()}, Color(0, 0, 0, 0.5 * _glow));
     canvas.set_transform(Vec2());
 }
 
@@ -93,8 +93,8 @@ void Camp::_draw_figure(Canvas& canvas, const Figure& figure, bool named) const 
     double light = (named ? figure.light : 1) * (0.9 + 0.1 * _glow);
     bool mirrored = figure.feet.x > FIRE.x + 1;  // figures to the right of the fire look to the left
     double lift = std::sin(1.9 * _clock + figure.feet.x) > 0 ? 1 : 0, belt = std::round(box.size.y * 0.66),
-           k = figure.own ? 1 : 4;
-    double from = figure.own ? box.size.x * double(_gaze(figure)) : 0;
+           k = figure.is_camp_art ? 1 : 4;
+    double from = figure.is_camp_art ? box.size.x * double(_gaze(figure)) : 0;
     auto part = [&](double top, double bottom, double up) {
         Rect to(box.position.x, box.position.y + top - up, mirrored ? -box.size.x : box.size.x, bottom - top);
         canvas.region(figure.texture, to, {from, top / k, box.size.x / k, (bottom - top) / k},
@@ -104,7 +104,7 @@ void Camp::_draw_figure(Canvas& canvas, const Figure& figure, bool named) const 
     part(0, belt + lift, lift);
     if (named) {
         bool picked = figure.cls == _picked;
-        canvas.text({figure.feet.x - 50, box.position.y + (figure.own ? -2 : 18)}, 100, Align::CENTER,
+        canvas.text({figure.feet.x - 50, box.position.y + (figure.is_camp_art ? -2 : 18)}, 100, Align::CENTER,
                     ClassDefs::display_name(figure.cls), 11,
                     picked ? UiKit::GOLD : UiKit::TEXT.darkened(_picked ? 0.4 : 0.1), 2);
     }
@@ -128,10 +128,10 @@ void Camp::_draw_fire(Canvas& canvas) const {
 }
 
 void Camp::_draw(Canvas& canvas) {
-    canvas.texture(_back, Vec2(0, SIZE.y - _back.height()));
-    if (_alone) {
+    canvas.texture(_background, Vec2(0, SIZE.y - _background.height()));
+    if (_single) {
         for (Figure figure : _figures)
-            if (figure.cls == _alone) {
+            if (figure.cls == _single) {
                 figure.feet = {FIRE.x, HERO_Y};
                 figure.step = 0;
                 _draw_shadow(canvas, figure);
@@ -152,7 +152,7 @@ void Camp::_draw(Canvas& canvas) {
 }
 
 void Camp::_pointer(PointerEvent& event) {
-    if (event.kind != PointerEvent::DOWN || _alone)
+    if (event.kind != PointerEvent::DOWN || _single)
         return;
     // If several figures are under the finger, pick the one whose centre is nearest to it.
     const Figure* hit = nullptr;

@@ -27,12 +27,12 @@ protected:
 private:
     void _frame(double delta) override;
     // Animation frames of a figure that was painted for the camp.
-    enum Gaze : uint8_t { INTO_FIRE, AT_US, BLINKING };
+    enum Gaze : uint8_t { INTO_FIRE, AT_PLAYER, BLINKING };
     struct Figure {
         Id cls;
         Vec2 feet;
         Texture texture;
-        bool own = false;            // `texture` was painted for the camp; false: it is the enlarged sprite of the game
+        bool is_camp_art = false;    // `texture` was painted for the camp; false: it is the enlarged sprite of the game
         double step = 0, light = 1;  // animated values: px that the figure has stepped forward; its brightness
     };
     Vec2 _size_of(const Figure& figure) const;
@@ -43,8 +43,8 @@ private:
     void _draw_fire(Canvas& canvas) const;
 
     std::vector<Figure> _figures;  // in order from left to right
-    Id _picked, _alone;
+    Id _picked, _single;
     SlowClock _steps;
     double _clock = 0, _glow = 1, _glow_t = 0;
-    Texture _fire, _back;
+    Texture _fire, _background;
 };

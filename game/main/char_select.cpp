@@ -29,7 +29,7 @@ PictureBox* face(Id cls) {
     return picture;
 }
 // Breaks a text into two lines at the end of the sentence that is nearest to its middle.
-std::string in_two(std::string story) {
+std::string in_two_lines(std::string story) {
     static const std::string STOP = "。";
     size_t best = story.size(), middle = story.size() / 2;
     for (size_t at = story.find(STOP); at != story.npos; at = story.find(STOP, at + 1))
@@ -70,7 +70,7 @@ void CharSelect::_enter() {
     saves.recovered.connect(
         this, [this](std::string name) { UiKit::flash(this, text::format("「%s」的存档已从备份恢复", {name}), 3); });
     _reload();
-    if (_folder_closed())
+    if (_folder_is_unreadable())
         UiKit::flash(this, "存档文件夹打不开，角色都还在里面。看看它的权限，或者重启再试", 6);
     if (std::exchange(saves.chest_from_backup, false))
         UiKit::flash(this, "共享仓库的存档已从备份恢复，最后放进去的东西看看还在不在", 6);
@@ -80,10 +80,10 @@ void CharSelect::_enter() {
     if (!saves.corrupted.empty())
         broken.push_back(text::format("有 %d 个存档读不出来", {saves.corrupted.size()}));
     if (!broken.empty())
-        _tell_broken(text::join(broken, "，"));
+        _report_damaged_saves(text::join(broken, "，"));
 }
 
-void CharSelect::_tell_broken(const std::string& what) {
+void CharSelect::_report_damaged_saves(const std::string& what) {
     UiKit::flash(this, what + "，文件已保留", 3);
     Button* details = add_child(UiKit::button("存档读不出来 · 详情", 10));
     details->anchor({1, 0, 1, 0}, {-150, 8, -10, 30});
@@ -96,7 +96,7 @@ void CharSelect::_tell_broken(const std::string& what) {
 }
 
 // True if the save folder can't be read, so that the number of heroes is unknown.
-bool CharSelect::_folder_closed() const { return _heroes.empty() && !files::can_list(""); }
+bool CharSelect::_folder_is_unreadable() const { return _heroes.empty() && !files::can_list(""); }
 
 void CharSelect::_build_list() {
     Panel* panel = add_child(UiKit::panel());
@@ -199,8 +199,9 @@ void CharSelect::_pick_class(Id cls) {
 
 void CharSelect::_refresh() {
     _hold = -1;
-    _list_title->set_text(_folder_closed() ? "存档文件夹打不开"
-                                           : text::format("选择角色  %d/%d", {_heroes.size(), SaveManager::MAX_CHARS}));
+    _list_title->set_text(_folder_is_unreadable()
+                              ? "存档文件夹打不开"
+                              : text::format("选择角色  %d/%d", {_heroes.size(), SaveManager::MAX_CHARS}));
     _refresh_cards();
     _refresh_info();
     const Dict* hero = _hero();
@@ -212,7 +213,7 @@ void CharSelect::_refresh() {
     _prompt->set_visible(!_hero() && !_class);
     _story->set_visible(bool(_class));
     if (_class) {
-        _story->set_text(in_two(ClassDefs::def(_class).story()));
+        _story->set_text(in_two_lines(ClassDefs::def(_class).story()));
         _story->tween("told"_id).to(0.8, [this](double t) { _story->modulate.a = float(t); });
     }
 }

@@ -20,8 +20,8 @@ private:
     void _build_list();
     void _build_info();
     void _open(class UiScreen* screen);
-    void _tell_broken(const std::string& what);
-    bool _folder_closed() const;
+    void _report_damaged_saves(const std::string& what);
+    bool _folder_is_unreadable() const;
     void _reload();
     void _refresh();
     void _refresh_cards();

@@ -87,12 +87,12 @@ private:
         Music::play("title"_id);
         auto* title = new TitleScreen;
         title->notice = notice;
-        title->warning = _lost;
+        title->warning = _save_warning;
         title->start_pressed.connect(this, [this] {
             if (std::string damaged = damaged_tables(); !damaged.empty())
                 return defer([this, damaged] { show_start(damaged + "的数据读不出来，请重新安装游戏。存档都还在。"); });
             if (TapLogin::allowed())
-                defer([this] { _look_into_cloud(); });
+                defer([this] { _check_cloud(); });
         });
         _title = title;
         _set_screen(title, _ui);
@@ -100,13 +100,13 @@ private:
 
     // Binds the saves on this device to the player's account. If there are no heroes here, offers
     // to download those in the cloud.
-    void _look_into_cloud() {
-        if (std::exchange(_looking, true))
+    void _check_cloud() {
+        if (std::exchange(_checking_cloud, true))
             return;
         if (CloudSave::why_not().empty() && !CloudSave::has_local_chars())
             UiKit::flash(_front, "正在查看云存档……", 2.5);
         _cloud->on_start([this](const CloudSave::Fetched& found) {
-            _looking = false;
+            _checking_cloud = false;
             if (!TapLogin::allowed() || !_title)
                 return;
             if (!found.problem.empty())  // the saves here still belong to another account
@@ -131,17 +131,17 @@ private:
     }
 
     void show_select() {
-        _lost.clear();
+        _save_warning.clear();
         Music::play("title"_id);
         _cloud->flush();
         auto* select = new CharSelect;
-        select->enter_game.connect(this, [this](Dict hero) { _go(hero, false); });
-        select->created.connect(this, [this](Dict hero) { _go(hero, true); });
+        select->enter_game.connect(this, [this](Dict hero) { _enter_world_later(hero, false); });
+        select->created.connect(this, [this](Dict hero) { _enter_world_later(hero, true); });
         _set_screen(select, _ui);
     }
 
     // Deferred to the end of the frame, because the button that called this belongs to the old screen.
-    void _go(const Dict& hero, bool first_time) {
+    void _enter_world_later(const Dict& hero, bool first_time) {
         defer([this, hero, first_time] { _enter_world(hero, first_time); });
     }
 
@@ -170,7 +170,7 @@ private:
     void _close_asked() {
         if (!SaveManager::get().playing())
             return;
-        _end_popup();
+        _close_popup();
         if (!_question)
             _question = PauseMenu::question_if_unsaved(_front, [] { App::quit(); });
         if (!_question)
@@ -187,19 +187,19 @@ private:
         Gg::cancel_offer();
         if (_question)
             _question->queue_free();
-        _end_popup();
+        _close_popup();
         if (SaveManager::get().playing() && !SaveManager::get().deselect())
-            _lost = "进度没有存下来，" + SaveManager::why_save_failed();
+            _save_warning = "进度没有存下来，" + SaveManager::why_save_failed();
         std::string notice;
         if (TapLogin::stage() == TapLogin::LIMITED)
-            notice = TapLogin::limit_text() + (_lost.empty() ? "，进度已保存" : "");
+            notice = TapLogin::limit_text() + (_save_warning.empty() ? "，进度已保存" : "");
         tree().paused = false;
         defer([this, notice] { show_start(notice); });
     }
 
     // Closes the open screen properly, because it may hold something of the hero's, for example the
     // stake of a card game.
-    void _end_popup() {
+    void _close_popup() {
         auto* world = dynamic_cast<World*>(_screen.get());
         if (auto* screen = world ? dynamic_cast<UiScreen*>(world->popups->shown()) : nullptr)
             screen->close();
@@ -223,10 +223,10 @@ private:
     Ref<Control> _question;  // asks whether to quit although saving failed
     Ref<TitleScreen> _title;
     CloudSave* _cloud = nullptr;
-    bool _looking = false;  // `_look_into_cloud` is waiting for an answer
+    bool _checking_cloud = false;  // `_check_cloud` is waiting for an answer
     // Warning for the title screen that the hero couldn't be saved. It is kept until the player
     // continues, because the login state may change several times before that.
-    std::string _lost;
+    std::string _save_warning;
 };
 
 }  // namespace

@@ -31,9 +31,9 @@ void fragment(inout vec4 color) {
     return *material;
 }
 
-class Shown : public Node2D {
+class ViewImage : public Node2D {
 public:
-    explicit Shown(View* shown, const Material::Shared& look = {}) : _shown(shown) { material = look; }
+    explicit ViewImage(View* shown, const Material::Shared& look = {}) : _shown(shown) { material = look; }
 
 private:
     void _draw(Canvas& canvas) override { canvas.texture(_shown->texture(), Rect({}, view()->size)); }
@@ -41,18 +41,18 @@ private:
 };
 
 // Base class of moving parts. They are animated in the steps of `SlowClock`.
-class Moving : public Node2D {
+class AnimatedPart : public Node2D {
 protected:
     double _clock = 0;  // s
 
 private:
-    virtual void _move(double delta) {}
+    virtual void _animate(double delta) {}
     void _frame(double) override {
         double delta = _steps.step();
         if (delta <= 0)
             return;
         _clock += delta;
-        _move(delta);
+        _animate(delta);
         queue_redraw();
     }
     SlowClock _steps;
@@ -60,14 +60,14 @@ private:
 
 // The village at half its size, so that all of it is visible. Each pixel is the average of four,
 // which keeps roofs and paths recognisable. The land is rendered once; only its fires are animated.
-class Village : public Moving {
+class Village : public AnimatedPart {
 public:
     static constexpr double SCALE = 0.5;
     std::vector<Vec2> chimneys;
 
     explicit Village(MapGrid* grid)
         : _middle((grid->waypoint_pos.finite() ? grid->waypoint_pos : grid->start) + Vec2(80, 40)) {
-        View* land = _land = _still(grid->size_px());
+        View* land = _land = _add_still_view(grid->size_px());
         land->smooth = true;
         auto* painter = land->add_child(new MapPainter);
         auto* standing = land->add_child(new Node2D);
@@ -82,14 +82,14 @@ public:
                 doors.push_back((prop->position() + Vec2(14, 6)) * SCALE);
                 chimneys.push_back((prop->position() + prop->texture.size() * Vec2(0.22, -0.97) - _middle) * SCALE);
             }
-        View* lights = _still(land->size * SCALE);
+        View* lights = _add_still_view(land->size * SCALE);
         lights->clear = NIGHT;
         lights->add_child(new Lights(land, doors));
 
-        _picture = _still(lights->size);
-        _picture->add_child(new Shown(land));
-        _picture->add_child(new Shown(lights, Material::blend_only(Blend::MULTIPLY)));
-        _picture->add_child(new Shown(land, own_light()));
+        _picture = _add_still_view(lights->size);
+        _picture->add_child(new ViewImage(land));
+        _picture->add_child(new ViewImage(lights, Material::blend_only(Blend::MULTIPLY)));
+        _picture->add_child(new ViewImage(land, own_light()));
         _picture->add_child(new Sides);
     }
 
@@ -126,7 +126,7 @@ private:
         std::vector<Vec2> _doors;
     };
 
-    View* _still(Vec2 size) {
+    View* _add_still_view(Vec2 size) {
         View* view = add_child(new View);
         view->size = size;
         view->update = View::ONCE;
@@ -146,7 +146,7 @@ private:
 };
 
 // Smoke that rises from the chimneys and drifts with the wind.
-class Smoke : public Moving {
+class Smoke : public AnimatedPart {
 public:
     explicit Smoke(std::vector<Vec2> chimneys) : _chimneys(std::move(chimneys)) {}
 
@@ -166,30 +166,30 @@ private:
 
 // Sky, mountains, forest and the gate. The light behind the gate pulses, and every DAY seconds the
 // gate opens wider for a moment.
-class East : public Moving {
-    static constexpr Vec2 GATE{238, -109};  // relative to the centre of the picture
-    static constexpr double DAY = 40;       // s
+class East : public AnimatedPart {
+    static constexpr Vec2 GATE{238, -109};     // relative to the centre of the picture
+    static constexpr double OPENS_EVERY = 40;  // s
     Texture _picture = Texture::load("assets/ui/title_east.png");
 
     void _draw(Canvas& canvas) override {
         canvas.texture(_picture, Vec2(-_picture.width() / 2, -278));
-        double breath = 0.5 + 0.5 * std::sin(0.5 * _clock),
-               wide = std::pow(std::max(0.0, std::sin(TAU * (_clock / DAY - 0.1))), 10);
+        double pulse = 0.5 + 0.5 * std::sin(0.5 * _clock),
+               opening = std::pow(std::max(0.0, std::sin(TAU * (_clock / OPENS_EVERY - 0.1))), 10);
         canvas.set_blend(Blend::ADD);
-        if (wide > 0.01)
-            SoftGlow::paint(canvas, GATE + Vec2(0, 20), 460, 0.42, {0.5, 0.5, 0.58}, 0.5 * wide);
-        SoftGlow::paint(canvas, GATE, 76 + 14 * breath + 30 * wide, 0.66, {0.42, 0.44, 0.62},
-                        0.32 + 0.16 * breath + 0.14 * wide);
-        SoftGlow::paint(canvas, GATE + Vec2(0, 4), 17 + 16 * wide, 1.6, {0.95, 0.86, 0.7},
-                        0.32 + 0.2 * breath + 0.16 * wide);
-        canvas.rect({GATE.x - std::round(1.2 * wide), GATE.y - 13, 1 + 2 * std::round(1.2 * wide), 26},
-                    Color(1, 0.95, 0.84, 0.8 + 0.2 * breath));
+        if (opening > 0.01)
+            SoftGlow::paint(canvas, GATE + Vec2(0, 20), 460, 0.42, {0.5, 0.5, 0.58}, 0.5 * opening);
+        SoftGlow::paint(canvas, GATE, 76 + 14 * pulse + 30 * opening, 0.66, {0.42, 0.44, 0.62},
+                        0.32 + 0.16 * pulse + 0.14 * opening);
+        SoftGlow::paint(canvas, GATE + Vec2(0, 4), 17 + 16 * opening, 1.6, {0.95, 0.86, 0.7},
+                        0.32 + 0.2 * pulse + 0.16 * opening);
+        canvas.rect({GATE.x - std::round(1.2 * opening), GATE.y - 13, 1 + 2 * std::round(1.2 * opening), 26},
+                    Color(1, 0.95, 0.84, 0.8 + 0.2 * pulse));
     }
 };
 
 // The ledge in the foreground, the grass on it, and the grandmother with her lamp. Each texture has a second
 // one that contains only the light of the lamp; it is added with the current brightness of the flame.
-class Ledge : public Moving {
+class Ledge : public AnimatedPart {
     static constexpr Vec2 FRAME{150, 148}, FEET{-222, -40}, FEET_IN_FRAME{72, 144}, LAMP{-180, -116},
         LIT_GROUND{-348, -170};
     static constexpr int FRAMES = 12;
@@ -220,7 +220,7 @@ class Ledge : public Moving {
                  Color(0.07, 0.09, 0.12) + Color(0.62, 0.5, 0.2, 0) * (light * light * random.range(0.6, 1.3))});
         }
     }
-    void _move(double delta) override { _beat = std::fmod(_beat + delta * (5 + 8 * breath::wind(_clock)), FRAMES); }
+    void _animate(double delta) override { _beat = std::fmod(_beat + delta * (5 + 8 * breath::wind(_clock)), FRAMES); }
 
     void _draw(Canvas& canvas) override {
         double light = breath::flame(_clock);
@@ -253,7 +253,7 @@ class Ledge : public Moving {
 };
 
 // Falling ash.
-class Ash : public Moving {
+class Ash : public AnimatedPart {
     static constexpr int FLAKES = 90;
     struct Flake {
         Vec2 at;              // relative to the size of the screen
@@ -266,7 +266,7 @@ class Ash : public Moving {
         for (int i = 0; i < FLAKES; i++)
             _flakes.push_back({Vec2(random.real(), random.real()), random.range(6, 22), random.range(0, TAU)});
     }
-    void _move(double delta) override {
+    void _animate(double delta) override {
         double gust = breath::wind(_clock);
         for (Flake& flake : _flakes) {
             Vec2 way(-flake.speed * (0.6 + 3.4 * gust) + 5 * std::sin(1.3 * _clock + flake.phase), flake.speed);

@@ -7,47 +7,47 @@ void TrialEditor::open(UiScreen* screen, const ItemRef& item, std::function<void
     editor->_list.scroll->least = {420, 210};
     box->add_child(editor->_list.scroll);
     box->add_child(UiKit::button("完成", 12))->pressed.connect(box, [box] { UiScreen::close_popup(box); });
-    editor->_show();
+    editor->_rebuild();
 }
 
-void TrialEditor::_show() {
-    _stale = false;
+void TrialEditor::_rebuild() {
+    _outdated = false;
     UiScreen::clear(_list.column);
     _list.column->add_child(UiKit::label(_item->name, 13, UiKit::GOLD));
-    _head("词条");
+    _add_heading("词条");
     // Index into the item's `mods`, which hold the rolled, the unique's own and the secondary
     // affixes in this order.
     size_t at = 0;
-    _show_rolls(_item->rolls, "附魔", at);
-    _show_special(at);
-    _show_rolls(_item->sub_rolls, "副词条", at);
-    _row("", {{"＋ 加一条词缀", [this] { _choose_affix(); }}});
+    _list_rolls(_item->rolls, "附魔", at);
+    _list_special(at);
+    _list_rolls(_item->sub_rolls, "副词条", at);
+    _add_row("", {{"＋ 加一条词缀", [this] { _choose_affix(); }}});
     if (_item->unique_id || _item->set_piece)
-        _show_sets();
+        _list_sets();
 }
 
-// Rebuilds the list after the current button press has ended. Until then `_stale` makes a second
+// Rebuilds the list after the current button press has ended. Until then `_outdated` makes a second
 // press in the same frame do nothing.
-void TrialEditor::_changed() {
-    _stale = true;
+void TrialEditor::_apply_change() {
+    _outdated = true;
     Items::refresh(*_item);
     if (_on_change)
         _on_change();
-    defer([this] { _show(); });
+    defer([this] { _rebuild(); });
 }
 
-void TrialEditor::_head(const std::string& words) { _list.column->add_child(UiKit::rule(words)); }
+void TrialEditor::_add_heading(const std::string& words) { _list.column->add_child(UiKit::rule(words)); }
 
-void TrialEditor::_row(const std::string& words, const std::vector<Press>& presses, Color color) {
+void TrialEditor::_add_row(const std::string& words, const std::vector<RowButton>& buttons, Color color) {
     auto* row = _list.column->add_child(new Row(4));
     if (!words.empty()) {
         Label* label = row->add_child(UiKit::paragraph(words, 11, color, 180));
         label->expand_h = true;
         label->fit_v = Control::CENTER;
     }
-    for (const Press& press : presses)
-        row->add_child(UiKit::button(press.words, 11))->pressed.connect(this, [this, what = press.what] {
-            if (!_stale)
+    for (const RowButton& button : buttons)
+        row->add_child(UiKit::button(button.words, 11))->pressed.connect(this, [this, what = button.what] {
+            if (!_outdated)
                 what();
         });
 }

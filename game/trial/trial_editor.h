@@ -9,8 +9,8 @@ public:
     static void open(UiScreen* screen, const ItemRef& item, std::function<void()> on_change);
 
 private:
-    static constexpr size_t MOST_ORANGE_SETS = 3;
-    struct Press {
+    static constexpr size_t MAX_ORANGE_SETS = 3;
+    struct RowButton {
         std::string words;
         std::function<void()> what;
     };
@@ -19,15 +19,15 @@ private:
           _item(std::move(item)),
           _on_change(std::move(on_change)) {}
 
-    void _show();
-    void _changed();
-    void _head(const std::string& words);
-    void _row(const std::string& words, const std::vector<Press>& presses, Color color = UiKit::TEXT);
+    void _rebuild();
+    void _apply_change();
+    void _add_heading(const std::string& words);
+    void _add_row(const std::string& words, const std::vector<RowButton>& buttons, Color color = UiKit::TEXT);
 
     // trial_editor_rolls.cpp: affixes
 
-    void _show_rolls(std::vector<AffixRoll>& rolls, const std::string& tag, size_t& at);
-    void _show_special(size_t& at);
+    void _list_rolls(std::vector<AffixRoll>& rolls, const std::string& tag, size_t& at);
+    void _list_special(size_t& at);
     std::pair<int, int> _range(const Mod& mod) const;
     void _step(AffixRoll& roll, int by);
     void _choose_affix();
@@ -35,15 +35,15 @@ private:
 
     // trial_editor_sets.cpp: sets and their energy
 
-    void _show_sets();
+    void _list_sets();
     void _next_style();
     void _toggle_orange(Id set);
-    void _show_energy();
+    void _list_energy();
     void _set_energy(Id set, int energy);
 
     UiScreen* _screen;  // the screen that this editor belongs to
     ItemRef _item;
     std::function<void()> _on_change;
     UiScreen::ScrollList _list{};
-    bool _stale = false;  // true if the item has changed since the list was built
+    bool _outdated = false;  // true if the item has changed since the list was built
 };

@@ -10,7 +10,7 @@ std::string TrialEditor::_mod_text(size_t at, Id stat) const {
     return at < _item->mods.size() ? Items::stat_text(_item->mods[at].stat, _item->mods[at].value) : stat.text();
 }
 
-void TrialEditor::_show_rolls(std::vector<AffixRoll>& rolls, const std::string& tag, size_t& at) {
+void TrialEditor::_list_rolls(std::vector<AffixRoll>& rolls, const std::string& tag, size_t& at) {
     for (size_t i = 0; i < rolls.size(); i++) {
         std::vector<std::string> texts;
         for (const Mod& mod : Items::affix(rolls[i].id).mods)
@@ -18,14 +18,14 @@ void TrialEditor::_show_rolls(std::vector<AffixRoll>& rolls, const std::string& 
         auto step = [this, &rolls, i](int by) {
             return [this, &rolls, i, by] {
                 _step(rolls[i], by);
-                _changed();
+                _apply_change();
             };
         };
-        _row(tag + "：" + text::join(texts, "，"),
-             {{"－", step(-1)}, {"＋", step(1)}, {"最大", step(0)}, {"删", [this, &rolls, i] {
-                                                                         rolls.erase(rolls.begin() + long(i));
-                                                                         _changed();
-                                                                     }}});
+        _add_row(tag + "：" + text::join(texts, "，"),
+                 {{"－", step(-1)}, {"＋", step(1)}, {"最大", step(0)}, {"删", [this, &rolls, i] {
+                                                                             rolls.erase(rolls.begin() + long(i));
+                                                                             _apply_change();
+                                                                         }}});
     }
 }
 
@@ -47,7 +47,7 @@ void TrialEditor::_step(AffixRoll& roll, int by) {
 }
 
 // Lists the fixed affixes of a unique or set piece. Those that depend on the item level can't be changed.
-void TrialEditor::_show_special(size_t& at) {
+void TrialEditor::_list_special(size_t& at) {
     const Dict& record = Items::special_of(*_item);
     if (record.empty())
         return;
@@ -61,16 +61,16 @@ void TrialEditor::_show_special(size_t& at) {
     for (size_t i = 0; i < mods.size(); i++) {
         std::string words = _mod_text(at++, mods[i].stat);
         if (mods[i].curve) {
-            _row(words + "（按物品等级，不能改）", {}, UiKit::DIM);
+            _add_row(words + "（按物品等级，不能改）", {}, UiKit::DIM);
             continue;
         }
         auto put = [this, &values, i, low = int(mods[i].min), high = int(mods[i].max)](int by) {
             return [=, this, &values] {
                 values[i] = by ? std::clamp(values[i] + by, low, high) : high;
-                _changed();
+                _apply_change();
             };
         };
-        _row(words, {{"－", put(-1)}, {"＋", put(1)}, {"最大", put(0)}});
+        _add_row(words, {{"－", put(-1)}, {"＋", put(1)}, {"最大", put(0)}});
     }
 }
 
@@ -95,11 +95,11 @@ void TrialEditor::_choose_affix() {
             texts.push_back(Items::stat_text(mod.stat, roll.values.back()));
         }
         list.column->add_child(UiKit::button(text::join(texts, "，"), 11))->pressed.connect(this, [this, roll, box] {
-            if (_stale)
+            if (_outdated)
                 return;
             UiScreen::close_popup(box);
             _item->rolls.push_back(roll);
-            _changed();
+            _apply_change();
         });
     }
 }

@@ -4,21 +4,21 @@
 
 static std::string name_of(Id set) { return Items::set(set).text("name", set.text()); }
 
-void TrialEditor::_show_sets() {
-    _head("套装");
+void TrialEditor::_list_sets() {
+    _add_heading("套装");
     if (_item->set_piece) {
         for (const Value& own : Items::set_piece(_item->set_piece).list("sets"))
-            _row("自己那套：" + name_of(own.id()) + "（固定）", {});
-        _row("第二套：" + (_item->style_set ? name_of(_item->style_set) : std::string("无")),
-             {{"换", [this] { _next_style(); }}});
+            _add_row("自己那套：" + name_of(own.id()) + "（固定）", {});
+        _add_row("第二套：" + (_item->style_set ? name_of(_item->style_set) : std::string("无")),
+                 {{"换", [this] { _next_style(); }}});
     } else {
         for (Id set : Items::orange_set_pool()) {
             bool on = std::ranges::count(_item->orange_sets, set) > 0;
-            _row((on ? "【√】" : "【　】") + name_of(set),
-                 {{on ? "去掉" : "加上", [this, set] { _toggle_orange(set); }}}, on ? UiKit::GOLD : UiKit::DIM);
+            _add_row((on ? "【√】" : "【　】") + name_of(set),
+                     {{on ? "去掉" : "加上", [this, set] { _toggle_orange(set); }}}, on ? UiKit::GOLD : UiKit::DIM);
         }
     }
-    _show_energy();
+    _list_energy();
 }
 
 void TrialEditor::_next_style() {
@@ -33,30 +33,30 @@ void TrialEditor::_next_style() {
     _item->style_set = next;
     if (next)
         _item->set_energy.push_back({next, Items::ENERGY_SECOND.high});
-    _changed();
+    _apply_change();
 }
 
 void TrialEditor::_toggle_orange(Id set) {
     std::vector<Id>& sets = _item->orange_sets;
     if (std::erase(sets, set)) {
         std::erase_if(_item->set_energy, [set](const SetEnergy& entry) { return entry.set == set; });
-    } else if (sets.size() >= MOST_ORANGE_SETS) {
-        return _screen->flash(text::format("暗金最多算 %d 套", {int(MOST_ORANGE_SETS)}));
+    } else if (sets.size() >= MAX_ORANGE_SETS) {
+        return _screen->flash(text::format("暗金最多算 %d 套", {int(MAX_ORANGE_SETS)}));
     } else {
         sets.push_back(set);
         _item->set_energy.push_back({set, Items::ENERGY_ORANGE.high});
     }
-    _changed();
+    _apply_change();
 }
 
-void TrialEditor::_show_energy() {
-    _head(text::format("套装能量（这件给每一套几点，一套身上最多 %d）", {Items::ENERGY_MAX}));
+void TrialEditor::_list_energy() {
+    _add_heading(text::format("套装能量（这件给每一套几点，一套身上最多 %d）", {Items::ENERGY_MAX}));
     for (Id set : Items::sets_of(*_item)) {
         int energy = Items::energy_in(*_item, set);
-        _row(text::format("%s：+%d", {name_of(set), energy}),
-             {{"－", [this, set, energy] { _set_energy(set, energy - 1); }},
-              {"＋", [this, set, energy] { _set_energy(set, energy + 1); }},
-              {"最大", [this, set] { _set_energy(set, Items::ENERGY_MAX); }}});
+        _add_row(text::format("%s：+%d", {name_of(set), energy}),
+                 {{"－", [this, set, energy] { _set_energy(set, energy - 1); }},
+                  {"＋", [this, set, energy] { _set_energy(set, energy + 1); }},
+                  {"最大", [this, set] { _set_energy(set, Items::ENERGY_MAX); }}});
     }
 }
 
@@ -67,5 +67,5 @@ void TrialEditor::_set_energy(Id set, int energy) {
         _item->set_energy.push_back({set, energy});
     else
         entry->energy = energy;
-    _changed();
+    _apply_change();
 }

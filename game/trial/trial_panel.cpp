@@ -11,7 +11,7 @@
 
 TrialPanel::TrialPanel(Scene& scene, Popups& popups) : Column(6), _scene(scene), _popups(popups) { filter = IGNORE; }
 
-void TrialPanel::_stand() {
+void TrialPanel::_update_side() {
     constexpr double EDGE = 6, TOP = 118, WIDTH = 64;  // px
     if (Tuning::b("left_hand"_id))
         anchor({1, 0, 1, 0}, {-EDGE - WIDTH, TOP, -EDGE, TOP});
@@ -21,8 +21,8 @@ void TrialPanel::_stand() {
 
 void TrialPanel::_ready() {
     _scene.hud->blockers.push_back(this);  // otherwise a touch on the panel would move the joystick there
-    _stand();
-    Tuning::changed.connect(this, [this](Id) { _stand(); });
+    _update_side();
+    Tuning::changed.connect(this, [this](Id) { _update_side(); });
     add_child(UiKit::label("试炼场", 12, UiKit::GOLD))->outline = 1.5;
     auto button = [this](const char* words, std::function<void()> press) {
         add_child(UiKit::button(words, 12))->pressed.connect(this, std::move(press));

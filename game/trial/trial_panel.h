@@ -14,7 +14,7 @@ protected:
     void _ready() override;
 
 private:
-    void _stand();
+    void _update_side();
     void _choose_class();
     Scene& _scene;
     Popups& _popups;

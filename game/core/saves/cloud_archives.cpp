@@ -17,7 +17,7 @@ constexpr double TIMEOUT = 10, TIMEOUT_LONG = 30;  // s
 enum Code { CREATED = 3013, LISTED = 3015, LOADED = 3017, DELETED = 3019, UPDATED = 3021 };
 
 double clock_now() { return double(Clock::ms()) / 1000; }
-bool is_put(int good) { return good == CREATED || good == UPDATED; }
+bool is_upload(int success_code) { return success_code == CREATED || success_code == UPDATED; }
 
 }  // namespace
 
@@ -31,7 +31,7 @@ std::string CloudArchives::why_not() {
 
 bool CloudArchives::same_account() const { return why_not().empty() && account == TapLogin::account_id; }
 
-Dict CloudArchives::newest(const All& archives) {
+Dict CloudArchives::newest(const Archives& archives) {
     Dict best;
     for (const Dict& archive : archives)
         if (best.empty() || archive.num("modifiedTime"_id) > best.num("modifiedTime"_id))
@@ -39,15 +39,15 @@ Dict CloudArchives::newest(const All& archives) {
     return best;
 }
 
-void CloudArchives::list(std::function<void(bool, const All&)> then) {
-    _ask(
+void CloudArchives::list(std::function<void(bool, const Archives&)> then) {
+    _send_request(
         LISTED, TIMEOUT, [] { TapLogin::platform->list_archives(); },
         [then = std::move(then), asked = Clock::unix_time()](bool well, const std::string& text) {
             // If the phone slept meanwhile, the list is old and another device may have uploaded.
             well = well && std::fabs(Clock::unix_time() - asked) < 2 * TIMEOUT;
             json::Parsed parsed = json::parse(text);
             const Value& answer = parsed.value;
-            All archives;  // in the platform's order
+            Archives archives;  // in the platform's order
             for (const Value& value : answer.is_dict() ? answer.dict().list("list"_id) : answer.list())
                 if (Dict archive = value.dict(); archive.text("name"_id) == NAME || archive.text("name"_id) == OLD_NAME)
                     archives.push_back(archive);
@@ -56,58 +56,58 @@ void CloudArchives::list(std::function<void(bool, const All&)> then) {
         });
 }
 
-void CloudArchives::load(const Dict& archive, Heard then) {
-    _ask(
+void CloudArchives::load(const Dict& archive, Callback then) {
+    _send_request(
         LOADED, TIMEOUT_LONG,
         [archive] { TapLogin::platform->load_archive(archive.text("uuid"_id), archive.text("fileId"_id)); },
         std::move(then));
 }
 
-void CloudArchives::put(const std::string& uuid, GamePlatform::Archive archive, Heard then) {
+void CloudArchives::put(const std::string& uuid, GamePlatform::Archive archive, Callback then) {
     archive.name = NAME;
     if (uuid.empty())
-        _ask(
+        _send_request(
             CREATED, TIMEOUT_LONG, [archive] { TapLogin::platform->create_archive(archive); }, std::move(then));
     else
-        _ask(
+        _send_request(
             UPDATED, TIMEOUT_LONG, [uuid, archive] { TapLogin::platform->update_archive(uuid, archive); },
             std::move(then));
 }
 
-void CloudArchives::remove(const std::string& uuid, Heard then) {
-    _ask(
+void CloudArchives::remove(const std::string& uuid, Callback then) {
+    _send_request(
         DELETED, TIMEOUT, [uuid] { TapLogin::platform->delete_archive(uuid); }, std::move(then));
 }
 
-void CloudArchives::_ask(int good, double seconds, const std::function<void()>& send, Heard then) {
-    _question = {.good = good, .until = clock_now() + seconds, .then = std::move(then)};
+void CloudArchives::_send_request(int success_code, double seconds, const std::function<void()>& send, Callback then) {
+    _request = {.success_code = success_code, .deadline = clock_now() + seconds, .then = std::move(then)};
     if (!same_account()) {
-        _question.answered = true;  // as a failure, which step() reports
+        _request.answered = true;  // as a failure, which step() reports
         return;
     }
     auto& result = TapLogin::platform->cloud_result;
     if (!result.connected_to(this))
-        result.connect(this, [this](int code, std::string text) { _hear(code, text); });
+        result.connect(this, [this](int code, std::string text) { _on_result(code, text); });
     send();
 }
 
-void CloudArchives::_hear(int code, const std::string& text) {
-    if (_question.then && !_question.answered && (code == _question.good || code == _question.good + 1)) {
-        _question.answered = true;
-        _question.well = code == _question.good;
-        _question.text = text;
-    } else if (is_put(code) || is_put(code - 1)) {
-        _unanswered = std::max(0, _unanswered - 1);
+void CloudArchives::_on_result(int code, const std::string& text) {
+    if (_request.then && !_request.answered && (code == _request.success_code || code == _request.success_code + 1)) {
+        _request.answered = true;
+        _request.well = code == _request.success_code;
+        _request.text = text;
+    } else if (is_upload(code) || is_upload(code - 1)) {
+        _late_answers = std::max(0, _late_answers - 1);
     }
 }
 
 // Finishes the request once it is answered or has timed out, or when the player has logged out or changed the
 // account.
 void CloudArchives::step() {
-    if (!_question.then || (!_question.answered && clock_now() <= _question.until && same_account()))
+    if (!_request.then || (!_request.answered && clock_now() <= _request.deadline && same_account()))
         return;
-    Question over = std::exchange(_question, {});
-    if (!over.answered && is_put(over.good))
-        _unanswered++;
+    Request over = std::exchange(_request, {});
+    if (!over.answered && is_upload(over.success_code))
+        _late_answers++;
     over.then(over.well && same_account(), over.text);
 }

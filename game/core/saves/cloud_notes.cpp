@@ -17,7 +17,7 @@ bool CloudNotes::is_ours(const std::string& key, const std::string& stamp) const
     return !stamp.empty() && (stamp == _text("stamp", key) || _file.get("pending", key).list().has(stamp));
 }
 
-void CloudNotes::sent(const std::string& key, const std::string& stamp) {
+void CloudNotes::note_upload(const std::string& key, const std::string& stamp) {
     List pending = _file.get("pending", key).list();
     pending.add(stamp);
     while (pending.size() > PENDING_KEEP)
@@ -25,7 +25,7 @@ void CloudNotes::sent(const std::string& key, const std::string& stamp) {
     _file.set("pending", key, pending);
 }
 
-void CloudNotes::confirmed(const std::string& key, const std::string& stamp) {
+void CloudNotes::confirm_upload(const std::string& key, const std::string& stamp) {
     _file.set("stamp", key, stamp);
     List pending = _file.get("pending", key).list(), later;
     int at = pending.find(stamp);
@@ -34,20 +34,21 @@ void CloudNotes::confirmed(const std::string& key, const std::string& stamp) {
     _file.set("pending", key, later);
 }
 
-bool CloudNotes::lacks(const std::string& key, const std::vector<std::string>& saves) const {
+bool CloudNotes::cloud_has_same_damage(const std::string& key, const std::vector<std::string>& damaged) const {
     List known = _file.get("lacks", key).list();
-    return std::all_of(saves.begin(), saves.end(), [&](const std::string& save) { return known.has(save); });
+    return std::all_of(damaged.begin(), damaged.end(), [&](const std::string& save) { return known.has(save); });
 }
 
-void CloudNotes::set_lacks(const std::string& key, const std::vector<std::string>& saves) {
+void CloudNotes::set_cloud_damage(const std::string& key, const std::vector<std::string>& damaged) {
     List names;
-    for (const std::string& save : saves)
+    for (const std::string& save : damaged)
         names.add(save);
     _file.set("lacks", key, names);
 }
 
-void CloudNotes::adopt(const std::string& key, const std::string& stamp, const std::vector<std::string>& lacks) {
+void CloudNotes::note_download(const std::string& key, const std::string& stamp,
+                               const std::vector<std::string>& damaged) {
     _file.set("stamp", key, stamp);
     _file.erase("pending", key);
-    set_lacks(key, lacks);
+    set_cloud_damage(key, damaged);
 }

@@ -25,14 +25,14 @@ public:
     // Stamp for a copy that was packed at that time, in unix seconds.
     static std::string new_stamp(double packed);
     bool is_ours(const std::string& key, const std::string& stamp) const;
-    void sent(const std::string& key, const std::string& stamp);
-    void confirmed(const std::string& key, const std::string& stamp);  // also forgets the stamps sent before it
+    void note_upload(const std::string& key, const std::string& stamp);
+    void confirm_upload(const std::string& key, const std::string& stamp);  // also forgets the stamps sent before it
     // Damaged saves of which the cloud has no better copy, because the player has uploaded or downloaded them
-    // in that state. lacks() tells whether all of `saves` are among them.
-    bool lacks(const std::string& key, const std::vector<std::string>& saves) const;
-    void set_lacks(const std::string& key, const std::vector<std::string>& saves);
+    // in that state. cloud_has_same_damage() tells whether all of `saves` are among them.
+    bool cloud_has_same_damage(const std::string& key, const std::vector<std::string>& damaged) const;
+    void set_cloud_damage(const std::string& key, const std::vector<std::string>& damaged);
     // Notes that the player has downloaded the copy with this stamp.
-    void adopt(const std::string& key, const std::string& stamp, const std::vector<std::string>& lacks);
+    void note_download(const std::string& key, const std::string& stamp, const std::vector<std::string>& damaged);
 
 private:
     std::string _text(const char* section, const std::string& key) const { return _file.get(section, key).text(); }

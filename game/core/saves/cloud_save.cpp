@@ -26,7 +26,7 @@ double now() { return double(Clock::ms()) / 1000; }
 
 // Whether a downloaded copy is the one with this stamp. Both tell when the copy was packed. If the times
 // differ, the platform has most likely answered an earlier request.
-bool belongs(const CloudBundle& bundle, const std::string& stamp) {
+bool matches_stamp(const CloudBundle& bundle, const std::string& stamp) {
     constexpr double APART = 60;  // s
     double made = text::to_number(stamp.substr(0, stamp.find('-'))) / 1000;
     return made <= 0 || std::fabs(made - bundle.time) < APART;
@@ -99,10 +99,10 @@ std::string CloudSave::local_problem() {
 
 void CloudSave::_queue(std::function<void()> job) {
     _jobs.push_back(std::move(job));
-    _next();
+    _start_next_job();
 }
 
-void CloudSave::_next() {
+void CloudSave::_start_next_job() {
     if (_busy || _jobs.empty())
         return;
     _busy = true;
@@ -111,34 +111,34 @@ void CloudSave::_next() {
     job();
 }
 
-void CloudSave::_done() {
+void CloudSave::_end_job() {
     _busy = false;
-    _next();
+    _start_next_job();
 }
 
-void CloudSave::_until(std::function<bool()> come, std::function<void()> then) {
-    _come = std::move(come);
-    _then = std::move(then);
+void CloudSave::_wait_until(std::function<bool()> condition, std::function<void()> then) {
+    _condition = std::move(condition);
+    _continuation = std::move(then);
 }
 
 void CloudSave::_frame(double) {
     _archives.step();
-    if (_come && _come()) {
-        _come = nullptr;
-        std::exchange(_then, nullptr)();
+    if (_condition && _condition()) {
+        _condition = nullptr;
+        std::exchange(_continuation, nullptr)();
     }
-    if (_quit && (!_busy || now() > _quit_at))
-        std::exchange(_quit, nullptr)();
+    if (_on_quit && (!_busy || now() > _quit_deadline))
+        std::exchange(_on_quit, nullptr)();
     _try_upload(UPLOAD_GAP);
 }
 
 // --- the account that owns the saves
 
 // Binds the saves here to the account that is logged in, or exchanges them for its own. Returns false if that fails.
-bool CloudSave::_bind() {
+bool CloudSave::_bind_account() {
     if (_archives.account != TapLogin::account_id) {
         _archives.account = TapLogin::account_id;
-        _stopped = false;
+        _auto_suspended = false;
     }
     CloudNotes notes;
     std::string owner = notes.owner();
@@ -174,10 +174,10 @@ void CloudSave::on_start(std::function<void(const Fetched&)> then) {
         return then({});
     _queue([this, then = std::move(then)] {
         auto end = [this, then](const Fetched& found) {
-            _done();
+            _end_job();
             then(found);
         };
-        bool own = _bind();
+        bool own = _bind_account();
         // Checked even if the account owns the saves: an earlier exchange may have locked them.
         if (std::string why = why_locked(); !why.empty())
             return end({why, {}, {}});
@@ -185,7 +185,7 @@ void CloudSave::on_start(std::function<void(const Fetched&)> then) {
             return end({"这个账号的存档没换上来，" + SaveManager::why_save_failed() + " · 解决了再试", {}, {}});
         if (has_local_chars())
             return end({});
-        _archives.list([end](bool, const CloudArchives::All& archives) {
+        _archives.list([end](bool, const CloudArchives::Archives& archives) {
             end({"", CloudArchives::newest(archives), {}});
         });
     });
@@ -198,16 +198,16 @@ void CloudSave::fetch(std::function<void(const Fetched&)> then) {
         return then({why, {}, {}});
     _queue([this, then = std::move(then)] {
         auto end = [this, then](const Fetched& fetched) {
-            _done();
+            _end_job();
             then(fetched);
         };
-        if (!_bind())
+        if (!_bind_account())
             return end({"手机上的是另一个账号的存档，重新打开游戏再试", {}, {}});
-        _archives.list([this, end](bool well, const CloudArchives::All& archives) {
+        _archives.list([this, end](bool well, const CloudArchives::Archives& archives) {
             Dict archive = CloudArchives::newest(archives);
             if (!well || archive.empty())
                 return end({well ? "" : SAY_OFFLINE, {}, {}});
-            _load(archive, 2, end);
+            _download(archive, 2, end);
         });
     });
 }
@@ -215,7 +215,7 @@ void CloudSave::fetch(std::function<void(const Fetched&)> then) {
 // Downloads a copy. If it can't be read, tries again, because the transfer may have been cut off; after the
 // last try the copy counts as broken. A copy that doesn't match the cloud's list is accepted only if the next
 // fetch brings the same one.
-void CloudSave::_load(const Dict& archive, int tries, std::function<void(const Fetched&)> then) {
+void CloudSave::_download(const Dict& archive, int tries, std::function<void(const Fetched&)> then) {
     _archives.load(archive, [this, archive, tries, then = std::move(then)](bool well, const std::string& text) {
         std::string bytes;
         CloudBundle bundle;
@@ -224,11 +224,11 @@ void CloudSave::_load(const Dict& archive, int tries, std::function<void(const F
         if (well && bundle.is_from_later_version())  // this older version must not replace it, either
             return then({"云上的存档是新版本的游戏传的，先把这台手机上的游戏更新了", archive, {}, true});
         std::string stamp = archive.text("extra"_id);
-        bool odd = !bundle.empty() && !belongs(bundle, stamp);
+        bool odd = !bundle.empty() && !matches_stamp(bundle, stamp);
         if (well && (odd || bundle.empty()) && tries > 1)
-            return _load(archive, tries - 1, then);
+            return _download(archive, tries - 1, then);
         std::string which = odd ? stamp + " " + text::number(bundle.time) : "";
-        bool again = which == std::exchange(_odd, which);
+        bool again = which == std::exchange(_mismatched_copy, which);
         if (!well || (odd && !again))
             return then({"云存档没下载下来，请稍后再试", archive, {}});
         then({"", archive, bundle, false, bundle.empty() ? text : ""});
@@ -253,12 +253,12 @@ std::string CloudSave::apply_cloud(const Fetched& fetched) {
         return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_save_failed() + "。重新打开游戏会接着换"
                                  : "没有换，" + SaveManager::why_save_failed();
     // If this note gets lost, the copy counts as another device's, and automatic uploads don't replace it.
-    if (std::string stamp = fetched.archive.text("extra"_id); belongs(fetched.bundle, stamp)) {
+    if (std::string stamp = fetched.archive.text("extra"_id); matches_stamp(fetched.bundle, stamp)) {
         CloudNotes notes;
-        notes.adopt(_key(), stamp, CloudBundle::make().damaged);
+        notes.note_download(_key(), stamp, CloudBundle::make().damaged);
         notes.save();
     }
-    _dirty = _stopped = false;
+    _dirty = _auto_suspended = false;
     return format("已下载云存档（%d 个角色）%s",
                   {fetched.bundle.hero_count(), had ? " · 手机上原来的在「找回以前的存档」里" : ""});
 }
@@ -272,9 +272,9 @@ int CloudSave::restore_backup(const std::string& folder) {
 
 bool CloudSave::protect_cloud_copy() {
     CloudNotes notes;
-    if (notes.lacks(notes.owner(), CloudBundle::make().damaged))
+    if (notes.cloud_has_same_damage(notes.owner(), CloudBundle::make().damaged))
         return true;
-    notes.adopt(notes.owner(), "", {});
+    notes.note_download(notes.owner(), "", {});
     return notes.save();
 }
 
@@ -290,11 +290,11 @@ void CloudSave::upload_now(const Fetched& seen, MessageCallback then) {
     _queue([this, seen, then = std::move(then)] {
         auto end = [this, then](const std::string& problem) {
             if (problem.empty())
-                _stopped = false;
-            _done();
+                _auto_suspended = false;
+            _end_job();
             then(problem.empty() ? SAY_UPLOADED : problem);
         };
-        _bind() ? _upload(seen, end) : end("手机上的是另一个账号的存档，重新打开游戏再试");
+        _bind_account() ? _upload(seen, end) : end("手机上的是另一个账号的存档，重新打开游戏再试");
     });
 }
 
@@ -306,7 +306,7 @@ void CloudSave::set_auto(bool on) {
     notes.set_automatic(on);
     notes.save();
     if (on) {
-        _stopped = false;
+        _auto_suspended = false;
         _dirty = _dirty || has_local_chars();
     }
 }
@@ -315,25 +315,25 @@ std::string CloudSave::_key() const { return CloudNotes::key_of(_archives.accoun
 bool CloudSave::is_ours(const std::string& stamp) const { return CloudNotes().is_ours(_key(), stamp); }
 
 void CloudSave::_try_upload(double gap) {
-    if (!_automatic || !_dirty || _stopped || _busy || now() - _last_upload < gap || now() - _last_try < MIN_GAP ||
-        !_archives.same_account())
+    if (!_automatic || !_dirty || _auto_suspended || _busy || now() - _last_upload < gap ||
+        now() - _last_try < MIN_GAP || !_archives.same_account())
         return;
     _last_try = now();
-    _queue([this] { _upload({}, [this](const std::string&) { _done(); }); });
+    _queue([this] { _upload({}, [this](const std::string&) { _end_job(); }); });
 }
 
 void CloudSave::before_quit(std::function<void()> then) {
-    if (_automatic && _dirty && !_stopped && !_busy && now() - _last_upload >= MIN_GAP && why_not().empty()) {
+    if (_automatic && _dirty && !_auto_suspended && !_busy && now() - _last_upload >= MIN_GAP && why_not().empty()) {
         _say("正在上传云存档……", QUIT_WAIT);
         _try_upload(MIN_GAP);
     }
     if (!_busy)
         return then();
-    _quit = [then = std::move(then)] {
+    _on_quit = [then = std::move(then)] {
         SaveManager::get().save_current();  // the player may have played on meanwhile
         then();
     };
-    _quit_at = now() + QUIT_WAIT;
+    _quit_deadline = now() + QUIT_WAIT;
 }
 
 // --- deleting the copy in the cloud
@@ -341,13 +341,14 @@ void CloudSave::before_quit(std::function<void()> then) {
 // Backs up the copy in the cloud before it is replaced or deleted, and checks that it is still the one that
 // the player has seen. A copy that can't be read is downloaded again and kept as raw text. `then` gets the
 // reason why the copy must stay, or "" if it can go.
-void CloudSave::_let_go(const Fetched& seen, const Dict& there, const std::string& note, MessageCallback then) {
+void CloudSave::_back_up_cloud_copy(const Fetched& seen, const Dict& cloud_copy, const std::string& note,
+                                    MessageCallback then) {
     auto end = [then](bool kept) { then(kept ? "" : "云上那份没备份成，没有动它：" + SaveManager::why_save_failed()); };
-    if (there.text("extra"_id) != seen.archive.text("extra"_id))
+    if (cloud_copy.text("extra"_id) != seen.archive.text("extra"_id))
         return then("云上的存档刚换成了新的，没有动它。看一看再决定");
-    if (there.empty() || !seen.bundle.empty())
-        return end(there.empty() || SaveBackups::back_up(seen.bundle, note));
-    _load(there, 2, [then, end](const Fetched& now) {
+    if (cloud_copy.empty() || !seen.bundle.empty())
+        return end(cloud_copy.empty() || SaveBackups::back_up(seen.bundle, note));
+    _download(cloud_copy, 2, [then, end](const Fetched& now) {
         if (!now.problem.empty() || !now.bundle.empty())
             return then(now.problem.empty() ? "云上的存档又读得出来了，没有动它。看一看再决定" : now.problem);
         end(files::replace("broken/cloud_" + crypto::md5_hex(now.unread) + ".txt", now.unread));
@@ -359,28 +360,29 @@ void CloudSave::delete_cloud(const Fetched& seen, MessageCallback then) {
         return then(why);
     _queue([this, seen, then = std::move(then)] {
         auto end = [this, then](const std::string& said) {
-            _done();
+            _end_job();
             then(said);
         };
-        if (!_bind())
+        if (!_bind_account())
             return end("手机上的是另一个账号的存档，重新打开游戏再试");
-        _archives.list([this, seen, end](bool well, const CloudArchives::All& archives) {
+        _archives.list([this, seen, end](bool well, const CloudArchives::Archives& archives) {
             if (!well || archives.empty())
                 return end(well ? "云上本来就没有存档" : SAY_OFFLINE);
             // Deletes only the newest copy, because the player hasn't seen any other.
-            Dict there = CloudArchives::newest(archives);
-            _let_go(seen, there, "删除云存档前（云上的那份）",
-                    [this, seen, there, found = archives.size(), end](const std::string& problem) {
-                        if (!problem.empty())
-                            return end(problem);
-                        _archives.remove(there.text("uuid"_id), [seen, found, end](bool well, const std::string&) {
-                            CrashTrail::note(format("云存档：删除 %d / %d 份", {int(well), int(found)}));
-                            if (!well)
-                                return end("云存档没删掉，请稍后再试");
-                            end(seen.bundle.empty() ? "云存档已删除"
-                                                    : "云存档已删除（删之前的那份在「找回以前的存档」里）");
-                        });
+            Dict cloud_copy = CloudArchives::newest(archives);
+            _back_up_cloud_copy(
+                seen, cloud_copy, "删除云存档前（云上的那份）",
+                [this, seen, cloud_copy, found = archives.size(), end](const std::string& problem) {
+                    if (!problem.empty())
+                        return end(problem);
+                    _archives.remove(cloud_copy.text("uuid"_id), [seen, found, end](bool well, const std::string&) {
+                        CrashTrail::note(format("云存档：删除 %d / %d 份", {int(well), int(found)}));
+                        if (!well)
+                            return end("云存档没删掉，请稍后再试");
+                        end(seen.bundle.empty() ? "云存档已删除"
+                                                : "云存档已删除（删之前的那份在「找回以前的存档」里）");
                     });
+                });
         });
     });
 }

@@ -72,43 +72,45 @@ protected:
 private:
     void _frame(double delta) override;
 
-    // Jobs run one after the other. Each must end with _done().
+    // Jobs run one after the other. Each must end with _end_job().
     void _queue(std::function<void()> job);
-    void _next();
-    void _done();
+    void _start_next_job();
+    void _end_job();
 
-    // Calls `then` once `come` returns true; _frame() checks it.
-    void _until(std::function<bool()> come, std::function<void()> then);
+    // Calls `then` once `condition` returns true; _frame() checks it.
+    void _wait_until(std::function<bool()> condition, std::function<void()> then);
 
     std::string _key() const;  // key of the bound account
-    bool _bind();
+    bool _bind_account();
     bool _switch_account(const std::string& from, const std::string& to);
-    void _load(const Dict& archive, int tries, std::function<void(const Fetched&)> then);
+    void _download(const Dict& archive, int tries, std::function<void(const Fetched&)> then);
     struct Packed;
     // `then` gets an error text, or "" after a success. `seen` is the copy that the player has seen; it is
     // empty for automatic uploads.
     void _upload(const std::optional<Fetched>& seen, MessageCallback then);
-    void _look_before(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed, MessageCallback then);
-    // Returns why an automatic upload must not replace the copy `there`, or "" if it may.
-    std::string _why_not_over(const Dict& there, const CloudBundle& packed);
-    void _let_go(const Fetched& seen, const Dict& there, const std::string& note, MessageCallback then);
+    void _check_before_upload(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed,
+                              MessageCallback then);
+    // Returns why an automatic upload must not replace the copy `cloud_copy`, or "" if it may.
+    std::string _why_keep_cloud_copy(const Dict& cloud_copy, const CloudBundle& packed);
+    void _back_up_cloud_copy(const Fetched& seen, const Dict& cloud_copy, const std::string& note,
+                             MessageCallback then);
     void _send(const std::string& uuid, const Packed& packed, MessageCallback then);
-    void _confirm(const std::string& stamp, const std::vector<std::string>& damaged, MessageCallback then);
+    void _confirm_upload(const std::string& stamp, const std::vector<std::string>& damaged, MessageCallback then);
     void _try_upload(double gap);
     static void _clean_cache();
     static void _say(const std::string& text, double seconds = 4);
 
     CloudArchives _archives;
     bool _dirty = false, _automatic = false;
-    bool _stopped = false;  // automatic uploads wait for the player's decision
+    bool _auto_suspended = false;  // automatic uploads wait for the player's decision
     // Identifies the last downloaded copy that didn't match the cloud's list.
-    std::string _odd;
+    std::string _mismatched_copy;
     double _last_upload = -1e9, _last_try = -1e9;  // s, by Clock::ms()
 
     std::deque<std::function<void()>> _jobs;
     bool _busy = false;
-    std::function<bool()> _come;
-    std::function<void()> _then;
-    std::function<void()> _quit;
-    double _quit_at = 0;
+    std::function<bool()> _condition;
+    std::function<void()> _continuation;
+    std::function<void()> _on_quit;
+    double _quit_deadline = 0;
 };

@@ -40,7 +40,7 @@ struct CloudSave::Packed {
     CloudBundle bundle;
     bool written = false;  // the file was written and can be read back
     std::atomic<bool> done = false;
-    int swaps = SaveSwap::runs;
+    int swap_count = SaveSwap::count;
 
     bool has(const std::string& hero, int save) const {
         return hero.empty() ||
@@ -69,47 +69,49 @@ void CloudSave::_upload(const std::optional<Fetched>& seen, MessageCallback then
     _dirty = false;
     std::string hero = saves.current.flag("temp"_id) ? "" : SaveManager::id_of(saves.current);
     int save = saves.current.whole("save_n"_id);
-    _until([packed] { return packed->done.load(); },
-           [this, seen, packed, saved, hero, save, end] {
-               if (!saved || !packed->has(hero, save))  // the upload would lack the latest save
-                   return end("进度没存上，没有上传：" + SaveManager::why_save_failed());
-               if (!packed->written)
-                   return end("没有上传：" + SaveManager::why_save_failed());
-               packed->bundle.hero_count() > 0 ? _look_before(seen, packed, end) : end("手机上没有能上传的角色");
-           });
+    _wait_until([packed] { return packed->done.load(); },
+                [this, seen, packed, saved, hero, save, end] {
+                    if (!saved || !packed->has(hero, save))  // the upload would lack the latest save
+                        return end("进度没存上，没有上传：" + SaveManager::why_save_failed());
+                    if (!packed->written)
+                        return end("没有上传：" + SaveManager::why_save_failed());
+                    packed->bundle.hero_count() > 0 ? _check_before_upload(seen, packed, end)
+                                                    : end("手机上没有能上传的角色");
+                });
 }
 
-void CloudSave::_look_before(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed,
-                             MessageCallback then) {
+void CloudSave::_check_before_upload(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed,
+                                     MessageCallback then) {
     _clean_cache();
-    _archives.list([this, seen, packed, then](bool well, const CloudArchives::All& archives) {
+    _archives.list([this, seen, packed, then](bool well, const CloudArchives::Archives& archives) {
         const std::string FAILED = "上传失败，请稍后再试";
         // Also fails if the saves here were exchanged for others since they were packed.
-        if (!well || packed->swaps != SaveSwap::runs)
+        if (!well || packed->swap_count != SaveSwap::count)
             return then(FAILED);
-        Dict there = CloudArchives::newest(archives);
-        auto go_on = [this, there, packed, then, FAILED](const std::string& problem) {
+        Dict cloud_copy = CloudArchives::newest(archives);
+        auto send = [this, cloud_copy, packed, then, FAILED](const std::string& problem) {
             if (!problem.empty())
                 return then(problem);
-            _send(there.text("uuid"_id), *packed,
+            _send(cloud_copy.text("uuid"_id), *packed,
                   [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
         };
-        std::string why = there.empty() ? "" : _why_not_over(there, packed->bundle);
+        std::string why = cloud_copy.empty() ? "" : _why_keep_cloud_copy(cloud_copy, packed->bundle);
         if (seen)
-            return _let_go(*seen, there, why.empty() ? SaveBackups::SENT_BEFORE : "上传云存档前（云上的那份）", go_on);
+            return _back_up_cloud_copy(*seen, cloud_copy,
+                                       why.empty() ? SaveBackups::SENT_BEFORE : "上传云存档前（云上的那份）", send);
         if (!why.empty()) {
-            _stopped = true;
+            _auto_suspended = true;
             _say(why);
         }
-        go_on(why);
+        send(why);
     });
 }
 
-std::string CloudSave::_why_not_over(const Dict& there, const CloudBundle& packed) {
-    if (!is_ours(there.text("extra"_id)) ||
-        there.num("playtime"_id) > CloudCompare::total_play(packed.chars()) + PLAY_SLACK)
+std::string CloudSave::_why_keep_cloud_copy(const Dict& cloud_copy, const CloudBundle& packed) {
+    if (!is_ours(cloud_copy.text("extra"_id)) ||
+        cloud_copy.num("playtime"_id) > CloudCompare::total_play(packed.chars()) + PLAY_SLACK)
         return "云上的存档在别处更新过，自动上传先停了：去选人页「云存档」比一比再选";
-    return CloudNotes().lacks(_key(), packed.damaged)
+    return CloudNotes().cloud_has_same_damage(_key(), packed.damaged)
                ? ""
                : "有存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比";
 }
@@ -117,7 +119,7 @@ std::string CloudSave::_why_not_over(const Dict& there, const CloudBundle& packe
 void CloudSave::_send(const std::string& uuid, const Packed& packed, MessageCallback then) {
     std::string stamp = CloudNotes::new_stamp(packed.bundle.time);
     CloudNotes notes;
-    notes.sent(_key(), stamp);
+    notes.note_upload(_key(), stamp);
     if (!notes.save())
         return then("unnoted");
     _last_upload = double(Clock::ms()) / 1000;
@@ -127,24 +129,25 @@ void CloudSave::_send(const std::string& uuid, const Packed& packed, MessageCall
                                   .file = files::absolute(UPLOAD),
                                   .cover = files::absolute(COVER)};
     _archives.put(uuid, archive, [this, stamp, damaged = packed.bundle.damaged, then](bool well, const std::string&) {
-        well ? _confirm(stamp, damaged, then) : then("refused");
+        well ? _confirm_upload(stamp, damaged, then) : then("refused");
     });
 }
 
 // If an earlier upload timed out, this may be its late answer instead. Then the cloud's list tells which copy
 // is really there.
-void CloudSave::_confirm(const std::string& stamp, const std::vector<std::string>& damaged, MessageCallback then) {
+void CloudSave::_confirm_upload(const std::string& stamp, const std::vector<std::string>& damaged,
+                                MessageCallback then) {
     auto note = [key = _key(), stamp, damaged, then] {
         CloudNotes notes;
-        notes.confirmed(key, stamp);
-        notes.set_lacks(key, damaged);
+        notes.confirm_upload(key, stamp);
+        notes.set_cloud_damage(key, damaged);
         // If this fails, the stamp stays among those sent, which also marks the copy as ours.
         notes.save();
         then("");
     };
-    if (!_archives.in_doubt())
+    if (!_archives.expects_late_answer())
         return note();
-    _archives.list([note, stamp, then](bool well, const CloudArchives::All& archives) {
+    _archives.list([note, stamp, then](bool well, const CloudArchives::Archives& archives) {
         well&& CloudArchives::newest(archives).text("extra"_id) == stamp ? note() : then("unsure");
     });
 }

@@ -20,14 +20,14 @@ const std::string UNFINISHED = ROOT + "/new";  // a backup that is being written
 // Returns the backups of the account that owns the saves here, newest first. Each is identified by a time in
 // unix seconds, which is also its folder's name. Backups without an owner belong to everybody: they are older
 // than accounts, or the owner was unknown.
-std::vector<double> times(bool everybodys = true) {
+std::vector<double> backup_times(bool include_unowned = true) {
     std::vector<double> found;
     std::string owner = CloudNotes().owner();
     for (const std::string& name : files::list_folders(ROOT)) {
         if (name.empty() || name.size() >= 16 || name.find_first_not_of("0123456789") != name.npos)
             continue;
         if (std::string whose = files::read_or(ROOT + "/" + name + OWNER);
-            whose == owner || (everybodys && whose.empty()))
+            whose == owner || (include_unowned && whose.empty()))
             found.push_back(text::to_number(name));
     }
     std::sort(found.rbegin(), found.rend());
@@ -38,7 +38,7 @@ std::string folder_of(double time) { return ROOT + "/" + text::number(time); }
 
 std::string next_folder() {
     // The clock may have been set back, but the new backup must be the newest.
-    std::vector<double> others = times();
+    std::vector<double> others = backup_times();
     double time = std::max(std::floor(Clock::unix_time()), others.empty() ? 0 : others[0] + 1);
     while (files::exists(folder_of(time)))
         time++;
@@ -56,7 +56,7 @@ bool write_into(const std::string& folder, const CloudBundle& bundle) {
     });
 }
 
-bool holds_just(const std::string& folder, const CloudBundle& bundle) {
+bool holds_only(const std::string& folder, const CloudBundle& bundle) {
     std::vector<std::string> names = SaveManager::_ls(folder);
     auto saves = std::count_if(names.begin(), names.end(), CloudBundle::is_save_or_backup);
     return size_t(saves) == bundle.files.size() &&
@@ -77,29 +77,29 @@ void remove_backup(const std::string& folder) {
 
 // Removes other backups with the same content. Otherwise a player who replaces the same saves often would
 // lose his other backups.
-void drop_twins(const std::string& kept) {
+void remove_duplicates(const std::string& kept) {
     CloudBundle saves = CloudBundle::make(kept);
-    for (double time : times(false))
-        if (std::string other = folder_of(time); other != kept && !saves.empty() && holds_just(other, saves))
+    for (double time : backup_times(false))
+        if (std::string other = folder_of(time); other != kept && !saves.empty() && holds_only(other, saves))
             remove_backup(other);
 }
 
 // Removes the backups that are too many: first empty ones, then copies that this phone had uploaded itself
 // (except for the newest backup), then the oldest. The one with the most play time always stays, because that
 // is the one a player will look for.
-void prune() {
-    enum { STAYS, OLD, SENT, EMPTY };
+void remove_surplus() {
+    enum { KEPT, OLD, REPLACED_UPLOAD, EMPTY };
     struct Kept {
         double time, played;
-        int turn;
+        int order;
     };
     std::vector<Kept> all;
-    for (double time : times(false)) {
+    for (double time : backup_times(false)) {
         CloudBundle saves = CloudBundle::make(folder_of(time));
         bool sent = !all.empty() && files::read_or(folder_of(time) + NOTE) == SaveBackups::SENT_BEFORE;
         all.push_back({time, CloudCompare::total_play(saves.chars()),
                        saves.unreadable == 0 && !has_anything(saves) ? EMPTY
-                       : sent                                        ? SENT
+                       : sent                                        ? REPLACED_UPLOAD
                                                                      : OLD});
     }
     if (all.size() <= SaveBackups::KEEP)
@@ -107,23 +107,23 @@ void prune() {
     auto longest =
         std::max_element(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.played < b.played; });
     if (longest->played > 0)
-        longest->turn = STAYS;
-    std::stable_sort(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.turn < b.turn; });
+        longest->order = KEPT;
+    std::stable_sort(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.order < b.order; });
     for (size_t i = SaveBackups::KEEP; i < all.size(); i++)
         remove_backup(folder_of(all[i].time));
 }
 
 // Call this only after an exchange is over, because it may remove the backup that is being restored.
 void tidy(const std::string& newest) {
-    drop_twins(newest);
-    prune();
+    remove_duplicates(newest);
+    remove_surplus();
 }
 
 }  // namespace
 
 std::vector<SaveBackups::Backup> SaveBackups::list() {
     std::vector<Backup> backups;
-    for (double time : times()) {
+    for (double time : backup_times()) {
         std::string folder = folder_of(time);
         CloudBundle saves = CloudBundle::make(folder);
         if (has_anything(saves))
@@ -159,7 +159,7 @@ bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note) 
         return false;
     files::remove_folder(INCOMING);
     // Goes on only if the folder holds just these saves: removing older files from it may have failed.
-    std::string aside = write_into(INCOMING, by) && holds_just(INCOMING, by) ? create(note) : "";
+    std::string aside = write_into(INCOMING, by) && holds_only(INCOMING, by) ? create(note) : "";
     bool done = !aside.empty() && SaveSwap{INCOMING, aside, ""}.run();
     if (SaveSwap::stuck())
         return false;

@@ -66,7 +66,7 @@ SaveManager::~SaveManager() = default;
 
 void SaveManager::reset() {
     SaveManager& one = get();
-    one._writer->forget();
+    one._writer->drop_unfinished();
     one._writer->take_outcomes();
     one.profile = Dict();
     one.current = Dict();
@@ -74,10 +74,10 @@ void SaveManager::reset() {
     one.save_failed.disconnect_all();
     one.corrupted.clear();
     one.chest_unreadable = one.chest_from_backup = false;
-    one._dirty = one._hero_asked = one._profile_asked = one._profile_damaged = one._said_saved = false;
-    one._refused.clear();
+    one._dirty = one._hero_requested = one._profile_requested = one._profile_damaged = one._said_saved = false;
+    one._failed_files.clear();
     one._since_save = 0;
-    one._names.reset();
+    one._hero_names.reset();
     sim_sandbox = sim_abs_broken = false;
 }
 
@@ -117,7 +117,7 @@ void SaveManager::_frame(double delta) {
     if (_dirty && _since_save >= AUTOSAVE)
         playing() ? save_current() : save_profile();
     write_requested();
-    _hear_disk();
+    _handle_outcomes();
 }
 
 bool SaveManager::is_profile(const Dict& record) {
@@ -135,7 +135,7 @@ void SaveManager::save_current() {
         return;
     if (!valid_id(id_of(current)))
         return _drop_stray("存档");
-    _hero_asked = true;
+    _hero_requested = true;
 }
 
 void SaveManager::save_profile() {
@@ -144,14 +144,14 @@ void SaveManager::save_profile() {
     if (_saves_current())
         save_current();
     else
-        _profile_asked = true;
+        _profile_requested = true;
 }
 
 bool SaveManager::flush() {
     write_requested();
     _writer->wait();
-    _hear_disk();
-    return std::exchange(_refused, {}).empty();
+    _handle_outcomes();
+    return std::exchange(_failed_files, {}).empty();
 }
 
 void SaveManager::run_after_saves(std::function<void()> work) {
@@ -160,17 +160,17 @@ void SaveManager::run_after_saves(std::function<void()> work) {
 }
 
 void SaveManager::write_requested() {
-    if (!_hero_asked && !_profile_asked)
+    if (!_hero_requested && !_profile_requested)
         return;
     std::vector<SaveWriter::File> files;
     // An exchange of saves is unfinished, so the files here may be other heroes'.
     if (SaveSwap::stuck()) {
-        _refused.insert(PROFILE);
+        _failed_files.insert(PROFILE);
         return;
     }
-    if (_hero_asked || !_saves_current())
+    if (_hero_requested || !_saves_current())
         _dirty = false;
-    if (_hero_asked && _saves_current()) {
+    if (_hero_requested && _saves_current()) {
         std::string id = id_of(current);
         Items::write_back();
         _index(id, true);
@@ -179,9 +179,9 @@ void SaveManager::write_requested() {
         numbers[id] = current["save_n"_id] = std::max(numbers.whole(id), current.whole("save_n"_id)) + 1;
         files.push_back({hero_path(id), json::write(current)});
     }
-    if (_spare_profile())
+    if (_back_up_damaged_profile())
         files.insert(files.begin(), {PROFILE, json::write(profile)});
-    _hero_asked = _profile_asked = false;
+    _hero_requested = _profile_requested = false;
     _since_save = 0;
     if (!files.empty())
         _writer->add(std::move(files));
@@ -189,16 +189,16 @@ void SaveManager::write_requested() {
 }
 
 // Handles the results of finished writes. A save that failed is tried again with the next autosave.
-void SaveManager::_hear_disk() {
+void SaveManager::_handle_outcomes() {
     bool failed = false;
     for (const SaveWriter::Outcome& outcome : _writer->take_outcomes()) {
         for (const std::string& note : outcome.notes)
             CrashTrail::note(note);
         bool is_hero = outcome.path.starts_with("char_");
         std::string what;
-        _refused.erase(outcome.path);
+        _failed_files.erase(outcome.path);
         if (!outcome.written) {
-            _refused.insert(outcome.path);
+            _failed_files.insert(outcome.path);
             _dirty = failed = true;
             if (is_hero && !files::exists(outcome.path))
                 what = "存完却找不到！";
@@ -221,20 +221,20 @@ bool SaveManager::_write_json(const std::string& path, const Dict& record, bool 
         return false;
     flush();
     std::vector<SaveWriter::File> files = {{path, json::write(record)}};
-    if (with_profile && _spare_profile())
+    if (with_profile && _back_up_damaged_profile())
         files.insert(files.begin(), {PROFILE, json::write(profile)});
     _writer->add(std::move(files));
     return flush();
 }
 
 void SaveManager::_write_profile() {
-    _profile_asked = true;
+    _profile_requested = true;
     flush();
 }
 
 // Copies the files of an unreadable profile to broken/ before a new profile replaces them. Returns false if that
 // fails.
-bool SaveManager::_spare_profile() {
+bool SaveManager::_back_up_damaged_profile() {
     if (!_profile_damaged)
         return true;
     std::string stamp = text::number(std::floor(Clock::unix_time()));
@@ -243,7 +243,7 @@ bool SaveManager::_spare_profile() {
         if (std::string file = PROFILE + ending, to = "broken/" + stamp + "_" + file; files::exists(file))
             safe = (files::size(file) > files::MOST ? move_file(file, to) : copy_file(file, to)) && safe;
     if (!safe) {
-        _refused.insert(PROFILE);
+        _failed_files.insert(PROFILE);
         _dirty = true;
     }
     _profile_damaged = !safe;
@@ -257,12 +257,12 @@ void SaveManager::_drop_stray(const std::string& where) {
 }
 
 void SaveManager::reload() {
-    _writer->forget();
-    _hear_disk();
-    _refused.clear();
-    _hero_asked = _profile_asked = _dirty = chest_unreadable = chest_from_backup = false;
+    _writer->drop_unfinished();
+    _handle_outcomes();
+    _failed_files.clear();
+    _hero_requested = _profile_requested = _dirty = chest_unreadable = chest_from_backup = false;
     current = Dict();
-    _names.reset();
+    _hero_names.reset();
     Items::reset();
 
     SavedFile saved = SavedFile::read(PROFILE);
@@ -272,8 +272,8 @@ void SaveManager::reload() {
         chest_from_backup = saved.ending == ".bak";
         if (chest_from_backup) {
             profile["older"_id] = Clock::unix_time();  // the cloud may have a better copy
-            _follow_heroes();
-            _profile_asked = true;
+            _match_chest_to_heroes();
+            _profile_requested = true;
         }
         if (!saved.ending.empty())
             CrashTrail::note(text::format("存档：profile.json 读不出来，用 profile.json%s", {saved.ending}));
@@ -297,9 +297,9 @@ void SaveManager::reload() {
                        {"last_char", ""}};
     if (_profile_damaged)
         profile["older"_id] = Clock::unix_time();
-    _follow_heroes();
+    _match_chest_to_heroes();
     // Uploads and backups can't read the damaged file, so write it again.
-    _profile_asked = rescued;
+    _profile_requested = rescued;
 }
 
 // Deletes the files of deleted heroes. Because the clock may be wrong, a file must have been too old at the

@@ -148,26 +148,26 @@ private:
     void _count_launch();
     void _drop_stray(const std::string& where);
     bool _saves_current() const;
-    void _hear_disk();
-    bool _spare_profile();
+    void _handle_outcomes();
+    bool _back_up_damaged_profile();
     // Waits until it is written.
     bool _write_json(const std::string& path, const Dict& record, bool with_profile = false);
     void _write_profile();  // waits until it is written
     void _index(const std::string& id, bool on);
     int _latest_save(const std::string& id) const;
-    Dict _take(const std::string& id, const SavedFile& saved);
-    void _follow_heroes();
-    bool _follow_chest(Dict& hero);
+    Dict _restore_hero(const std::string& id, const SavedFile& saved);
+    void _match_chest_to_heroes();
+    bool _match_hero_to_chest(Dict& hero);
     Dict _rescue_broken(const std::string& id);
 
     bool _dirty = false;  // an autosave is due
-    bool _hero_asked = false, _profile_asked = false;
-    std::set<std::string> _refused;  // files that could not be written since the last flush()
+    bool _hero_requested = false, _profile_requested = false;
+    std::set<std::string> _failed_files;  // files that could not be written since the last flush()
     // The profile's files can't be read, so they are copied before a new profile is written.
     bool _profile_damaged = false;
     bool _said_saved = false;
-    double _since_save = 0;                          // s
-    std::optional<std::vector<std::string>> _names;  // of all heroes; kept because reading them is slow
+    double _since_save = 0;                               // s
+    std::optional<std::vector<std::string>> _hero_names;  // of all heroes; kept because reading them is slow
     std::unique_ptr<SaveWriter> _writer;
 };
 

@@ -13,15 +13,15 @@ namespace {
 using ByNumber = std::map<std::string, Value>;
 
 // Finds all items in a record, wherever they are kept.
-void find_things(const Value& place, ByNumber& things) {
+void find_items(const Value& place, ByNumber& items) {
     if (const std::string& number = place.dict().text("uid"_id); !number.empty()) {
-        things[number] = place;
+        items[number] = place;
         return;
     }
     for (const Value& inner : place.list())
-        find_things(inner, things);
+        find_items(inner, items);
     for (const Dict::Entry& inner : place.dict())
-        find_things(inner.value, things);
+        find_items(inner.value, items);
 }
 
 Value without(const ByNumber& gone, const Value& place) {
@@ -41,41 +41,42 @@ Value without(const ByNumber& gone, const Value& place) {
 
 // Adapts an older profile to the heroes: notes the numbers of their latest saves, and removes the items from
 // the chest that they have taken out since.
-void SaveManager::_follow_heroes() {
+void SaveManager::_match_chest_to_heroes() {
     Dict numbers = profile.open_dict("save_n"_id);
     ByNumber theirs;
     for (const std::string& id : known_ids()) {
         Dict hero = SavedFile::read("char_" + id + ".json", numbers.whole(id)).record;
         if (int save = hero.whole("save_n"_id); save > numbers.whole(id))
             numbers[id] = save;
-        find_things(hero, theirs);
+        find_items(hero, theirs);
     }
     profile["stash"_id] = without(theirs, profile["stash"_id]);
 }
 
 // Adapts a hero whose latest save is lost to the chest: removes the items that he has put into the chest
 // since, and gives him those that he has taken out. Returns false if hero and chest are of the same save.
-bool SaveManager::_follow_chest(Dict& hero) {
+bool SaveManager::_match_hero_to_chest(Dict& hero) {
     std::string id = id_of(hero);
     int latest = _latest_save(id);
     if (hero.whole("save_n"_id) >= latest)
         return false;
     Dict chest = profile.dict("stash"_id),
          before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
-    bool only_he = !before.empty() && before.dict("save_n"_id).whole(id) < latest;  // no other hero has saved since
-    Dict then = only_he ? before.dict("stash"_id) : chest;
+    bool no_other_saved =
+        !before.empty() && before.dict("save_n"_id).whole(id) < latest;  // no other hero has saved since
+    Dict then = no_other_saved ? before.dict("stash"_id) : chest;
 
     ByNumber elsewhere, taken;
-    find_things(chest, elsewhere);
+    find_items(chest, elsewhere);
     for (const std::string& other : known_ids())
         if (other != id)
-            find_things(SavedFile::read("char_" + other + ".json", _latest_save(other)).record, elsewhere);
+            find_items(SavedFile::read("char_" + other + ".json", _latest_save(other)).record, elsewhere);
     hero = without(elsewhere, hero).dict();
     Dict inventory = hero.open_dict("inventory"_id), materials = inventory.open_dict("materials"_id);
-    find_things(then, taken);
-    for (auto& [number, thing] : taken)
+    find_items(then, taken);
+    for (auto& [number, item] : taken)
         if (!elsewhere.contains(number))
-            inventory.open_list("backpack"_id).add(thing);
+            inventory.open_list("backpack"_id).add(item);
     for (const Dict::Entry& kind : then.dict("materials"_id))
         materials[kind.key] = materials.num(kind.key) + kind.value.num();
     for (const Dict::Entry& kind : chest.dict("materials"_id))

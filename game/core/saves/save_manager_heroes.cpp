@@ -95,7 +95,7 @@ Dict SaveManager::new_character(const std::string& char_name, Id cls) {
     _index(id_of(hero), true);
     // Also writes the profile: it lists the hero, so he is found even if the folder can't be listed.
     _write_json(path_of(id_of(hero)), hero, true);
-    _names.reset();
+    _hero_names.reset();
     return hero;
 }
 
@@ -104,7 +104,7 @@ void SaveManager::select(const Dict& hero) {
     current = hero;
     profile["last_char"_id] = id_of(hero);
     _index(id_of(hero), true);  // the profile may not list him yet
-    _profile_asked = true;
+    _profile_requested = true;
     // Writes only the profile; the hero's file hasn't changed.
     write_requested();
 }
@@ -120,13 +120,13 @@ bool SaveManager::deselect() {
 }
 
 bool SaveManager::name_taken(const std::string& char_name) {
-    if (!_names) {
+    if (!_hero_names) {
         std::vector<std::string> names;
         for (const Value& hero : list_characters())
             names.push_back(hero.dict().text("name"_id));
-        _names = names;
+        _hero_names = names;
     }
-    return std::find(_names->begin(), _names->end(), char_name) != _names->end();
+    return std::find(_hero_names->begin(), _hero_names->end(), char_name) != _hero_names->end();
 }
 
 void SaveManager::_index(const std::string& id, bool on) {
@@ -162,7 +162,7 @@ List SaveManager::list_characters() {
     std::vector<Dict> heroes;
     for (size_t i = 0; i < ids.size(); i++) {
         const std::string& id = ids[i];
-        Dict hero = _take(id, saved[i]);
+        Dict hero = _restore_hero(id, saved[i]);
         if (!hero.empty())
             heroes.push_back(hero);
         else if (saved[i].unreadable || !saved[i].record.empty())
@@ -195,7 +195,7 @@ Dict SaveManager::load_character(const std::string& id) {
     if (!valid_id(id))
         return {};
     flush();
-    return _take(id, SavedFile::read(path_of(id), _latest_save(id)));
+    return _restore_hero(id, SavedFile::read(path_of(id), _latest_save(id)));
 }
 
 // The number of the hero's save that belongs to the profile. It is unknown while a hero is played, because
@@ -206,7 +206,7 @@ int SaveManager::_latest_save(const std::string& id) const {
 
 // Turns a save into a hero's record and repairs it if necessary. Also writes the hero's main file again if it
 // was missing or out of date.
-Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
+Dict SaveManager::_restore_hero(const std::string& id, const SavedFile& saved) {
     if (saved.record.empty() && !saved.unreadable)  // this hero was never saved
         return {};
     std::string path = path_of(id);
@@ -228,7 +228,7 @@ Dict SaveManager::_take(const std::string& id, const SavedFile& saved) {
         CrashTrail::note(text::format("存档：char_%s 上次没存完，接着存好", {id}));
         return hero;
     }
-    if (_follow_chest(hero)) {
+    if (_match_hero_to_chest(hero)) {
         if (files::exists(path))  // this damaged file would replace the good .bak file
             move_file(path, "broken/" + stamp() + "_" + path);
         _write_json(path, hero);
@@ -253,7 +253,7 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
         return {};
     best["older"_id] = std::max(_latest_save(id), best.whole("save_n"_id) + 1);  // the cloud may have a better copy
     best["id"_id] = id;
-    _follow_chest(best);
+    _match_hero_to_chest(best);
     bool safe = true;
     std::string folder = "broken/" + stamp() + "_";
     for (const char* ending : ENDINGS)
@@ -284,7 +284,7 @@ void SaveManager::delete_character(const std::string& id) {
     if (profile.text("last_char"_id) == id)
         profile["last_char"_id] = "";
     _write_profile();
-    _names.reset();
+    _hero_names.reset();
 }
 
 void SaveManager::reset_tips() {

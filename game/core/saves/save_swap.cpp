@@ -32,7 +32,7 @@ const SaveSwap::Step SaveSwap::STEPS[] = {
 };
 // clang-format on
 
-std::string SaveSwap::_file(const Step& step) { return std::string("save_swap.") + step.name; }
+std::string SaveSwap::_marker(const Step& step) { return std::string("save_swap.") + step.name; }
 
 bool SaveSwap::has_saves(const std::string& folder) {
     std::vector<std::string> names = SaveManager::_ls(folder);
@@ -55,7 +55,7 @@ bool SaveSwap::move_saves(const std::string& from, const std::string& to) {
 }
 
 // Stores the owner of the new saves as soon as they are in place.
-bool SaveSwap::_note() const {
+bool SaveSwap::_store_owner() const {
     CloudNotes notes;
     if (owner.empty() || notes.owner() == owner)
         return true;
@@ -63,22 +63,22 @@ bool SaveSwap::_note() const {
     return notes.save();
 }
 
-bool SaveSwap::_go(const Step* step) {
+bool SaveSwap::_run_from(const Step* step) {
     bool forward = true;
     while (true) {
         auto folder = [this](std::string SaveSwap::*which) { return which ? this->*which : std::string(); };
         bool well = move_saves(folder(step->from), folder(step->to));
         if (well && step == &STEPS[1])
-            well = _note();
+            well = _store_owner();
         int next = well ? step->next : step->on_failure;
         forward = forward && well;
         if (next < 0) {
             _stuck = !well;
             if (well)
-                _forget(*step);
+                _remove_marker(*step);
             return forward;
         }
-        if (!files::rename(_file(*step), _file(STEPS[next]))) {
+        if (!files::rename(_marker(*step), _marker(STEPS[next]))) {
             _stuck = true;
             return false;
         }
@@ -94,15 +94,16 @@ bool SaveSwap::_is_listed(const std::string& file) {
 
 // Renames the file before deleting it. A file that is only deleted may be back after a power failure, and the
 // next start would then repeat a finished exchange.
-bool SaveSwap::_forget(const Step& step) {
-    bool over = files::rename(_file(step), NEXT);
-    return files::remove(over ? NEXT : _file(step)) || over;
+bool SaveSwap::_remove_marker(const Step& step) {
+    bool over = files::rename(_marker(step), NEXT);
+    return files::remove(over ? NEXT : _marker(step)) || over;
 }
 
 // If the disk has kept the file of a finished exchange, removes it now.
 bool SaveSwap::ready() {
-    return !_stuck && std::all_of(std::begin(STEPS), std::end(STEPS),
-                                  [](const Step& step) { return !files::exists(_file(step)) || _forget(step); });
+    return !_stuck && std::all_of(std::begin(STEPS), std::end(STEPS), [](const Step& step) {
+        return !files::exists(_marker(step)) || _remove_marker(step);
+    });
 }
 
 bool SaveSwap::run() {
@@ -110,25 +111,25 @@ bool SaveSwap::run() {
         return false;
     const Step& first = STEPS[0];
     std::string text = json::write(List{incoming, aside, owner});
-    if (!files::write(NEXT, text) || !_is_listed(NEXT) || !files::rename(NEXT, _file(first))) {
+    if (!files::write(NEXT, text) || !_is_listed(NEXT) || !files::rename(NEXT, _marker(first))) {
         files::remove(NEXT);
         return false;
     }
-    runs++;
-    return _go(&first);
+    count++;
+    return _run_from(&first);
 }
 
 void SaveSwap::finish() {
     _stuck = false;
     for (const Step& step : STEPS) {
         std::string text;
-        if (!files::exists(_file(step)) || !files::read(_file(step), text))
+        if (!files::exists(_marker(step)) || !files::read(_marker(step), text))
             continue;
         List parts = json::parse(text).value.list();
         SaveSwap swap{parts[0].text(), parts[1].text(), parts[2].text()};
-        _stuck = !_is_listed(_file(step));
+        _stuck = !_is_listed(_marker(step));
         if (!_stuck && !swap.incoming.empty() && !swap.aside.empty())
-            swap._go(&step);
+            swap._run_from(&step);
         return CrashTrail::note(std::string("存档：上次换存档断在 ") + step.name +
                                 (_stuck ? "，还没换好" : "，接着做完了"));
     }

@@ -19,7 +19,7 @@ public:
     // Continues an interrupted exchange; call at the start, before any save is read.
     static void finish();
     // Exchanges so far. An upload that was packed before the latest one is out of date.
-    static inline int runs = 0;
+    static inline int count = 0;
     // The disk refused both to finish and to undo the exchange. No save may be written until the next start.
     static bool stuck() { return _stuck; }
 
@@ -29,10 +29,10 @@ public:
 private:
     struct Step;
     static const Step STEPS[];
-    static std::string _file(const Step& step);
-    static bool _forget(const Step& step);
+    static std::string _marker(const Step& step);
+    static bool _remove_marker(const Step& step);
     static bool _is_listed(const std::string& file);
-    bool _go(const Step* step);
-    bool _note() const;
+    bool _run_from(const Step* step);
+    bool _store_owner() const;
     static inline bool _stuck = false;
 };

@@ -37,15 +37,15 @@ void SaveWriter::add(std::vector<File> files) {
             return std::any_of(files.begin(), files.end(), [&](const File& newer) { return newer.path == file.path; });
         });
     });
-    _put({std::move(files), nullptr});
+    _enqueue({std::move(files), nullptr});
 }
 
 void SaveWriter::run(std::function<void()> work) {
     std::lock_guard lock(_lock);
-    _put({{}, std::move(work)});
+    _enqueue({{}, std::move(work)});
 }
 
-void SaveWriter::_put(Job job) {
+void SaveWriter::_enqueue(Job job) {
     _waiting.push_back(std::move(job));
     if (!_thread.joinable())
         _thread = std::thread([this] { _run(); });
@@ -59,14 +59,14 @@ void SaveWriter::wait() {
 
 void SaveWriter::finish(const std::string& path) {
     wait();
-    _owed.push_back(path);
+    _unfinished.push_back(path);
     Outcome outcome;
-    _settle(path, outcome);
+    _finish_rename(path, outcome);
 }
 
-void SaveWriter::forget() {
+void SaveWriter::drop_unfinished() {
     wait();
-    _owed.clear();
+    _unfinished.clear();
 }
 
 std::vector<SaveWriter::Outcome> SaveWriter::take_outcomes() {
@@ -101,7 +101,7 @@ std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& fil
     for (const File& file : files)
         outcomes.push_back({file.path, false, {}});
     for (Outcome& outcome : outcomes)
-        if (!_settle(outcome.path, outcome))
+        if (!_finish_rename(outcome.path, outcome))
             return outcomes;
 
     // Half a save would lose or duplicate the items that moved between its files. The first file is written
@@ -112,7 +112,7 @@ std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& fil
         if (!files::exists(files[i].path + ".tmp"))
             made.push_back(files[i].path + ".tmp");
         bytes[i] = SaveCrypt::pack(files[i].text);
-        whole = _prepare(files[i], bytes[i]);
+        whole = _write_tmp(files[i], bytes[i]);
     }
     if (!whole) {
         for (const std::string& tmp : made)
@@ -123,25 +123,25 @@ std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& fil
         outcomes[i].written = _put_in_place(files[i].path, bytes[i], outcomes[i]);
         if (!outcomes[i].written) {
             for (; i < files.size(); i++)
-                _owed.push_back(files[i].path);
+                _unfinished.push_back(files[i].path);
             break;
         }
     }
     return outcomes;
 }
 
-bool SaveWriter::_settle(const std::string& path, Outcome& outcome) {
-    auto owed = std::find(_owed.begin(), _owed.end(), path);
+bool SaveWriter::_finish_rename(const std::string& path, Outcome& outcome) {
+    auto unfinished = std::find(_unfinished.begin(), _unfinished.end(), path);
     std::string bytes;
-    if (owed == _owed.end())
+    if (unfinished == _unfinished.end())
         return true;
     if (files::exists(path + ".tmp") && (!files::read(path + ".tmp", bytes) || !_put_in_place(path, bytes, outcome)))
         return false;
-    std::erase(_owed, path);
+    std::erase(_unfinished, path);
     return true;
 }
 
-bool SaveWriter::_prepare(const File& file, const std::string& bytes) {
+bool SaveWriter::_write_tmp(const File& file, const std::string& bytes) {
     std::string tmp = file.path + ".tmp";
     // The .tmp file of a save that could not be renamed stays until the new text is complete.
     bool left_over = files::exists(tmp);

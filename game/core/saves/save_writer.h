@@ -32,7 +32,7 @@ public:
     // or at the latest before anything new is written there.
     void finish(const std::string& path);
     // Drops unfinished renames, because the files are about to be read as they are.
-    void forget();
+    void drop_unfinished();
     void run(std::function<void()> work);  // calls `work` on the disk thread, between two saves
     void wait();                           // until all saves are written or have failed
     std::vector<Outcome> take_outcomes();
@@ -42,11 +42,11 @@ private:
         std::vector<File> files;
         std::function<void()> work;  // called instead of writing files
     };
-    void _put(Job job);
+    void _enqueue(Job job);
     void _run();
     std::vector<Outcome> _write(const std::vector<File>& files);
-    bool _settle(const std::string& path, Outcome& outcome);
-    bool _prepare(const File& file, const std::string& bytes);
+    bool _finish_rename(const std::string& path, Outcome& outcome);
+    bool _write_tmp(const File& file, const std::string& bytes);
     bool _put_in_place(const std::string& path, const std::string& bytes, Outcome& outcome);
 
     std::mutex _lock;
@@ -54,7 +54,7 @@ private:
     std::deque<Job> _waiting;
     std::vector<Outcome> _outcomes;
     // Files of an interrupted save that still have to be renamed. Only used while nobody else writes.
-    std::vector<std::string> _owed;
+    std::vector<std::string> _unfinished;
     bool _busy = false, _ending = false;
     bool _said_copy = false;  // the first rename that had to become a copy has been noted
     std::thread _thread;

@@ -11,7 +11,7 @@ namespace {
 
 bool is_hero(const std::string& path) { return path.compare(path.rfind('/') + 1, 5, "char_") == 0; }
 
-SavedFile look_at(const std::string& path, const char* ending) {
+SavedFile read_file(const std::string& path, const char* ending) {
     std::string bytes = files::read_or(path + ending);
     return {ending, bytes, SavedFile::record_of(path, bytes)};
 }
@@ -26,15 +26,15 @@ Dict SavedFile::record_of(const std::string& path, const std::string& bytes) {
 
 SavedFile SavedFile::read(const std::string& path, int latest) {
     auto save = [](const SavedFile& file) { return file.record.whole("save_n"_id); };
-    SavedFile file = look_at(path, "");
+    SavedFile file = read_file(path, "");
     if (!file.record.empty() && save(file) >= latest)
         return file;
-    SavedFile newer = look_at(path, ".tmp");
+    SavedFile newer = read_file(path, ".tmp");
     newer.interrupted = latest > 0 && save(newer) == latest;
     if (newer.interrupted)
         return newer;
     if (file.record.empty()) {
-        file = look_at(path, ".bak");
+        file = read_file(path, ".bak");
         // The .tmp file is newer than the profile knows: the save was interrupted before the shared chest was
         // written, so it doesn't count.
         bool alone = latest != UNKNOWN && save(newer) > latest && save(file) <= latest;
