@@ -56,7 +56,7 @@ const AbyssRules DEFAULTS = {
 struct Loaded {
     bool done = false;
     AbyssRules rules;
-    std::vector<double> life, dmg;  // cumulative multipliers, grown as deeper layers are asked for
+    std::vector<double> life, dmg;  // results of mult() by layer, calculated down to the deepest layer asked for
 };
 Loaded& loaded() {
     static Loaded loaded;

@@ -5,56 +5,64 @@
 #include <string>
 #include <vector>
 
-// The numbers of the abyss: how strong each layer's monsters are, which power a boss grants and
-// how many points a kill pays. All have built-in values; designers may replace any of them in
-// data/abyss.txt. A line there that can't be read changes nothing and is listed in `problems`.
+// The balance values of the abyss, whose layers are the difficulty tiers after the nightmares: how strong the monsters
+// of each layer are, how many points the hero gets for killing a boss, and what he can buy with these points. All
+// values are built in. Designers can replace them in data/abyss.txt.
 class AbyssConfig {
 public:
     static const std::string PATH;
-    // Stats that a power can raise, in the order in which panels list them.
+    // Stats that a boss power can raise, in the order in which the screens list them.
     static const std::vector<Id> POWER_STATS;
 
     struct Range {
-        int low = 0, high = 0;  // 0 to 0: no points
+        int low = 0, high = 0;  // points; none if `high` is 0
         bool operator==(const Range&) const = default;
     };
     struct PowerStat {
         Id stat;
-        double value = 0;  // percent for each point
+        double value = 0;  // percent that each point adds
     };
+    // The power of one kind of boss. The hero puts points into it, and each point raises these stats.
     struct BossPower {
-        Id kind;  // id of the boss; empty: no power
+        Id kind;  // monster id of the boss; empty if the boss has no power
         std::string name;
         std::vector<PowerStat> stats;
         bool empty() const { return kind.empty(); }
     };
 
-    // Monsters of a layer.
+    // --- monsters
+
     static int level(int layer);
-    static double step(int layer, Id curve = "life");  // growth from the layer before, in percent; "life" or "dmg"
-    static double mult(int layer, Id curve);           // factor on the monsters' life or damage
+    // Returns by how many percent the monsters' life ("life") or damage ("dmg") grows from the previous layer to this one.
+    static double step(int layer, Id curve = "life");
+    static double mult(int layer, Id curve);  // factor on the monsters' life or damage; 1 on layer 0
     static double life_mult(int layer) { return mult(layer, "life"_id); }
     static double dmg_mult(int layer) { return mult(layer, "dmg"_id); }
 
-    // Powers of bosses.
-    static std::vector<Id> power_kinds();
+    // --- boss powers
+
+    static std::vector<Id> power_kinds();  // the bosses that have a power
     static const BossPower& power_of(Id kind);
     static std::string stat_name(Id stat);
-    static std::string stat_line(Id stat, double value);  // "增强伤害 +0.03%"
+    static std::string stat_line(Id stat, double value);  // such as "增强伤害 +0.03%"
 
-    // Points for killing a boss. The first win on a layer always pays. After the hero has failed on a new layer, bosses
-    // on layers that he has won before pay, too, but only a few times, and only on the last layers before that one.
-    static Range record_range();                 // points for the first win on a layer
-    static Range farm_range(int gap);            // points on the layer whose number is `gap` below the failed one
-    static int farm_gaps();                      // largest gap that still pays
-    static int chances();                        // number of kills that pay after a failure
-    static int variety_n();                      // number of recent paid kills that are remembered
-    static double variety_mult(int times);       // share that is paid if the boss is `times` times among those
-    static std::vector<double> variety_table();  // in percent
-    static std::string pts(double points);       // "7", "5.5"
-    static int roll(Range range);                // a random number in the range
+    // --- points for killing a boss
+    //
+    // The first victory on a layer pays points. After a defeat on a new layer, the next chances() victories on the
+    // farm_gaps() layers before it pay, too. Killing the same boss again and again pays less each time.
 
-    static void reload();                           // rereads the file at the next access
-    static void use_text(const std::string& text);  // for tests: reads this text after the file
-    static std::vector<std::string> problems;
+    static Range record_range();       // points for the first victory on a layer
+    static Range farm_range(int gap);  // points on the layer that is `gap` layers before the lost one
+    static int farm_gaps();
+    static int chances();
+    static int variety_n();  // the game remembers the bosses of this many paid kills
+    // Returns the share of the points that a boss pays (0 to 1) if `times` of the remembered kills were the same boss.
+    static double variety_mult(int times);
+    static std::vector<double> variety_table();  // the same shares in percent, for 0, 1, 2 ... times
+    static std::string pts(double points);       // formats points, such as "7" or "5.5"
+    static int roll(Range range);                // returns a random number in this range
+
+    static void reload();                           // forgets all values; the next access reads the file again
+    static void use_text(const std::string& text);  // for tests: reloads the file, then applies this text
+    static std::vector<std::string> problems;       // what is wrong in the file, for designers
 };

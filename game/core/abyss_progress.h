@@ -3,24 +3,25 @@
 
 #include <string>
 
-// The current hero's progress through the difficulty tiers and the layers of the abyss: what a boss's death
-// unlocks and pays, and what a lost fight costs. The functions change the hero's record and return the text
-// that the player reads.
+// The current hero's progress through the difficulty tiers and the layers of the abyss: what he gets for beating a
+// boss, and what a defeat costs him. The functions change his record and return a text for the player.
 class AbyssProgress {
 public:
     struct Victory {
-        std::string news;           // text shown after the boss's name
-        int points = 0;             // abyss points, before `share` is applied
-        std::string why_no_points;  // why no points were paid; empty if they were
-        int recent_kills = 0;       // how often this boss is among the recent paid kills
-        double share = 1;           // share of the points that is paid because of `recent_kills`
+        std::string news;           // for the player; it is shown after the boss's name
+        int points = 0;             // points for boss powers, before `share` is applied
+        std::string why_no_points;  // empty if points were paid
+        int recent_kills = 0;       // how many of the recent kills that paid were this boss
+        double share = 1;           // share of the points that is paid; lower after many `recent_kills`
         double paid_points() const { return points * share; }
-        bool moved_deeper = false;  // the hero's tier moved one layer deeper
+        bool moved_deeper = false;  // the chosen tier is now one layer deeper
     };
-    // The last boss of the story was beaten: unlocks the next tier.
-    static std::string unlock_next_tier();
-    static Victory record_victory(int tier, Id boss);  // rewards a victory over a boss of the abyss
-    static std::string record_defeat(int tier);        // notes a lost fight; leaving it counts as losing, too
-    // " · …" if the hero's level has just unlocked the abyss, else "".
+
+    static std::string unlock_next_tier();             // call it when the last boss of the story has been beaten
+    static Victory record_victory(int tier, Id boss);  // call it when a boss of the abyss has been beaten
+    // Call it when the hero has lost the fight against a boss of the abyss; leaving the fight counts as losing. Sets the
+    // chosen tier back by one layer.
+    static std::string record_defeat(int tier);
+    // Opens the abyss if the hero's level is high enough. Returns "" if it stays closed or was open before.
     static std::string open_by_level();
 };

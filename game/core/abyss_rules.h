@@ -5,27 +5,29 @@
 #include <string>
 #include <vector>
 
-// The values behind `AbyssConfig`, and the parser of the text in which designers change them.
+// The values that `AbyssConfig` returns and explains, and the parser for the text in which designers change them.
 struct AbyssRules {
     struct Step {
-        int from = 0, to = 0;  // layers
-        double percent = 0;    // growth per layer
+        int from = 0, to = 0;  // first and last layer
+        double percent = 0;    // growth from one layer to the next
     };
+    // How the life or damage of monsters grows from layer to layer. After the last step, the percentage rises by `grow`
+    // every `band` layers.
     struct Curve {
-        std::vector<Step> steps;  // the first step that contains a layer applies
-        int band = 5;             // layers per band beyond the last step
-        double grow = 0;          // percent added for each further band
+        std::vector<Step> steps;  // if several contain a layer, the first one applies
+        int band = 5;             // layers
+        double grow = 0;          // percent
     };
 
-    std::map<int, int> levels;  // layer -> monster level; layers in between are interpolated
+    std::map<int, int> levels;  // layer -> monster level; interpolated for the layers in between
     Curve life, dmg;
     std::vector<AbyssConfig::BossPower> powers;
     std::map<int, AbyssConfig::Range> farm;  // gap -> points, see AbyssConfig::farm_range()
     AbyssConfig::Range record;
     int chances = 0;
     int variety_n = 1;
-    std::vector<double> variety;  // percent paid, by how often the boss was among the last kills
+    std::vector<double> variety;  // see AbyssConfig::variety_table()
 
-    void read(const std::string& text);  // replaces the values that the text sets
-    static void problem(const std::string& what);
+    void read(const std::string& text);            // replaces the values that the text sets
+    static void problem(const std::string& what);  // reports a mistake in the text
 };

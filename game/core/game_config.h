@@ -5,12 +5,12 @@
 struct GameConfig {
     static constexpr const char* VERSION = "v0.1.0";
 
-    // Rewarded videos are available. While false, every offer of one pays its reward at once, without a video.
+    // Whether rewarded videos are available. If not, every offer of a video pays its reward at once.
     static inline bool ads_enabled = false;
     static inline bool test_mode = false;  // true: a local test login, no cloud save, no leaderboards
 
-    // Identifiers issued by the platform. While one is empty, its service is off.
-    static inline std::string CHAT_GROUP_URL;  // chat group of the players
+    // Identifiers that the phone platform has issued. A service whose identifier is empty is off.
+    static inline std::string CHAT_GROUP_URL;  // link to the players' chat group
     static inline std::string LEADERBOARD_ID;
     static inline std::string AD_MEDIA_ID;
     static inline std::string AD_MEDIA_NAME;

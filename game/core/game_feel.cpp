@@ -15,9 +15,10 @@ Color flash_color = WHITE, vignette_color{1, 0, 0};
 double flash_alpha = 0, vignette_alpha = 0, dark_alpha = 0;
 Ref<ColorBox> darkness;
 
-// A thin frame with round corners. It is thin and transparent, so that enemies at the edge of the screen and
-// warnings on the ground stay visible.
-constexpr int WIDE = 320, HIGH = 180, BAND = 10, CORNER = 20;  // px in the texture
+constexpr int WIDE = 320, HIGH = 180, BAND = 10, CORNER = 20;  // px in the vignette texture
+
+// Returns a frame with round corners for the edges of the screen. It is thin and transparent, so that enemies at the
+// edge and warnings on the ground stay visible.
 Texture vignette_texture() {
     Picture picture(WIDE, HIGH);
     for (int y = 0; y < HIGH; y++)
@@ -30,7 +31,8 @@ Texture vignette_texture() {
     return Texture::make(picture, true);
 }
 
-// Draws the frame without its transparent middle: on a phone, blending that would cost as much as drawing the land.
+// Draws the coloured edges of the screen. It leaves out the transparent middle of the texture, because blending such a
+// large area is slow on a phone.
 class Vignette : public Control {
     void _draw(Canvas& canvas) override {
         constexpr int SIDE = BAND + 1, REST = HIGH - 2 * CORNER;
@@ -42,7 +44,7 @@ class Vignette : public Control {
     Texture _picture = vignette_texture();
 };
 
-// Draws the effects above the world and below the interface.
+// Updates the effects each frame and draws them above the world and below the interface.
 class FeelLayer : public Layer {
 public:
     FeelLayer() : Layer(0) {
@@ -130,7 +132,7 @@ void GameFeel::vignette(Color color, double strength) {
 
 void GameFeel::fade_from_black() {
     dark_alpha = 1;
-    // Darkens the screen at once, because a frame may be drawn before the next _frame().
+    // A frame may be drawn before the next call of _frame(), so the screen has to be dark already.
     if (darkness) {
         darkness->show();
         darkness->modulate = WHITE;

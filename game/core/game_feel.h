@@ -20,7 +20,7 @@ public:
     static inline double attack_move_ranged = 0.7;
     static inline double melee_chase_range = 160;  // px within which a melee attack walks up to its target; 0: never
     static inline Vec2 shake_offset;               // px, of this frame
-    static inline bool frozen = false;             // during a hit stop
+    static inline bool frozen = false;             // true during a hit stop
     static inline double real_dt = 0;              // s since the last frame, at most 0.1
 
     static void hit_stop(int frames);
@@ -29,8 +29,8 @@ public:
     static void flash(Color color = WHITE, double strength = 0.15);
     static void vignette(Color color, double strength = 0.4);
 
-    static void fade_from_black();  // fades in from black, after a change of level
+    static void fade_from_black();  // call it after a change of level
 
-    static void start();  // adds the layer that draws the effects to the tree
+    static void start();  // adds the layer that draws these effects to the tree
     static void reset();
 };

@@ -13,10 +13,10 @@ class MapGrid;
 // - region: a place of the story, with its record in data/regions (`RegionDefs`);
 // - map: the grid of cells that was generated or drawn for a region (`MapGrid`);
 // - level: a region that has been built for the hero, with its map, monsters and objects (`Level`);
-// - land: the rules of a level. Every `Level` is also a `Land`. Code that mustn't know `Level` asks Land::here().
+// - land: the rules of a level. Every `Level` is also a `Land`. Code that may not include `Level` uses Land::here().
 class Land {
 public:
-    // Returns the land that was entered last and not left yet, or a default one without a map.
+    // Returns the land that the hero is in. Outside the game world, returns a default land without a map.
     static const Land& here();
 
     explicit Land(Id region = {}, int tier = 0);
@@ -25,14 +25,14 @@ public:
     void leave();
 
     Id region;
-    int tier;                       // the hero's tier when the level was built
-    std::shared_ptr<MapGrid> grid;  // null only in the default land
+    int tier;                       // difficulty tier (see `Tiers`) that the hero had chosen when the level was built
+    std::shared_ptr<MapGrid> grid;  // null only in the default land of here()
     bool boss_fight = false;        // the hero stands in the arena of a living boss
 
     int act;  // counted from 0
     bool town;
-    bool echo;  // a beaten boss returns here; only such regions give the best affixes
-    // Difficulty of the loot: 0 story, 1 to 3 nightmares, 3 and up the abyss.
+    bool echo;  // a beaten boss returns here; the best affixes are found only in such regions
+    // How good the loot is: 0 in the story, 1 to 3 in the nightmares, 3 and more in the abyss.
     int loot_step;
     double mob_life = 1, mob_dmg = 1;  // factors on the life and damage of monsters
 

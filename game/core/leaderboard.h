@@ -17,19 +17,20 @@ public:
     };
     enum Collection : uint8_t { PUBLIC, FRIENDS };
 
-    // Story 1 to 4, nightmares 11 to 14, abyss 100 + layer; 0 without a hero.
+    // Returns 1 to 4 for a hero in the story, 11 to 14 in the nightmares, 100 + the deepest layer that he has cleared in
+    // the abyss, and 0 for an empty record.
     static int score_of(const Dict& hero);
-    static std::string record_text(int score);
-    static std::vector<Entry> local_entries();  // best first
+    static std::string record_text(int score);  // the score in words
+    static std::vector<Entry> local_entries();  // the heroes on this device, best first
 
-    static std::string why_not();  // why the platform's ranking isn't available; empty if it is
-    static void sync();            // submits the current hero's score if it has risen
-    static void open_official(Collection collection);
-    // Asks for the platform's ranking. `then` gets the entries or an error text; it isn't called if `who` has
-    // been freed or fetch() was called again.
+    static std::string why_not();                      // why the platform's ranking isn't available; empty if it is
+    static void sync();                                // sends the current hero's score to the platform if it has risen
+    static void open_official(Collection collection);  // opens the platform's own screen
+    // Gets the entries of the platform's ranking. `then` receives them, or an error text. It isn't called if `who` has
+    // been freed meanwhile, or if fetch() is called again before the answer.
     static void fetch(Collection collection, Object* who,
                       std::function<void(const std::vector<Entry>&, const std::string& error)> then);
-    static std::vector<Entry> parse(const std::string& message);
+    static std::vector<Entry> parse(const std::string& message);  // reads the platform's answer
     static void reset();
 
 private:

@@ -3,7 +3,7 @@
 
 #include <string>
 
-// Short messages from services to the player. The interface shows them above any screen.
+// Short messages to the player from code that has no screen, such as `CloudSave`. They appear above any screen.
 struct Messages {
-    static inline Signal<std::string, double> posted;  // text, and the seconds it stays
+    static inline Signal<std::string, double> posted;  // the text, and for how many seconds it is shown
 };

@@ -14,7 +14,8 @@ int active = 0;  // the music player in use; the other one fades out
 }  // namespace
 
 void Music::play(Id id) {
-    if (id == track && sound::is_music_playing(active))  // false if the game was restarted within its process
+    // A phone may start the game again within the same process. `track` is then still set, but nothing plays.
+    if (id == track && sound::is_music_playing(active))
         return;
     int next = 1 - active;
     if (!id.empty() && !sound::start_music(next, "assets/music/" + id.text() + ".ogg", START_DB))

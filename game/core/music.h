@@ -5,7 +5,7 @@
 // the new one.
 class Music {
 public:
-    static void play(Id id);  // "" stops the music; a name without a file changes nothing
-    static Id current();      // empty when none plays
+    static void play(Id id);  // an empty id stops the music; an id without a file changes nothing
+    static Id current();      // empty if no music plays
     static void reset();
 };

@@ -1,22 +1,22 @@
 #pragma once
 #include <string>
 
-// The gold of the hero being played, in whole coins. Every change of it goes through this class. Except for
-// spend(), callers mark the save as changed themselves.
+// The gold of the current hero, in whole coins. Nothing else changes it. Only spend() marks the hero's record as changed;
+// after the other functions, the caller does that.
 class Purse {
 public:
-    // Most gold a hero can have. Up to this number, a double is exact to a single coin.
+    // The most gold that a hero can have. A double can count up to this number without losing a coin.
     static constexpr double MAX_GOLD = 1e15;
 
     static double gold();
     static bool can_pay(double price) { return gold() >= price; }
-    static bool pay(double price);  // false: too little gold, and none was taken
+    static bool pay(double price);  // returns false and takes nothing if the gold isn't enough
     static void earn(double coins);
-    // Converts a price from units into coins. A unit is worth more coins at higher hero levels.
+    // Converts a price from units into coins, at the hero's level; see `Progression`.
     static int price(double units);
-    static std::string text(double coins);  // 1,234,567
+    static std::string text(double coins);  // such as "1,234,567"
 
-    // For shops: "" if the gold is enough, otherwise a text that says how much is missing.
+    // Returns a text that says how much gold is missing; "" if the hero has enough.
     static std::string why_cannot_pay(double price);
-    static std::string spend(double price);  // pays, or returns why_cannot_pay() if the gold isn't enough
+    static std::string spend(double price);  // pays; if the gold isn't enough, takes nothing and says why
 };

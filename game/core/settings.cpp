@@ -13,7 +13,7 @@ using R = SettingRow;
 
 static const std::vector<std::string> ON_OFF = {"开", "关"}, SHOWN_OR_NOT = {"显示", "不显示"};
 
-// For a choice, the value 0 means its first option.
+// Each row has a key, a text, its kind and the default value. For a choice, that is the index of an option.
 const std::vector<SettingPage> Settings::PAGES = {
     {"声音",
      {
@@ -103,20 +103,20 @@ void Settings::set_value(Id key, int value) {
     save_all();
 }
 
-// Loads and applies the settings. A file that can't be read, or holds no settings, is renamed first, so that
-// the next save doesn't overwrite it.
+// Loads and applies the settings. If the file can't be read or contains no settings, it is renamed, so that the next
+// save doesn't overwrite it.
 void Settings::load_all() {
     SettingsFile file;
     bool read = file.load(CFG);
     if ((!read && files::exists(CFG)) || (read && files::size(CFG) > 0 && file.sections().empty()))
         files::rename(CFG, std::string(CFG) + ".broken");
     for (const std::string& key : file.keys(SECTION))
-        values.set(key, file.get(SECTION, key));  // also settings that only a later version knows
+        values.set(key, file.get(SECTION, key));  // even if only a later version of the game knows this option
     for (const SettingPage& page : PAGES)
         for (const SettingRow& row : page.rows) {
             if (const Value& stored = values.get(row.key); row.stored() && !stored.is_none())
                 values.set(row.key, stored.is_text() ? Value(text::to_number(stored.text())).whole() : stored.whole());
-            // Limits the value: with buttons of size 0, the player could not change it back.
+            // The file may contain anything. With buttons of size 0, for example, the player couldn't correct the value.
             if (row.kind == R::SLIDER && values.has(row.key))
                 values.set(row.key, std::clamp(value(row.key), row.low, row.high));
             if (row.stored())

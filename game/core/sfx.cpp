@@ -17,14 +17,14 @@ namespace {
 
 constexpr int MAX_VARIANT = 8;
 constexpr int SIMULTANEOUS_MS = 60;  // sounds that start within this time count as simultaneous
-// dB by which each simultaneous sound lowers the next one; their sum would overload the mixer.
+// dB by which a sound is made quieter for each simultaneous one (at most two count). Otherwise their sum would be too
+// loud for the mixer.
 constexpr double CROWD_DB = 3;
 
 struct Limit {
-    int copies = 3;   // at once
-    int gap_ms = 35;  // between two starts
-    // Simultaneous sounds lower it, and it may be cut off; false for important sounds.
-    bool yields = true;
+    int copies = 3;      // how many may play at once
+    int gap_ms = 35;     // minimum time between two starts
+    bool yields = true;  // may be made quieter, or cut off for another sound; false for important sounds
 };
 
 // clang-format off
@@ -42,21 +42,21 @@ const std::unordered_map<Id, Limit> LIMITS = {
 
 struct Variant {
     std::string file;
-    int clip = 0;  // loaded when it is first chosen, to avoid a pause for loading all
+    int clip = 0;  // 0 until the file is loaded, when this variant is first chosen
 };
 
 struct Sound {
     std::vector<Variant> variants;
     Limit limit;
     int64_t started_ms = -1000;
-    bool missing_logged = false;  // the missing file was logged
+    bool missing_logged = false;
 };
 
 struct State {
     std::unordered_map<Id, Sound> known;
-    Id playing[sound::VOICES];  // name of the sound that each voice played last
+    Id playing[sound::VOICES];  // for each voice, the sound that it plays or has played last
     int64_t started_ms[sound::VOICES] = {};
-    int last_cut_voice = 0;  // the voice that was cut off last
+    int last_cut_voice = 0;
     Random random;
 };
 
@@ -81,13 +81,14 @@ Sound& look_up(Id id) {
     }
     if (auto limit = LIMITS.find(id); limit != LIMITS.end())
         known.limit = limit->second;
-    if (id.text().ends_with("_death") || id.text().ends_with("_roar"))  // of the hero and the bosses
+    // The death of the hero or a boss and the roar of a boss are important sounds.
+    if (id.text().ends_with("_death") || id.text().ends_with("_roar"))
         known.limit.yields = false;
     return known;
 }
 
-// Chooses a variant at random and loads it if necessary; returns 0 if none can be read. Only variants in the first
-// half of the list are chosen, and then moved to its end, because the same recording twice in a row sounds mechanical.
+// Returns the clip of a random variant, or 0 if no file can be read. The same recording twice in a row sounds
+// mechanical, so the variant is chosen from the first half of the list and then moved to the end.
 int choose_clip(Sound& known) {
     while (!known.variants.empty()) {
         size_t rested = (known.variants.size() + 1) / 2;
@@ -103,7 +104,7 @@ int choose_clip(Sound& known) {
     return 0;
 }
 
-// Returns an idle voice. If there is none, returns the next one, in turn, whose sound may be cut off.
+// Returns a voice that isn't playing. If all are, returns one whose sound may be cut off, a different one each time.
 int free_voice() {
     for (int voice = 0; voice < sound::VOICES; voice++)
         if (!sound::is_playing(voice))

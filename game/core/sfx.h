@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/values/id.h"
 
-// Short sound effects by name. "hit_light" plays one of the files assets/sfx/hit_light.wav, hit_light_1.wav
-// to hit_light_8.wav (or .ogg) at a slightly random pitch. To keep many hits at once from becoming noise,
-// each name has a minimum gap between two starts and a maximum number of copies, and sounds that start
+// Short sound effects by name. "hit_light" plays one of the files hit_light.wav and hit_light_1.wav to
+// hit_light_8.wav (or .ogg) in assets/sfx, at a slightly random pitch. Many hits at once would become noise. So each
+// sound has a minimum time between two starts and a maximum number of copies that play at once, and sounds that start
 // together are made quieter, except for important ones. A name without files is silent.
 class Sfx {
 public:

@@ -3,7 +3,8 @@
 
 #include <string>
 
-// A line about the level or its boss that the HUD shows under the minimap as long as it isn't empty.
+// A line about the level or its boss, such as the time until the tide comes. The HUD shows it under the minimap unless
+// it is empty.
 struct StatusLine {
     std::string text;
     Color color = WHITE;

@@ -13,7 +13,8 @@ constexpr int LOGGED_IN = 1001;
 constexpr int PASSED = 500, LOGGED_OUT = 1000, SWITCH_ACCOUNT = 1001, STOPPED = 9002;
 constexpr int WRONG_HOUR = 1030, TIME_IS_UP = 1050, TOO_YOUNG = 1100;
 
-// s after a refusal before we check again: closing the platform's own window resumes the game, too.
+// s after a refusal during which resuming the game starts no new check. Closing the platform's own window also resumes
+// the game, and the check would open that window again.
 constexpr double RECHECK_AFTER = 60;
 }  // namespace
 
@@ -30,7 +31,7 @@ void TapLogin::start(bool phone) {
     tree().notice.connect(nullptr, [](Notice notice) {
         if (notice == Notice::APP_RESUMED && _stage == LIMITED &&
             std::fabs(Clock::unix_time() - _refused_at) > RECHECK_AFTER)
-            _check_account();  // playing may be allowed by now
+            _check_account();  // the player may be allowed to play by now
     });
     if (platform->logged_in())
         _check_account();
@@ -53,7 +54,8 @@ void TapLogin::reset() {
     limit_code = 0;
 }
 
-// The title screen shows no login button while we wait for the platform, so each such stage times out after ANSWER_TIMEOUT.
+// The title screen has no login button while we wait for the platform. So if no answer comes, the stage changes to one
+// with a button.
 void TapLogin::_set_stage(Stage stage) {
     _stage = stage;
     _timed_out = {};
@@ -63,7 +65,7 @@ void TapLogin::_set_stage(Stage stage) {
             if (stage_number != _stage_number)
                 return;
             _set_stage(stage == LEAVING ? WAIT : FAILED);
-            // Accept a late answer: typing a name and an ID number can take longer than ANSWER_TIMEOUT.
+            // The answer may still come, because some players take long to type their name and ID number.
             _timed_out = stage;
         });
     changed.emit(stage);

@@ -7,8 +7,8 @@
 
 class GamePlatform;
 
-// Decides whether the player may play. On a phone the game platform checks the account, the player's age and
-// the time of day, also during the game. Everywhere else playing is always allowed.
+// Decides whether the player may play. On a phone, the game platform checks his account, his age and the time of day,
+// before and during the game. On a desktop, playing is always allowed.
 class TapLogin {
 public:
     enum Stage : uint8_t {
@@ -24,7 +24,7 @@ public:
         LEAVING  // the platform logs the account out
     };
 
-    static inline GamePlatform* platform = nullptr;  // set by the phone's start-up code; null on desktop
+    static inline GamePlatform* platform = nullptr;  // set by a phone's start-up code; null on a desktop
     static inline bool on_phone = false;
 
     static void start(bool phone);
@@ -36,11 +36,11 @@ public:
     static void switch_account();
     static std::string limit_text();  // why the player may not play now
 
-    static constexpr double ANSWER_TIMEOUT = 120;  // s to wait for an answer of the platform
-    // Emitted whenever the stage is set, even if it is the same as before.
+    static constexpr double ANSWER_TIMEOUT = 120;  // s; how long we wait for the platform
+    // Emitted whenever the stage is set, even to the same value.
     static inline Signal<Stage> changed;
     static inline std::string account_id, nickname;  // empty while nobody is logged in
-    static inline int limit_code = 0;
+    static inline int limit_code = 0;                // the platform's reason for LIMITED
 
 private:
     static void _set_stage(Stage stage);
@@ -48,9 +48,9 @@ private:
     static void _on_login(int code);
     static void _on_compliance(int code);
     static inline Stage _stage = START;
-    // The stage that has just timed out, if any. A late answer of the platform to it still counts.
+    // The stage that has ended because the platform didn't answer in time. If the answer still comes, it counts.
     static inline std::optional<Stage> _timed_out;
-    // Counts changes of the stage, so that earlier timeouts are ignored.
+    // Counts the changes of the stage, so that the timeout of an earlier stage is ignored.
     static inline int _stage_number = 0;
-    static inline double _refused_at = 0;  // unix seconds
+    static inline double _refused_at = 0;  // when the stage became LIMITED, in unix seconds
 };

@@ -9,16 +9,16 @@ const Dict Tuning::DEFAULTS = {
     {"hit_stop_frames",       3},
     {"shake_mult",            1.0},
     {"knockback_mult",        1.0},
-    {"skill_level",           1},        // of all skills, while no hero is loaded
+    {"skill_level",           1},        // level of all skills while no hero is loaded
     {"infinite_rage",         false},    // skills cost no rage or mana
-    {"resource_cap_override", 0.0},      // above 0: the most rage or mana the hero can hold
+    {"resource_cap_override", 0.0},      // if above 0, the hero's maximum of rage or mana
     {"god_mode",              false},    // the hero takes no damage; for testing
     {"test_damage",           1.0},      // factor on all damage to monsters; for testing
     {"fx_intensity",          1.0},
     {"screen_flash",          true},
     {"lighting",              true},
     {"camera_kick",           1.0},
-    {"sfx_volume",            1.0},      // linear
+    {"sfx_volume",            1.0},      // factor on the amplitude
     {"walk_bob_px",           1.0},
     {"walk_lean_px",          1.0},
     {"walk_sway_px",          1.0},

@@ -4,9 +4,9 @@
 
 #include <string>
 
-// Values for balance, effects and controls that can change while the game runs. Ask for a value each time you need
-// it, so that changes take effect at once. They aren't saved here: some are options of the player, which `Settings`
-// stores and sets again at every start.
+// Values for balance, effects and controls that can change while the game runs. Read a value each time you need it, so
+// that a change takes effect at once. This class saves nothing. `Settings` stores the values that the player can choose,
+// and sets them at every start.
 class Tuning {
 public:
     static const Dict DEFAULTS;
@@ -17,8 +17,8 @@ public:
     static const Value& value(Id key);
 
     static void set_value(Id key, const Value& value);
-    static void reset();           // back to the defaults
+    static void reset();           // sets the defaults again
     static std::string to_json();  // all current values, in the order of DEFAULTS
 
-    static Signal<Id> changed;  // the key; emitted only if the value really changed
+    static Signal<Id> changed;  // emitted with the key when a value has changed
 };

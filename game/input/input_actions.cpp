@@ -3,6 +3,7 @@
 #include "engine/input/keys.h"
 
 void InputActions::ensure_defaults() {
+    // With one hand on the mouse, the digits are easier to reach than K, L, U, I and O.
     // clang-format off
     static const std::vector<std::pair<Id, std::vector<Id>>> MAP = {
         {"move_left",  {"a", "left"}},
@@ -10,7 +11,7 @@ void InputActions::ensure_defaults() {
         {"move_up",    {"w", "up"}},
         {"move_down",  {"s", "down"}},
         {"attack",     {"j"}},
-        {"skill_1",    {"k", "1", "mouse_right"}},      // numbers are for players whose other hand is on the mouse
+        {"skill_1",    {"k", "1", "mouse_right"}},
         {"skill_2",    {"l", "2"}},
         {"skill_3",    {"u", "3"}},
         {"skill_4",    {"i", "4"}},

@@ -1,7 +1,7 @@
 #pragma once
 
-// The keyboard controls: gives each action its default keys, unless it has keys already.
+// The keyboard controls.
 class InputActions {
 public:
-    static void ensure_defaults();
+    static void ensure_defaults();  // gives default keys to each action that has no keys yet
 };

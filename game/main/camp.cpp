@@ -11,7 +11,7 @@ void Camp::_ready() {
     for (int i = 0; i < n; i++) {
         double t = i - half, depth = 1 - std::fabs(t) / std::max(half, 1.0);
         Figure figure{.cls = ClassDefs::ids()[size_t(i)], .feet = {FIRE.x + t * spacing, 252 + (214 - 252) * depth}};
-        // Use the figure painted for the camp if there is one, otherwise the in-game sprite at four times its size.
+        // A class without a figure for the camp is shown by its sprite from the game, at four times its size.
         const auto& def = ClassDefs::def(figure.cls);
         figure.is_camp_art = Texture::exists(def.standee());
         figure.texture = Texture::load(figure.is_camp_art ? def.standee() : def.texture());
@@ -60,19 +60,20 @@ Rect Camp::_box(const Figure& figure) const {
     return Rect(Vec2(figure.feet.x - size.x / 2, figure.feet.y - size.y + below + figure.step).round(), size);
 }
 
-// All heroes look into the fire; the selected one looks at the player.
+// All figures look into the fire, except for the picked one, which looks at the player.
 Camp::Gaze Camp::_gaze(const Figure& figure) const {
     if (figure.cls != _picked && figure.cls != _single)
         return INTO_FIRE;
     return std::fmod(_clock + figure.feet.x, 4.3) < 0.13 ? BLINKING : AT_PLAYER;
 }
 
-// Draws the shadow that the fire throws. It lies on the ground, points away from the flame, and moves with it.
+// Draws the shadow of a figure on the ground. It points away from the fire and moves with the flames.
 void Camp::_draw_shadow(Canvas& canvas, const Figure& figure) const {
-    constexpr double SLANT = 0.45;  // factor by which distances into the picture look shorter
+    constexpr double SLANT = 0.45;  // the ground is seen at an angle, so distances from front to back are shortened
     Vec2 flame = FIRE + Vec2(5 * std::sin(9.1 * _clock) + 4 * std::sin(14.7 * _clock + 1), 2 * std::sin(11.3 * _clock));
     Vec2 way = ((figure.feet - flame) * Vec2(1, 1 / SLANT)).normalized(), size = _size_of(figure);
-    double room = (figure.feet.y - HORIZON) / std::max(-way.y * SLANT * size.y, 1.0);  // the shadow ends at the horizon
+    // The shadow ends at the horizon.
+    double room = (figure.feet.y - HORIZON) / std::max(-way.y * SLANT * size.y, 1.0);
     double length = std::min(room, 1.05) * (0.95 + 0.05 * std::sin(7.9 * _clock + 2));
     canvas.set_transform(Transform{Vec2(-way.y, way.x * SLANT) * 0.9, Vec2(-way.x, -way.y * SLANT) * length,
                                    figure.feet + Vec2(0, figure.step - 1)});
@@ -89,9 +90,9 @@ void Camp::_draw_figure(Canvas& canvas, const Figure& figure, bool named) const 
         canvas.circle({}, 40, {1, 0.7, 0.3, 0.18});
     canvas.set_transform(Vec2());
 
-    // Breathing moves the part above the belt up by one pixel.
     double light = (named ? figure.light : 1) * (0.9 + 0.1 * _glow);
     bool mirrored = figure.feet.x > FIRE.x + 1;  // figures to the right of the fire look to the left
+    // While a figure breathes in, everything above its belt is drawn one pixel higher.
     double lift = std::sin(1.9 * _clock + figure.feet.x) > 0 ? 1 : 0, belt = std::round(box.size.y * 0.66),
            k = figure.is_camp_art ? 1 : 4;
     double from = figure.is_camp_art ? box.size.x * double(_gaze(figure)) : 0;
@@ -154,10 +155,10 @@ void Camp::_draw(Canvas& canvas) {
 void Camp::_pointer(PointerEvent& event) {
     if (event.kind != PointerEvent::DOWN || _single)
         return;
-    // If several figures are under the finger, pick the one whose centre is nearest to it.
+    // If several figures are under the finger, the nearest one is picked.
     const Figure* hit = nullptr;
     for (const Figure& figure : _figures) {
-        constexpr double WIDE = 68, TALL = 150;  // px; up to the name above the head
+        constexpr double WIDE = 68, TALL = 150;  // px; includes the name above the head
         Rect body(figure.feet.x - WIDE / 2, figure.feet.y - TALL, WIDE, TALL + 12);
         if (body.has(event.position) &&
             (!hit || std::fabs(figure.feet.x - event.position.x) < std::fabs(hit->feet.x - event.position.x)))

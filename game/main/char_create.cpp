@@ -87,6 +87,6 @@ void CharCreate::_begin() {
         return UiKit::flash(this, text::format("名字最多 %d 个字符", {NAME_MOST}));
     if (saves.name_taken(name))
         return UiKit::flash(this, "已有同名角色，换一个名字");
-    _start->set_disabled(true);  // a second tap would create a second hero
+    _start->set_disabled(true);  // a second tap mustn't create another hero
     created.emit(saves.new_character(name, _class));
 }

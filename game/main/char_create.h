@@ -2,11 +2,11 @@
 #include "engine/controls/text_field.h"
 #include "game/ui/ui_kit.h"
 
-// An alternative screen to create a hero: a list of classes and a text field for the name. The game
-// uses the camp (`CharSelect`) instead and never opens this screen.
+// A screen to create a hero with a name that the player types. The game doesn't open it, because heroes are created in
+// `CharSelect`.
 class CharCreate : public Control {
 public:
-    static constexpr int NAME_MOST = 12;  // longest name, in characters
+    static constexpr int NAME_MOST = 12;  // characters
 
     bool can_go_back = true;
     Signal<> back_pressed;

@@ -20,7 +20,7 @@ namespace {
 std::string tier_name(const Dict& hero) { return Tiers::tier_name(hero.whole("tier"_id)); }
 std::string act_name(const Dict& hero) { return RegionDefs::act_name(hero.whole("act"_id, 1) - 1); }
 
-// The head of a class's sprite, used as a portrait.
+// Returns a portrait: the head from the sprite of a class.
 PictureBox* face(Id cls) {
     auto* picture = new PictureBox(Texture::load(ClassDefs::def(cls).texture()), PictureBox::FITTED);
     picture->region = {8, 0, 22, 22};
@@ -28,7 +28,8 @@ PictureBox* face(Id cls) {
     picture->filter = Control::IGNORE;
     return picture;
 }
-// Breaks a text into two lines at the end of the sentence that is nearest to its middle.
+
+// Breaks a text into two lines, after the sentence that ends nearest to the middle.
 std::string in_two_lines(std::string story) {
     static const std::string STOP = "。";
     size_t best = story.size(), middle = story.size() / 2;
@@ -54,7 +55,7 @@ void CharSelect::_enter() {
     _prompt->outline = 2;
     _prompt->filter = IGNORE;
     _prompt->anchor({0, 0, 1, 0}, {LIST_W, 12, 0, 30});
-    _story = add_child(UiKit::paragraph("", 10));  // above the fire
+    _story = add_child(UiKit::paragraph("", 10));
     _story->align = Align::CENTER;
     _story->outline = 2;
     _story->line_spacing = 4;
@@ -95,7 +96,7 @@ void CharSelect::_report_damaged_saves(const std::string& what) {
     });
 }
 
-// True if the save folder can't be read, so that the number of heroes is unknown.
+// Whether the folder with the saves can't be read. There may be heroes in it, although none are found.
 bool CharSelect::_folder_is_unreadable() const { return _heroes.empty() && !files::can_list(""); }
 
 void CharSelect::_build_list() {
@@ -119,7 +120,7 @@ void CharSelect::_build_list() {
     });
 }
 
-// Opens a screen over the camp and pauses the camp's animation meanwhile.
+// Opens a screen over this one. Meanwhile, the camp stands still.
 void CharSelect::_open(UiScreen* screen) {
     _camp->set_mode(DISABLED);
     screen->closed.connect(screen, [this, screen] {
@@ -184,7 +185,7 @@ void CharSelect::_reload() {
 void CharSelect::_pick(int index) {
     _selected = index;
     _class = {};
-    // Deferred, because this replaces the card that was just tapped.
+    // _refresh() deletes the card that has called this function, so it has to wait until the end of the frame.
     defer([this] { _refresh(); });
 }
 
@@ -254,8 +255,8 @@ void CharSelect::_refresh_cards() {
         };
         line(hero.text("name"_id), 12, int(i) == _selected ? UiKit::GOLD : UiKit::TEXT);
         line(text::format("Lv %d · %s", {hero.whole("level"_id, 1), record.name}), 10, UiKit::TEXT);
-        // This line is cut off at its end if it is too long. The tier comes first, so that none of
-        // its digits is lost.
+        // A line that is too long is cut off at its end. The tier comes first, because its number would be wrong without
+        // its last digits.
         line(text::format("%s%s · %s", {tier_name(hero), act_name(hero), text::replace(record.tag, " · ", "")}), 9,
              int(i) == _selected ? UiKit::TEXT : UiKit::DIM);
     }
@@ -310,7 +311,7 @@ void CharSelect::_refresh_info() {
 }
 
 void CharSelect::_enter_pressed() {
-    _enter_button->set_disabled(true);  // a second tap would create a second hero
+    _enter_button->set_disabled(true);  // a second tap mustn't create another hero
     if (const Dict* hero = _hero())
         return enter_game.emit(*hero);
     for (auto& [cls, name] : _names)

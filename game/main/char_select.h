@@ -1,16 +1,16 @@
 #pragma once
 #include "game/ui/ui_kit.h"
 
-// The screen for choosing a hero. It shows a camp at night (`Camp`). The player picks one of the heroes
-// stored on this device, or a class for a new hero. The panel below shows the details.
+// The screen on which the player chooses a hero. He picks one of the heroes on this device, or a class for a new hero. The
+// `Camp` shows the hero or the classes, and the panel below it tells more about them.
 class CharSelect : public Control {
 public:
-    static constexpr int NEW = -1;          // value of `_selected` while the player creates a new hero
-    static constexpr double HOLD_TIME = 2;  // s that the delete button must be held
+    static constexpr int NEW = -1;          // index of the card for creating a new hero
+    static constexpr double HOLD_TIME = 2;  // s; the player must hold the delete button for this long
     static constexpr double LIST_W = 204, INFO_H = 92, CARD_H = 68;  // px
 
-    Signal<Dict> enter_game;  // emitted with the record of a stored hero to play
-    Signal<Dict> created;     // emitted with the record of a new hero to play
+    Signal<Dict> enter_game;  // emitted with the chosen hero
+    Signal<Dict> created;     // emitted with a hero who has just been created, instead of `enter_game`
 
 protected:
     void _enter() override;
@@ -35,11 +35,11 @@ private:
     }
 
     class Camp* _camp = nullptr;
-    std::vector<Dict> _heroes;  // oldest first
-    int _selected = NEW;
-    Id _class;                                       // class picked for a new hero
-    std::vector<std::pair<Id, std::string>> _names;  // a random name for each class, chosen once
-    double _hold = -1;                               // time since the delete button was pressed, s; -1: not pressed
+    std::vector<Dict> _heroes;                       // oldest first
+    int _selected = NEW;                             // index of the selected card
+    Id _class;                                       // the class for a new hero; empty until the player picks one
+    std::vector<std::pair<Id, std::string>> _names;  // class -> random name for a new hero
+    double _hold = -1;                               // s since the delete button was pressed; -1 if it isn't pressed
     Label *_list_title = nullptr, *_prompt = nullptr, *_story = nullptr;
     class DragScroll* _scroll = nullptr;
     Column *_cards = nullptr, *_info = nullptr;

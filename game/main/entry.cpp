@@ -27,7 +27,7 @@
 
 namespace {
 
-// Loads all icons while the title screen is shown and keeps them, because a bag shows many at once.
+// Loads all icons and keeps them in memory, because the bag shows many at once. Called while the title screen opens.
 void read_icons() {
     static auto* icons = new std::vector<Texture>;
     icons->clear();
@@ -36,8 +36,8 @@ void read_icons() {
             icons->push_back(Texture::load(folder + file));
 }
 
-// Returns what the first damaged data table is about, in words for the player, or an empty string.
-// With damaged tables the game mustn't start: the hero would seem to have lost items, maps, quests or monsters.
+// Checks the data tables. Returns what a damaged one is about, in words for the player, or "" if all are intact. The game
+// mustn't start with a damaged table, because items, maps or quests would be missing.
 std::string damaged_tables() {
     if (!Items::tables_ok())
         return "装备";
@@ -62,8 +62,8 @@ std::string damaged_tables() {
     return "";
 }
 
-// Switches between the title screen, the character selection and a hero's world, and handles the
-// login, the cloud saves and the closing of the window.
+// Shows the title screen, the character selection or the game world, and switches between them. Also reacts when the login
+// becomes invalid and when the player closes the window.
 class Entry : public Node {
 protected:
     void _ready() override {
@@ -98,8 +98,8 @@ private:
         _set_screen(title, _ui);
     }
 
-    // Binds the saves on this device to the player's account. If there are no heroes here, offers
-    // to download those in the cloud.
+    // Calls CloudSave::on_start(), then shows the character selection. If there are heroes only in the cloud, offers to
+    // download them.
     void _check_cloud() {
         if (std::exchange(_checking_cloud, true))
             return;
@@ -109,7 +109,7 @@ private:
             _checking_cloud = false;
             if (!TapLogin::allowed() || !_title)
                 return;
-            if (!found.problem.empty())  // the saves here still belong to another account
+            if (!found.problem.empty())  // the saves on this device may belong to another account
                 return show_start(found.problem);
             show_select();
             if (!found.archive.empty())
@@ -140,13 +140,14 @@ private:
         _set_screen(select, _ui);
     }
 
-    // Deferred to the end of the frame, because the button that called this belongs to the old screen.
+    // Enters the world at the end of the frame. The button that has called this belongs to the old screen, which is deleted
+    // then.
     void _enter_world_later(const Dict& hero, bool first_time) {
         defer([this, hero, first_time] { _enter_world(hero, first_time); });
     }
 
     void _enter_world(const Dict& hero, bool first_time) {
-        // A second tap in the same frame, or the login has just become invalid.
+        // The player may have tapped twice in the same frame, or the login may have become invalid in it.
         if (SaveManager::get().playing() || !TapLogin::allowed())
             return;
         if (std::string why = CloudSave::why_locked(); !why.empty())
@@ -166,7 +167,7 @@ private:
             world->start_intro();
     }
 
-    // Saves when the player closes the window. If that fails, pauses the game and asks whether to quit anyway.
+    // Called when the player closes the window. If the hero can't be saved, the game stays open and asks what to do.
     void _close_asked() {
         if (!SaveManager::get().playing())
             return;
@@ -197,8 +198,8 @@ private:
         defer([this, notice] { show_start(notice); });
     }
 
-    // Closes the open screen properly, because it may hold something of the hero's, for example the
-    // stake of a card game.
+    // Closes an open screen the way the player would. It may have something that belongs to the hero, for example his
+    // stake in a card game, and gives it back.
     void _close_popup() {
         auto* world = dynamic_cast<World*>(_screen.get());
         if (auto* screen = world ? dynamic_cast<UiScreen*>(world->popups->shown()) : nullptr)
@@ -210,7 +211,7 @@ private:
             _screen->queue_free();
         _screen = screen;
         parent->add_child(screen);
-        auto* night = _ui->add_child(new ColorBox);  // each screen fades in from black
+        auto* night = _ui->add_child(new ColorBox);  // the new screen fades in from black
         night->filter = Control::IGNORE;
         night->fill_parent();
         night->tween().in_pause().to(0.5, [night](double t) { night->modulate.a = float(1 - t); }).call([night] {
@@ -218,14 +219,14 @@ private:
         });
     }
 
-    Layer *_ui = nullptr, *_front = nullptr;
-    Ref<Node> _screen;
-    Ref<Control> _question;  // asks whether to quit although saving failed
-    Ref<TitleScreen> _title;
+    Layer *_ui = nullptr, *_front = nullptr;  // for the screens, and for messages above them
+    Ref<Node> _screen;                        // the title screen, the character selection or the `World`
+    Ref<Control> _question;                   // asks whether to quit although the hero couldn't be saved
+    Ref<TitleScreen> _title;                  // null unless it is the current screen
     CloudSave* _cloud = nullptr;
-    bool _checking_cloud = false;  // `_check_cloud` is waiting for an answer
-    // Warning for the title screen that the hero couldn't be saved. It is kept until the player
-    // continues, because the login state may change several times before that.
+    bool _checking_cloud = false;  // true while _check_cloud() waits for the platform
+    // Tells on the title screen that the hero couldn't be saved. It stays until the player continues, even if the title
+    // screen is opened several times before that.
     std::string _save_warning;
 };
 

@@ -1,7 +1,7 @@
 #pragma once
 
-// Starts and resets the parts of the game that exist as long as the program runs.
+// Starts and resets the parts of the game that exist all the time, such as settings, saves and sound.
 struct Game {
-    static void start();  // loads settings and saves, starts the services
-    static void reset();  // restores the state of a fresh start; used for a restart and before each test
+    static void start();  // call it once, before the first screen is opened
+    static void reset();  // returns to the state before start(); used for a restart and before each test
 };

@@ -5,7 +5,7 @@
 #include <cstdio>
 #include <cstring>
 
-// `--trial` starts the trial ground instead of the game.
+// Starts the game, or with the option `--trial` the trial ground (`Trial`).
 int main(int count, char** words) {
     bool trial = count > 1 && !std::strcmp(words[1], "--trial");
     std::string error;

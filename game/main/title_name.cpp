@@ -6,10 +6,10 @@
 
 namespace {
 
-constexpr Vec2 EMBER{58, 21};  // centre of the burning stroke
-constexpr Rect EMBER_PART{Vec2(44, 9), Vec2(26, 21)};
+constexpr Vec2 EMBER{58, 21};                          // centre of the burning stroke in the texture
+constexpr Rect EMBER_PART{Vec2(44, 9), Vec2(26, 21)};  // the whole stroke
 constexpr int SPARKS = 7;
-constexpr double LINE_AT = 1.8, LETTER_AFTER = 0.09;  // s
+constexpr double LINE_AT = 1.8, LETTER_AFTER = 0.09;  // s until the line appears, and between its letters
 
 }  // namespace
 
@@ -39,7 +39,8 @@ void TitleName::_frame(double) {
 }
 
 void TitleName::_draw(Canvas& canvas) {
-    double gust = breath::wind(_clock), seen = smoothstep(0.3, 1.4, _clock);  // at first only the ember is visible
+    // At first, only the burning stroke is visible.
+    double gust = breath::wind(_clock), seen = smoothstep(0.3, 1.4, _clock);
     Vec2 at(std::round((size().x - SIZE.x) / 2), 0);
     canvas.texture(_letters, at, Color(seen, seen, seen));
     canvas.region(_letters, {at + EMBER_PART.position, EMBER_PART.size}, EMBER_PART);
@@ -47,7 +48,7 @@ void TitleName::_draw(Canvas& canvas) {
     canvas.texture(_coals, at, Color(WHITE, (0.25 + 0.75 * gust) * seen));
     SoftGlow::paint(canvas, at + EMBER, 44 * breath::flame(_clock), 0.9, {1, 0.5, 0.16}, 0.34 + 0.2 * gust);
     canvas.set_blend(Blend::NORMAL);
-    for (int i = 0; i < SPARKS; i++) {  // sparks that fly with the wind
+    for (int i = 0; i < SPARKS; i++) {
         double age = std::fmod(0.23 * _clock + double(i) / SPARKS, 1.0), far = 30 + 60 * std::pow(std::sin(i * 2.4), 2);
         Vec2 way(-age * far - 6 * std::sin(9 * age + i), -26 * age - 4 * std::sin(7 * age + 2 * i));
         canvas.rect({(at + EMBER + way).round(), {1, 1}}, Color(1, 0.75 - 0.4 * age, 0.25 - 0.2 * age, 1 - age));

@@ -52,11 +52,12 @@ void TitleScreen::_enter() {
     _center = add_child(new Column(8));
     _center->loose = true;
     _center->filter = IGNORE;
-    _center->align = END;  // the village above stays visible
+    _center->align = END;  // at the bottom, because the town is above
     _center->anchor({0, 0.5, 1, 1}, {0, -8, 0, -40});
     TapLogin::changed.connect(this, [this](TapLogin::Stage) {
         notice.clear();
-        defer([this] { _refresh(); });  // deferred, because this replaces the button that was just pressed
+        // _refresh() deletes the button that may have caused the change, so it has to wait until the end of the frame.
+        defer([this] { _refresh(); });
     });
     _refresh();
 }
@@ -91,7 +92,7 @@ void TitleScreen::_refresh() {
     _center->queue_layout();
 }
 
-// Adds the buttons and texts for the current state of the login.
+// Adds the buttons and texts for the current stage of `TapLogin`.
 void TitleScreen::_add_stage() {
     TapLogin::Stage stage = TapLogin::stage();
     auto line = [this](const std::string& text, Color color = UiKit::TEXT) {

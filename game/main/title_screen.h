@@ -4,8 +4,8 @@
 // The first screen of the game: the title picture, the name of the game, and the start button.
 class TitleScreen : public Control {
 public:
-    std::string notice;   // message in gold; removed when the player's login state changes
-    std::string warning;  // second message, which stays
+    std::string notice;   // a message to the player; it disappears when the stage of `TapLogin` changes
+    std::string warning;  // another message, which stays
     Signal<> start_pressed;
 
 protected:

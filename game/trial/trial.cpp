@@ -18,8 +18,8 @@
 namespace {
 constexpr int ITEM_LEVEL = 70, MOB_LEVEL = 70, PACK = 12;
 constexpr uint64_t ITEM_SEED = 24;
-constexpr double NEAR = 4, FAR = 7;  // distance from the hero, in tiles
-constexpr Vec2 DUMMY{-3.5, -2};      // relative to the hero's start position, in tiles
+constexpr double NEAR = 4, FAR = 7;  // tiles between the hero and new monsters
+constexpr Vec2 DUMMY{-3.5, -2};      // position relative to the hero's start, in tiles
 constexpr double GOLD = 99'999'999;
 const std::vector<Id> MOBS = {"skeleton", "zombie", "imp", "hound", "zealot", "skeleton_archer", "corpse", "bat"};
 }  // namespace
@@ -56,8 +56,8 @@ void Trial::end() {
     _profile = {};
 }
 
-// All uniques and set pieces are rolled in a fixed order with one seeded generator, even those that
-// this class can't use. The items are therefore the same each time.
+// The hero must have the same items each time. So all uniques and set pieces are created in the same order with the same
+// random seed, even those that his class can't use.
 Dict Trial::inventory(Id who) {
     Random random(ITEM_SEED);
     List bags[Items::BAG_COUNT];

@@ -5,23 +5,23 @@
 
 struct Scene;
 
-// The trial ground, a sandbox for testing classes: a hero of the highest level with all kinds of gear, monsters
-// at the press of a button, and a training dummy that measures damage. Nothing is saved, and the shared profile
-// is restored at the end. Other code checks `SaveManager::on_trial` where it must behave differently here.
+// The trial ground, where a player can try the classes. He gets a hero of the highest level with all kinds of gear, adds
+// monsters with a button, and attacks a dummy that measures the damage. Nothing is saved. Code that must behave differently
+// here checks `SaveManager::on_trial`.
 class Trial {
 public:
-    static inline Id cls;                               // the class being tried
-    static inline std::function<void(Id cls)> restart;  // starts again with another class
+    static inline Id cls;  // the present class
+    // Starts again with another class. Set by the scene of the trial ground.
+    static inline std::function<void(Id cls)> restart;
 
-    static Dict begin(Id cls);  // starts the trial and returns the record of its hero, which is never written to disk
-    static void end();          // restores the shared profile
-    // The hero's bags, filled with all kinds of gear for that class.
-    static Dict inventory(Id cls);
+    static Dict begin(Id cls);      // returns the hero's record, which is never saved
+    static void end();              // restores the profile from before begin()
+    static Dict inventory(Id cls);  // what the hero has: uniques and set pieces for that class
 
-    static void enter(Scene& scene);      // adds the trial ground's objects
+    static void enter(Scene& scene);      // adds the dummy to the current level
     static int spawn_pack(Scene& scene);  // returns the number of monsters added
     static int clear_mobs();              // returns the number of monsters removed
 
 private:
-    static inline Dict _profile;  // copy of the shared profile from before the trial
+    static inline Dict _profile;  // copy of the profile from before begin()
 };

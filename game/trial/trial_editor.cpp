@@ -15,8 +15,8 @@ void TrialEditor::_rebuild() {
     UiScreen::clear(_list.column);
     _list.column->add_child(UiKit::label(_item->name, 13, UiKit::GOLD));
     _add_heading("词条");
-    // Index into the item's `mods`, which hold the rolled, the unique's own and the secondary
-    // affixes in this order.
+    // The item's `mods` contain the values of all affixes in the order of the following calls. `at` counts those that are
+    // already listed.
     size_t at = 0;
     _list_rolls(_item->rolls, "附魔", at);
     _list_special(at);
@@ -26,8 +26,8 @@ void TrialEditor::_rebuild() {
         _list_sets();
 }
 
-// Rebuilds the list after the current button press has ended. Until then `_outdated` makes a second
-// press in the same frame do nothing.
+// Call it when the item has been changed. The list is built again at the end of the frame, because that deletes the button
+// that was pressed. Until then, `_outdated` keeps other buttons from working.
 void TrialEditor::_apply_change() {
     _outdated = true;
     Items::refresh(*_item);

@@ -1,4 +1,4 @@
-// The part of `TrialEditor` that changes affixes: raise, lower, maximise, delete and add.
+// The part of `TrialEditor` that lists and changes affixes.
 #include "engine/values/text.h"
 #include "game/core/progression.h"
 #include "game/defs/class_defs.h"
@@ -36,7 +36,7 @@ std::pair<int, int> TrialEditor::_range(const Mod& mod) const {
     return {int(std::round(std::max(1.0, mod.min * unit))), int(std::round(std::max(1.0, mod.max * unit)))};
 }
 
-// Changes an affix by a tenth of its range, up or down. `by` = 0 sets the maximum.
+// Changes the values of an affix by `by` tenths of their range. If `by` is 0, sets the highest values.
 void TrialEditor::_step(AffixRoll& roll, int by) {
     const Affix& affix = Items::affix(roll.id);
     for (size_t i = 0; i < affix.mods.size() && i < roll.values.size(); i++) {
@@ -46,7 +46,7 @@ void TrialEditor::_step(AffixRoll& roll, int by) {
     }
 }
 
-// Lists the fixed affixes of a unique or set piece. Those that depend on the item level can't be changed.
+// Lists the affixes that every item of this unique or set piece has.
 void TrialEditor::_list_special(size_t& at) {
     const Dict& record = Items::special_of(*_item);
     if (record.empty())
@@ -74,7 +74,7 @@ void TrialEditor::_list_special(size_t& at) {
     }
 }
 
-// Offers the best affix of each group that fits this item.
+// Lets the player add an affix. Of each group of similar affixes, only the best one for this item is offered.
 void TrialEditor::_choose_affix() {
     std::map<std::string, const Affix*> best;
     const Dict& base = Items::base(_item->base_id);

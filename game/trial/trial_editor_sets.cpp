@@ -1,4 +1,4 @@
-// The part of `TrialEditor` that changes which sets an item counts for, and its energy for each of them.
+// The part of `TrialEditor` that changes to which sets an item belongs, and its energy for each of them.
 #include "engine/values/text.h"
 #include "game/trial/trial_editor.h"
 

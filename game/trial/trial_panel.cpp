@@ -20,7 +20,7 @@ void TrialPanel::_update_side() {
 }
 
 void TrialPanel::_ready() {
-    _scene.hud->blockers.push_back(this);  // otherwise a touch on the panel would move the joystick there
+    _scene.hud->blockers.push_back(this);  // a touch on this panel mustn't move the joystick
     _update_side();
     Tuning::changed.connect(this, [this](Id) { _update_side(); });
     add_child(UiKit::label("试炼场", 12, UiKit::GOLD))->outline = 1.5;
@@ -37,7 +37,7 @@ void TrialPanel::_ready() {
 
 void TrialPanel::_choose_class() {
     Column* box = UiScreen::popup_on(&_popups, "换成哪个职业（满级、技能点满、全套暗金套装）");
-    // Block touches below the popup, because the game isn't paused and `Hud` would handle them.
+    // The game isn't paused, so `Hud` would react to touches on the popup otherwise.
     _scene.hud->blockers.push_back(static_cast<Control*>(_popups.children().back()));
     for (Id cls : ClassDefs::ids()) {
         bool now = cls == Trial::cls;

@@ -16,7 +16,7 @@
 
 namespace {
 
-// Shows the choice of a class, then the trial ground with that class, then the choice again.
+// Lets the player choose a class, shows the trial ground, and returns to the choice when he leaves it.
 class TrialScene : public Node {
 protected:
     void _ready() override {
@@ -44,7 +44,7 @@ private:
 
     void _show_picker() {
         _leave();
-        Trial::end();  // restores the shared profile, which isn't written during the trial
+        Trial::end();
         SaveManager::get().current = {};
         tree().paused = false;
         Music::play("title"_id);

@@ -8,49 +8,49 @@
 struct CharInfo {
     std::string id, name;
     Id cls;
-    int level = 1, act = 1;  // act counted from 1
-    double play = 0;         // s
+    int level = 1, act = 1;  // both counted from 1
+    double play = 0;         // play time, s
 
     static CharInfo of(const Dict& hero);
 };
 using CharInfos = std::vector<CharInfo>;
 
-// A set of save files as one text: those of this device, of a backup, or from the cloud. Its format is
-// {"v": 1, "time": unix seconds, "files": {name: base64}}. Each file is packed as it is on the disk, encrypted.
+// All save files of a device, of a backup or from the cloud, which can be written as one text. The text has the form
+// {"v": 1, "time": unix seconds, "files": {name: base64}}. The files in it are encrypted, as they are on the disk.
 //
-// Text from the cloud can't be trusted: read() checks all of it.
+// Text from the cloud can't be trusted, so read() checks all of it.
 class CloudBundle {
 public:
     static constexpr int VERSION = 1;
     static constexpr int MOST_FILES = 200;
 
-    double time = 0;  // unix seconds
+    double time = 0;  // when the files were packed, in unix seconds
     int version = VERSION;
     struct File {
         std::string name, bytes;
-        Dict record;  // the decrypted save
+        Dict record;  // the decrypted content
     };
     std::vector<File> files;
-    // Damaged files: either missing here, or packed as of an earlier save.
+    // Set by make(): the damaged saves. Instead of such a save, `files` has an earlier save of the same file, or none.
     std::vector<std::string> damaged;
-    int unreadable = 0;  // number of files that are missing here
+    int unreadable = 0;  // number of damaged saves without an earlier one
 
-    // Packs all readable saves of a folder ("": the user folder). Of a save and its backups, it packs the
-    // one that the game would load. Heroes listed in the profile are found even if the folder can't be listed.
+    // Packs the saves in a folder; "" is the user folder. Each hero has up to three files, of which the one that the game
+    // would load is packed. Heroes in the profile are found even if the system doesn't list the files of the folder.
     static CloudBundle make(const std::string& folder = "");
-    static CloudBundle read(const std::string& text);  // has no files if anything in the text is wrong
+    static CloudBundle read(const std::string& text);  // the result is empty if anything in the text is wrong
     std::string write() const;
 
     bool empty() const { return files.empty(); }
-    bool has_same_files(const CloudBundle& other) const;  // whether both hold the same files, byte for byte
-    // Whether it was made by a later version of the game, which this one can't read.
+    bool has_same_files(const CloudBundle& other) const;  // byte for byte
+    // Whether a later version of the game has made it. This version can't read it then.
     bool is_from_later_version() const;
     int hero_count() const;
     CharInfos chars() const;  // most played first
     Dict chest() const;       // the chest that all heroes share
 
-    // Names of save files: profile.json and char_<number>.json. is_save_or_backup() also accepts the .tmp and
-    // .bak files beside them.
+    // Whether a file is a save, according to its name: profile.json or char_<number>.json. is_save_or_backup() is also
+    // true for the .tmp and .bak files of these saves.
     static bool is_save(const std::string& name);
     static bool is_hero(const std::string& name) { return is_save(name) && name.starts_with("char_"); }
     static bool is_save_or_backup(const std::string& name);

@@ -65,7 +65,7 @@ std::string CloudCompare::play_text(double seconds) {
 }
 
 std::string CloudCompare::time_text(double unix_seconds) {
-    constexpr size_t TO_THE_MINUTE = 16;  // characters
+    constexpr size_t TO_THE_MINUTE = 16;  // length of "2026-12-31 23:59"
     return unix_seconds > 0 && unix_seconds < 1e11 ? Clock::date_time(unix_seconds).substr(0, TO_THE_MINUTE)
                                                    : "时间不明";
 }

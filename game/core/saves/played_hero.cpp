@@ -5,8 +5,8 @@
 #include "game/defs/class_defs.h"
 #include "game/defs/skill_defs.h"
 
-// The functions of `ClassDefs` and `SkillDefs` that need the current hero's record. They are here because the
-// folder defs/ doesn't know the saves.
+// The functions of `ClassDefs` and `SkillDefs` that need the current hero's record. They aren't in the folder defs/,
+// because files there may not include `SaveManager`.
 
 Id ClassDefs::id_of() { return id_of(SaveManager::get().current); }
 

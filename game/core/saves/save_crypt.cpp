@@ -40,7 +40,7 @@ std::string SaveCrypt::unpack(const std::string& bytes) {
     uint64_t length = 0;
     for (size_t i = 0; i < 8; i++)
         length |= uint64_t(uint8_t(bytes[LENGTH_AT + i])) << (8 * i);
-    // Checks the length before calculating with it, because the file may contain anything.
+    // A damaged file may contain any length. The first check keeps the second one from overflowing.
     uint64_t body = bytes.size() - HEAD;
     if (length > body || (length + BLOCK - 1) / BLOCK * BLOCK > body)
         return "";

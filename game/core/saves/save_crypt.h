@@ -2,14 +2,14 @@
 #include <string>
 #include <string_view>
 
-// The file format of all saves: magic, MD5 digest, length, initialisation vector and the encrypted text.
-// Reading notices damaged or altered files. Files with plain text are read as they are.
+// The file format of all saves: a magic number, the MD5 digest and the length of the text, an initialisation vector, and
+// the encrypted text. If a file is damaged, the digest shows that. Files with unencrypted text can be read, too.
 class SaveCrypt {
 public:
     static constexpr std::string_view MAGIC = "SVLT";
-    static constexpr size_t HEAD = 44;  // bytes before the text
+    static constexpr size_t HEAD = 44;  // number of bytes before the encrypted text
 
-    // Returns true when all of it is on the disk.
+    // Returns true if the complete text is on the disk.
     static bool write_text(const std::string& path, const std::string& text);
     static std::string read_text(const std::string& path);  // "" if it can't be read completely
     static bool is_encrypted(const std::string& path);

@@ -17,8 +17,8 @@
 #include <algorithm>
 #include <cmath>
 
-// The part of `SaveManager` that decides when records are written, and what happens at the start and the end
-// of a run. Files are handled in save_manager_files.cpp, heroes in save_manager_heroes.cpp.
+// The part of `SaveManager` that decides when records are written, and that runs when the game starts and ends. The other
+// parts are in the files save_manager_*.cpp.
 
 const std::vector<Id> SaveManager::REQUIRED = {"id", "class", "level", "save_version"};
 bool SaveManager::sim_sandbox = false;
@@ -26,8 +26,8 @@ bool SaveManager::sim_abs_broken = false;
 
 namespace {
 const std::string PROFILE = "profile.json";
-const std::vector<Id> PROFILE_FIELDS = {"save_version", "stash"};  // a record without these keys is no profile
-// Number of starts, date and time of the last one, and the same in unix seconds.
+const std::vector<Id> PROFILE_FIELDS = {"save_version", "stash"};  // keys that every profile has
+// This file contains the number of starts, the date and time of the latest start, and the same in unix seconds.
 const std::string LAUNCHES = "launches.txt";
 constexpr double DAY = 86'400;
 
@@ -58,7 +58,7 @@ SaveManager& SaveManager::get() {
 
 SaveManager::SaveManager() : _writer(std::make_unique<SaveWriter>()) {
     name = "SaveManager";
-    priority = 1000;  // run last, so that saves asked for in a frame are written at its end
+    priority = 1000;  // _frame() runs after that of other nodes and writes the saves that they have requested
     set_mode(ALWAYS);
 }
 
@@ -163,7 +163,7 @@ void SaveManager::write_requested() {
     if (!_hero_requested && !_profile_requested)
         return;
     std::vector<SaveWriter::File> files;
-    // An exchange of saves is unfinished, so the files here may be other heroes'.
+    // If a swap of saves is unfinished, the files in the user folder may belong to other heroes.
     if (SaveSwap::stuck()) {
         _failed_files.insert(PROFILE);
         return;
@@ -174,7 +174,7 @@ void SaveManager::write_requested() {
         std::string id = id_of(current);
         Items::write_back();
         _index(id, true);
-        // The profile is written first. It tells which save of the hero belongs to it.
+        // Saves are numbered. The profile is written first, with the number of the hero's save that belongs to it.
         Dict numbers = profile.open_dict("save_n"_id);
         numbers[id] = current["save_n"_id] = std::max(numbers.whole(id), current.whole("save_n"_id)) + 1;
         files.push_back({hero_path(id), json::write(current)});
@@ -188,7 +188,7 @@ void SaveManager::write_requested() {
     CloudSave::touch();
 }
 
-// Handles the results of finished writes. A save that failed is tried again with the next autosave.
+// Handles what the disk has reported. If a file couldn't be written, the next autosave tries it again.
 void SaveManager::_handle_outcomes() {
     bool failed = false;
     for (const SaveWriter::Outcome& outcome : _writer->take_outcomes()) {
@@ -232,8 +232,8 @@ void SaveManager::_write_profile() {
     flush();
 }
 
-// Copies the files of an unreadable profile to broken/ before a new profile replaces them. Returns false if that
-// fails.
+// If the profile can't be read, copies its files to the folder broken/ before a new profile replaces them. Returns false
+// if that fails.
 bool SaveManager::_back_up_damaged_profile() {
     if (!_profile_damaged)
         return true;
@@ -271,7 +271,7 @@ void SaveManager::reload() {
     if (!profile.empty()) {
         chest_from_backup = saved.ending == ".bak";
         if (chest_from_backup) {
-            profile["older"_id] = Clock::unix_time();  // the cloud may have a better copy
+            profile["older"_id] = Clock::unix_time();  // marks it as damaged for `CloudBundle`
             _match_chest_to_heroes();
             _profile_requested = true;
         }
@@ -281,7 +281,7 @@ void SaveManager::reload() {
     }
     for (const char* ending : {"", ".tmp", ".bak"}) {
         Dict found = profile.empty() ? SaveRescue::diagnose(PROFILE + ending, {"stash"_id}).data : Dict();
-        if (!found.has("stash"_id))  // diagnose() doesn't check the keys of plain text
+        if (!found.has("stash"_id))  // diagnose() doesn't check the keys of an unencrypted file
             continue;
         profile = found;
         chest_from_backup = std::string(ending) == ".bak";
@@ -298,12 +298,12 @@ void SaveManager::reload() {
     if (_profile_damaged)
         profile["older"_id] = Clock::unix_time();
     _match_chest_to_heroes();
-    // Uploads and backups can't read the damaged file, so write it again.
+    // `CloudBundle` can't recover a damaged file, so the recovered profile is written.
     _profile_requested = rescued;
 }
 
-// Deletes the files of deleted heroes. Because the clock may be wrong, a file must have been too old at the
-// previous start as well.
+// Removes the files of heroes who were deleted more than a week ago. The clock may be wrong today, so a file stays if it
+// wasn't that old at the previous start.
 void SaveManager::_purge_deleted(double last_start) {
     double oldest = std::min(Clock::unix_time(), last_start) - DELETED_KEEP_DAYS * DAY;
     for (const std::string& file : _ls("deleted"))
@@ -333,7 +333,7 @@ void SaveManager::_drop_bad_ids() {
         set_aside(file);
         CrashTrail::note(text::format("存档：%s 没有角色编号，挪进 broken/", {file}));
     }
-    // Looks for these files by name, because the folder's listing may lack them.
+    // These names come from heroes without an id. The system may not list all files, so they are tried one by one.
     for (const char* id : {"<null>", "null", ""})
         for (const char* ending : {"", ".bak", ".tmp"})
             if (files::exists(hero_path(id) + ending))

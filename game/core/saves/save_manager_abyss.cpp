@@ -7,7 +7,7 @@
 #include <cmath>
 #include <limits>
 
-// The part of `SaveManager` about the current hero's tier, his progress in the abyss and the powers of its bosses.
+// The part of `SaveManager` about the current hero's difficulty tier, his progress in the abyss, and boss powers.
 
 std::string SaveManager::tier_name(int of) const { return Tiers::tier_name(of < 0 ? tier() : of); }
 bool SaveManager::tier_cleared(int tier) const { return current.list("tier_clears"_id).has(tier); }
@@ -77,7 +77,7 @@ int SaveManager::reset_power() {
     return points;
 }
 
-// Rounds down. The margin is needed because sums of fractions can be slightly too small.
+// A sum of fractions may be slightly too small because of rounding errors, so a little is added before rounding down.
 int SaveManager::power_free() const { return std::max(0, Value(std::floor(power_free_exact() + 0.0001)).whole()); }
 
 void SaveManager::add_power(double points) {

@@ -24,7 +24,7 @@ std::vector<std::string> SaveManager::_ls(const std::string& folder) {
 
 bool SaveManager::_rename(const std::string& from, const std::string& to) { return sim_sandbox || move_file(from, to); }
 
-// Tries the relative and then the absolute path, because some systems refuse one of them.
+// Some systems refuse relative or absolute paths, so both are tried.
 bool SaveManager::move_file(const std::string& from, const std::string& to) {
     if (!to.empty() && to.find('/') != to.npos)
         files::make_folder(to.substr(0, to.rfind('/')));
@@ -41,7 +41,7 @@ bool SaveManager::_valid(const Dict& record) {
     return std::all_of(REQUIRED.begin(), REQUIRED.end(), [&](Id key) { return record.has(key); });
 }
 
-// Also looks for the files of known heroes by name, because a folder's listing can be incomplete.
+// The system may not list all files of a folder, so the files of known heroes are also looked for by name.
 std::vector<std::string> SaveManager::save_files() {
     flush();
     std::vector<std::string> found = _ls("");

@@ -20,8 +20,8 @@
 #include <cmath>
 #include <thread>
 
-// The part of `SaveManager` that creates, selects, lists, recovers and deletes heroes, and knows how far the
-// current one has come in the story.
+// The part of `SaveManager` that creates, selects, lists, recovers and deletes heroes, and knows how far the current hero
+// has come in the story.
 
 namespace {
 
@@ -34,7 +34,7 @@ bool has_file(const std::string& id) {
 }
 std::string stamp() { return text::number(std::floor(Clock::unix_time())); }
 
-// The current time in seconds and three random digits. No other hero here has the same id.
+// Returns an id that no hero on this device has: the current time in seconds and three random digits.
 std::string new_id() {
     for (double second = std::floor(Clock::unix_time());; second++)
         for (int draw = 0; draw < 50; draw++) {
@@ -64,7 +64,7 @@ Dict SaveManager::make_character(const std::string& char_name, Id cls, bool temp
         {"level", 1},
         {"exp", 0},
         {"skill_points", 1},
-        {"skills", Dict()},  // id -> learned level
+        {"skills", Dict()},  // id -> points
         {"skill_slots", SkillSlots::default_slots(cls)},
         {"skill_auto", List{SkillDefs::basic_id(cls)}},
         {"gold", 0},
@@ -93,7 +93,7 @@ Dict SaveManager::make_character(const std::string& char_name, Id cls, bool temp
 Dict SaveManager::new_character(const std::string& char_name, Id cls) {
     Dict hero = make_character(char_name, cls);
     _index(id_of(hero), true);
-    // Also writes the profile: it lists the hero, so he is found even if the folder can't be listed.
+    // The profile is written, too. It contains the hero's id, so he is found even if the system doesn't list his file.
     _write_json(path_of(id_of(hero)), hero, true);
     _hero_names.reset();
     return hero;
@@ -103,9 +103,8 @@ void SaveManager::select(const Dict& hero) {
     flush();
     current = hero;
     profile["last_char"_id] = id_of(hero);
-    _index(id_of(hero), true);  // the profile may not list him yet
+    _index(id_of(hero), true);  // if the profile was damaged, it may not list him
     _profile_requested = true;
-    // Writes only the profile; the hero's file hasn't changed.
     write_requested();
 }
 
@@ -115,7 +114,7 @@ bool SaveManager::deselect() {
     if (saved)
         current = Dict();
     else
-        reload();  // or items moved between the hero and the shared chest would be lost or duplicated
+        reload();  // the shared chest in memory doesn't fit to the hero's last save
     return saved;
 }
 
@@ -143,7 +142,7 @@ List SaveManager::list_characters() {
     corrupted.clear();
     std::vector<std::string> ids = known_ids();
     std::erase_if(ids, [](const std::string& id) { return !valid_id(id); });
-    // Reads the files on several threads, because decrypting and parsing them takes long.
+    // Decrypting and parsing takes long, so several threads read the files.
     std::vector<SavedFile> saved(ids.size());
     std::vector<int> latest;
     for (const std::string& id : ids)
@@ -198,19 +197,19 @@ Dict SaveManager::load_character(const std::string& id) {
     return _restore_hero(id, SavedFile::read(path_of(id), _latest_save(id)));
 }
 
-// The number of the hero's save that belongs to the profile. It is unknown while a hero is played, because
-// the profile may then count a save that the disk has refused.
+// Returns the number of the hero's latest save, as the profile knows it. While a hero is played, the number is unknown,
+// because the profile in memory may already count a save that the disk has refused.
 int SaveManager::_latest_save(const std::string& id) const {
     return playing() || chest_unreadable ? SavedFile::UNKNOWN : profile.dict("save_n"_id).whole(id);
 }
 
-// Turns a save into a hero's record and repairs it if necessary. Also writes the hero's main file again if it
-// was missing or out of date.
+// Returns the record of a hero whose files were read, after repairing it if necessary. Also writes his main file again if
+// it was missing, damaged or out of date.
 Dict SaveManager::_restore_hero(const std::string& id, const SavedFile& saved) {
-    if (saved.record.empty() && !saved.unreadable)  // this hero was never saved
+    if (saved.record.empty() && !saved.unreadable)  // the hero was never saved
         return {};
     std::string path = path_of(id);
-    // A damaged main file may still contain a complete text, which is newer than the .tmp file.
+    // If a damaged main file still contains its complete text, that may be newer than the .tmp file.
     bool damaged = saved.record.empty() || (saved.ending == ".tmp" && !saved.interrupted && files::exists(path));
     if (!damaged && !_valid(_upgrade(saved.record))) {
         CrashTrail::note(text::format("存档：char_%s 读得出来，整理（升级）时出错", {id}));
@@ -219,8 +218,8 @@ Dict SaveManager::_restore_hero(const std::string& id, const SavedFile& saved) {
     Dict hero = damaged ? _rescue_broken(id) : saved.record;
     if (hero.empty())
         return {};
-    hero["id"_id] = id;  // if the file is a copy, the hero must not be saved over the original
-    // During an unfinished exchange, a file written here would later replace the hero's real one.
+    hero["id"_id] = id;  // the file may be a copy of another hero's, who would be overwritten otherwise
+    // While a swap of saves is unfinished, nothing may be written: the file would later replace another one.
     if (damaged || saved.ending.empty() || SaveSwap::stuck())
         return hero;
     if (saved.interrupted) {
@@ -229,7 +228,7 @@ Dict SaveManager::_restore_hero(const std::string& id, const SavedFile& saved) {
         return hero;
     }
     if (_match_hero_to_chest(hero)) {
-        if (files::exists(path))  // this damaged file would replace the good .bak file
+        if (files::exists(path))  // otherwise the damaged file would replace the good .bak file
             move_file(path, "broken/" + stamp() + "_" + path);
         _write_json(path, hero);
     } else if (!files::exists(path) && copy_file(path + saved.ending, path))
@@ -238,7 +237,7 @@ Dict SaveManager::_restore_hero(const std::string& id, const SavedFile& saved) {
     return hero;
 }
 
-// Tries to recover a hero whose files are all damaged: the text in one of them may still be complete.
+// Tries to recover a hero whose files are damaged. The text in one of them may still be complete.
 Dict SaveManager::_rescue_broken(const std::string& id) {
     Dict best;
     std::string from;
@@ -251,7 +250,8 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
     }
     if (best.empty())
         return {};
-    best["older"_id] = std::max(_latest_save(id), best.whole("save_n"_id) + 1);  // the cloud may have a better copy
+    best["older"_id] =
+        std::max(_latest_save(id), best.whole("save_n"_id) + 1);  // marks it as damaged for `CloudBundle`
     best["id"_id] = id;
     _match_hero_to_chest(best);
     bool safe = true;
@@ -259,7 +259,8 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
     for (const char* ending : ENDINGS)
         if (files::exists(path_of(id) + ending))
             safe = copy_file(path_of(id) + ending, folder + path_of(id) + ending) && safe;
-    if (safe)  // otherwise the files stay as they are, and the hero is written with his next save
+    // If the damaged files couldn't be copied, they stay until the hero is saved the next time.
+    if (safe)
         _write_json(path_of(id), best);
     CrashTrail::note(text::format("存档急救：char_%s 从 %s 救回来了", {id, from}));
     recovered.emit(name_or_id(best, id));
@@ -269,11 +270,11 @@ Dict SaveManager::_rescue_broken(const std::string& id) {
 void SaveManager::delete_character(const std::string& id) {
     if (!valid_id(id))
         return;
-    load_character(id);  // completes his latest save if it was interrupted
+    load_character(id);  // repairs his files if necessary
     if (!CloudSave::protect_cloud_copy())
         return;
     std::string to = "deleted/" + stamp() + "_";
-    // Moves the main file last: if this is interrupted, the hero is still here in his latest state.
+    // The main file is moved last. If that is interrupted, the hero still exists with his latest save.
     for (const char* ending : {".bak", ".tmp", ""}) {
         std::string file = path_of(id) + ending;
         if (files::exists(file) && !move_file(file, to + file) && !(copy_file(file, to + file) && files::remove(file)))
@@ -313,7 +314,7 @@ void SaveManager::mark_cleared(Id region) {
     save_current();
 }
 
-// In the story, the water rises behind the hero as he climbs the manor, and closes the floors below him.
+// In the story, the water in the manor rises behind the hero and closes the floors below him.
 bool SaveManager::floor_flooded(Id region) {
     int floor = RegionDefs::get_def(region).whole("floor"_id);
     return floor > 0 && tier() == 0 && progress().whole("manor_floor"_id, 1) > floor;

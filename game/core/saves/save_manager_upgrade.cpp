@@ -6,8 +6,8 @@
 
 #include <algorithm>
 
-// Converts old records, one version at a time. A step returns false if a value has a type that it never had
-// in that version. Then the record is damaged, and another file of the hero is tried.
+// The part of `SaveManager` that converts the records of older versions, one version at a time. A step returns false if a
+// value has a type that it never had in that version. The record is then damaged.
 
 namespace {
 
@@ -23,7 +23,7 @@ Id old_skill(const Value& number) {
     return index >= 0 && index < int(OLD_SKILLS.size()) ? OLD_SKILLS[size_t(index)] : Id();
 }
 
-// To version 2: skills are stored by name.
+// To version 2: skills have ids instead of numbers.
 bool name_skills(Dict& hero) {
     if (!is_dict_or_none(hero.get("skills"_id)) || !is_list_or_none(hero.get("skill_slots"_id)) ||
         !is_list_or_none(hero.get("skill_auto"_id)))
@@ -66,7 +66,7 @@ bool make_tiers(Dict& hero) {
     return true;
 }
 
-// To version 4: adds the cleared regions, which follow from waypoints and killed bosses.
+// To version 4: adds the list of cleared regions. They follow from the waypoints and the killed bosses.
 bool find_cleared(Dict& hero) {
     if (!is_dict_or_none(hero.get("progress"_id)))
         return false;
@@ -121,7 +121,8 @@ bool make_layers(Dict& hero) {
     return true;
 }
 
-// Opens the tier after a won nightmare. A hero who was deep in the abyss under its old rules starts it again, once.
+// Opens the tier after each completed nightmare. If a hero was deep in the abyss before its rules were changed, he starts
+// it again, once.
 void mend_open_tier(Dict& hero) {
     constexpr int RESTART = Tiers::ABYSS + 1;
     constexpr int DEEPEST = Tiers::ABYSS + Tiers::ABYSS_MAX;
@@ -147,7 +148,7 @@ void mend_open_tier(Dict& hero) {
     hero["abyss_restart_note"_id] = true;
 }
 
-// Turns the single pool of power of older records into the powers of two bosses.
+// Older records have one number of points for all boss powers. Gives that many points to the powers of two bosses.
 void mend_boss_power(Dict& hero) {
     if (!hero.has("abyss_power"_id))
         return;
@@ -157,7 +158,7 @@ void mend_boss_power(Dict& hero) {
         hero["boss_power"_id] = Dict{{"night_lord", points}, {"tide_lord", points}};
 }
 
-// Limits numbers that other code relies on, because a file may contain anything.
+// A file may contain anything, so numbers on which other code relies are limited.
 void mend_numbers(Dict& hero) {
     if (hero.has("level"_id))
         hero["level"_id] = std::clamp(hero.whole("level"_id, 1), 1, Progression::MAX_LEVEL);
@@ -165,7 +166,7 @@ void mend_numbers(Dict& hero) {
         points = std::max(points.whole(), 0);
 }
 
-// Shortens a name that would push buttons off the screen.
+// A very long name would push buttons off the screen, so it is shortened.
 void mend_name(Dict& hero) {
     constexpr int LONGEST = 24;
     const std::string& name = hero.text("name"_id);

@@ -104,8 +104,8 @@ std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& fil
         if (!_finish_rename(outcome.path, outcome))
             return outcomes;
 
-    // Half a save would lose or duplicate the items that moved between its files. The first file is written
-    // last, because its .tmp counts as soon as it exists if the file itself is missing.
+    // If only some of the files were new, items that were moved between them would be lost or duplicated. The .tmp file of
+    // the first one is written last: if "<path>" doesn't exist, the game would read it even though the others are missing.
     std::vector<std::string> bytes(files.size()), made;
     bool whole = true;
     for (size_t i = files.size(); whole && i-- > 0;) {
@@ -116,7 +116,7 @@ std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& fil
     }
     if (!whole) {
         for (const std::string& tmp : made)
-            files::remove(tmp);  // frees space for the next try
+            files::remove(tmp);  // the disk may be full
         return outcomes;
     }
     for (size_t i = 0; i < files.size(); i++) {
@@ -143,7 +143,7 @@ bool SaveWriter::_finish_rename(const std::string& path, Outcome& outcome) {
 
 bool SaveWriter::_write_tmp(const File& file, const std::string& bytes) {
     std::string tmp = file.path + ".tmp";
-    // The .tmp file of a save that could not be renamed stays until the new text is complete.
+    // If a .tmp file is left from a save that couldn't be renamed, it must stay until the new one is complete.
     bool left_over = files::exists(tmp);
     bool written = left_over ? files::replace(tmp, bytes) : files::write(tmp, bytes);
     if (written && holds(tmp, bytes))
@@ -152,7 +152,8 @@ bool SaveWriter::_write_tmp(const File& file, const std::string& bytes) {
     return false;
 }
 
-// Doesn't rely on the result of a rename, but checks the files afterwards.
+// Renames the old file to .bak and the .tmp file to its final name. On some systems, renaming reports a success without
+// doing anything, so the files are checked afterwards, and copied if necessary.
 bool SaveWriter::_put_in_place(const std::string& path, const std::string& bytes, Outcome& outcome) {
     std::string tmp = path + ".tmp", bak = path + ".bak";
     bool old_is_safe = true;

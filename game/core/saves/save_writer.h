@@ -7,10 +7,10 @@
 #include <thread>
 #include <vector>
 
-// Writes saves to the disk, in order, on a thread of its own, so that saving never delays a frame.
+// Writes saves to the disk, one after the other, on a thread of its own, so that saving never delays a frame.
 //
-// A new text is first written completely to "<path>.tmp". Only then is the old file renamed to "<path>.bak", and the
-// new one takes its place. So there is always one complete text, whenever the app, the disk or the device fails.
+// A new save is first written completely to "<path>.tmp". Then the old file is renamed to "<path>.bak", and the new one to
+// "<path>". So there is always a complete file, whenever the app, the disk or the device fails.
 class SaveWriter {
 public:
     struct File {
@@ -18,29 +18,29 @@ public:
     };
     struct Outcome {
         std::string path;
-        bool written = false;            // the file has its final name and was read back without errors
+        bool written = false;            // the file has its final name, and reading it has worked
         std::vector<std::string> notes;  // for the crash trail
     };
 
     ~SaveWriter();
-    // Writes the files of one save together: all .tmp files are complete before the first is renamed, and if
-    // one can't be written, none is renamed. They are renamed in the given order, so if that is interrupted,
-    // the first file tells which texts belong together. A save that is still waiting is dropped if a newer
-    // one has the same files.
+    // Writes files that belong together. All .tmp files are written before the first one is renamed. If one of them can't
+    // be written, none is renamed. They are renamed in the given order. If that is interrupted, the first file is new and
+    // tells which of the others are missing. If the same files are added again before they are written, only the newer
+    // ones are written.
     void add(std::vector<File> files);
-    // Completes an interrupted save, whose first file is already in place: "<path>.tmp" takes its place now,
-    // or at the latest before anything new is written there.
+    // Completes a save that was interrupted between two files: renames "<path>.tmp" to "<path>", now or at the latest
+    // before the next save of this file.
     void finish(const std::string& path);
-    // Drops unfinished renames, because the files are about to be read as they are.
+    // Forgets the .tmp files that still have to be renamed. Call it before all saves are read again.
     void drop_unfinished();
-    void run(std::function<void()> work);  // calls `work` on the disk thread, between two saves
-    void wait();                           // until all saves are written or have failed
-    std::vector<Outcome> take_outcomes();
+    void run(std::function<void()> work);  // calls `work` on the thread of this class, between two saves
+    void wait();                           // returns when all saves are written or have failed
+    std::vector<Outcome> take_outcomes();  // what has happened to the files since the last call
 
 private:
     struct Job {
         std::vector<File> files;
-        std::function<void()> work;  // called instead of writing files
+        std::function<void()> work;  // called instead of writing files, if not null
     };
     void _enqueue(Job job);
     void _run();
@@ -53,9 +53,10 @@ private:
     std::condition_variable _changed;
     std::deque<Job> _waiting;
     std::vector<Outcome> _outcomes;
-    // Files of an interrupted save that still have to be renamed. Only used while nobody else writes.
+    // Paths whose .tmp file is complete but couldn't be renamed yet. Used without the lock: other threads only change it
+    // after wait().
     std::vector<std::string> _unfinished;
     bool _busy = false, _ending = false;
-    bool _said_copy = false;  // the first rename that had to become a copy has been noted
+    bool _said_copy = false;  // the crash trail already tells that renaming fails here
     std::thread _thread;
 };
