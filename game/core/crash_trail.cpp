@@ -18,18 +18,18 @@ const std::string CrashTrail::BUILD = "11-17a";
 
 namespace {
 
-constexpr size_t MAX_LINES = 40;       // lines
-constexpr double SAMPLE_INTERVAL = 3;  // s between samples
+constexpr size_t MAX_LINES = 40;
+constexpr double SAMPLE_INTERVAL = 3;  // s between the lines that tick() adds
 constexpr size_t MAX_ERRORS = 30;      // different errors per run
-constexpr size_t TIME = 8;             // length of "23:59:59"
 
 struct Trail {
     bool started = false, foreground = true, writing = false;
     std::string header;
     std::vector<std::string> lines;
     double next_sample = 0;
-    std::string last_key, last_time;  // of the latest sample
-    int same = 1;
+    std::string last_place;          // in the latest line that tick() has added
+    bool last_line_is_tick = false;  // no other line has been added since
+    int repeats = 1;                 // how many equal lines of tick() the last line stands for
     Ref<Object> owner;
     std::function<std::string()> where;
 };
@@ -38,11 +38,11 @@ Trail& trail() {
     return trail;
 }
 
-// Errors from the log. They can come from any thread.
+// Errors and warnings that were logged, possibly by other threads.
 struct Caught {
     std::mutex lock;
-    std::set<std::string> seen;
-    std::vector<std::string> pending;
+    std::set<std::string> seen;        // each is noted only once
+    std::vector<std::string> pending;  // not yet added to the trail
 };
 Caught& caught() {
     static Caught* caught = new Caught;  // never freed, because threads may outlive static objects
@@ -53,7 +53,7 @@ std::string now() { return Clock::date_time().substr(11); }
 
 std::string mb(double bytes) { return bytes <= 0 ? "?" : text::format("%dM", {bytes / 1'048'576}); }
 
-// Reads a line like "MemTotal:  123 kB" and returns it in bytes; -1 if it isn't there.
+// Returns the bytes that a file states in a line such as "MemTotal:  123 kB"; -1 if there is no such line.
 double proc_bytes(const char* path, const std::string& key) {
     std::ifstream file(path);
     std::string line;
@@ -65,9 +65,11 @@ double proc_bytes(const char* path, const std::string& key) {
 
 void add(const std::string& line) {
     std::vector<std::string>& lines = trail().lines;
-    lines.push_back(files::without_home(line));  // no login name: players send us this text
+    // The home folder's path contains the login name, which mustn't be in a text that players send us.
+    lines.push_back(files::without_home(line));
     if (lines.size() > MAX_LINES)
         lines.erase(lines.begin());
+    trail().last_line_is_tick = false;
 }
 
 void write() {
@@ -180,25 +182,23 @@ void CrashTrail::tick(double delta) {
         return;
     t.next_sample = SAMPLE_INTERVAL;
 
-    std::string place = t.where && t.owner ? t.where() : "菜单";
-    std::string key = text::format("%s | 节点 %d", {place, tree().node_count()});
+    std::string place = text::format("%s | 节点 %d", {t.where && t.owner ? t.where() : "菜单", tree().node_count()});
     double used = double(Device::memory());
     if (used <= 0)
         used = proc_bytes("/proc/self/status", "VmRSS:");
     std::string line =
         text::format("%s %s | 游戏占 %s 手机剩 %s | 帧 %d",
-                     {now(), key, mb(used), mb(proc_bytes("/proc/meminfo", "MemAvailable:")), Device::fps()});
-    std::string time = line.substr(0, TIME);
-    // If the place is the same and nothing else was noted since, replaces the last line.
-    if (key == t.last_key && !t.lines.empty() && t.lines.back().starts_with(t.last_time)) {
-        t.same++;
-        t.lines.back() = line + text::format(" ×%d", {t.same});
+                     {now(), place, mb(used), mb(proc_bytes("/proc/meminfo", "MemAvailable:")), Device::fps()});
+    // While the hero stays in the same place and nothing happens, one line is updated instead of adding more.
+    if (place == t.last_place && t.last_line_is_tick) {
+        t.repeats++;
+        t.lines.back() = line + text::format(" ×%d", {t.repeats});
     } else {
-        t.same = 1;
-        t.last_key = key;
+        t.repeats = 1;
+        t.last_place = place;
         add(line);
+        t.last_line_is_tick = true;
     }
-    t.last_time = time;
     write();
 }
 

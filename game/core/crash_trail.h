@@ -6,24 +6,28 @@
 #include <vector>
 
 // A short log of what the game was doing. It is written to disk after each event, so it survives when the app
-// is killed. If the log still says RUN at the next start, the last run ended while the game was active:
-// the log then becomes the crash report that the title screen offers.
+// is killed. Its first line is RUN while the game is active. If the next start still finds RUN there, the game has
+// crashed, and the log becomes the crash report that the title screen offers.
 class CrashTrail {
 public:
-    static const std::string TRAIL, LAST, BUILD;
+    static const std::string TRAIL, LAST;  // names of the files with the log and the crash report
+    static const std::string BUILD;        // number of this build
 
-    static void start();  // call once per run
+    static void start();  // call it when the game starts
     static void stop();
-    static void note(const std::string& what);  // adds a line, and the errors logged since the last one
-    static void tick(double delta);             // every 3 s, adds where the hero is, memory and frame rate
-    static void running(bool on);               // false in the background, where being killed isn't a crash
+    static void note(const std::string& what);  // adds a line, after the errors logged since the previous line
+    // Call it each frame. Adds a line every 3 s: where the hero is, the memory in use, and the frame rate.
+    static void tick(double delta);
+    // Call it with false when the app goes to the background. Being killed there doesn't count as a crash.
+    static void running(bool on);
 
-    static std::string last();  // the crash report, "" when there is none
+    static std::string last();  // the crash report; "" if there is none
     static void forget_last();
 
-    // Sets the function that tells where the hero is, for tick(). It is dropped when `owner` is freed.
+    // Sets the function that tells tick() where the hero is. It is no longer called once `owner` is freed.
     static void where(Object* owner, std::function<std::string()> tell);
 
-    static std::vector<std::string> lines();                 // the trail, oldest first, with errors not yet written
-    static std::string tomb_text(const std::string& bytes);  // a phone's record of a native crash, as text
+    static std::vector<std::string> lines();  // the log, oldest line first, with errors that aren't in the file yet
+    // Turns the binary record that a phone keeps of a native crash into text.
+    static std::string tomb_text(const std::string& bytes);
 };

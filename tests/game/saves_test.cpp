@@ -816,6 +816,21 @@ TEST_F(Trail, StaysShort) {
     CrashTrail::stop();
 }
 
+// All of it happens within the same second.
+TEST_F(Trail, KeepsWhatHappensBetweenTwoSamples) {
+    CrashTrail::start();
+    CrashTrail::tick(3);
+    CrashTrail::note("打开宝箱");
+    CrashTrail::tick(3);
+    Log::error("fault");
+    CrashTrail::tick(1);
+    CrashTrail::tick(3);
+    std::string all = text::join(CrashTrail::lines(), "\n");
+    EXPECT_NE(all.find("打开宝箱"), std::string::npos) << all;
+    EXPECT_NE(all.find("fault"), std::string::npos) << all;
+    CrashTrail::stop();
+}
+
 TEST_F(Trail, ReadsATombstoneEvenWhenItIsCut) {
     auto field = [](int number, const std::string& bytes) {
         int tag = number * 8 + 2;
