@@ -52,7 +52,7 @@ TEST_F(Backups, WhatIsWrittenOverByHandIsKept) {
     std::set<std::string> kept;
     for (const SaveBackups::Backup& one : SaveBackups::list())
         kept.insert(one.note + one.chars[0].name);
-    EXPECT_EQ(kept, (std::set<std::string>{SaveBackups::SENT_BEFORE + "甲", "下载云存档前乙"}));
+    EXPECT_EQ(kept, (std::set<std::string>{"上传云存档前（上次的那份）甲", "下载云存档前乙"}));
 
     std::string there = platform.cloud()[0].bytes;
     put_into_chest("later");

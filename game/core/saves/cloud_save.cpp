@@ -20,12 +20,12 @@ using text::format;
 
 namespace {
 
-const std::string ACCOUNTS = "cloud_accounts/";  // has a folder for the saves of each account that isn't logged in
+const std::string ACCOUNTS = "cloud_accounts/";  // has one folder for each account whose saves are put aside
 
 double now() { return double(Clock::ms()) / 1000; }
 
-// Whether a downloaded copy is the one with this stamp. Both tell when the copy was packed. If the times
-// differ, the platform has most likely answered an earlier request.
+// Whether the downloaded saves are those with this stamp. Both contain the time of packing. If the times differ, the
+// platform has probably sent the answer to an earlier request.
 bool matches_stamp(const CloudBundle& bundle, const std::string& stamp) {
     constexpr double APART = 60;  // s
     double made = text::to_number(stamp.substr(0, stamp.find('-'))) / 1000;
@@ -55,7 +55,7 @@ void CloudSave::touch() {
         inst->_dirty = true;
 }
 
-// If the disk refused in the middle of an exchange of all saves, nothing can be saved until that is finished.
+// If the disk has failed in the middle of a `SaveSwap`, nothing can be saved until the swap is finished.
 std::string CloudSave::why_locked() {
     return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_save_failed() + " · 解决了再重新打开游戏" : "";
 }
@@ -64,7 +64,7 @@ void CloudSave::_say(const std::string& text, double seconds) { Messages::posted
 
 // --- the heroes on this device
 
-// Also counts heroes whose saves can't be read.
+// Also returns true if there are only heroes whose saves can't be read.
 bool CloudSave::has_local_chars() {
     SaveManager::get().flush();
     CloudBundle here = CloudBundle::make();
@@ -95,7 +95,7 @@ std::string CloudSave::local_problem() {
                                             {saves.corrupted.size()});
 }
 
-// --- the queue
+// --- the queue of requests
 
 void CloudSave::_queue(std::function<void()> job) {
     _jobs.push_back(std::move(job));
@@ -134,7 +134,8 @@ void CloudSave::_frame(double) {
 
 // --- the account that owns the saves
 
-// Binds the saves here to the account that is logged in, or exchanges them for its own. Returns false if that fails.
+// Makes sure that the saves on this device belong to the account that is logged in. If they belong to another account,
+// they are put aside, and the saves of this account take their place. Returns false if that fails.
 bool CloudSave::_bind_account() {
     if (_archives.account != TapLogin::account_id) {
         _archives.account = TapLogin::account_id;
@@ -144,7 +145,7 @@ bool CloudSave::_bind_account() {
     std::string owner = notes.owner();
     bool own = owner == _key();
     if (owner.empty() && !SaveSwap::has_saves(ACCOUNTS + _key())) {
-        notes.set_owner(_key());  // the first account that logs in gets the saves
+        notes.set_owner(_key());  // saves without an owner belong to the first account that logs in
         own = notes.save();
     } else if (!own) {
         own = _switch_account(owner, _key());
@@ -160,7 +161,7 @@ bool CloudSave::_switch_account(const std::string& from, const std::string& to) 
         return false;
     CrashTrail::note(format("云存档：换了账号，手机上的 %d 个角色收起来（%s → %s）",
                             {saves.list_characters().size(), from.substr(0, 6), to.substr(0, 6)}));
-    // If the owner of the saves here is unknown, they become a backup, where their owner can find them.
+    // If nobody knows to whom the saves belong, they become a backup that every account can restore.
     std::string aside = from.empty() ? SaveBackups::create("换账号前") : ACCOUNTS + from;
     bool done = !aside.empty() && saves.flush() && SaveSwap{ACCOUNTS + to, aside, to}.run();
     if (SaveSwap::stuck())
@@ -178,7 +179,7 @@ void CloudSave::on_start(std::function<void(const Fetched&)> then) {
             then(found);
         };
         bool own = _bind_account();
-        // Checked even if the account owns the saves: an earlier exchange may have locked them.
+        // An earlier swap may be unfinished, even if the saves belong to this account.
         if (std::string why = why_locked(); !why.empty())
             return end({why, {}, {}});
         if (!own)
@@ -203,33 +204,33 @@ void CloudSave::fetch(std::function<void(const Fetched&)> then) {
         };
         if (!_bind_account())
             return end({"手机上的是另一个账号的存档，重新打开游戏再试", {}, {}});
-        _archives.list([this, end](bool well, const CloudArchives::Archives& archives) {
+        _archives.list([this, end](bool ok, const CloudArchives::Archives& archives) {
             Dict archive = CloudArchives::newest(archives);
-            if (!well || archive.empty())
-                return end({well ? "" : SAY_OFFLINE, {}, {}});
+            if (!ok || archive.empty())
+                return end({ok ? "" : SAY_OFFLINE, {}, {}});
             _download(archive, 2, end);
         });
     });
 }
 
-// Downloads a copy. If it can't be read, tries again, because the transfer may have been cut off; after the
-// last try the copy counts as broken. A copy that doesn't match the cloud's list is accepted only if the next
-// fetch brings the same one.
+// Downloads an archive. If it can't be read, or its stamp doesn't fit, the transfer may have failed, so it is downloaded
+// up to `tries` times. After that, an archive that can't be read counts as damaged. One whose stamp doesn't fit is a
+// failure, unless the previous fetch has brought exactly the same.
 void CloudSave::_download(const Dict& archive, int tries, std::function<void(const Fetched&)> then) {
-    _archives.load(archive, [this, archive, tries, then = std::move(then)](bool well, const std::string& text) {
+    _archives.load(archive, [this, archive, tries, then = std::move(then)](bool ok, const std::string& text) {
         std::string bytes;
         CloudBundle bundle;
-        if (well && crypto::from_base64(text, bytes))
+        if (ok && crypto::from_base64(text, bytes))
             bundle = CloudBundle::read(bytes);
-        if (well && bundle.is_from_later_version())  // this older version must not replace it, either
+        if (ok && bundle.is_from_later_version())
             return then({"云上的存档是新版本的游戏传的，先把这台手机上的游戏更新了", archive, {}, true});
         std::string stamp = archive.text("extra"_id);
-        bool odd = !bundle.empty() && !matches_stamp(bundle, stamp);
-        if (well && (odd || bundle.empty()) && tries > 1)
+        bool mismatch = !bundle.empty() && !matches_stamp(bundle, stamp);
+        if (ok && (mismatch || bundle.empty()) && tries > 1)
             return _download(archive, tries - 1, then);
-        std::string which = odd ? stamp + " " + text::number(bundle.time) : "";
-        bool again = which == std::exchange(_mismatched_copy, which);
-        if (!well || (odd && !again))
+        std::string which = mismatch ? stamp + " " + text::number(bundle.time) : "";
+        bool same_again = which == std::exchange(_mismatched_copy, which);
+        if (!ok || (mismatch && !same_again))
             return then({"云存档没下载下来，请稍后再试", archive, {}});
         then({"", archive, bundle, false, bundle.empty() ? text : ""});
     });
@@ -246,13 +247,14 @@ void CloudSave::download(MessageCallback then) {
 std::string CloudSave::apply_cloud(const Fetched& fetched) {
     if (fetched.bundle.empty())
         return "云存档读不出来，没有换";
-    if (SaveManager::get().playing())  // the player has started to play while this was downloading
+    if (SaveManager::get().playing())  // the player has entered the game during the download
         return "已经在玩了，没有换。回到选人页，点「云存档」再下载";
     bool had = has_local_chars();
     if (!SaveBackups::replace_saves(fetched.bundle, "下载云存档前"))
         return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_save_failed() + "。重新打开游戏会接着换"
                                  : "没有换，" + SaveManager::why_save_failed();
-    // If this note gets lost, the copy counts as another device's, and automatic uploads don't replace it.
+    // If these notes can't be stored, the saves in the cloud count as uploaded by another device, and automatic uploads
+    // don't replace them.
     if (std::string stamp = fetched.archive.text("extra"_id); matches_stamp(fetched.bundle, stamp)) {
         CloudNotes notes;
         notes.note_download(_key(), stamp, CloudBundle::make().damaged);
@@ -330,24 +332,24 @@ void CloudSave::before_quit(std::function<void()> then) {
     if (!_busy)
         return then();
     _on_quit = [then = std::move(then)] {
-        SaveManager::get().save_current();  // the player may have played on meanwhile
+        SaveManager::get().save_current();  // the player may have played during the upload
         then();
     };
     _quit_deadline = now() + QUIT_WAIT;
 }
 
-// --- deleting the copy in the cloud
+// --- deleting the saves in the cloud
 
-// Backs up the copy in the cloud before it is replaced or deleted, and checks that it is still the one that
-// the player has seen. A copy that can't be read is downloaded again and kept as raw text. `then` gets the
-// reason why the copy must stay, or "" if it can go.
+// Makes a backup of the archive `cloud_copy` before it is replaced or deleted, and checks that it is the one that the
+// player has seen. If the archive can't be read, it is downloaded again and stored as it is. `then` gets the reason why
+// the archive must stay in the cloud, or "" if it can be replaced or deleted.
 void CloudSave::_back_up_cloud_copy(const Fetched& seen, const Dict& cloud_copy, const std::string& note,
-                                    MessageCallback then) {
+                                    bool own_upload, MessageCallback then) {
     auto end = [then](bool kept) { then(kept ? "" : "云上那份没备份成，没有动它：" + SaveManager::why_save_failed()); };
     if (cloud_copy.text("extra"_id) != seen.archive.text("extra"_id))
         return then("云上的存档刚换成了新的，没有动它。看一看再决定");
     if (cloud_copy.empty() || !seen.bundle.empty())
-        return end(cloud_copy.empty() || SaveBackups::back_up(seen.bundle, note));
+        return end(cloud_copy.empty() || SaveBackups::back_up(seen.bundle, note, own_upload));
     _download(cloud_copy, 2, [then, end](const Fetched& now) {
         if (!now.problem.empty() || !now.bundle.empty())
             return then(now.problem.empty() ? "云上的存档又读得出来了，没有动它。看一看再决定" : now.problem);
@@ -365,19 +367,19 @@ void CloudSave::delete_cloud(const Fetched& seen, MessageCallback then) {
         };
         if (!_bind_account())
             return end("手机上的是另一个账号的存档，重新打开游戏再试");
-        _archives.list([this, seen, end](bool well, const CloudArchives::Archives& archives) {
-            if (!well || archives.empty())
-                return end(well ? "云上本来就没有存档" : SAY_OFFLINE);
-            // Deletes only the newest copy, because the player hasn't seen any other.
+        _archives.list([this, seen, end](bool ok, const CloudArchives::Archives& archives) {
+            if (!ok || archives.empty())
+                return end(ok ? "云上本来就没有存档" : SAY_OFFLINE);
+            // If there are several archives, only the newest is deleted, because the player has seen no other.
             Dict cloud_copy = CloudArchives::newest(archives);
             _back_up_cloud_copy(
-                seen, cloud_copy, "删除云存档前（云上的那份）",
+                seen, cloud_copy, "删除云存档前（云上的那份）", false,
                 [this, seen, cloud_copy, found = archives.size(), end](const std::string& problem) {
                     if (!problem.empty())
                         return end(problem);
-                    _archives.remove(cloud_copy.text("uuid"_id), [seen, found, end](bool well, const std::string&) {
-                        CrashTrail::note(format("云存档：删除 %d / %d 份", {int(well), int(found)}));
-                        if (!well)
+                    _archives.remove(cloud_copy.text("uuid"_id), [seen, found, end](bool ok, const std::string&) {
+                        CrashTrail::note(format("云存档：删除 %d / %d 份", {int(ok), int(found)}));
+                        if (!ok)
                             return end("云存档没删掉，请稍后再试");
                         end(seen.bundle.empty() ? "云存档已删除"
                                                 : "云存档已删除（删之前的那份在「找回以前的存档」里）");

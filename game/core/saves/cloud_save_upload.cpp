@@ -17,10 +17,10 @@
 namespace {
 
 const std::string UPLOAD = "cloud_upload.json", COVER = "assets/ui/camp_bg.png";
-constexpr double PLAY_SLACK = 60;  // s of play time by which the copy in the cloud may be ahead
-constexpr int SUMMARY_MOST = 100;  // characters
+constexpr double PLAY_SLACK = 60;  // s; the saves in the cloud may have this much more play time
+constexpr int MAX_SUMMARY = 100;   // characters
 
-// The description that the platform shows for our archive.
+// Returns the description that the platform shows for our archive.
 std::string summary(const CloudBundle& bundle) {
     Dict best;
     for (const CloudBundle::File& file : bundle.files)
@@ -30,18 +30,19 @@ std::string summary(const CloudBundle& bundle) {
     std::string text =
         text::format("%d 个角色 · %s %d 级 · %s", {bundle.hero_count(), best["name"_id], best.whole("level"_id, 1),
                                                    Leaderboard::record_text(Leaderboard::score_of(best))});
-    return text::cut(text, 0, SUMMARY_MOST);
+    return text::cut(text, 0, MAX_SUMMARY);
 }
 
 }  // namespace
 
-// The packed saves, which are also in the file UPLOAD.
+// The saves of this device, packed for an upload. The file UPLOAD has the same content.
 struct CloudSave::Packed {
     CloudBundle bundle;
-    bool written = false;  // the file was written and can be read back
+    bool written = false;  // the file was written, and reading it has worked
     std::atomic<bool> done = false;
-    int swap_count = SaveSwap::count;
+    int swap_count = SaveSwap::count;  // if this changes, other saves are on the device
 
+    // Whether this hero is among the saves, with this save or a later one. True for an empty id.
     bool has(const std::string& hero, int save) const {
         return hero.empty() ||
                std::any_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {
@@ -50,7 +51,7 @@ struct CloudSave::Packed {
     }
 };
 
-// Packing takes several frames, so it runs on the disk thread, between two saves.
+// Packs the saves and uploads them. Packing takes several frames, so it runs on the thread that writes the saves.
 void CloudSave::_upload(const std::optional<Fetched>& seen, MessageCallback then) {
     auto end = [this, then = std::move(then)](const std::string& problem) {
         _dirty = _dirty || !problem.empty();
@@ -71,7 +72,7 @@ void CloudSave::_upload(const std::optional<Fetched>& seen, MessageCallback then
     int save = saves.current.whole("save_n"_id);
     _wait_until([packed] { return packed->done.load(); },
                 [this, seen, packed, saved, hero, save, end] {
-                    if (!saved || !packed->has(hero, save))  // the upload would lack the latest save
+                    if (!saved || !packed->has(hero, save))  // the latest save is missing
                         return end("进度没存上，没有上传：" + SaveManager::why_save_failed());
                     if (!packed->written)
                         return end("没有上传：" + SaveManager::why_save_failed());
@@ -83,22 +84,24 @@ void CloudSave::_upload(const std::optional<Fetched>& seen, MessageCallback then
 void CloudSave::_check_before_upload(const std::optional<Fetched>& seen, const std::shared_ptr<Packed>& packed,
                                      MessageCallback then) {
     _clean_cache();
-    _archives.list([this, seen, packed, then](bool well, const CloudArchives::Archives& archives) {
+    _archives.list([this, seen, packed, then](bool ok, const CloudArchives::Archives& archives) {
         const std::string FAILED = "上传失败，请稍后再试";
-        // Also fails if the saves here were exchanged for others since they were packed.
-        if (!well || packed->swap_count != SaveSwap::count)
+        // If a `SaveSwap` has run since the saves were packed, they may belong to another account.
+        if (!ok || packed->swap_count != SaveSwap::count)
             return then(FAILED);
         Dict cloud_copy = CloudArchives::newest(archives);
         auto send = [this, cloud_copy, packed, then, FAILED](const std::string& problem) {
             if (!problem.empty())
                 return then(problem);
-            _send(cloud_copy.text("uuid"_id), *packed,
-                  [then, FAILED](const std::string& problem) { then(problem.empty() ? "" : FAILED); });
+            _send(cloud_copy.text("uuid"_id), *packed, [then, FAILED](bool uploaded) { then(uploaded ? "" : FAILED); });
         };
         std::string why = cloud_copy.empty() ? "" : _why_keep_cloud_copy(cloud_copy, packed->bundle);
-        if (seen)
+        if (seen) {
+            bool own_upload = why.empty();
             return _back_up_cloud_copy(*seen, cloud_copy,
-                                       why.empty() ? SaveBackups::SENT_BEFORE : "上传云存档前（云上的那份）", send);
+                                       own_upload ? "上传云存档前（上次的那份）" : "上传云存档前（云上的那份）",
+                                       own_upload, send);
+        }
         if (!why.empty()) {
             _auto_suspended = true;
             _say(why);
@@ -116,43 +119,44 @@ std::string CloudSave::_why_keep_cloud_copy(const Dict& cloud_copy, const CloudB
                : "有存档读不出来，自动上传先停了：云上那份可能还是好的，去选人页「云存档」比一比";
 }
 
-void CloudSave::_send(const std::string& uuid, const Packed& packed, MessageCallback then) {
+void CloudSave::_send(const std::string& uuid, const Packed& packed, std::function<void(bool)> then) {
     std::string stamp = CloudNotes::new_stamp(packed.bundle.time);
     CloudNotes notes;
     notes.note_upload(_key(), stamp);
     if (!notes.save())
-        return then("unnoted");
+        return then(false);
     _last_upload = double(Clock::ms()) / 1000;
     GamePlatform::Archive archive{.summary = summary(packed.bundle),
                                   .extra = stamp,
                                   .playtime = Value(CloudCompare::total_play(packed.bundle.chars())).whole(),
                                   .file = files::absolute(UPLOAD),
                                   .cover = files::absolute(COVER)};
-    _archives.put(uuid, archive, [this, stamp, damaged = packed.bundle.damaged, then](bool well, const std::string&) {
-        well ? _confirm_upload(stamp, damaged, then) : then("refused");
+    _archives.put(uuid, archive, [this, stamp, damaged = packed.bundle.damaged, then](bool ok, const std::string&) {
+        ok ? _confirm_upload(stamp, damaged, then) : then(false);
     });
 }
 
-// If an earlier upload timed out, this may be its late answer instead. Then the cloud's list tells which copy
-// is really there.
+// Called when the platform has reported a success. If an earlier upload has timed out, this may be the late answer to
+// that one. In this case, the stamp in the cloud's list tells which upload has succeeded.
 void CloudSave::_confirm_upload(const std::string& stamp, const std::vector<std::string>& damaged,
-                                MessageCallback then) {
+                                std::function<void(bool)> then) {
     auto note = [key = _key(), stamp, damaged, then] {
         CloudNotes notes;
         notes.confirm_upload(key, stamp);
         notes.set_cloud_damage(key, damaged);
-        // If this fails, the stamp stays among those sent, which also marks the copy as ours.
+        // If this fails, is_ours() still recognises the upload by the stamp that _send() has stored.
         notes.save();
-        then("");
+        then(true);
     };
     if (!_archives.expects_late_answer())
         return note();
-    _archives.list([note, stamp, then](bool well, const CloudArchives::Archives& archives) {
-        well&& CloudArchives::newest(archives).text("extra"_id) == stamp ? note() : then("unsure");
+    _archives.list([note, stamp, then](bool ok, const CloudArchives::Archives& archives) {
+        bool confirmed = ok && CloudArchives::newest(archives).text("extra"_id) == stamp;
+        confirmed ? note() : then(false);
     });
 }
 
-// Deletes the copies of uploaded files that the platform leaves in its cache folder.
+// The platform copies each uploaded file into its cache folder and leaves it there. Deletes these copies.
 void CloudSave::_clean_cache() {
     std::string folder = TapLogin::platform->cache_folder();
     if (folder.empty())

@@ -13,13 +13,13 @@
 
 namespace {
 
-const std::string ROOT = "cloud_backup", NOTE = "/note.txt", OWNER = "/owner.txt", MADE = "/made.txt",
-                  INCOMING = "cloud_incoming";
-const std::string UNFINISHED = ROOT + "/new";  // a backup that is being written or deleted
+const std::string ROOT = "cloud_backup", INCOMING = "cloud_incoming";
+const std::string UNFINISHED = ROOT + "/new";  // folder of a backup that is being written or deleted
+// Files in a backup. The last one exists only if `own_upload` was true for back_up().
+const std::string NOTE = "/note.txt", OWNER = "/owner.txt", MADE = "/made.txt", OWN_UPLOAD = "/own_upload.txt";
 
-// Returns the backups of the account that owns the saves here, newest first. Each is identified by a time in
-// unix seconds, which is also its folder's name. Backups without an owner belong to everybody: they are older
-// than accounts, or the owner was unknown.
+// Returns the backups of the account to which the saves on this device belong, newest first. A backup is identified by a
+// time in unix seconds, which is also the name of its folder. Backups without an owner are shared by all accounts.
 std::vector<double> backup_times(bool include_unowned = true) {
     std::vector<double> found;
     std::string owner = CloudNotes().owner();
@@ -37,7 +37,7 @@ std::vector<double> backup_times(bool include_unowned = true) {
 std::string folder_of(double time) { return ROOT + "/" + text::number(time); }
 
 std::string next_folder() {
-    // The clock may have been set back, but the new backup must be the newest.
+    // The new backup must be the newest, even if the clock has been set back.
     std::vector<double> others = backup_times();
     double time = std::max(std::floor(Clock::unix_time()), others.empty() ? 0 : others[0] + 1);
     while (files::exists(folder_of(time)))
@@ -69,14 +69,14 @@ bool has_anything(const CloudBundle& saves) {
     return saves.hero_count() > 0 || CloudCompare::item_count(saves.chest()) > 0;
 }
 
-// Renames the folder first, so that the rest of it doesn't count as a backup if the deletion is interrupted.
+// Renames the folder before deleting it. If the deletion is interrupted, the rest of the folder isn't taken for a backup.
 void remove_backup(const std::string& folder) {
     files::remove_folder(UNFINISHED);
     files::remove_folder(files::rename(folder, UNFINISHED) ? UNFINISHED : folder);
 }
 
-// Removes other backups with the same content. Otherwise a player who replaces the same saves often would
-// lose his other backups.
+// Removes the backups with the same saves as the backup `kept`. A player who replaces the same saves again and again would
+// lose his other backups otherwise.
 void remove_duplicates(const std::string& kept) {
     CloudBundle saves = CloudBundle::make(kept);
     for (double time : backup_times(false))
@@ -84,36 +84,34 @@ void remove_duplicates(const std::string& kept) {
             remove_backup(other);
 }
 
-// Removes the backups that are too many: first empty ones, then copies that this phone had uploaded itself
-// (except for the newest backup), then the oldest. The one with the most play time always stays, because that
-// is the one a player will look for.
+// Removes backups until KEEP are left: first empty ones, then those of own uploads (except for the newest backup), then
+// the oldest ones. The backup with the most play time always stays, because the player will miss it most.
 void remove_surplus() {
-    enum { KEPT, OLD, REPLACED_UPLOAD, EMPTY };
+    enum Kind { LONGEST_PLAYED, ORDINARY, REPLACED_UPLOAD, EMPTY };  // in the order in which they are kept
     struct Kept {
         double time, played;
-        int order;
+        Kind kind;
     };
     std::vector<Kept> all;
     for (double time : backup_times(false)) {
         CloudBundle saves = CloudBundle::make(folder_of(time));
-        bool sent = !all.empty() && files::read_or(folder_of(time) + NOTE) == SaveBackups::SENT_BEFORE;
-        all.push_back({time, CloudCompare::total_play(saves.chars()),
-                       saves.unreadable == 0 && !has_anything(saves) ? EMPTY
-                       : sent                                        ? REPLACED_UPLOAD
-                                                                     : OLD});
+        Kind kind = !all.empty() && files::exists(folder_of(time) + OWN_UPLOAD) ? REPLACED_UPLOAD : ORDINARY;
+        if (saves.unreadable == 0 && !has_anything(saves))
+            kind = EMPTY;
+        all.push_back({time, CloudCompare::total_play(saves.chars()), kind});
     }
     if (all.size() <= SaveBackups::KEEP)
         return;
     auto longest =
         std::max_element(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.played < b.played; });
     if (longest->played > 0)
-        longest->order = KEPT;
-    std::stable_sort(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.order < b.order; });
+        longest->kind = LONGEST_PLAYED;
+    std::stable_sort(all.begin(), all.end(), [](const Kept& a, const Kept& b) { return a.kind < b.kind; });
     for (size_t i = SaveBackups::KEEP; i < all.size(); i++)
         remove_backup(folder_of(all[i].time));
 }
 
-// Call this only after an exchange is over, because it may remove the backup that is being restored.
+// Call it only when the saves have been replaced, because it may remove the backup that is being restored.
 void tidy(const std::string& newest) {
     remove_duplicates(newest);
     remove_surplus();
@@ -141,30 +139,32 @@ std::string SaveBackups::create(const std::string& note) {
     return "";
 }
 
-bool SaveBackups::back_up(const CloudBundle& bundle, const std::string& note) {
+bool SaveBackups::back_up(const CloudBundle& bundle, const std::string& note, bool own_upload) {
     if (!has_anything(bundle))
         return true;
     files::remove_folder(UNFINISHED);
     std::string folder = next_folder();
-    // Reads the backup as the game would: if the folder can't be listed, only heroes in its profile are found.
+    // CloudBundle::make() tells whether the game would find all saves again.
     bool kept = write_into(UNFINISHED, bundle) && write_notes(UNFINISHED, note) &&
+                (!own_upload || files::write(UNFINISHED + OWN_UPLOAD, "1")) &&
                 CloudBundle::make(UNFINISHED).has_same_files(bundle) && files::rename(UNFINISHED, folder);
     kept ? tidy(folder) : void(files::remove_folder(UNFINISHED));
     return kept;
 }
 
-bool SaveBackups::replace_saves(const CloudBundle& by, const std::string& note) {
-    SaveManager& saves = SaveManager::get();
-    if (!SaveSwap::ready() || by.empty() || saves.playing() || !saves.flush())
+bool SaveBackups::replace_saves(const CloudBundle& saves, const std::string& note) {
+    SaveManager& manager = SaveManager::get();
+    if (!SaveSwap::ready() || saves.empty() || manager.playing() || !manager.flush())
         return false;
     files::remove_folder(INCOMING);
-    // Goes on only if the folder holds just these saves: removing older files from it may have failed.
-    std::string aside = write_into(INCOMING, by) && holds_only(INCOMING, by) ? create(note) : "";
+    // If older files couldn't be removed from the folder, they would be mixed with the new saves.
+    bool ready = write_into(INCOMING, saves) && holds_only(INCOMING, saves);
+    std::string aside = ready ? create(note) : "";
     bool done = !aside.empty() && SaveSwap{INCOMING, aside, ""}.run();
     if (SaveSwap::stuck())
         return false;
     files::remove_folder(INCOMING);
-    saves.reload();
+    manager.reload();
     if (done)
         tidy(aside);
     return done;

@@ -1,29 +1,26 @@
 #pragma once
 #include "game/core/saves/cloud_bundle.h"
 
-// Backups of saves that were replaced, on this device or in the cloud, or deleted from the cloud. Each is a
-// folder with a note about the reason and the owner. A few are kept for each account, and players don't see
-// those of other accounts.
+// Backups of saves that were replaced on this device or in the cloud, or deleted from the cloud. Each backup is a folder
+// with the saves, the reason and the account. Each account has a few backups and sees no others.
 class SaveBackups {
 public:
-    static constexpr int KEEP = 5;
+    static constexpr int KEEP = 5;  // backups for each account
 
     struct Backup {
         std::string folder;
-        double time = 0;  // unix seconds
-        std::string note;
-        // Most played first; empty if only the shared chest holds something.
-        CharInfos chars;
+        double time = 0;   // when it was made, in unix seconds
+        std::string note;  // the reason, for the player
+        CharInfos chars;   // most played first; empty if there is only a shared chest
     };
-    static std::vector<Backup> list();  // newest first, without empty ones
-    // Creates an empty backup and returns its folder; "" if the disk refuses.
+    static std::vector<Backup> list();  // newest first, without empty backups
+    // Creates a backup without saves and returns its folder; "" if the disk refuses.
     static std::string create(const std::string& note);
-    // False if the backup can't be read back.
-    static bool back_up(const CloudBundle& bundle, const std::string& note);  // makes a backup of these saves
-    // Note of a copy that this phone had uploaded before the player replaced it with a new upload. Such
-    // backups are removed first, so that frequent uploads don't push out the others.
-    static inline const std::string SENT_BEFORE = "上传云存档前（上次的那份）";
+    // Makes a backup of these saves. Returns false if it can't be written completely. `own_upload` means that this device
+    // had uploaded them to the cloud, where a new upload replaces them. When there are too many backups, these are removed
+    // before others, because a player who uploads often would lose all others otherwise.
+    static bool back_up(const CloudBundle& bundle, const std::string& note, bool own_upload = false);
 
-    // Replaces the saves on this device with those in `by`. The old ones become a backup.
-    static bool replace_saves(const CloudBundle& by, const std::string& note);
+    // Replaces the saves on this device with `saves` and makes a backup of the old ones. Returns false if that fails.
+    static bool replace_saves(const CloudBundle& saves, const std::string& note);
 };
