@@ -15,8 +15,8 @@ std::string layers_text(int low, int high) {
     return low >= high ? text::format("第 %d 层", {high}) : text::format("第 %d～%d 层", {low, high});
 }
 
-// Gives a skill point and resistance for the first clear of `key`: a tier, or a layer + `Tiers::MILESTONE_KEY`.
-// Returns the text about it, or "" if it was cleared before.
+// Rewards the first victory on a tier with a skill point and resistances. `key` is the tier, or for a layer of the abyss
+// its number + `Tiers::MILESTONE_KEY`. Returns a text about the reward; "" if the hero got it before.
 std::string reward_first_clear(int key, const std::string& what) {
     Dict hero = SaveManager::get().current;
     List clears = hero.open_list("tier_clears");
@@ -27,7 +27,7 @@ std::string reward_first_clear(int key, const std::string& what) {
     return text::format(" · %s首次通关：技能点 +%d、全抗 +%d%%", {what, Tiers::CLEAR_SKILL, Tiers::CLEAR_RES});
 }
 
-// Pays for a layer that is won for the first time, and opens the next one.
+// Pays points for the first victory on a layer, and opens the next layer.
 void reward_new_layer(AbyssProgress::Victory& victory, int tier, bool has_power) {
     Dict hero = SaveManager::get().current;
     int layer = Tiers::layer(tier);
@@ -50,7 +50,7 @@ void reward_new_layer(AbyssProgress::Victory& victory, int tier, bool has_power)
         victory.news += text::format(" · 第 %d 层是深渊最深的一层", {Tiers::ABYSS_MAX});
 }
 
-// A layer that was won before pays only after a lost challenge, only within a few layers of it, and only a few times.
+// Pays points for another victory on a layer if the hero has earned that by a defeat; see `AbyssConfig`.
 void reward_repeated_win(AbyssProgress::Victory& victory, int layer) {
     SaveManager& saves = SaveManager::get();
     int failed = saves.abyss_fail(), chances = saves.abyss_chances(), top = Tiers::layer(saves.tier_open());
@@ -90,11 +90,12 @@ std::string AbyssProgress::unlock_next_tier() {
 AbyssProgress::Victory AbyssProgress::record_victory(int tier, Id boss) {
     SaveManager& saves = SaveManager::get();
     int layer = Tiers::layer(tier);
-    saves.current.erase("abyss_dead_at");  // a hero who died together with the boss has won
+    saves.current.erase("abyss_dead_at");  // if the hero died together with the boss, it isn't a defeat
     Victory victory{.recent_kills = saves.power_recent_count(boss), .share = saves.power_variety(boss)};
     if (std::ranges::count(Tiers::ABYSS_MILESTONES, layer))
         victory.news = reward_first_clear(Tiers::MILESTONE_KEY + layer, text::format("第 %d 层", {layer}));
-    if (bool has_power = !AbyssConfig::power_of(boss).empty(); saves.abyss_challenge(layer)) {
+    bool has_power = !AbyssConfig::power_of(boss).empty();
+    if (saves.abyss_challenge(layer)) {
         reward_new_layer(victory, tier, has_power);
     } else if (has_power) {
         reward_repeated_win(victory, layer);

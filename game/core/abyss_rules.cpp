@@ -28,7 +28,7 @@ std::optional<T> number(std::string_view text) {
     return value;
 }
 
-// "第15层" -> 15; -1 when there is no number in it.
+// Returns the first number in a text, such as 15 for "第15层"; -1 if there is none.
 int first_number(const std::string& text) {
     size_t from = text.find_first_of("0123456789");
     if (from == text.npos)
@@ -37,7 +37,7 @@ int first_number(const std::string& text) {
     return number<int>(text.substr(from, to - from)).value_or(-1);
 }
 
-// "7-11", "7 到 11", "7".
+// Reads a range such as "7-11" or "7 到 11", or a single number.
 std::optional<AbyssConfig::Range> range(std::string text) {
     text = without(text, {" "});
     for (std::string_view dash : {"～", "~", "到", "－", "—", "至"})
@@ -78,7 +78,8 @@ Id stat_named(const std::string& name) {
     return {};
 }
 
-// Parses a designer's text. Tables that the text replaces as a whole are collected first and applied at the end.
+// Parses the text of a designer. A table such as the monster levels is replaced as a whole, so its rows are collected
+// first and replace the old table at the end.
 class Reader {
 public:
     Reader(AbyssRules& rules) : _rules(rules) {}
@@ -97,11 +98,11 @@ public:
                 *curve = own->given ? own->curve : _both.curve;
         if (!_variety.empty()) {
             _rules.variety.clear();
+            double percent = 100;
             for (int times = 0; times <= _variety.rbegin()->first; times++) {
-                auto written = _variety.find(times);
-                _rules.variety.push_back(written != _variety.end() ? written->second
-                                         : times                   ? _rules.variety.back()
-                                                                   : 100);
+                if (auto given = _variety.find(times); given != _variety.end())
+                    percent = given->second;
+                _rules.variety.push_back(percent);
             }
         }
     }

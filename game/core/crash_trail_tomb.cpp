@@ -3,17 +3,18 @@
 
 #include <algorithm>
 
-// Reads the record that a phone writes of a native crash, a message in the protocol-buffers wire format. If
-// the record is cut off or damaged, shows what could be read up to there.
+// Reads the record that a phone keeps of a native crash. It is a message in the protocol-buffers wire format: a list of
+// numbered fields, some of which are messages themselves. If the record is damaged, the text contains everything before
+// the damage.
 
 namespace {
 
-constexpr int MAX_FRAMES = 14, MAX_LOGS = 10, WARNING = 5;
+constexpr int MAX_FRAMES = 14, MAX_LOGS = 10;
 
 struct Field {
     int number = 0;
-    uint64_t whole = 0;
-    std::string_view bytes;
+    uint64_t whole = 0;      // the value, if it is a number
+    std::string_view bytes;  // the content, if it is a text or a message
 };
 
 uint64_t varint(std::string_view& in) {
@@ -69,53 +70,69 @@ std::string hex(uint64_t value) {
     return "0x" + out;
 }
 
+// Returns the name of a thread and its call stack.
 std::string thread_text(std::string_view bytes) {
+    enum { THREAD_NAME = 2, FRAME = 4 };
+    enum { ADDRESS = 1, FUNCTION = 4, OFFSET = 5, FILE_NAME = 6 };  // within a frame
     std::vector<Field> thread = fields_of(bytes);
-    std::string out = "  崩的线程：" + text_in(thread, 2) + "\n";
+    std::string out = "  崩的线程：" + text_in(thread, THREAD_NAME) + "\n";
     int shown = 0;
     for (const Field& entry : thread) {
-        if (entry.number != 4 || shown == MAX_FRAMES)
+        if (entry.number != FRAME || shown == MAX_FRAMES)
             continue;
         std::vector<Field> frame = fields_of(entry.bytes);
-        std::string file = text_in(frame, 6), function = text_in(frame, 4), offset;
+        std::string file = text_in(frame, FILE_NAME), function = text_in(frame, FUNCTION), offset;
         if (!function.empty())
-            offset = "+" + std::to_string(find(frame, 5).whole);
-        out +=
-            text::format("    #%02d %s %s%s pc %s\n", {shown++, file.substr(file.rfind('/') + 1),
-                                                       text::cut(function, 0, 70), offset, hex(find(frame, 1).whole)});
+            offset = "+" + std::to_string(find(frame, OFFSET).whole);
+        out += text::format("    #%02d %s %s%s pc %s\n",
+                            {shown++, file.substr(file.rfind('/') + 1), text::cut(function, 0, 70), offset,
+                             hex(find(frame, ADDRESS).whole)});
     }
     return out;
+}
+
+// Adds the warnings and errors from a part of the phone's log.
+void add_warnings(std::string_view bytes, std::vector<std::string>& logs) {
+    enum { LINE = 2 };
+    enum { PRIORITY = 4, TAG = 5, TEXT = 6 };  // within a line
+    constexpr int WARNING = 5;
+    for (const Field& field : fields_of(bytes)) {
+        std::vector<Field> line = fields_of(field.bytes);
+        if (field.number == LINE && find(line, PRIORITY).whole >= WARNING)
+            logs.push_back("    " + text_in(line, TAG) + ": " + text::cut(text::strip(text_in(line, TEXT)), 0, 140) +
+                           "\n");
+    }
 }
 
 }  // namespace
 
 std::string CrashTrail::tomb_text(const std::string& bytes) {
-    std::vector<Field> tomb = fields_of(bytes), signal = fields_of(find(tomb, 10).bytes);
+    enum { THREAD_ID = 6, SIGNAL = 10, ABORT_MESSAGE = 14, CAUSE = 15, THREAD = 16, LOG = 18 };
+    enum { SIGNAL_NAME = 2, SIGNAL_CODE = 4, SIGNAL_ADDRESS = 9 };
+    enum { CAUSE_TEXT = 1 };
+    std::vector<Field> tomb = fields_of(bytes), signal = fields_of(find(tomb, SIGNAL).bytes);
     std::string address;
     for (const Field& field : signal)
-        if (field.number == 9)
+        if (field.number == SIGNAL_ADDRESS)
             address = " 地址 " + hex(field.whole);
-    std::string out = text::format("墓碑：%s %s%s\n", {text_in(signal, 2), text_in(signal, 4), address});
-    if (std::string abort = text_in(tomb, 14); !abort.empty())
+    std::string out =
+        text::format("墓碑：%s %s%s\n", {text_in(signal, SIGNAL_NAME), text_in(signal, SIGNAL_CODE), address});
+    if (std::string abort = text_in(tomb, ABORT_MESSAGE); !abort.empty())
         out += "  abort：" + text::cut(abort, 0, 200) + "\n";
 
     std::string_view crashed;
     std::vector<std::string> logs;
     for (const Field& field : tomb) {
-        if (field.number == 15)
-            out += "  原因：" + text::cut(text_in(fields_of(field.bytes), 1), 0, 200) + "\n";
-        if (field.number == 16) {
+        if (field.number == CAUSE)
+            out += "  原因：" + text::cut(text_in(fields_of(field.bytes), CAUSE_TEXT), 0, 200) + "\n";
+        if (field.number == THREAD) {
+            enum { ID = 1, CONTENT = 2 };
             std::vector<Field> entry = fields_of(field.bytes);
-            if (crashed.data() == nullptr || find(entry, 1).whole == find(tomb, 6).whole)
-                crashed = find(entry, 2).bytes;
+            if (crashed.data() == nullptr || find(entry, ID).whole == find(tomb, THREAD_ID).whole)
+                crashed = find(entry, CONTENT).bytes;
         }
-        if (field.number == 18)
-            for (const Field& line : fields_of(field.bytes)) {
-                std::vector<Field> log = fields_of(line.bytes);
-                if (line.number == 2 && find(log, 4).whole >= WARNING)
-                    logs.push_back("    " + text_in(log, 5) + ": " + text::cut(text::strip(text_in(log, 6)), 0, 140) +
-                                   "\n");
-            }
+        if (field.number == LOG)
+            add_warnings(field.bytes, logs);
     }
     if (crashed.data())
         out += thread_text(crashed);

@@ -3,9 +3,8 @@
 #include "game/core/game_feel.h"
 #include "game/core/settings.h"
 
-void FollowCamera::apply_limits() { _limited = Settings::camera_stops_at_edge() && map_rect.size != Vec2(); }
-
-// Keeps the view between two edges. A level smaller than the view is centred.
+// Returns the centre of a view of that width or height that shows nothing beyond `low` and `high`. A level that is
+// smaller than the view is centred.
 static double clamp_view(double at, double low, double high, double view) {
     return high - low <= view ? (low + high) / 2 : std::clamp(at, low + view / 2, high - view / 2);
 }
@@ -25,8 +24,9 @@ void FollowCamera::_move_view() {
 }
 
 void FollowCamera::_follow() {
-    apply_limits();
-    if (target)  // round both separately, or the hero jitters while he walks
+    _limited = Settings::camera_stops_at_edge() && map_rect.size != Vec2();
+    // Both values are rounded separately, because the hero would jitter while walking otherwise.
+    if (target)
         set_position(target->global_position().round() - Vec2(0, std::round(_rise)));
     _move_view();
 }

@@ -2,23 +2,22 @@
 #include "engine/canvas/node2d.h"
 #include "engine/canvas/view.h"
 
-// The camera of the world view. It keeps the hero in the middle, on whole pixels, and applies the screen shake.
+// The camera of the game world. It keeps the hero in the middle of the screen and applies the screen shake.
 class FollowCamera : public Node2D {
 public:
-    Ref<View> view;  // the view that it moves
-    Ref<Node2D> target;
-    // px by which the view moves up, so that the HUD's bars don't cover a boss above the hero.
+    Ref<View> view;      // shows the world; the camera moves it
+    Ref<Node2D> target;  // the hero
+    // px by which the camera looks further up than at the hero, so that the HUD doesn't cover a boss above him.
     double wanted_rise = 0;
-    Rect map_rect;  // px, bounds of the level; an empty rectangle sets no limits
+    Rect map_rect;  // px, bounds of the level; empty: no limits
 
-    void apply_limits();
-    void snap_to_target();       // moves to the target at once, after a change of level
-    Vec2 screen_center() const;  // in the world; within the limits and without the shake
+    void snap_to_target();       // call it when the target has been placed somewhere else
+    Vec2 screen_center() const;  // point of the world in the middle of the screen, without the shake
 
 private:
     void _frame(double delta) override;
     void _follow();
     void _move_view();
-    bool _limited = false;
+    bool _limited = false;  // the view stops at the edges of `map_rect`
     double _rise = 0;
 };

@@ -52,12 +52,17 @@ enum Code {
     NOTHING = 200
 };
 
+// The offer in progress.
 struct Flow {
-    Id place;  // of the offer in progress; empty when there is none
-    // Place whose video we stopped waiting for; a late "watched" result still earns its reward.
+    Id place;  // empty if there is no offer
+    // Place of the previous offer if we stopped waiting for its video. If the platform still reports that the video was
+    // watched, the player gets the reward.
     Id late_place;
-    bool asked = false, waiting = false, showing = false, clicked = false;
-    // Counts requested videos, so that timers of earlier ones are ignored.
+    bool asked = false;    // the player hasn't answered the question yet
+    bool waiting = false;  // for the result of a video
+    bool showing = false;  // the video is on the screen
+    bool clicked = false;  // the player has tapped the ad
+    // Counts the requested videos, so that the timers of earlier videos are ignored.
     int video_number = 0;
 };
 Flow flow;
@@ -73,8 +78,8 @@ const Gg::Place& find(Id place) {
     return found == Gg::PLACES.end() ? NONE : *found;
 }
 
-// Returns today's record from the profile that all heroes share. If the stored record is of another day,
-// returns a reset copy without storing it, so that reading never causes a save.
+// Returns what the profile, which all heroes share, records about today's videos. If the record is of an earlier day,
+// returns a new one without storing it, because reading mustn't change the profile.
 Dict today() {
     Dict day = SaveManager::get().profile.dict("ads"_id);
     std::string date = Clock::date();
@@ -93,7 +98,8 @@ Dict today_to_change() {
     return day;
 }
 
-// Number of rewards already earned but not yet paid for a place. Older profiles store the name of a single place.
+// Number of rewards of a place that the player has earned but not received. Older profiles store the id of a single
+// place instead of a number for each.
 int owed(Id place) {
     Dict day = today();
     return day.id("owed"_id) == place ? 1 : day.dict("owed"_id).whole(place);
@@ -209,13 +215,13 @@ void Gg::answer(bool wanted) {
 
 void Gg::cancel_offer() {
     if (flow.place.empty() || flow.showing)
-        return;  // a video on the screen reports its own end
+        return;  // if a video is on the screen, its result will end the offer
     flow.asked = false;
     question_closed.emit();
     flow.waiting ? _end_video(false) : _finish(false);
 }
 
-// --- a video
+// --- showing a video
 
 void Gg::_start_video(int video_number) {
     flow.waiting = true;
@@ -230,7 +236,8 @@ void Gg::_start_video(int video_number) {
     platform->show_video(GameConfig::AD_SLOT, GameConfig::AD_ORIENTATION);
 }
 
-// The game was resumed, so the video must be over. Gives up if no result arrives within END_TIMEOUT.
+// Called when the game is resumed. If a video was on the screen, it is over now, and its result must arrive within
+// END_TIMEOUT.
 void Gg::_on_resumed() {
     if (flow.showing)
         tree().root()->after_real(END_TIMEOUT, [video_number = flow.video_number] {
@@ -254,14 +261,16 @@ void Gg::refund(Id place) {
     _owe_reward(place);
 }
 
-// Remembers a reward that came too late to be given, so that the next offer of this place pays without a video.
+// Remembers that the player has earned a reward without receiving it. The next offer of this place then pays without a
+// video.
 void Gg::_owe_reward(Id place) {
     set_owed(place, owed(place) + 1);
     SaveManager::get().save_profile();
     tell(format("广告来晚了，也算看过：下次「%s」直接领", {find(place).reward}));
 }
 
-// A video whose ad was tapped counts as watched, even if it was then closed or skipped.
+// Handles a result of the platform. If the player has tapped the ad, the video counts as watched, even if he then
+// closed or skipped it.
 void Gg::_on_result(const Value& result) {
     int code = code_of(result);
     if (code == SHOWN || code == CLOSED || code == FAILED)
@@ -281,9 +290,9 @@ void Gg::_on_result(const Value& result) {
 
 void Gg::_end_video(bool rewarded, const std::string& toast) {
     if (!std::exchange(flow.waiting, false))
-        return;  // already settled, or no video was requested
+        return;  // the video has ended already, or none was requested
     if (!rewarded)
-        flow.late_place = flow.place;  // the "watched" result may still arrive after this one
+        flow.late_place = flow.place;  // the platform may still report that the video was watched
     if (!toast.empty())
         tell(toast);
     _finish(rewarded);
@@ -295,7 +304,7 @@ void Gg::_finish(bool rewarded) {
         return;
     CrashTrail::note(format("广告回来 %s %s", {place, rewarded ? "看完" : "没看完"}));
     if (rewarded && !(ad_finished.connected() && SaveManager::get().playing())) {
-        _owe_reward(place);  // the screen that asked was closed, or no hero is loaded any more
+        _owe_reward(place);  // nobody can take the reward now
         rewarded = false;
     }
     if (rewarded) {

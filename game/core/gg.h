@@ -18,8 +18,8 @@ class Gg {
 public:
     struct Place {
         Id id;
-        std::string reward;
-        int daily = 0;  // most videos a day; 0: no limit
+        std::string reward;  // what the video pays, in words for the player
+        int daily = 0;       // how often a day the place can be used; 0: no limit
     };
     static const std::vector<Place> PLACES;
     static constexpr int DAILY_BONUS_N = 5, FREE_AFTER = 10;  // videos a day
@@ -31,31 +31,33 @@ public:
     static void reset();
 
     static bool can_show(Id place);
-    static int left_today(Id place);  // -1: no limit
-    // Asks the player and shows the video. Returns false if it can't be shown now. Otherwise calls `then` once
-    // with whether the reward is due, possibly before watch() returns; it isn't called if `who` has been freed.
+    static int left_today(Id place);  // how often the place can still be used today; -1: no limit
+    // Asks the player whether he wants to watch a video, and shows it. Returns false if that isn't possible now.
+    // Otherwise `then` is called once and tells whether to pay the reward. That may happen before watch() returns. It
+    // isn't called if `who` has been freed.
     static bool watch(Id place, Object* who, std::function<void(bool rewarded)> then);
-    static bool show_ad(Id place);  // like watch(), but reports through `ad_finished`
+    static bool show_ad(Id place);  // like watch(), but emits `ad_finished` instead of calling a function
     static inline Signal<Id, bool> ad_finished;
-    static void cancel_offer();  // cancels an offer whose video isn't on the screen yet; no reward
-    // Refunds a watched video whose reward could not be given any more: the next offer of this place pays
-    // without a video.
+    static void cancel_offer();  // ends an offer without a reward, unless its video is on the screen already
+    // Call it if `then` can't give the reward any more, although the video was watched. The next offer of this place
+    // then pays without a video.
     static void refund(Id place);
 
-    // Asks the player whether he wants to watch a video. The interface shows the question and calls answer().
+    // The question whether the player wants to watch a video. The interface shows it and calls answer().
     struct Question {
-        std::string reward, bonus;  // texts: what the video pays; progress towards the day's bonuses
-        int left = -1;              // uses left today; -1: no limit
-        // The reward comes without a video, because enough were watched today.
-        bool free = false;
+        std::string reward;  // what the video pays, in words for the player
+        std::string bonus;   // see bonus_line()
+        int left = -1;       // see left_today()
+        bool free = false;   // the reward comes without a video; see free_today()
     };
     static inline Signal<Question> question_asked;
     static void answer(bool wanted);
-    static inline Signal<> question_closed;  // the question was answered or cancelled
+    static inline Signal<> question_closed;  // the player has answered, or the offer was cancelled
 
     static int watched_today();
+    // Whether the player has watched so many videos today that the rest of the day's rewards come without one.
     static bool free_today() { return watched_today() >= FREE_AFTER; }
-    static std::string bonus_line();  // progress towards the day's bonuses; empty once videos are free
+    static std::string bonus_line();  // how many videos are missing for the day's bonuses; empty if free_today()
 
 private:
     static void _start_video(int video_number);

@@ -17,9 +17,9 @@ namespace {
 
 constexpr int ABYSS_BASE = 100, NIGHTMARE_BASE = 10;
 constexpr int QUESTS_PER_STEP = 5, STORY_STEPS = 3;
-enum BoardCode { SUBMIT_OK = 1009, SUBMIT_FAIL = 1010, FETCH_OK = 1011, FETCH_FAIL = 1012 };
 
-// The submitted score whose answer hasn't come yet, with the id of its hero: another hero may be loaded by then.
+// The score that was sent to the platform but not yet confirmed, and the id of its hero. When the answer comes, another
+// hero may be loaded.
 struct Pending {
     std::string hero;
     int score = 0;
@@ -135,24 +135,23 @@ void Leaderboard::fetch(Collection collection, Object* who,
 }
 
 void Leaderboard::_on_result(int code, const std::string& message) {
-    if (code == SUBMIT_OK || code == SUBMIT_FAIL) {
+    if (code == GamePlatform::SUBMITTED || code == GamePlatform::SUBMITTED + 1) {
         Pending sent = std::exchange(pending, {});
         SaveManager& saves = SaveManager::get();
-        // If another hero is loaded now, nothing is noted, and the score is submitted again when its hero is
-        // next played.
-        if (code == SUBMIT_OK && saves.playing() && SaveManager::id_of(saves.current) == sent.hero) {
+        // If another hero is loaded now, the success isn't noted, and the score is sent again when its hero is played.
+        if (code == GamePlatform::SUBMITTED && saves.playing() && SaveManager::id_of(saves.current) == sent.hero) {
             saves.current["lb_sent"_id] = std::max(sent.score, saves.current.whole("lb_sent"_id));
             saves.mark_dirty();
         }
-    } else if (code == FETCH_OK || code == FETCH_FAIL) {
+    } else if (code == GamePlatform::FETCHED || code == GamePlatform::FETCHED + 1) {
         auto then = std::exchange(answer, nullptr);
         if (!then || !asker)
             return;
-        code == FETCH_OK ? then(parse(message), "") : then({}, "取不到排行榜");
+        code == GamePlatform::FETCHED ? then(parse(message), "") : then({}, "取不到排行榜");
     }
 }
 
-// Adds every dictionary that has a "score", however deeply it is nested.
+// Adds an entry for each dictionary in `value` that has a "score", however deeply it is nested.
 static void add_entries(const Value& value, std::vector<Leaderboard::Entry>& entries) {
     if (value.is_list())
         for (const Value& item : value.list())

@@ -9,12 +9,13 @@ namespace {
 constexpr double REF_HIT_1 = 8, REF_HIT_GROWTH = 1.05;
 constexpr double REF_LIFE_1 = 150, REF_LIFE_PER_LEVEL = 15;
 constexpr double REF_ARMOR_PER_LEVEL = 12.5;
-constexpr double GOLD_PILE = 5.5;                                  // coins of one price unit at level 1
-constexpr double HITS_PER_MONSTER = 1.2;                           // life of an ordinary monster, in reference hits
+constexpr double GOLD_PILE = 5.5;         // coins in a price unit at level 1
+constexpr double HITS_PER_MONSTER = 1.2;  // ref_hit() times this is the life of an ordinary monster
 constexpr double HIGH_LIFE_GROWTH = 1.04, HIGH_DMG_GROWTH = 1.03;  // per level above MAX_LEVEL
-constexpr double GAP_STEP = 1.06;                                  // damage per level of gap beyond the free ones
-constexpr int LEVEL_GAP = 5;  // a hero this far above a monster gets less experience from it
-constexpr double GAP_PENALTY = 0.2;
+constexpr double GAP_STEP = 1.06;  // factor on the damage for each level of the gap above GAP_FREE
+// A hero who is at least EXP_GAP levels above a monster gets only this share of its experience.
+constexpr double EXP_GAP_FACTOR = 0.2;
+constexpr int EXP_GAP = 5;
 constexpr double SPELL_PER_WHITE = 1.3 * 1.025 / (0.7 / 0.42 * 1.1);
 constexpr double ARMOR_CAP = 0.75;
 
@@ -111,8 +112,8 @@ int Progression::monster_exp(int monster_level, int player_level, Id rank) {
     for (const Rank& row : RANKS)
         if (rank == row.id)
             exp *= row.exp;
-    if (player_level - monster_level >= LEVEL_GAP)
-        exp *= GAP_PENALTY;
+    if (player_level - monster_level >= EXP_GAP)
+        exp *= EXP_GAP_FACTOR;
     return std::max(1, int(std::round(exp)));
 }
 

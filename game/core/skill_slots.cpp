@@ -11,7 +11,7 @@ namespace {
 
 bool exists(int slot) { return slot >= 0 && slot < SkillSlots::COUNT; }
 
-// Skills that have been on a button before; sync() doesn't place them again.
+// The skills that sync() doesn't put on a button, because they have been on one before.
 List placed() { return SaveManager::get().current.open_list("skill_auto"_id); }
 
 }  // namespace
@@ -105,9 +105,11 @@ bool SkillSlots::assign(int slot, Id skill) {
         return true;
     List buttons = slots();
     Id here = buttons.get(slot).id();
-    if (old >= 0) {  // swap the two skills, but keep the basic attack on its own button
-        bool movable = !here.empty() && !SkillDefs::is_basic(here);
-        buttons[old] = movable ? here : old == 0 ? SkillDefs::basic_id() : Id();
+    // The two skills change places. The basic attack can't leave button 0, and takes it when no other skill is there.
+    if (old >= 0) {
+        buttons[old] = old == 0 ? SkillDefs::basic_id() : Id();
+        if (!here.empty() && !SkillDefs::is_basic(here))
+            buttons[old] = here;
     }
     buttons[slot] = skill;
     if (!placed().has(skill))

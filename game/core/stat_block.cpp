@@ -25,7 +25,7 @@ constexpr double DUAL_SPEED = 15;
 const std::vector<Id> ELEMENTS = {"fire", "cold", "light", "poison"};
 
 // clang-format off
-// Stats and gear effects that do something for a mercenary.
+// Stats from which a mercenary profits.
 const std::vector<Id> MERC_STATS = {
     "life_max",   "life_pct",    "phys_flat", "phys_pct",   "fire_dmg",  "cold_dmg", "light_dmg", "poison_dmg",
     "atk_speed",  "crit_chance", "crit_dmg",  "armor_flat", "armor_pct", "block",    "res_all",   "res_fire",
@@ -34,7 +34,7 @@ const std::vector<Id> MERC_STATS = {
 // clang-format on
 const std::vector<Id> MERC_EFFECTS = {"elem_ward", "echo_strike"};
 
-// Stats that do something for some classes only. A stat that isn't listed works for every class.
+// Stats from which only some classes profit. All classes profit from a stat that isn't listed.
 struct StatClasses {
     std::vector<Id> stats, classes;
 };
@@ -42,7 +42,7 @@ const std::vector<StatClasses> STAT_CLASSES = {
     {{"phys_flat", "phys_pct", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg"}, {"berserker", "demon", "ranger"}},
     {{"atk_speed"}, {"berserker", "mage", "demon", "ranger"}},
     {{"spell_dmg", "spell_flat", "proj_dmg", "extra_proj", "proj_pierce", "area_dmg", "cast_speed"}, {"mage", "necro"}},
-    {{"freeze_chance", "shock_jumps"}, {"mage", "necro"}},  // necromancers: the dead mages that they raise use these
+    {{"freeze_chance", "shock_jumps"}, {"mage", "necro"}},  // the mages that a necromancer raises use them
     {{"duration"}, {"mage"}},
     {{"burn_dmg", "dot_dmg"}, {"mage", "necro", "demon"}},
     {{"minion_life", "minion_dmg", "minion_speed", "minion_leech", "minion_count", "curse_area", "curse_time"},
@@ -88,7 +88,7 @@ bool is_in(const std::vector<Id>& list, Id id) { return std::find(list.begin(), 
 
 void add(Dict& to, Id key, double value) { to[key] = to.num(key) + value; }
 
-// Reads the tier from the id of a base item: "sword_2" -> 2. Always 1 to 3.
+// Returns the tier from the id of a base item, such as 2 for "sword_2". Limits it to 1 to 3.
 int art_tier(Id base_id) {
     const std::string& id = base_id.text();
     const char *from = id.data() + id.rfind('_') + 1, *end = id.data() + id.size();
@@ -117,7 +117,7 @@ Id shield_art_of(Id base_id) {
                                      : "shield"_id;
 }
 
-// Computes one `StatBlock`. `_stats` is the block under construction.
+// Computes a `StatBlock`.
 class Maker {
 public:
     StatBlock make(const Equipment& equipped, int level, bool merc) {
@@ -147,7 +147,7 @@ private:
     void _add_item(Id slot, const Item& item) {
         const Dict& base = Items::base(item.base_id);
         for (const StatMod& mod : item.mods)
-            if (mod.stat != "armor_pct"_id)  // raises only the armour of the item itself
+            if (mod.stat != "armor_pct"_id)  // already in the armour of the item itself
                 add(_stats.sum, mod.stat, mod.value);
         if (!item.unique_id.empty()) {
             const Dict& unique = Items::unique(item.unique_id);
@@ -165,10 +165,10 @@ private:
             worn.boost = worn.boost < 0 ? boost : std::min(worn.boost, boost);
         }
         _base_armor += Items::item_armor(item);
-        // A second weapon: of two weapons, only the first gives its base bonuses.
+        // The base bonuses of a second weapon don't count, and an artifact has bonuses that follow from its own level.
         bool second = slot == "offhand"_id && base.id("slot"_id) == "weapon"_id;
         for (const Items::BaseGift& gift : Items::BASE_GIVES)
-            if (base.has(gift.key) && !second && !item.artifact)  // an artifact's stats come from its own level instead
+            if (base.has(gift.key) && !second && !item.artifact)
                 add(_stats.sum, gift.stat, base.num(gift.key));
 
         if (slot == "weapon"_id) {
@@ -233,7 +233,7 @@ private:
                  : Items::scaled(stat, std::round(value), set_level, _stats.level));
     }
 
-    // Adds what only heroes have: quest rewards, boss powers and passive skills.
+    // Adds the bonuses that a mercenary doesn't have: from quests, boss powers and passive skills.
     void _add_hero_bonuses() {
         for (const Dict::Entry& entry : Quests::perm_mods())
             add(_stats.sum, entry.key, Items::scaled(entry.key, entry.value.num(), Quests::PERM_LEVEL, _stats.level));
@@ -257,7 +257,7 @@ private:
         _stats.dmg_max = (hand.num("dmg_max"_id) + flat) * percent;
         _stats.spell_min = std::max(1.0, hand.num("spell_min"_id, Items::FIST_SPELL.min) + _total("spell_flat"_id));
         _stats.spell_max = std::max(1.0, hand.num("spell_max"_id, Items::FIST_SPELL.max) + _total("spell_flat"_id));
-        // Poison spreads its damage over 3 s.
+        // Poison takes 3 s for its damage, so only a third counts.
         _stats.elem =
             _total("fire_dmg"_id) + _total("cold_dmg"_id) + _total("light_dmg"_id) + _total("poison_dmg"_id) / 3;
         _stats.base_aps = hand.num("atk_speed"_id, 1);
@@ -369,13 +369,14 @@ StatBlock::Table StatBlock::display() const {
         {"life_regen", life_regen},
         {"cooldown", cdr},
     };
+    // Rows that say nothing about a class.
     static const std::unordered_map<Id, std::vector<Id>> MEANINGLESS = {
-        // rows that are meaningless for a class
         {"merc", {"move_speed", "magic_find", "cooldown"}},
         {"mage", {"dps"}},
-        {"necro", {"dps", "atk_speed"}}};
-    if (auto idle = MEANINGLESS.find(cls); idle != MEANINGLESS.end())
-        std::erase_if(table, [&](auto& row) { return std::ranges::count(idle->second, row.first) > 0; });
+        {"necro", {"dps", "atk_speed"}},
+    };
+    if (auto hidden = MEANINGLESS.find(cls); hidden != MEANINGLESS.end())
+        std::erase_if(table, [&](auto& row) { return std::ranges::count(hidden->second, row.first) > 0; });
     if (cls == "merc"_id)
         return table;
     auto more = [&](Table rows) { table.insert(table.end(), rows.begin(), rows.end()); };
@@ -398,7 +399,7 @@ StatBlock::Table StatBlock::display() const {
     return table;
 }
 
-// Both blocks are of the same class, so their tables have the same rows.
+// Both blocks must be of the same class, so that their tables have the same rows.
 StatBlock::Table StatBlock::diff(const StatBlock& now, const StatBlock& before) {
     Table changed, old = before.display();
     for (const auto& [row, value] : now.display())

@@ -33,7 +33,8 @@ const Row LIST[] = {
 constexpr int LAST = int(std::size(LIST)) - 1;
 constexpr Tiers::BossMult ECHO_BOSS{2.5, 1.4};
 constexpr double ABYSS_RES = -60;
-constexpr int ABYSS_LOOT_CAP = 12;  // deepest layer that still improves the loot
+constexpr int ABYSS_LOOT_CAP = 12;                               // the loot gets better down to this layer
+constexpr int ELITE_EXTRA_LAYER = 6, CHAMPION_EXTRA_LAYER = 12;  // from these layers, they have one more affix
 constexpr int BONUS_COUNT = 3;
 constexpr int LAST_EARLY_ACT = 2, FIRST_LATE_ACT = 4;  // counted from 0
 
@@ -84,17 +85,24 @@ double Tiers::res_penalty(int tier) { return is_abyss(tier) ? ABYSS_RES : row(ti
 
 int Tiers::affix_count(int tier, Id rank) {
     bool elite = rank == "elite"_id;
-    if (is_abyss(tier))
-        return elite ? (layer(tier) < 6 ? 2 : 3) : (layer(tier) < 12 ? 1 : 2);
-    return elite ? row(tier).elite_affixes : rank == "champion"_id ? row(tier).champion_affixes : 0;
+    int count = elite ? row(tier).elite_affixes : row(tier).champion_affixes;
+    return layer(tier) >= (elite ? ELITE_EXTRA_LAYER : CHAMPION_EXTRA_LAYER) ? count + 1 : count;
 }
 
 int Tiers::loot_step(int tier) {
     return is_abyss(tier) ? LAST + std::min(layer(tier), ABYSS_LOOT_CAP) : std::max(tier, 0);
 }
 
-int Tiers::group_of(int tier) { return tier <= 0 ? 0 : is_abyss(tier) ? 2 : 1; }
-int Tiers::sub_of(int tier) { return tier <= 0 ? 0 : is_abyss(tier) ? layer(tier) : tier - 1; }
+int Tiers::group_of(int tier) {
+    if (is_abyss(tier))
+        return 2;
+    return tier > 0 ? 1 : 0;
+}
+int Tiers::sub_of(int tier) {
+    if (is_abyss(tier))
+        return layer(tier);
+    return std::max(tier - 1, 0);
+}
 int Tiers::index(int group, int sub) {
     if (group <= 0)
         return 0;
@@ -119,7 +127,7 @@ std::string Tiers::bonus_names() {
     return text::join(names, "、");
 }
 
-// Chooses regions of different acts first, then any others.
+// Draws regions from different acts. If there aren't enough acts, draws from any act.
 List Tiers::roll_bonus(Random& random) {
     std::vector<Id> pool = bonus_pool();
     random.shuffle(pool);

@@ -4,20 +4,19 @@
 
 #include <functional>
 
-// The scene behind the character selection: a camp fire, its light, and the heroes around it.
+// The scene behind the character selection: a camp fire at night, with the classes or a single hero around it.
 class Camp : public Control {
 public:
-    static constexpr Vec2 SIZE{960, 360};   // px; the sky continues above this area
-    static constexpr Vec2 FIRE{480, 250};   // px; position of the fire
-    static constexpr double HORIZON = 186;  // y of the horizon
-    // Y of the line that `place` puts on the lower edge of its area, where the panel begins.
-    static constexpr double GROUND = 268;
-    static constexpr double HERO_Y = 214;  // y of a single hero, who stands behind the fire
+    static constexpr Vec2 SIZE{960, 360};   // px; on a higher screen, more of the sky is visible
+    static constexpr Vec2 FIRE{480, 250};   // px, position of the fire
+    static constexpr double HORIZON = 186;  // px from the top
+    static constexpr double GROUND = 268;   // px from the top; place() puts this line on the lower edge of its area
+    static constexpr double HERO_Y = 214;   // px from the top; a single hero stands there, behind the fire
 
-    std::function<void(Id)> on_pick;  // called when a class is tapped
-    void show_classes(Id picked);     // shows all classes; the picked one steps forward
+    std::function<void(Id)> on_pick;  // called when the player taps a class
+    void show_classes(Id picked);     // shows one figure for each class; the picked one steps forward
     void show_hero(Id cls);           // shows a single hero
-    void place(Rect room);            // puts the fire into the middle of `room` and the ground on its lower edge
+    void place(Rect room);            // centres the fire in `room` and puts the ground on its lower edge
 
 protected:
     void _ready() override;
@@ -26,14 +25,15 @@ protected:
 
 private:
     void _frame(double delta) override;
-    // Animation frames of a figure that was painted for the camp.
+    // The three animation frames of a figure that was painted for the camp, by where it looks.
     enum Gaze : uint8_t { INTO_FIRE, AT_PLAYER, BLINKING };
     struct Figure {
         Id cls;
         Vec2 feet;
         Texture texture;
-        bool is_camp_art = false;    // `texture` was painted for the camp; false: it is the enlarged sprite of the game
-        double step = 0, light = 1;  // animated values: px that the figure has stepped forward; its brightness
+        bool is_camp_art = false;  // false if `texture` is the enlarged sprite from the game
+        double step = 0;           // px that the figure has stepped forward
+        double light = 1;          // factor on its brightness
     };
     Vec2 _size_of(const Figure& figure) const;
     Rect _box(const Figure& figure) const;
@@ -42,9 +42,10 @@ private:
     void _draw_figure(Canvas& canvas, const Figure& figure, bool named) const;
     void _draw_fire(Canvas& canvas) const;
 
-    std::vector<Figure> _figures;  // in order from left to right
-    Id _picked, _single;
+    std::vector<Figure> _figures;  // from left to right
+    Id _picked, _single;           // classes; see show_classes() and show_hero()
     SlowClock _steps;
-    double _clock = 0, _glow = 1, _glow_t = 0;
+    double _clock = 0;              // s
+    double _glow = 1, _glow_t = 0;  // brightness of the fire, and s until it changes
     Texture _fire, _background;
 };

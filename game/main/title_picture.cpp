@@ -14,12 +14,12 @@
 namespace {
 
 constexpr Color VOID = Color::hex(0x05040b);  // background colour
-constexpr Color NIGHT{0.13, 0.17, 0.33};      // the land is multiplied with this colour where no lamp shines
-constexpr Color VILLAGE{0.41, 0.58, 0.95};    // extra brightness in the middle of the village
-constexpr Color LAMPS{2.1, 2.2, 1.9};         // factor that makes distant lamps bright enough to be seen
+constexpr Color NIGHT{0.13, 0.17, 0.33};      // where no light shines, the town is multiplied with this colour
+constexpr Color VILLAGE{0.41, 0.58, 0.95};    // light that is added in the middle of the town
+constexpr Color LAMPS{2.1, 2.2, 1.9};         // factor on the light of lamps, which would be too weak at this size
 constexpr Color LAMPLIGHT{1, 0.66, 0.3};
 
-// A shader that keeps only pixels that glow themselves: windows, lamps, fires.
+// Returns a shader that adds only bright, warm pixels: windows, lamps and fires.
 Material::Shared own_light() {
     static const auto* material = new Material::Shared(Material::make({.name = "own_light", .source = R"(
 void fragment(inout vec4 color) {
@@ -31,6 +31,7 @@ void fragment(inout vec4 color) {
     return *material;
 }
 
+// Draws what a view has rendered, enlarged or reduced to the size of this view.
 class ViewImage : public Node2D {
 public:
     explicit ViewImage(View* shown, const Material::Shared& look = {}) : _shown(shown) { material = look; }
@@ -40,7 +41,7 @@ private:
     View* _shown;
 };
 
-// Base class of moving parts. They are animated in the steps of `SlowClock`.
+// Base class for the animated parts of the image. They move in the steps of `SlowClock`.
 class AnimatedPart : public Node2D {
 protected:
     double _clock = 0;  // s
@@ -58,12 +59,11 @@ private:
     SlowClock _steps;
 };
 
-// The village at half its size, so that all of it is visible. Each pixel is the average of four,
-// which keeps roofs and paths recognisable. The land is rendered once; only its fires are animated.
+// The town at half its size. It is rendered only once, so only the light of its fires moves.
 class Village : public AnimatedPart {
 public:
     static constexpr double SCALE = 0.5;
-    std::vector<Vec2> chimneys;
+    std::vector<Vec2> chimneys;  // relative to the centre of the image
 
     explicit Village(MapGrid* grid)
         : _middle((grid->waypoint_pos.finite() ? grid->waypoint_pos : grid->start) + Vec2(80, 40)) {
@@ -94,10 +94,10 @@ public:
     }
 
 private:
-    // On a wide screen the land doesn't reach the sides of the picture: its edges fade into the night.
+    // The town is narrower than a wide screen, so it fades into the dark at its left and right edge.
     class Sides : public Node2D {
         void _draw(Canvas& canvas) override {
-            constexpr int FADES = 72;  // px
+            constexpr int FADES = 72;  // px, width of the fading edge
             Vec2 size = view()->size;
             for (int i = 0; i < FADES; i++)
                 for (int x : {i, int(size.x) - 1 - i})
@@ -105,7 +105,7 @@ private:
         }
     };
 
-    // The light that lamps and windows throw on the land.
+    // The light of lamps and windows on the ground.
     class Lights : public Node2D {
     public:
         Lights(View* land, std::vector<Vec2> doors) : _land(land), _doors(std::move(doors)) {}
@@ -141,7 +141,7 @@ private:
                                 4 * breath::flame(_clock, light->position().x) - 3.7);
     }
 
-    Vec2 _middle;  // centre of the visible part
+    Vec2 _middle;  // point of the town's map at the centre of the image
     View *_land, *_picture;
 };
 
@@ -164,10 +164,10 @@ private:
     std::vector<Vec2> _chimneys;
 };
 
-// Sky, mountains, forest and the gate. The light behind the gate pulses, and every DAY seconds the
-// gate opens wider for a moment.
+// The mountains and the forest behind the town, and the gate. The light behind the gate pulses, and every OPENS_EVERY
+// seconds the gate opens wider for a moment.
 class East : public AnimatedPart {
-    static constexpr Vec2 GATE{238, -109};     // relative to the centre of the picture
+    static constexpr Vec2 GATE{238, -109};     // relative to the centre of the image
     static constexpr double OPENS_EVERY = 40;  // s
     Texture _picture = Texture::load("assets/ui/title_east.png");
 
@@ -187,8 +187,8 @@ class East : public AnimatedPart {
     }
 };
 
-// The ledge in the foreground, the grass on it, and the grandmother with her lamp. Each texture has a second
-// one that contains only the light of the lamp; it is added with the current brightness of the flame.
+// The ledge in the foreground with its grass, and the grandmother with her lamp. The textures that end with "_lit" contain
+// only the light of the lamp. They are added, as bright as the flame is at the moment.
 class Ledge : public AnimatedPart {
     static constexpr Vec2 FRAME{150, 148}, FEET{-222, -40}, FEET_IN_FRAME{72, 144}, LAMP{-180, -116},
         LIT_GROUND{-348, -170};
@@ -203,9 +203,9 @@ class Ledge : public AnimatedPart {
     Texture _grandmother = Texture::load("assets/ui/title_grandmother.png"),
             _grandmother_lit = Texture::load("assets/ui/title_grandmother_lit.png");
     std::vector<Blade> _grass;
-    double _beat = 0;  // animation frame of her clothes in the wind
+    double _beat = 0;  // animation frame of the grandmother, whose clothes move in the wind
 
-    // Places grass along the upper edge of the ledge, between the pines at its two ends.
+    // Places the blades of grass along the upper edge of the ledge, between the trees on its left and right.
     void _ready() override {
         const Picture& ground = _ground.picture();
         Random random(11);
@@ -237,7 +237,7 @@ class Ledge : public AnimatedPart {
         SoftGlow::paint(canvas, LAMP, 28 * light, 1, LAMPLIGHT, 0.6);
     }
 
-    // The grass bends as gusts of wind pass along it.
+    // Each gust of wind passes over the blades one after the other and bends them.
     void _draw_grass(Canvas& canvas) {
         for (const Blade& blade : _grass) {
             double bend =
@@ -252,12 +252,13 @@ class Ledge : public AnimatedPart {
     }
 };
 
-// Falling ash.
+// Ash that falls over the whole image.
 class Ash : public AnimatedPart {
     static constexpr int FLAKES = 90;
     struct Flake {
-        Vec2 at;              // relative to the size of the screen
-        double speed, phase;  // px/s downward (faster flakes are drawn larger), rad
+        Vec2 at;       // as a share of the screen's width and height
+        double speed;  // px/s downwards; a faster flake looks nearer
+        double phase;  // rad, so that each flake sways at another time
     };
     std::vector<Flake> _flakes;
 
@@ -296,7 +297,7 @@ TitlePicture::TitlePicture() : ViewBox(new View), _grid(MapGenerator::generate("
     _below = view()->add_child(new Node2D);
     _below->add_child(new Ledge);
     view()->add_child(new Ash);
-    modulate = BLACK;  // the picture fades in from black
+    modulate = BLACK;  // the image fades in from black
     tween().wait(0.4).to(
         1.6, [this](double t) { modulate = Color(t, t, t); }, Ease::OUT_QUAD);
 }

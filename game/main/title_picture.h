@@ -7,10 +7,9 @@
 
 class MapGrid;
 
-// The animated picture on the title screen: the village in its valley at night, the grandmother with her
-// stick and her lamp on a ledge above it, and a gate that stands ajar far in the east. The village is
-// rendered once from the map that is used in the game, and scaled down. Smoke, ash, grass and her clothes move
-// in the wind.
+// The animated image on the title screen: the first town at night, the grandmother with her lamp on a ledge above it, and
+// far away a gate that stands ajar. The town is drawn from its map in the game. Smoke, ash, grass and the grandmother's
+// clothes move in the wind.
 class TitlePicture : public ViewBox {
 public:
     TitlePicture();
@@ -20,7 +19,7 @@ protected:
     void _resized() override;
 
 private:
-    std::unique_ptr<MapGrid> _grid;  // the village's map grid, without people
-    // Parents of parts that stay at the centre of the screen, and at the centre of its lower edge.
-    Node2D *_middle = nullptr, *_below = nullptr;
+    std::unique_ptr<MapGrid> _grid;  // map of the town
+    Node2D* _middle = nullptr;       // its children are positioned relative to the centre of the screen
+    Node2D* _below = nullptr;        // its children are positioned relative to the middle of the lower edge
 };

@@ -13,11 +13,10 @@ namespace {
 const std::string NAME = "yongyemojun", OLD_NAME = "永夜魔君";
 constexpr double TIMEOUT = 10, TIMEOUT_LONG = 30;  // s
 
-// Success; each plus 1 is failure.
-enum Code { CREATED = 3013, LISTED = 3015, LOADED = 3017, DELETED = 3019, UPDATED = 3021 };
-
 double clock_now() { return double(Clock::ms()) / 1000; }
-bool is_upload(int success_code) { return success_code == CREATED || success_code == UPDATED; }
+bool is_upload(int success_code) {
+    return success_code == GamePlatform::CREATED || success_code == GamePlatform::UPDATED;
+}
 
 }  // namespace
 
@@ -41,24 +40,24 @@ Dict CloudArchives::newest(const Archives& archives) {
 
 void CloudArchives::list(std::function<void(bool, const Archives&)> then) {
     _send_request(
-        LISTED, TIMEOUT, [] { TapLogin::platform->list_archives(); },
-        [then = std::move(then), asked = Clock::unix_time()](bool well, const std::string& text) {
-            // If the phone slept meanwhile, the list is old and another device may have uploaded.
-            well = well && std::fabs(Clock::unix_time() - asked) < 2 * TIMEOUT;
+        GamePlatform::LISTED, TIMEOUT, [] { TapLogin::platform->list_archives(); },
+        [then = std::move(then), asked = Clock::unix_time()](bool ok, const std::string& text) {
+            // If the phone was asleep meanwhile, the list is old, and another device may have uploaded since.
+            ok = ok && std::fabs(Clock::unix_time() - asked) < 2 * TIMEOUT;
             json::Parsed parsed = json::parse(text);
             const Value& answer = parsed.value;
             Archives archives;  // in the platform's order
             for (const Value& value : answer.is_dict() ? answer.dict().list("list"_id) : answer.list())
                 if (Dict archive = value.dict(); archive.text("name"_id) == NAME || archive.text("name"_id) == OLD_NAME)
                     archives.push_back(archive);
-            // A damaged answer doesn't mean that the cloud is empty.
-            then(well && (parsed.ok() || text.empty()), archives);
+            // An answer that can't be read is a failure. It doesn't mean that the cloud is empty.
+            then(ok && (parsed.ok() || text.empty()), archives);
         });
 }
 
 void CloudArchives::load(const Dict& archive, Callback then) {
     _send_request(
-        LOADED, TIMEOUT_LONG,
+        GamePlatform::LOADED, TIMEOUT_LONG,
         [archive] { TapLogin::platform->load_archive(archive.text("uuid"_id), archive.text("fileId"_id)); },
         std::move(then));
 }
@@ -67,22 +66,23 @@ void CloudArchives::put(const std::string& uuid, GamePlatform::Archive archive, 
     archive.name = NAME;
     if (uuid.empty())
         _send_request(
-            CREATED, TIMEOUT_LONG, [archive] { TapLogin::platform->create_archive(archive); }, std::move(then));
+            GamePlatform::CREATED, TIMEOUT_LONG, [archive] { TapLogin::platform->create_archive(archive); },
+            std::move(then));
     else
         _send_request(
-            UPDATED, TIMEOUT_LONG, [uuid, archive] { TapLogin::platform->update_archive(uuid, archive); },
+            GamePlatform::UPDATED, TIMEOUT_LONG, [uuid, archive] { TapLogin::platform->update_archive(uuid, archive); },
             std::move(then));
 }
 
 void CloudArchives::remove(const std::string& uuid, Callback then) {
     _send_request(
-        DELETED, TIMEOUT, [uuid] { TapLogin::platform->delete_archive(uuid); }, std::move(then));
+        GamePlatform::DELETED, TIMEOUT, [uuid] { TapLogin::platform->delete_archive(uuid); }, std::move(then));
 }
 
 void CloudArchives::_send_request(int success_code, double seconds, const std::function<void()>& send, Callback then) {
     _request = {.success_code = success_code, .deadline = clock_now() + seconds, .then = std::move(then)};
     if (!same_account()) {
-        _request.answered = true;  // as a failure, which step() reports
+        _request.answered = true;  // with a failure, which step() reports
         return;
     }
     auto& result = TapLogin::platform->cloud_result;
@@ -94,20 +94,19 @@ void CloudArchives::_send_request(int success_code, double seconds, const std::f
 void CloudArchives::_on_result(int code, const std::string& text) {
     if (_request.then && !_request.answered && (code == _request.success_code || code == _request.success_code + 1)) {
         _request.answered = true;
-        _request.well = code == _request.success_code;
+        _request.ok = code == _request.success_code;
         _request.text = text;
     } else if (is_upload(code) || is_upload(code - 1)) {
         _late_answers = std::max(0, _late_answers - 1);
     }
 }
 
-// Finishes the request once it is answered or has timed out, or when the player has logged out or changed the
-// account.
+// Ends the request when it has been answered, has timed out, or the account has changed.
 void CloudArchives::step() {
     if (!_request.then || (!_request.answered && clock_now() <= _request.deadline && same_account()))
         return;
     Request over = std::exchange(_request, {});
     if (!over.answered && is_upload(over.success_code))
         _late_answers++;
-    over.then(over.well && same_account(), over.text);
+    over.then(over.ok && same_account(), over.text);
 }

@@ -5,14 +5,14 @@
 #include <algorithm>
 #include <map>
 
-// The part of `SaveManager` that repairs the shared chest. When a damaged file is replaced by its backup, the
-// hero and the chest are of different saves. Items that were moved between them would then be lost or duplicated.
+// The part of `SaveManager` that repairs the shared chest. It is stored in the profile. If the profile or a hero is loaded
+// from an older save, items that he has moved between his bags and the chest since then would be lost or duplicated.
 
 namespace {
 
-using ByNumber = std::map<std::string, Value>;
+using ByNumber = std::map<std::string, Value>;  // "uid" of an item -> its record
 
-// Finds all items in a record, wherever they are kept.
+// Collects all items in a record, however deeply they are nested.
 void find_items(const Value& place, ByNumber& items) {
     if (const std::string& number = place.dict().text("uid"_id); !number.empty()) {
         items[number] = place;
@@ -24,6 +24,7 @@ void find_items(const Value& place, ByNumber& items) {
         find_items(inner.value, items);
 }
 
+// Returns a copy of a record without these items.
 Value without(const ByNumber& gone, const Value& place) {
     auto stays = [&gone](const Value& inner) { return !gone.contains(inner.dict().text("uid"_id)); };
     List list;
@@ -39,8 +40,8 @@ Value without(const ByNumber& gone, const Value& place) {
 
 }  // namespace
 
-// Adapts an older profile to the heroes: notes the numbers of their latest saves, and removes the items from
-// the chest that they have taken out since.
+// Called after an older profile was loaded. Removes the items from the chest that heroes have taken out since, and stores
+// the numbers of their latest saves.
 void SaveManager::_match_chest_to_heroes() {
     Dict numbers = profile.open_dict("save_n"_id);
     ByNumber theirs;
@@ -53,8 +54,8 @@ void SaveManager::_match_chest_to_heroes() {
     profile["stash"_id] = without(theirs, profile["stash"_id]);
 }
 
-// Adapts a hero whose latest save is lost to the chest: removes the items that he has put into the chest
-// since, and gives him those that he has taken out. Returns false if hero and chest are of the same save.
+// Called after an older save of a hero was loaded. Removes the items that he has put into the chest since, and gives him
+// those that he has taken out. Returns false if there is nothing to do, because the save is the latest one.
 bool SaveManager::_match_hero_to_chest(Dict& hero) {
     std::string id = id_of(hero);
     int latest = _latest_save(id);
@@ -62,9 +63,9 @@ bool SaveManager::_match_hero_to_chest(Dict& hero) {
         return false;
     Dict chest = profile.dict("stash"_id),
          before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
-    bool no_other_saved =
-        !before.empty() && before.dict("save_n"_id).whole(id) < latest;  // no other hero has saved since
-    Dict then = no_other_saved ? before.dict("stash"_id) : chest;
+    // The previous profile has the chest as it was before the hero's latest save, unless another hero has been saved since.
+    bool has_old_chest = !before.empty() && before.dict("save_n"_id).whole(id) < latest;
+    Dict old_chest = has_old_chest ? before.dict("stash"_id) : chest;
 
     ByNumber elsewhere, taken;
     find_items(chest, elsewhere);
@@ -73,11 +74,11 @@ bool SaveManager::_match_hero_to_chest(Dict& hero) {
             find_items(SavedFile::read("char_" + other + ".json", _latest_save(other)).record, elsewhere);
     hero = without(elsewhere, hero).dict();
     Dict inventory = hero.open_dict("inventory"_id), materials = inventory.open_dict("materials"_id);
-    find_items(then, taken);
+    find_items(old_chest, taken);
     for (auto& [number, item] : taken)
         if (!elsewhere.contains(number))
             inventory.open_list("backpack"_id).add(item);
-    for (const Dict::Entry& kind : then.dict("materials"_id))
+    for (const Dict::Entry& kind : old_chest.dict("materials"_id))
         materials[kind.key] = materials.num(kind.key) + kind.value.num();
     for (const Dict::Entry& kind : chest.dict("materials"_id))
         materials[kind.key] = std::max(materials.num(kind.key) - kind.value.num(), 0.0);

@@ -16,7 +16,7 @@ namespace {
 
 constexpr size_t CIPHER_BLOCK = 16;
 
-// Decrypts block by block instead of calling the ordinary decryption, which may be what is broken.
+// Decrypts with a function of its own, because the ordinary decryption may be the reason why a file can't be read.
 std::string cfb_decrypt(std::string_view secret, std::string_view start) {
     std::string plain(secret);
     std::string_view before = start;
@@ -43,7 +43,7 @@ std::string keys_text(const std::vector<Id>& keys) {
     return text::join(names, ", ");
 }
 
-std::string well(bool good, const char* yes = "好", const char* no = "失败") { return good ? yes : no; }
+std::string good_or_bad(bool good, const char* yes = "好", const char* no = "失败") { return good ? yes : no; }
 
 std::string verdict(const std::string& path, const SaveRescue::Diagnosis& d) {
     bool readable = (d.step == "ok" || d.step == "plain") && !SaveManager::_read_json(path).empty();
@@ -83,7 +83,8 @@ SaveRescue::Diagnosis SaveRescue::diagnose(const std::string& path, const std::v
     uint64_t length = 0;
     for (size_t i = 0; i < 8; i++)
         length |= uint64_t(uint8_t(bytes[20 + i])) << (8 * i);
-    uint64_t blocks = length / CIPHER_BLOCK + (length % CIPHER_BLOCK != 0);  // needed blocks; can't overflow
+    uint64_t blocks = length / CIPHER_BLOCK +
+                      (length % CIPHER_BLOCK != 0);  // blocks that the text needs; calculated without overflow
     bool cut = blocks > body.size() / CIPHER_BLOCK;
     if (cut)
         d.why = text::format(
@@ -97,7 +98,7 @@ SaveRescue::Diagnosis SaveRescue::diagnose(const std::string& path, const std::v
     d.md5_ok =
         std::equal(digest.begin(), digest.end(), all.begin() + 4, [](uint8_t a, char b) { return a == uint8_t(b); });
 
-    // If the stored length is damaged, the zero padding at the end hasn't been cut off yet.
+    // The text was filled up with zeros. If its stored length is damaged, they haven't been cut off yet.
     json::Parsed parsed = json::parse(std::string_view(plain).substr(0, plain.find_last_not_of('\0') + 1));
     bool whole = parsed.value.is_dict();
     if (whole) {
@@ -135,28 +136,29 @@ std::string SaveRescue::self_test() {
         json::write(Dict{{"id", "selftest"}, {"class", "x"}, {"level", 1}, {"save_version", 1}, {"pad", pad}});
     std::vector<std::string> parts;
 
-    parts.push_back("加密写" + well(SaveCrypt::write_text(file, sample)));
+    parts.push_back("加密写" + good_or_bad(SaveCrypt::write_text(file, sample)));
     std::string back = SaveCrypt::read_text(file);
-    parts.push_back("引擎读回" + well(back == sample, "一样", back.empty() ? "读不出" : "不一样"));
+    parts.push_back("引擎读回" + good_or_bad(back == sample, "一样", back.empty() ? "读不出" : "不一样"));
     Diagnosis own = diagnose(file);
     parts.push_back(text::format("自己解 %s（%d 字节）", {own.step, double(own.size)}));
     std::vector<std::string> listed = SaveManager::_ls("");
     bool seen = std::find(listed.begin(), listed.end(), file) != listed.end();
-    parts.push_back("列目录" + well(seen, "看得到", "看不到刚写的文件"));
+    parts.push_back("列目录" + good_or_bad(seen, "看得到", "看不到刚写的文件"));
 
     bool told = SaveManager::move_file(file, file + ".2");
     bool moved = files::exists(file + ".2") && !files::exists(file);
-    parts.push_back("换名" + well(told && moved, "好", told ? "报好但没换" : "失败"));
+    parts.push_back("换名" + good_or_bad(told && moved, "好", told ? "报好但没换" : "失败"));
     std::string from = moved ? file + ".2" : file;
     bool copied = SaveManager::copy_file(from, file + ".3");
-    parts.push_back("复制" + well(copied));
+    parts.push_back("复制" + good_or_bad(copied));
     if (copied)
-        parts.push_back("复制的读回" + well(SaveCrypt::read_text(file + ".3") == sample, "一样", "不一样"));
+        parts.push_back("复制的读回" + good_or_bad(SaveCrypt::read_text(file + ".3") == sample, "一样", "不一样"));
 
     auto full = [&](const char* ending) { return files::absolute(file + ending); };
     bool far_copy = files::copy(files::absolute(from), full(".4")) && files::exists(file + ".4");
     bool far_move = far_copy && files::rename(full(".4"), full(".5")) && files::exists(file + ".5");
-    parts.push_back("（引擎绝对路径：复制" + well(far_copy) + "、换名" + (far_copy ? well(far_move) : "没试") + "）");
+    parts.push_back("（引擎绝对路径：复制" + good_or_bad(far_copy) + "、换名" +
+                    (far_copy ? good_or_bad(far_move) : "没试") + "）");
     for (const char* ending : {"", ".2", ".3", ".4", ".5"})
         if (files::exists(file + ending))
             files::remove(file + ending);
@@ -214,8 +216,8 @@ std::string SaveRescue::report(const std::vector<std::string>& ids) {
                 continue;
             std::string upgrade;
             if (!d.data.empty())
-                upgrade = " · 整理" +
-                          well(SaveManager::_valid(saves._upgrade(d.data.deep_copy())), "好", "出错（看下面的报错）");
+                upgrade = " · 整理" + good_or_bad(SaveManager::_valid(saves._upgrade(d.data.deep_copy())), "好",
+                                                  "出错（看下面的报错）");
             say("  %s %d 字节：%s%s", {*ending ? ending : "正式档", double(d.size), verdict(path, d), upgrade});
         }
     }

@@ -10,17 +10,16 @@
 #include <algorithm>
 
 namespace {
-// Name of the file that tells the step, before the first and after the last one. If the app dies then, there is nothing
-// to continue.
+// Name of the marker before the first step and after the last one. If the app is killed then, no step has to be continued.
 const std::string NEXT = "save_swap.next";
 }  // namespace
 
 struct SaveSwap::Step {
     const char* name;
-    std::string SaveSwap::*from;  // null: the user folder
+    std::string SaveSwap::*from;  // `incoming` or `aside`; null for the user folder
     std::string SaveSwap::*to;
-    // Indices in STEPS. -1 as `next`: done; -1 as `on_failure`: wait for the next start.
-    int next, on_failure;
+    int next;        // index in STEPS; -1 if this is the last step
+    int on_failure;  // index in STEPS; -1 if the step has to be tried again at the next start
 };
 
 // clang-format off
@@ -54,7 +53,7 @@ bool SaveSwap::move_saves(const std::string& from, const std::string& to) {
     return true;
 }
 
-// Stores the owner of the new saves as soon as they are in place.
+// Stores to which account the new saves belong.
 bool SaveSwap::_store_owner() const {
     CloudNotes notes;
     if (owner.empty() || notes.owner() == owner)
@@ -67,14 +66,14 @@ bool SaveSwap::_run_from(const Step* step) {
     bool forward = true;
     while (true) {
         auto folder = [this](std::string SaveSwap::*which) { return which ? this->*which : std::string(); };
-        bool well = move_saves(folder(step->from), folder(step->to));
-        if (well && step == &STEPS[1])
-            well = _store_owner();
-        int next = well ? step->next : step->on_failure;
-        forward = forward && well;
+        bool ok = move_saves(folder(step->from), folder(step->to));
+        if (ok && step == &STEPS[1])
+            ok = _store_owner();
+        int next = ok ? step->next : step->on_failure;
+        forward = forward && ok;
         if (next < 0) {
-            _stuck = !well;
-            if (well)
+            _stuck = !ok;
+            if (ok)
                 _remove_marker(*step);
             return forward;
         }
@@ -86,20 +85,21 @@ bool SaveSwap::_run_from(const Step* step) {
     }
 }
 
-// If this file isn't in the folder's listing, some saves may be missing from it, too, and would not be moved.
+// Whether the system lists the marker among the files in the user folder. If not, it may also leave out saves, which then
+// wouldn't be moved.
 bool SaveSwap::_is_listed(const std::string& file) {
     std::vector<std::string> names = SaveManager::_ls("");
     return std::find(names.begin(), names.end(), file) != names.end();
 }
 
-// Renames the file before deleting it. A file that is only deleted may be back after a power failure, and the
-// next start would then repeat a finished exchange.
+// Renames the marker before deleting it. After a power failure, a deleted file may exist again, and with its old name the
+// next start would repeat a finished swap.
 bool SaveSwap::_remove_marker(const Step& step) {
     bool over = files::rename(_marker(step), NEXT);
     return files::remove(over ? NEXT : _marker(step)) || over;
 }
 
-// If the disk has kept the file of a finished exchange, removes it now.
+// If the marker of a finished swap couldn't be removed, tries again.
 bool SaveSwap::ready() {
     return !_stuck && std::all_of(std::begin(STEPS), std::end(STEPS), [](const Step& step) {
         return !files::exists(_marker(step)) || _remove_marker(step);

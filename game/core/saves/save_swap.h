@@ -1,29 +1,29 @@
 #pragma once
 #include <string>
 
-// Exchanges all saves in the user folder for others: those of another account, from the cloud, or from a
-// backup. Either all of them are exchanged or none. The name of a small file tells the current step. If the
-// app dies, the next start continues from there; if the disk refuses, the steps are undone. All steps only
-// move files, which works even on a full disk.
+// Swaps all saves in the user folder for others: those of another account, from the cloud, or from a backup. Either all
+// of them are swapped or none. A small file, the marker, tells the current step by its name. If the app is killed, the
+// next start continues with this step. If a step fails, the earlier steps are undone. The steps only move files, which
+// works even on a full disk:
 //
-//   out:   user folder -> `aside`             back:  user folder -> `incoming`
-//   in:    `incoming` -> user folder          home:  `aside` -> user folder
+//   out:   user folder -> `aside`             to undo it,   home:  `aside` -> user folder
+//   in:    `incoming` -> user folder          to undo it,   back:  user folder -> `incoming`
 class SaveSwap {
 public:
-    std::string incoming, aside;  // names of folders; a missing `incoming` brings no saves
-    // Key of the account that owns the new saves, for CloudNotes; empty: the owner stays.
+    std::string incoming;  // folder with the new saves; if it doesn't exist, there are none
+    std::string aside;     // folder for the old saves
+    // Key of the account to which the new saves belong, see `CloudNotes`. Empty if the account stays the same.
     std::string owner;
 
-    static bool ready();  // no earlier exchange is unfinished
-    bool run();           // false: nothing has changed, unless stuck()
-    // Continues an interrupted exchange; call at the start, before any save is read.
+    static bool ready();  // whether a swap can be started: no earlier one is unfinished
+    bool run();           // returns false if that has failed; then nothing has changed, unless stuck() is true
+    // Continues a swap that was interrupted. Call it when the game starts, before any save is read.
     static void finish();
-    // Exchanges so far. An upload that was packed before the latest one is out of date.
-    static inline int count = 0;
-    // The disk refused both to finish and to undo the exchange. No save may be written until the next start.
+    static inline int count = 0;  // number of swaps since the game has started
+    // True if the disk has refused both to finish and to undo a swap. Until the next start, no save may be written.
     static bool stuck() { return _stuck; }
 
-    static bool move_saves(const std::string& from, const std::string& to);  // "": the user folder
+    static bool move_saves(const std::string& from, const std::string& to);  // between folders; "" is the user folder
     static bool has_saves(const std::string& folder);
 
 private:

@@ -20,8 +20,8 @@ SavedFile read_file(const std::string& path, const char* ending) {
 
 Dict SavedFile::record_of(const std::string& path, const std::string& bytes) {
     Dict record = json::parse(SaveCrypt::unpack(bytes)).value.dict();
-    bool well = is_hero(path) ? SaveManager::_valid(record) : SaveManager::is_profile(record);
-    return well ? record : Dict();
+    bool ok = is_hero(path) ? SaveManager::_valid(record) : SaveManager::is_profile(record);
+    return ok ? record : Dict();
 }
 
 SavedFile SavedFile::read(const std::string& path, int latest) {
@@ -35,8 +35,8 @@ SavedFile SavedFile::read(const std::string& path, int latest) {
         return newer;
     if (file.record.empty()) {
         file = read_file(path, ".bak");
-        // The .tmp file is newer than the profile knows: the save was interrupted before the shared chest was
-        // written, so it doesn't count.
+        // If the .tmp file is newer than `latest`, the save was interrupted before the shared chest was written. The file
+        // then doesn't count, because the chest wouldn't fit to it.
         bool alone = latest != UNKNOWN && save(newer) > latest && save(file) <= latest;
         if (!newer.record.empty() && !alone && newer.record.num("play_time"_id) >= file.record.num("play_time"_id))
             return newer;
