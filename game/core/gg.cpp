@@ -241,8 +241,10 @@ void Gg::_start_video(int video_number) {
 void Gg::_on_resumed() {
     if (flow.showing)
         tree().root()->after_real(END_TIMEOUT, [video_number = flow.video_number] {
-            if (video_number == flow.video_number && std::exchange(flow.showing, false))
-                _give_up("广告没有回音，" + NO_REWARD);
+            if (video_number != flow.video_number || !flow.showing)
+                return;
+            flow.showing = false;
+            _give_up("广告没有回音，" + NO_REWARD);
         });
 }
 

@@ -123,8 +123,9 @@ int free_voice() {
 void Sfx::play(Id id, double db, double pitch_spread) {
     Sound& known = look_up(id);
     if (known.variants.empty()) {
-        if (id && !std::exchange(known.missing_logged, true))
+        if (id && !known.missing_logged)
             Log::warn("sound missing: " + id.text());
+        known.missing_logged = true;
         return;
     }
     int64_t now = Clock::ms();

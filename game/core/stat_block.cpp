@@ -110,11 +110,10 @@ Dict with_damage(const Dict& base, int ilvl) {
 }
 
 Id shield_art_of(Id base_id) {
-    const std::string& id = base_id.text();
-    return id.starts_with("tower")   ? "tower_shield"_id
-           : id.starts_with("orb")   ? "orb"_id
-           : id.starts_with("skull") ? "skull"_id
-                                     : "shield"_id;
+    for (auto [start, art] : {std::pair("tower", "tower_shield"), {"orb", "orb"}, {"skull", "skull"}})
+        if (base_id.text().starts_with(start))
+            return art;
+    return "shield"_id;
 }
 
 // Computes a `StatBlock`.

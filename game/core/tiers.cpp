@@ -86,7 +86,8 @@ double Tiers::res_penalty(int tier) { return is_abyss(tier) ? ABYSS_RES : row(ti
 int Tiers::affix_count(int tier, Id rank) {
     bool elite = rank == "elite"_id;
     int count = elite ? row(tier).elite_affixes : row(tier).champion_affixes;
-    return layer(tier) >= (elite ? ELITE_EXTRA_LAYER : CHAMPION_EXTRA_LAYER) ? count + 1 : count;
+    int extra_from = elite ? ELITE_EXTRA_LAYER : CHAMPION_EXTRA_LAYER;
+    return layer(tier) >= extra_from ? count + 1 : count;
 }
 
 int Tiers::loot_step(int tier) {

@@ -43,9 +43,9 @@ void Camp::_frame(double) {
     }
     for (Figure& figure : _figures) {
         bool picked = figure.cls == _picked;
-        double speed = delta / 0.22;
+        double speed = delta / 0.22, others = _picked ? 0.42 : 0.72;
         figure.step = move_toward(figure.step, picked ? 5 : 0, 5 * speed);
-        figure.light = move_toward(figure.light, picked ? 1 : _picked ? 0.42 : 0.72, speed);
+        figure.light = move_toward(figure.light, picked ? 1 : others, speed);
     }
     queue_redraw();
 }
@@ -104,10 +104,9 @@ void Camp::_draw_figure(Canvas& canvas, const Figure& figure, bool named) const 
     part(belt, box.size.y, 0);
     part(0, belt + lift, lift);
     if (named) {
-        bool picked = figure.cls == _picked;
+        Color others = UiKit::TEXT.darkened(_picked ? 0.4 : 0.1);
         canvas.text({figure.feet.x - 50, box.position.y + (figure.is_camp_art ? -2 : 18)}, 100, Align::CENTER,
-                    ClassDefs::display_name(figure.cls), 11,
-                    picked ? UiKit::GOLD : UiKit::TEXT.darkened(_picked ? 0.4 : 0.1), 2);
+                    ClassDefs::display_name(figure.cls), 11, figure.cls == _picked ? UiKit::GOLD : others, 2);
     }
 }
 

@@ -238,9 +238,9 @@ void CloudSave::_download(const Dict& archive, int tries, std::function<void(con
 
 void CloudSave::download(MessageCallback then) {
     fetch([this, then = std::move(then)](const Fetched& fetched) {
-        then(!fetched.problem.empty() ? fetched.problem
-             : fetched.bundle.empty() ? "云存档读不出来，没有下载"
-                                      : apply_cloud(fetched));
+        if (!fetched.problem.empty())
+            return then(fetched.problem);
+        then(fetched.bundle.empty() ? "云存档读不出来，没有下载" : apply_cloud(fetched));
     });
 }
 

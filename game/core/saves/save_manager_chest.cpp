@@ -35,7 +35,9 @@ Value without(const ByNumber& gone, const Value& place) {
     for (const Dict::Entry& inner : place.dict())
         if (stays(inner.value))
             dict[inner.key] = without(gone, inner.value);
-    return place.is_list() ? Value(list) : place.is_dict() ? Value(dict) : place;
+    if (place.is_list())
+        return list;
+    return place.is_dict() ? Value(dict) : place;
 }
 
 }  // namespace
