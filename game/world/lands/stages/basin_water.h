@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/sprite.h"
 
-// The water of the water lord's basin, drawn with the texture of the basin's bed (`BossStage::under`), over
-// that texture. Calm water is ankle-deep, and light plays on the stones below it. As the flood rises, waves
+// The water of the water lord's basin. It draws the texture of the basin's bed (`BossStage::under`) once more, as it
+// looks through the water. Calm water is ankle-deep, and light plays on the stones below it. As the flood rises, waves
 // and foam hide the bed.
 class BasinWater : public Sprite {
 public:

@@ -10,7 +10,8 @@
 #include "game/world/lands/stages/spike_trap.h"
 #include "game/world/level.h"
 
-static constexpr double ROUND_PILE = 2, SINKS_IN = 4;  // px
+// px around a heap of bones where it still stops flying bones; px by which its image is lowered.
+static constexpr double ROUND_PILE = 2, SINKS_IN = 4;
 static const Id CAUSE = "floor_spikes";
 
 void BonePalace::build(Level& level) {

@@ -21,8 +21,8 @@ BossStage::BossStage(const std::string& tiles) : tiles(tiles), folder("assets/ti
 
 BossStage* BossStage::here() { return static_cast<BossStage*>(tree().first_in_group("boss_stage"_id)); }
 
-// Builds the stage when it enters the tree for the first time. When the hero comes back to a level that was
-// kept, everything is still there.
+// Builds the stage when it enters the tree for the first time. When the hero comes back to a level that was parked,
+// everything is still there.
 void BossStage::_enter() {
     if (!map.empty() || !_read())
         return;
@@ -95,7 +95,7 @@ void BossStage::_draw(Canvas& canvas) {
         }
 }
 
-// Bodies stop a little inside the painted edges.
+// Adds the collision walls. They stand a little inside the painted edges.
 void BossStage::_fence() {
     auto* fence = add_child(new Walls);
     fence->name = "Shore";

@@ -20,14 +20,14 @@ public:
     explicit BossStage(const std::string& tiles);
     static BossStage* here();  // the stage of the current level; null if it has none
 
-    const std::string tiles, folder;  // its name, such as "basin"; the folder of its pictures
-    std::shared_ptr<MapGrid> grid;    // null if the file can't be read
+    const std::string tiles, folder;  // its name, such as "basin"; the folder of its images
+    std::shared_ptr<MapGrid> grid;    // null if map.json can't be read
     Dict map;                         // the content of map.json
     Outline shore;                    // outline of the floor, as painted
     Rect playable;                    // px: bodies stay within it
-    std::map<Id, Vec2> spots;
+    std::map<Id, Vec2> spots;         // named positions, px
 
-    static Vec2 pair(const Value& value);  // a position or a size, as written in the file
+    static Vec2 pair(const Value& value);  // reads a position or a size from map.json
     Vec2 spot(Id name, Vec2 otherwise = NOWHERE) const;
     // Returns the walkable point (px) nearest to a position that is given as shares of the size of `playable`.
     Vec2 point(Vec2 share) const;
@@ -45,7 +45,7 @@ protected:
 
 private:
     static constexpr double SIDE = 160;  // px that are painted to the left and right of the map, for wide screens
-    // px from the painted edge of the floor to the collision walls, and to the middle of a body.
+    // px from the painted edge of the floor to the collision walls, and to the area where a body's middle can be.
     static constexpr double EDGE = 4, MARGIN = 10;
 
     bool _read();

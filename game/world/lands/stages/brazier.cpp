@@ -19,7 +19,7 @@
 using chance::from;
 
 static constexpr Color FIRE{1, 0.62, 0.25}, GOLD{1, 0.9, 0.55};
-static constexpr double SURE = 0.9;    // share of the radius that counts, because the edge flickers
+static constexpr double SURE = 0.9;    // share of the radius that counts as lit, because the edge flickers
 static constexpr Vec2 SEEN{330, 190};  // px around the hero within which embers are drawn
 
 static Texture bowl(bool lit) {

@@ -14,7 +14,7 @@ class Brazier : public Node2D {
 public:
     static constexpr double LIGHT = 96;         // px: radius of a full fire's light
     static constexpr double BESIDE = 1.4 * 32;  // px within which the hero lights it
-    static constexpr double KINDLES = 1.5;      // s that the hero must stay there
+    static constexpr double KINDLES = 1.5;      // s for which he must stay within that distance
     static constexpr Vec2 FLAME{0, -24};        // px from its foot
 
     bool lit = true;
@@ -23,11 +23,11 @@ public:
     Vec2 drawn_to = NOWHERE;  // px: position of a monster that swallows the flame; NOWHERE: none
 
     double radius() const { return _radius; }  // px: current radius of the light
-    double glow() const { return _glow; }
+    double glow() const { return _glow; }      // strength of the light, 0 to 1
     bool lights(Vec2 at) const { return _radius > 1 && _covers(at, _radius); }
     bool shelters(Vec2 at) const { return _covers(at, LIGHT); }  // true if a full fire here would light that point
     void light();
-    void snuff();
+    void snuff();                    // puts the fire out
     void forget() { _kindled = 0; }  // cancels lighting that is under way
 
 protected:

@@ -2,7 +2,8 @@
 
 #include "game/world/lands/cold/snowfall.h"
 
-static constexpr double COLD = 0.6, THAWS = 0.4;  // frost on the screen's edges, 0 to 1; what melts per second
+// Frost at the edges of the screen: strength when a gust begins, 0 to 1, and how much of it melts per second.
+static constexpr double COLD = 0.6, THAWS = 0.4;
 
 void LakeWind::build(Level&) {
     _snow = add_child(new Snowfall);

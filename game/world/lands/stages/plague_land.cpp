@@ -11,7 +11,7 @@
 
 static constexpr Color HAZE{0.3, 0.75, 0.1};
 static constexpr double THICKEST = 0.14;
-static constexpr Vec2 CLOUDS_SEEN{330, 190};  // px round the hero
+static constexpr Vec2 CLOUDS_SEEN{330, 190};  // px around the hero within which pools bubble
 
 void PlagueLand::_enter() {
     SolePart::_enter();

@@ -9,14 +9,14 @@
 
 using chance::from;
 
-// Shares of the floor's size.
+// Where the rafts are at first, as shares of the floor's size.
 static constexpr Vec2 HOMES[] = {{0.17, 0.3}, {0.47, 0.2}, {0.8, 0.28}, {0.22, 0.76}, {0.58, 0.8}, {0.86, 0.7}};
-static constexpr Vec2 DECK{76, 44}, MIDDLE{39, 23};  // px; MIDDLE in its picture
+static constexpr Vec2 DECK{76, 44}, MIDDLE{39, 23};  // px: size of the deck; its middle in the texture
 // px beside the deck that still count as on it.
 static constexpr double ON = 3;
 // px of water between a raft and the shore.
 static constexpr double SHORE = 8;
-static constexpr double APART = 96, PUSH = 60;  // px, px/s²
+static constexpr double APART = 96, PUSH = 60;  // px within which two rafts push each other apart; px/s²
 static constexpr double RING_LIFE = 1.2;        // s
 
 static Rect deck(Vec2 at) { return {at - DECK / 2, DECK}; }

@@ -9,14 +9,14 @@ class BossStage;
 // the hero and his allies. Their rims glow to tell the player to step on one.
 class Rafts : public Node2D {
 public:
-    enum Call : uint8_t { SILENT, CALLS, URGES };  // how strongly their rims glow
+    enum Call : uint8_t { SILENT, CALLS, URGES };  // their rims don't glow, pulse, or pulse faster
 
     explicit Rafts(BossStage* stage);
     double level = 0;   // level of the water, 0 to 1
     double speed = 40;  // px/s
     Call call = SILENT;
 
-    void set_out();                             // sends each raft to a new place
+    void set_out();                             // lets each raft choose a new goal
     void drift(double delta, double strength);  // call it each tick during a flood; `strength`: factor on `speed`
     void stop();
     bool under(Vec2 point) const;  // true if a raft is at that point

@@ -8,7 +8,7 @@
 #include "game/world/lands/stages/hall_darkness.h"
 #include "game/world/level.h"
 
-static constexpr Vec2 INLAY{800, 456};  // its middle, px
+static constexpr Vec2 INLAY{800, 456};  // middle of a pattern in the floor, px
 
 void ShadowHall::build(Level& level) {
     for (int i = 0; level.stage->spots.contains("brazier_" + std::to_string(i)); i++) {

@@ -15,7 +15,7 @@ public:
         double drift = 38;                                    // px/s of the rafts
     };
     void flood(const Flood& flood);
-    void stop_flood();  // ends it at once
+    void stop_flood();  // ends the flood at once
     bool flooding() const { return _phase != CALM; }
     double level() const { return _level; }  // 0 to 1
     const Rafts* rafts() const { return _rafts; }
@@ -23,7 +23,8 @@ public:
     void build(Level& level) override;
     void run(double delta) override;
     void live(double delta, Player* hero) override;
-    double revive_wait(Vec2 at) const override;  // makes the hero wait with reviving until the flood is over
+    // While the basin is full, or will be in a moment: s until the water begins to fall.
+    double revive_wait(Vec2 at) const override;
     bool deadly(Vec2 at) const override;
 
 private:

@@ -12,6 +12,7 @@ public:
     static constexpr double SIZE = 64;  // px; the node's position is its upper left corner
     enum State : uint8_t { IDLE, PRIMED, UP, DOWN };
 
+    // `actors`: the node that holds the bodies; `holes`: positions of the spikes on the plate, row by row.
     SpikeTrap(Node2D* actors, Vec2 at, const std::vector<Vec2>& holes);
     // s from the step to the spikes; s that the spikes stay up; s until the trap can be primed again.
     double delay = 2, up_time = 2, rest = 0.5;
@@ -20,7 +21,7 @@ public:
     Rect plate() const { return {position(), {SIZE, SIZE}}; }
     State state() const { return _state; }
     double time() const { return _t; }  // s in this state
-    // Call each tick; `walks`: the body that can prime it. Returns true when the spikes come out.
+    // Call it each tick. `walks`: the hero, or null if he isn't on foot. Returns true when the spikes come out.
     bool run(double delta, const Actor* walks);
 
 protected:
@@ -30,7 +31,7 @@ private:
     class Row;
     void _go(State state);
     State _state = IDLE;
-    double _t = 99, _clock = 0;  // s in this state; s
+    double _t = 99, _clock = 0;  // s in this state; s since the trap was built
     // Rows of spikes; children of the actors' layer, so that bodies can be in front of them or behind them.
     std::vector<Ref<Row>> _rows;
 };

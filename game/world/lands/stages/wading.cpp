@@ -12,9 +12,9 @@ using chance::from;
 
 static constexpr double RIPPLE_LIFE = 1.1;  // s
 static constexpr size_t MOST_RINGS = 300;
-static constexpr double ALOFT = 2;               // px above the ground
+static constexpr double ALOFT = 2;               // px above the ground from which a body is in the air
 static constexpr double STEPS = 10, RUNS = 170;  // px/s from which a body walks; runs
-static constexpr Vec2 RINGS_SEEN{362, 222};      // px round the hero
+static constexpr Vec2 RINGS_SEEN{362, 222};      // px around the hero within which rings are drawn
 
 Wading::Wading(Node2D* actors, Rafts* rafts) : _actors(actors), _rafts(rafts) {}
 
@@ -69,7 +69,7 @@ void Wading::_wade(Wader& wader, double delta) {
     double high = above(actor), speed = here.distance_to(std::exchange(wader.at, here)) / std::max(delta, 0.001);
     bool rides = level > 0 && _rafts && _rafts->under(here), aloft = high > ALOFT,
          landed = std::exchange(wader.aloft, aloft) && !aloft;
-    // Share of the body under water: a canal is deeper than a wet floor.
+    // Share of the body that is under water: a map's pools are deeper than the calm basin.
     const double legs = _pools ? 0.2 : 0.1;
     double depth = std::clamp(std::round(legs * actor->body_height), 2.0, 50 * legs) +
                    level * std::max(0.5 * actor->body_height, 8.0);

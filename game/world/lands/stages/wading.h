@@ -16,7 +16,7 @@ public:
     Wading(Node2D* actors, MapGrid* pools);  // for a map with shallow pools
     double level = 0;                        // level of the flood, 0 to 1
 
-    static double above(const Actor* actor);  // px that a body is drawn above the ground
+    static double above(const Actor* actor);  // px by which a body is drawn above the ground
 
 protected:
     void _exit() override;

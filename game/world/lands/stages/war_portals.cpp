@@ -130,7 +130,7 @@ void WarPortals::_glimmer(double delta, Vec2 hero) {
                                         chance::of(0.3) ? 2 : 1, 1, FxBoss::SPECTRAL, 0, 0, from(14, 34), 0, 0.5, 1);
 }
 
-// Draws three broken rings over each open gate, which turn in opposite directions.
+// Draws three broken rings over each open gate. Neighbouring rings turn in opposite directions.
 void WarPortals::_draw(Canvas& canvas) {
     struct Ring {
         double radius, speed, alpha;  // px, rad/s

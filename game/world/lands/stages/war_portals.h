@@ -5,9 +5,9 @@ class LightSource;
 class SoftGlow;
 class Sprite;
 
-// Old portals around the battlefield of `AncientBerserker`, here called gates. When the hero steps into one,
-// he comes out of another. The gate where he came out is closed until he has used a different one, so he
-// can't go back at once.
+// Old portals around the battlefield of `AncientBerserker`, here called gates. When the hero steps into one, he comes
+// out of another. The gate where he came out is closed until he has come out of a different one, so he can't go back at
+// once.
 class WarPortals : public SolePart<WarPortals> {
 public:
     int hops = 0;  // number of times that the hero has used a gate
@@ -36,6 +36,6 @@ private:
 
     Ref<Level> _level;
     std::vector<Gate> _gates;
-    int _closed = -1;
+    int _closed = -1;                         // index of the closed gate; -1: none
     double _lock = 0, _clock = 0, _mote = 0;  // s
 };

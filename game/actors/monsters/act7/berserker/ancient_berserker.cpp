@@ -22,7 +22,7 @@ static constexpr double THIN = 0.88;  // alpha of the spirit
 static constexpr const char* TIP = "古代狂战士要狂暴了，快跑！";
 static const Id CAUSE = "berserker";
 
-// A bar above his head that shows how close his fury is.
+// A bar above his head. When it is full, he becomes a spirit.
 class AncientBerserker::FuryBar : public Node2D {
 public:
     void fill(double share) {
@@ -41,7 +41,7 @@ private:
     double _share = 0;
 };
 
-// Glowing specks that rise from his body, or sink to the place where he will appear.
+// Adds glowing specks around his body. They rise at about `rise` px/s, or sink if it is negative.
 static void motes(Vec2 feet, int count, double width, double high, double rise) {
     auto* motes = parts::particles(feet, {.drag = 0.8, .additive = true, .air = true});
     for (int i = FxLib::n(count); i > 0; i--)
@@ -266,7 +266,7 @@ void AncientBerserker::_entrance() {
     });
 }
 
-// He turns grey and sags. Then his spirit leaves the body, rises and fades.
+// He turns grey and sags. Then he becomes a spirit, rises and fades.
 void AncientBerserker::_death_show() {
     constexpr double RISE = 170, RISES = 2.4;  // px, s
     stop_tween("come"_id);

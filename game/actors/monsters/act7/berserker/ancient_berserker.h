@@ -35,8 +35,8 @@ private:
     SoftGlow* _halo = nullptr;
     LightSource* _light = nullptr;
     Ref<FuryBar> _bar;
-    int _hops = 0;       // value of `WarPortals::hops` at the last check
-    double _lost = 0;    // s for which he still searches for the hero
+    int _hops = 0;       // `WarPortals::hops` at the last check
+    double _lost = 0;    // s for which he still searches for the hero, who went through a gate
     double _swing = -1;  // s until his current swing hits; below 0: no swing
     Vec2 _aim, _from;    // direction and start of that swing, as marked on the ground
     double _cooldown = 0, _puff = 0, _ghost = 0, _turn = 0;  // s

@@ -21,7 +21,7 @@ using chance::from;
 using brood_colors::ROT_HI;
 
 static constexpr Vec2 MOUTH{0, -62};  // px from her feet when she faces right
-static constexpr double HEAP = 54;    // px to each side of her in which slime drips
+static constexpr double HEAP = 54;    // px to each side of her where slime drips
 
 void BroodMother::_setup() {
     swing_half = 0.95;
@@ -122,7 +122,8 @@ void BroodMother::_spit(const Actor* target) {
     rest("spit"_id, prm("spit_cd"_id));
     face(at);
     anim->kick(4, 3);
-    FxTelegraph::circle(at, tiles("spit_radius"_id), air);  // already thrown: a curse on her can't delay it
+    // Not `telegraph_circle`: a curse on her would slow that warning, but not the gob, which is already in the air.
+    FxTelegraph::circle(at, tiles("spit_radius"_id), air);
     Sfx::play("brood_spit"_id);
     auto* gob = new FxLob;
     gob->from = _mouth();
@@ -141,7 +142,7 @@ void BroodMother::_spit(const Actor* target) {
 
 // --- entrance and death
 
-// The floor heaves; then she comes up through it.
+// The floor shakes and cracks. Then she rises through it.
 void BroodMother::_omen(double seconds) {
     constexpr double RISES = 1.4;  // s
     rest("spit"_id, seconds + 2);

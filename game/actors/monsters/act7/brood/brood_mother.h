@@ -12,9 +12,9 @@ class RotBabe;
 // brood_mother.cpp has her body, her children, her entrance and her death; brood_mother_skills.cpp has her skills.
 class BroodMother : public StageBoss {
 public:
-    int fed = 0;
+    int fed = 0;                                // children that she has absorbed, up to "fed_max" of her record
     void absorb(RotBabe* babe);                 // called by a child that has reached her
-    double damage_taken_mult() const override;  // higher while she wakes the other children
+    double damage_taken_mult() const override;  // higher during the skill "awaken"
 
 protected:
     void _setup() override;
@@ -35,7 +35,7 @@ private:
     Vec2 _mouth() const;
     void _drip(bool blood = false);
     void _gush(int drops);
-    void _heave(double delta);  // strains before she gives birth
+    void _heave(double delta);  // shows how she strains to give birth
     RotBabe* _bear(Vec2 at, Vec2 away, double strays);
     void _spit(const Actor* target);
 
@@ -55,7 +55,7 @@ private:
     double _drop = 0, _beat = 0;  // s
     std::vector<Ref<RotBabe>> _babes;
     Ref<FxCord> _cord;
-    Vec2 _from, _to;  // start and end of a leap; `_to`: also where she aims
-    int _count = 0;   // leaps or awakened children so far in this skill
-    std::vector<Vec2> _sacs;
+    Vec2 _from, _to;          // start and end of a leap; other skills aim at `_to`
+    int _count = 0;           // leaps or awakened children so far in this skill
+    std::vector<Vec2> _sacs;  // positions of the sacs in the room from which children come
 };

@@ -153,7 +153,7 @@ void BroodMother::_tie(Player* hero) {
 }
 
 void BroodMother::_reel(Player* hero) {
-    constexpr double BEFORE = 20;  // px between her and the hero
+    constexpr double BEFORE = 20;  // px between her and the hero after he has been pulled in
     Vec2 here = global_position(), there = hero->global_position(),
          to = here + here.direction_to(there) * (radius + BEFORE);
     hero->yank(there.direction_to(to), there.distance_to(to));

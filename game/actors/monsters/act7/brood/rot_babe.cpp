@@ -11,8 +11,9 @@ void RotBabe::_setup() {
 }
 
 Vec2 RotBabe::_think(double delta, Actor*) {
-    constexpr double LATE = 6, HURRY = 1.15;  // s; times its speed
-    constexpr double ARMS = 16;               // px
+    // When it is older than `LATE` seconds, its speed is multiplied by `HURRY`.
+    constexpr double LATE = 6, HURRY = 1.15;
+    constexpr double ARMS = 16;  // px beside its mother within which she absorbs it
     if (!mother || mother->dead)
         return {};
     _age += delta;

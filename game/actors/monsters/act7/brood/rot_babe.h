@@ -3,15 +3,15 @@
 
 class BroodMother;
 
-// A child of `BroodMother`. It first runs in the direction in which it was thrown, then back to its mother,
-// who gets stronger when it arrives. The hero must kill it before that. It does no damage itself.
+// A child of `BroodMother`. A newborn runs away from its mother for a moment. Then it runs back to her, and she gets
+// stronger when it arrives. The hero must kill it before that. It does no damage itself.
 class RotBabe : public Monster {
 public:
     Ref<BroodMother> mother;
-    Vec2 away;          // direction in which it runs first
+    Vec2 away;          // direction in which a newborn runs first
     double strays = 0;  // s for which it runs in that direction
     void swallowed();   // its mother has absorbed it: it shrinks and disappears
-    void rot_away();
+    void rot_away();    // kills it
 
 protected:
     void _setup() override;

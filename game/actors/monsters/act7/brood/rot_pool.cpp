@@ -32,7 +32,7 @@ RotPool* RotPool::spawn(Monster* owner, Vec2 at, double radius, double life, dou
     _live.push_back(pour(at, radius, life, [owner = Ref<Monster>(owner), ratio](Vec2 at, double reach) {
         for (Actor* target : Combat::friends()) {
             Vec2 way = (target->global_position() - at) / FLAT;
-            // Reflected damage may have killed the owner.
+            // The first victims may have reflected damage and killed the owner.
             if (owner && !owner->dead && way.length() <= reach + target->radius) {
                 owner->hit_player(target, ratio, 0, {}, "pool"_id);
                 target->apply_slow(SLOW, SLOWED);
@@ -69,5 +69,6 @@ void RotPool::_frame(double delta) {
         auto* bubble = parts::particles(global_position() + out, {.drag = 0.5});
         bubble->emit({}, {0, -chance::from(6, 14)}, chance::from(0.4, 0.8), brood_colors::ROT_HI, brood_colors::ROT, 2);
     }
-    _surface->cover(FLAT * (1.12 * _r * _k));  // slightly larger, because its edge is uneven
+    // Slightly larger than the pool, because the edge of the surface is uneven.
+    _surface->cover(FLAT * (1.12 * _r * _k));
 }

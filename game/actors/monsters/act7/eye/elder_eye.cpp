@@ -23,9 +23,11 @@
 using chance::from;
 using eye_colors::PALE, eye_colors::VIOLET, eye_colors::VIOLETS, eye_colors::REDS;
 
-static constexpr Vec2 MIDDLE{0, -40};               // px from its foot
-static constexpr double MAD = 0.3;                  // s of madness, renewed while the shell stands
-static constexpr double OPENS = 0.6, GROWS = 0.45;  // s at the end of the omen
+static constexpr Vec2 MIDDLE{0, -40};  // px from its foot
+// s; while the shell stands, a hero who is mad stays mad for at least this long.
+static constexpr double MAD = 0.3;
+// s at the end of the omen: first the eye grows out of the ground, then it keeps its lids shut for a moment.
+static constexpr double OPENS = 0.6, GROWS = 0.45;
 
 void ElderEye::_setup() {
     walks = turn_to_move = false;
@@ -133,8 +135,8 @@ void ElderEye::_reset_ai() {
         _arm->queue_free();
 }
 
-// --- the shell. Only hits of the hero himself count against it, and not too many at once. While it
-// stands, the eye begins no skill, and a hero whom the stare has struck stays mad.
+// --- the shell. It breaks after some hits by the hero himself, of which at most ten a second count. While it
+// stands, the eye begins no skill, and a hero who went mad stays mad.
 
 void ElderEye::cast(Id skill) {
     if (!_shell && rested("shell"_id))

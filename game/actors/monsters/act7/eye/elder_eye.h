@@ -17,9 +17,9 @@ class FxTentacle;
 // its arms and the stare; elder_eye_belly.cpp what happens inside.
 class ElderEye : public StageBoss {
 public:
-    // Starts no skill while its shell stands or just after it broke.
+    // Does nothing while its shell stands and for a moment after the shell has broken.
     void cast(Id skill) override;
-    double damage_taken_mult() const override;  // higher while it is dazed
+    double damage_taken_mult() const override;  // higher while it is dazed, because the hero has destroyed its hearts
     double take_damage(Hit hit) override;
     void knockback(Vec2, double) override {}
     void yank(Vec2, double) override {}
@@ -40,7 +40,7 @@ protected:
     void _entrance() override;
     void _death_show() override;
     bool _endures() const override { return !_glared; }                           // true until it has used its dark ray
-    bool _untouched() const override { return StageBoss::_untouched() || _mad; }  // a mad hero can't hit it
+    bool _untouched() const override { return StageBoss::_untouched() || _mad; }  // a mad hero aims the wrong way
 
 private:
     Vec2 _iris() const;
@@ -75,30 +75,31 @@ private:
 
     Material::Shared _eye;
     Vec2 _look;  // px, position of the iris relative to the middle of the eye
+    // For `eye_body`: position of the lids and where they move to, redness, and px by which the iris trembles.
     double _lid = 0, _lid_to = 0, _red = 0, _shiver = 0;
     double _mote = 0, _beat = 0, _hint = 0;  // s
-    Ref<FxTentacle> _arm;                    // the arm that slaps
+    Ref<FxTentacle> _arm;                    // arm that it uses to slap; not an `EyeTentacle`
 
     Ref<EyeShield> _shell;
     double _shell_rest = 0;  // s until the next hit on the shell counts
-    bool _mad = false;       // the hero looked at it while it stared
-    bool _glared = false;
+    bool _mad = false;       // the hero is mad because he looked at it while it stared
+    bool _glared = false;    // it has used its dark ray
 
     Ref<FxRay> _ray;
-    double _angle = 0, _turned = 0;  // rad
-    int _side = 1;
-    RefSet<Actor> _burnt;                 // already hit by this ray
-    std::vector<Vec2> _spots;             // places where arms will rise
+    double _angle = 0, _turned = 0;       // direction of the ray; how far it has turned; rad
+    int _side = 1;                        // see `ray_side`
+    RefSet<Actor> _burnt;                 // hit by this ray; not hit again at once
+    std::vector<Vec2> _spots;             // where arms will rise
     std::vector<Ref<EyeTentacle>> _arms;  // the oldest first
 
-    struct Drop {
+    struct Drop {  // of acid, in its belly
         Vec2 at;
-        double left;  // s
+        double left;  // s until it lands
     };
     Ref<FxTelegraph> _jaws;   // warning under the hero, until it swallows him
     bool _swallowed = false;  // the hero is in its belly
     std::vector<Ref<EyeHeart>> _hearts;
     std::vector<Drop> _drops;
-    double _acid = 0;  // s
-    int _rained = 0;
+    double _acid = 0;  // s until the next drop
+    int _rained = 0;   // number of drops so far
 };

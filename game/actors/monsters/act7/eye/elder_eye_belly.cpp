@@ -55,7 +55,7 @@ void ElderEye::_swallow() {
     FxLib::void_puff(hero->center());
     FxLib::glow(hero->center(), 40, eye_colors::VIOLET);
     _swallowed = true;
-    hero->stop_acting();  // a leap under way would carry him out again
+    hero->stop_acting();  // otherwise a leap that is under way would carry him out of the belly
     hero->set_position(in);
     hero->velocity = {};
     hero->stop_knock();

@@ -19,7 +19,7 @@ using chance::from;
 using eye_colors::PALE, eye_colors::VIOLET;
 
 static constexpr Vec2 PIVOT{0, -24};  // px from its foot; the rays turn round this point
-static constexpr double HALF = 10;    // px to each side of a ray of width 1
+static constexpr double HALF = 10;    // px: half the width of a ray whose `width` is 1
 // Shortest distance from an arm to the eye, and between two arms, px.
 static constexpr double FROM_EYE = 3 * Monster::TILE, APART = 2 * Monster::TILE;
 static const Id BURNT = "gaze";
@@ -87,7 +87,7 @@ void ElderEye::_clean_up() {
 }
 
 void ElderEye::_kill(Actor* body, Id cause) {
-    constexpr double TENFOLD = 10;  // times a full life: more than any shield absorbs
+    constexpr double TENFOLD = 10;  // times the full life of the body: more than any shield absorbs
     if (body->dead || body->invulnerable)
         return;
     FxLib::glow(body->center(), 30, PALE);
@@ -141,7 +141,7 @@ void ElderEye::_turn_ray(double by) {
         if (along < 0 || along > reach + target->radius ||
             std::fabs(way.cross(dir)) > HALF * _ray->width + target->radius) {
             if (casting == "gaze"_id)
-                _burnt.remove(target);  // he may have leapt over the ray: its next turn can hit him
+                _burnt.remove(target);  // the ray can hit this target when it comes round again
             continue;
         }
         if (!_burnt.add(target))
@@ -230,7 +230,7 @@ void ElderEye::_choose_spots(int count) {
         telegraph_circle(at, tiles("tentacle_radius"_id), prm("tentacle_warn"_id));
 }
 
-// Chooses places for arms to both sides of the hero, where he can hide from the dark ray.
+// Chooses places for arms on both sides of the hero. Behind them he is safe from the dark ray.
 void ElderEye::_choose_cover(int count) {
     const Player* hero = _player();
     Vec2 middle = hero ? hero->global_position() : _mouth(),
@@ -291,7 +291,8 @@ void ElderEye::_stare(double delta) {
 }
 
 void ElderEye::_madden() {
-    // px to each side of the eye; directly above or below it, the hero can't turn his back on it
+    // px: a hero who is hardly to the left or right of the eye can't turn his back on it, because he faces only these
+    // two sides.
     constexpr double STRAIGHT = 12;
     Vec2 here = global_position();
     go("stared"_id);

@@ -5,7 +5,7 @@
 // a material of its own, with these parameters:
 //     look         px from the middle, to the right and down
 //     lid          0 open, 1 shut
-//     red          0 to 1, its anger
+//     red          0 to 1, how red the eye is
 //     swell        size of the iris, normally 1
 // The white of the eye is the part of the texture that is marked as SOFT (see `body_material`).
 Material::Shared eye_body(const Texture& iris);

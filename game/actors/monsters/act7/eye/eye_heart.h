@@ -3,10 +3,10 @@
 
 class SoftGlow;
 
-// One of the two hearts in the elder eye's belly. It beats faster the less time is left.
+// One of the two hearts in the elder eye's belly. It beats faster as the time to destroy it runs out.
 class EyeHeart : public EyePiece {
 public:
-    double urgency = 0;  // 0 to 1
+    double urgency = 0;  // share of that time that has passed, 0 to 1
 
 protected:
     void _setup() override;

@@ -6,8 +6,8 @@
 
 namespace {
 
-// Shader for the whole screen. The variant with parted colours reads the screen three times for
-// each pixel, so it is only used for short moments.
+// Returns a material for the whole screen. With `parts`, it also moves red, green and blue apart. That variant reads
+// the screen three times for each pixel, so it is only used for short moments.
 Material::Shared madness_material(bool parts) {
     static const std::string START = R"(
 uniform float amp;              // px

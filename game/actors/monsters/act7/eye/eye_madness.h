@@ -6,10 +6,10 @@ class Player;
 // A screen effect: while the hero is mad, the whole screen moves in waves. There is at most one such effect.
 class EyeMadness : public Layer {
 public:
-    static constexpr double AMP = 4;  // px, the strongest shift
+    static constexpr double AMP = 4;  // px, amplitude of the larger of two waves
     static inline Ref<EyeMadness> current;
 
-    // `full`: s of madness; the effect gets weaker towards its end.
+    // `full`: s for which the hero will be mad; towards the end the effect gets weaker.
     static void start(Player* player, double full);
 
 protected:

@@ -5,7 +5,7 @@
 class EyePiece : public Monster {
 public:
     Ref<Monster> eye;
-    void take_back();  // the eye takes it back
+    void take_back();  // kills it without the effects of a hit
     void knockback(Vec2, double) override {}
     void yank(Vec2, double) override {}
 
@@ -13,8 +13,8 @@ protected:
     void _setup() override;
     Vec2 _separation() override { return {}; }
     void _death_fx() override;
-    virtual void _burst() = 0;  // effects when a hit kills it
-    virtual void _withdraw();   // effects when the eye takes it back
+    virtual void _burst() = 0;  // effects of its death by a hit
+    virtual void _withdraw();   // effects of its death by `take_back`
 
 private:
     bool _taken = false;

@@ -1,10 +1,10 @@
 #pragma once
 #include "game/actors/monsters/act7/eye/eye_piece.h"
 
-// An arm that `ElderEye` has raised. It strikes the hero and allies beside it, and stops the eye's dark ray.
+// An arm that `ElderEye` has raised. It attacks the hero and allies beside it, and stops the eye's dark ray.
 class EyeTentacle : public EyePiece {
 public:
-    double cover() const { return radius + 6; }  // px to each side that are sheltered from the ray
+    double cover() const { return radius + 6; }  // px: the dark ray ends here if it passes closer than this
 
 protected:
     void _setup() override;

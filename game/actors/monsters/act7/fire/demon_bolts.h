@@ -20,12 +20,13 @@ public:
         double age = 0;
     };
     std::vector<Bolt> bolts;
-    Rect bounds;  // empty: no limit
+    Rect bounds;  // bolts disappear outside it; empty: no limit
     std::function<void(Actor* touched)> on_hit;
 
+    // Adds a ring of bolts that fly outward; `speed`: px/s; `phase`: rad.
     void ring(Vec2 center, int count, double speed, double phase = 0);
-    void close() { _closed = true; }  // no bolts will be added: it is freed after the last one
-    void pop(size_t index);
+    void close() { _closed = true; }  // call it after the last ring: the node is freed once no bolt is left
+    void pop(size_t index);           // removes a bolt, with a small explosion
 
 protected:
     void _enter() override;

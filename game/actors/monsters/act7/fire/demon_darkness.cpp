@@ -4,7 +4,7 @@
 #include "game/ground/light_source.h"
 #include "game/ground/lighting.h"
 
-// Mark on a light with its radius and energy from before the darkness.
+// Name of the mark that keeps the radius and energy that a light had before the darkness.
 static const char* const KEPT = "dark_keep";
 
 static void fade(LightSource* light, double radius, double energy, double seconds) {

@@ -5,7 +5,7 @@
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/fx/strips/fx_sheet.h"
 
-static constexpr double TOP = 0.4, SHADOW_FROM = 0.45;  // shares of the flight
+static constexpr double TOP = 0.4, SHADOW_FROM = 0.45;  // shares of its flight: its highest point; its shadow appears
 
 void DemonFireball::_enter() {
     z = 1;

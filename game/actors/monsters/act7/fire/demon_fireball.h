@@ -14,9 +14,9 @@ public:
     static constexpr double HEAD = 9;  // px from its tip to the middle of its image
 
     Vec2 from;            // px; start of its flight, on the ground
-    double from_z = 70;   // px
+    double from_z = 70;   // px above the ground
     double flight = 1.3;  // s
-    double radius = 28;   // px
+    double radius = 28;   // px, of the marked circle
     double shake = 0.35;
     std::function<void(Vec2 at, double radius)> on_land;
 
@@ -27,7 +27,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    Vec2 _at(double k) const;  // position on screen at this share of its flight
+    Vec2 _at(double k) const;  // position, raised by its height; `k`: share of its flight
     void _place(double k);
     double _age = 0;
     Vec2 _last = NOWHERE;

@@ -137,7 +137,7 @@ void FireDemon::_clean_up() {
     _shield(false);
     _bed->show();
     if (_bolts)
-        _bolts->close();  // bolts in the air fly on
+        _bolts->close();  // the bolts that are in the air fly on
     _bolts = nullptr;
     if (_orb)
         _orb->vanish();
@@ -158,7 +158,7 @@ void FireDemon::_rain(double delta, Actor* target) {
         end_cast();
 }
 
-// Aims in turn at the hero, at the place where he is going, and at a random place around him.
+// Aims in turn at the hero, at the point to which he is walking, and at a random point around him.
 void FireDemon::_spit(Actor* target) {
     Vec2 at = target ? target->global_position() : global_position();
     if (!target)
@@ -207,7 +207,7 @@ void FireDemon::_wave() {
         Combat::add_air(_bolts.get(), {});
     }
     int count = int(prm("barrage_count"_id));
-    // Each ring flies through the gaps of the one before.
+    // The bolts of each ring fly where the previous ring had gaps.
     _bolts->ring(here, count, tiles("barrage_speed"_id), _fired % 2 * PI / count + _fired * 0.07);
     _fired++;
     anim->kick(0, -2);
@@ -275,7 +275,8 @@ void FireDemon::_call_giant() {
     Vec2 target = _orb->position();
     double side = Combat::player && target.x > Combat::player->global_position().x ? 1 : -1,
            flight = prm("giant_flight"_id), r = tiles("dark_safe"_id);
-    FxTelegraph::circle(target, r, flight);  // not slowed by curses on him
+    // Not `telegraph_circle`: a curse on him would slow that warning, but not the fireball.
+    FxTelegraph::circle(target, r, flight);
     Sfx::play("enemy_warn"_id, 2);
     CrashTrail::note(title() + " 巨大火球");
     _giant = new GiantFireball;

@@ -1,4 +1,4 @@
-// His death: he cools down to coal, cracks, and falls into a heap that keeps smoking.
+// Death of the fire demon: he cools down to coal, cracks, and falls into a heap that keeps smoking.
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "game/actors/monsters/act7/fire/fire_demon.h"
@@ -17,7 +17,8 @@ using chance::from;
 
 static const std::string PICTURES = "assets/placeholder/monsters/act7/fire_demon_";
 
-// Place of each piece in the standing body and in the heap. If the file is missing, there are no pieces.
+// Returns the pieces into which his body breaks, with their positions in the standing body and in the heap. It is empty
+// if the file is missing.
 static const Dict& layout() {
     static const auto* read = new Dict(json::parse(files::read_or(PICTURES + "pieces.json")).value.dict());
     return *read;

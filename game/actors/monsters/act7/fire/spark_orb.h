@@ -5,12 +5,12 @@ class FxLight;
 class FxSheet;
 class SoftGlow;
 
-// The only light in the fire demon's darkness. Everybody near it is safe.
+// The only light in the fire demon's darkness. Everybody within `safe_radius` is safe.
 class SparkOrb : public Node2D {
 public:
     static constexpr double HEIGHT = 16;  // px above the ground
     double light_radius = 110;            // px
-    double safe_radius = 102;             // px, marked by a ring of embers
+    double safe_radius = 102;             // px; a ring of embers marks it
 
     void burst_in();  // shows how it appears; call it after setting its position
     void vanish();

@@ -65,7 +65,7 @@ void FrostWave::_draw(Canvas& canvas) {
         PrimDraw::arc(canvas, {}, lerp(26, 36, share), 0, TAU, 32, Color(ICE, 0.5 + 0.4 * beat), 2, {1, 0.6});
         return;
     }
-    // Bands of cold, with gaps in the sheltered areas.
+    // The wave consists of bands, with gaps in the sheltered areas.
     struct Band {
         double behind, width, alpha;  // px
     };

@@ -18,16 +18,16 @@ public:
 
     double age() const { return _age; }  // s
     bool spreads() const { return _age >= charge; }
-    bool sheltered(Vec2 point) const;
+    bool sheltered(Vec2 point) const;  // valid once the wave spreads
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double FAR = 1100;  // px
+    static constexpr double FAR = 1100;  // px from the demon at which the wave ends
     static constexpr double HALF = 15;   // px to each side of a pillar's centre that it shelters
-    struct Shade {
-        double angle, half, distance;  // rad, rad, px
+    struct Shade {                       // the sheltered area behind a pillar, as seen from the demon
+        double angle, half, distance;    // direction and half the width, rad; distance of the pillar, px
         Ref<IceSpire> of;
     };
     void _tick(double delta) override;

@@ -21,8 +21,8 @@
 using chance::from;
 
 static constexpr Color SHINE{0.6, 0.88, 1};
-static constexpr double UP = 240;    // px, the top of a leap
-static constexpr double FLOATS = 2;  // px
+static constexpr double UP = 240;    // px, height of a leap
+static constexpr double FLOATS = 2;  // px by which she moves up and down
 static const Id CRUSHED = "ice_ball", FROZEN = "ice_storm";
 
 void IceDemon::_setup() {
@@ -73,7 +73,8 @@ void IceDemon::_clean_up() {
     lift(0);
     if (_wave)
         _wave->queue_free();
-    for (const Ref<IceSpire>& pillar : _pillars)  // after a storm there are none
+    // The storm breaks all pillars. Some are left only if the skill ended early.
+    for (const Ref<IceSpire>& pillar : _pillars)
         if (pillar)
             dead && pillar->landed ? pillar->shatter() : pillar->queue_free();
     _pillars.clear();
@@ -184,7 +185,7 @@ void IceDemon::_spires(double delta) {
         _charge_storm();
         go("drop"_id);
     } else if (state == "drop"_id) {
-        // Follows the storm's time, not `state_t`, because a curse slows her but not the storm.
+        // Compares with the age of the storm, not with `state_t`, because a curse slows her but not the storm.
         while (_wave && _dropped < _spots.size() && _wave->age() >= double(_dropped) * prm("spire_gap"_id))
             _drop(_spots[_dropped++]);
         if (!_wave || _wave->spreads())
@@ -197,9 +198,9 @@ void IceDemon::_spires(double delta) {
     }
 }
 
-// The first pillar falls where the hero stands, or in front of him if he has the shore at his back. The others
-// fall around him, not too close to her or to each other. Each must have room behind it, where the hero can
-// take shelter.
+// The first pillar falls where the hero stands, or in front of him if he has the shore at his back. The others fall
+// around him. If possible, they aren't too close to her or to each other, and each has room behind it, where the hero
+// can take shelter.
 void IceDemon::_choose_spots() {
     constexpr double FROM_HER = 3.5 * TILE, APART = 2.6 * TILE, ELSE = 3 * TILE;
     constexpr int TRIES = 80, CLOSER = 8;

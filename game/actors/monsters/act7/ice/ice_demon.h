@@ -41,7 +41,7 @@ private:
     int _slams = 0;
     Vec2 _from, _to;           // start and end of a leap
     std::vector<Vec2> _spots;  // where pillars fall
-    size_t _dropped = 0;
+    size_t _dropped = 0;       // pillars that fall or have fallen
     std::vector<Ref<IceSpire>> _pillars;
     Ref<FrostWave> _wave;
     double _beat = 0, _mist = 0;  // s

@@ -25,9 +25,11 @@ using chance::from;
 
 static constexpr Color SOUL = BoneStorm::SOUL, SOUL_HI = BoneStorm::SOUL_HI, WARDED{0.86, 0.94, 1.12};
 static constexpr ColorRamp SOULS{SOUL_HI, SOUL, BoneStorm::SOUL_DARK};
-static constexpr Vec2 EYES{1, -82}, CHEST{0, -56};      // px from his feet
-static constexpr double FLINCHES = 0.6, THROWN = 0.25;  // s
-static constexpr double ASSEMBLES = 1, STANDS = 0.5;    // s at the end of the omen
+static constexpr Vec2 EYES{1, -82}, CHEST{0, -56};  // px from his feet
+// s that he flinches when spikes hit him; s in which the last hit throws him off the spikes.
+static constexpr double FLINCHES = 0.6, THROWN = 0.25;
+// s at the end of the omen: first his bones come together, then he stands still.
+static constexpr double ASSEMBLES = 1, STANDS = 0.5;
 
 void FallenKing::_setup() {
     swing_half = 1;
@@ -53,8 +55,8 @@ void FallenKing::_after_move(double delta) {
     }
     if (_scattered)
         return _call(delta);
-    // With his ward he passes through the hero and his allies. Otherwise he could trap a hero who lures him
-    // onto a spiked plate, or a crowd could keep him off it.
+    // With his ward the king passes through the hero and his allies. Otherwise he could trap a hero who lures him onto
+    // a spiked plate, or a crowd could keep him off it.
     layer = invulnerable || hidden ? 0 : LAYER_ENEMY;
     if (!hidden)
         mask = casting == "undying"_id ? LAYER_WORLD : LAYER_WORLD | LAYER_PLAYER;
@@ -179,8 +181,8 @@ void FallenKing::_ward_cut() {
             hit_player(victim, prm("damage"_id), swing_knock, _aim);
 }
 
-// The cut carries the king to where the hero stood when the king raised his sword, or until he touches the
-// hero. There he rests.
+// During his attack the king moves to the point where the hero stood when he raised his sword, but stops when he
+// touches the hero. There he rests.
 Vec2 FallenKing::_lunge() {
     double left = prm("ward_lunge"_id) - state_t;
     if (state_t >= prm("ward_recover"_id))
@@ -283,7 +285,7 @@ void FallenKing::_storm() {
     }
 }
 
-// Each wave flies through the gaps of the one before.
+// The bones of each wave fly where the previous wave had gaps.
 void FallenKing::_throw_wave() {
     int count = int(prm("storm_count"_id));
     Vec2 here = global_position();

@@ -6,10 +6,11 @@ class KingPart;
 class KingWard;
 class SoftGlow;
 
-// A boss of act 7: a king of bones. When he has no life left, he scatters into parts (`KingPart`) instead of
-// dying. After a while he forms again from the parts that haven't been destroyed. With his first skill he
-// gets a ward: nothing can hurt him while he hunts the hero, and only the spikes of his palace (`BonePalace`)
-// break the ward. His second skill is a storm of flying bones, which only heaps of bones stop.
+// A boss of act 7: a king of bones. When he has no life left, he scatters into parts (`KingPart`) instead of dying.
+// After a while he forms again from the parts that haven't been destroyed. He dies when his head, body and legs have
+// been destroyed. With his first skill he gets a ward: nothing can hurt him while he hunts the hero, and only the
+// spikes of his palace (`BonePalace`) break the ward. His second skill is a storm of flying bones, which only heaps of
+// bones stop.
 class FallenKing : public StageBoss {
 public:
     int cracks = 0;  // number of cracks in his ward
@@ -31,7 +32,7 @@ protected:
     void _death_show() override;
 
 private:
-    void _stands_up();      // at the end of the omen, when he is assembled
+    void _stands_up();      // called at the end of the omen, when his bones have come together
     void _stand(Id state);  // enters a state, with his sword raised
 
     void _set_ward(bool on);
@@ -58,7 +59,7 @@ private:
     int _waves = 0;
     double _phase = 0, _beat = 0;  // rad, s
 
-    bool _scattered = false, _final = false;
+    bool _scattered = false, _final = false;  // `_final`: his parts are destroyed, so he really dies now
     std::vector<Ref<KingPart>> _parts;
-    double _called = 0, _rising = -1;  // s; `_rising` is below 0 unless his parts fly back
+    double _called = 0, _rising = -1;  // s since he scattered; s until he stands up, below 0 unless his parts fly back
 };

@@ -25,7 +25,7 @@ const std::vector<Piece>& pieces() {
         {"king_head", {0, -72}}, {"king_body", {0, -32}}, {"king_legs", {0, 0}}, {"king_hand", {34, -24}}};
     return PIECES;
 }
-constexpr int CALLING = 3;           // the first three pieces; they can bring him back
+constexpr int CALLING = 3;           // the first three pieces can bring him back, the hand can't
 constexpr double FLIES_BACK = 0.55;  // s
 }  // namespace
 
@@ -35,7 +35,7 @@ void FallenKing::die() {
     _final ? StageBoss::die() : _scatter();
 }
 
-// If the hero leaves through a portal and comes back, the king is still scattered.
+// Changes nothing while the king is scattered, so he still is when the hero leaves through a portal and comes back.
 void FallenKing::_reset_ai() {
     if (!_scattered)
         StageBoss::_reset_ai();
@@ -61,7 +61,7 @@ void FallenKing::_scatter() {
     FxArt::chunks(center(), "bone"_id, 10, {60, 140}, {80, 160});
     FxArt::ring(here, "bone"_id, 2.4 * TILE);
 
-    // The hand flies towards the hero, the other parts to the other sides.
+    // The hand flies towards the hero, the other parts in the other three directions.
     Player* hero = _player();
     double toward = hero && dist_to(hero) > 1 ? (hero->global_position() - here).angle() : chance::angle();
     std::vector<Vec2> taken{here};
@@ -92,7 +92,7 @@ void FallenKing::_fling(size_t i, Vec2 to) {
     _parts.push_back(part);
 }
 
-// Called in each tick while he is scattered.
+// Called in each tick while he is scattered. Lets his parts bring him back, or lets him die if they are destroyed.
 void FallenKing::_call(double delta) {
     if (_rising >= 0) {
         _rising -= delta;

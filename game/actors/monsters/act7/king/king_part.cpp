@@ -14,7 +14,7 @@
 
 static constexpr int HIT_GAP = 9;                // ticks between two hits that count
 static constexpr double OUT = 0.6, BACK = 0.45;  // s
-static constexpr double CUT_HALF = 0.9;          // rad
+static constexpr double CUT_HALF = 0.9;          // half the angle of the hand's attack, rad
 
 void KingPart::_setup() {
     aware = true;
@@ -95,7 +95,8 @@ void KingPart::_land_there() {
 // --- being hit
 
 double KingPart::take_damage(Hit hit) {
-    bool own = hit.from.distance_to(global_position()) < 1;  // damage over time doesn't count
+    // Damage over time doesn't count. Its hits come from the body's own position.
+    bool own = hit.from.distance_to(global_position()) < 1;
     if (dead || _flying || hit.amount <= 0 || own || tree().ticks() < _next_hit)
         return 0;
     _next_hit = tree().ticks() + HIT_GAP;

@@ -5,7 +5,7 @@ class FallenKing;
 class GroundDial;
 
 // A part of the scattered fallen king. Head, body and legs stand where they have landed and bring him back after a
-// while; the hand with the sword attacks the hero. Each part falls after a number of hits, however strong they are.
+// while; the hand with the sword attacks the hero. Each part is destroyed by a number of hits, however strong they are.
 class KingPart : public Monster {
 public:
     Ref<FallenKing> king;
@@ -37,6 +37,6 @@ private:
     bool _flying = false, _back = false;
     Vec2 _from, _to, _aim;
     double _height = 0, _flown = 0, _flight = 1;  // px, s, s
-    double _cd = 1.2;                             // s until it may cut
+    double _cd = 1.2;                             // s until the hand can attack
     int64_t _next_hit = 0;                        // tick from which hits count again
 };

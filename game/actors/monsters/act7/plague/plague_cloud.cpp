@@ -16,7 +16,9 @@
 using chance::from;
 using namespace plague_colors;
 
-static constexpr double FLAT = 1.6, GROWS = 0.5, THIN = 0.3, FADES = 0.8;  // width against height; s
+// `FLAT` is the width of a cloud divided by its height. The others are seconds: a cloud grows, covers nobody while it
+// is thin, and fades at the end.
+static constexpr double FLAT = 1.6, GROWS = 0.5, THIN = 0.3, FADES = 0.8;
 static const Id CAUSE = "plague_cloud";
 
 void PlagueCloud::_enter() {
@@ -89,7 +91,7 @@ void PlagueCloud::_touch(double delta) {
 }
 
 void PlagueCloud::_draw(Canvas& canvas) {
-    // px: size of a frame, row of its middle on the ground, painted radius
+    // In px of the texture: size of a frame, row of the point on the ground, radius of the painted cloud.
     static constexpr double WIDE = 84, HIGH = 58, FOOT = 32, PAINTED = 35;
     double size = radius / PAINTED * lerp(0.6, 1.0, std::min(_age / GROWS, 1.0));
     Vec2 flat(1, 1 / FLAT);

@@ -11,14 +11,15 @@ public:
     double radius = 36;  // px, half its width
     double life = 8;     // s; 0: until `dismiss` is called
     bool held = false;   // true while a burst is coming: the cloud stays even if its time is over
-    // `tick`: s between two hits; `share`: damage as a share of the full life.
+    // `slow`: share of his speed that the hero loses; `tick`: s between two hits; `share`: damage of a hit, as a share
+    // of his full life.
     double slow = 0.5, tick = 0.5, share = 0.02;
 
     void release(double more);  // ends `held`; the cloud stays for `more` seconds
-    void dismiss();
+    void dismiss();             // lets it fade
     bool gone() const { return _fading >= 0 || is_freeing(); }
     bool covers(const Actor* body) const;
-    static bool sheltered(const Actor* body);
+    static bool sheltered(const Actor* body);  // true if any cloud covers the body
 
 protected:
     void _enter() override;

@@ -9,10 +9,9 @@ class PlagueZombie;
 class SoftGlow;
 class SoulOrb;
 
-// A boss of act 7: the doctor who locked the gate. Plague clouds lie all over his arena. With his first skill
-// he raises the dead. With his second he releases all his plague at once, and only the clouds give shelter
-// from it. With his third he sends three souls after the hero; they hurt the mage himself if they come back
-// to him.
+// A boss of act 7: a doctor who has locked a gate and carries its key. Plague clouds lie in his arena. With his first
+// skill he raises the dead. With his second he releases all his plague at once, and only the clouds give shelter from
+// it. With his third he sends three souls after the hero; they hurt the mage himself if they come back to him.
 class PlagueMage : public StageBoss {
 public:
     void note_blast(CorpseBlast* blast);  // registers a corpse that will explode, so that it can be cancelled
@@ -30,7 +29,7 @@ protected:
     void _death_show() override;
 
 private:
-    Vec2 _key() const;      // the gate's key, which he holds up; px from his feet
+    Vec2 _key() const;      // position of the key in his hand, px from his feet
     void _stand(Id state);  // enters a state in his casting pose
     void _ward(bool on);
 
@@ -49,7 +48,7 @@ private:
     void _launch(int i);
     void _take_back(Vec2 at);
 
-    struct Withering {
+    struct Withering {  // a zombie that dies at the end of the skill
         Ref<PlagueZombie> who;
         double at;  // value of `state_t` at which the zombie dies, s
     };

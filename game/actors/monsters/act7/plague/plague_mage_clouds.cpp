@@ -21,7 +21,7 @@ std::vector<PlagueCloud*> PlagueMage::_clouds() const {
     return living;
 }
 
-// Adds clouds, so that there is always one that the hero can reach in time.
+// Adds a cloud near the hero from time to time, so that he can reach one before a burst.
 void PlagueMage::_ambient(double delta) {
     constexpr double NEAR = 6 * TILE;
     if (!due(_next_cloud, delta, prm("cloud_every"_id)))

@@ -4,8 +4,8 @@
 class Actor;
 class Sprite;
 
-// Material of the shadow demon and its copies. The edge of the body drifts off as smoke, and light
-// burns it away. The sprite sets
+// Material of the shadow demon and its copies. The edge of the body drifts off as smoke, and light burns it away. Each
+// sprite sets this input (`CanvasItem::set_input`):
 //     burn         0 whole, 1 burnt to nothing
 Material::Shared shadow_body();
 

@@ -12,7 +12,7 @@ void ShadowClone::_setup() {
     aware = true;
     walks = false;
     float_amp = 2;
-    shadow->modulate.a = 0;  // it casts no shadow, by which players can tell it from the real demon
+    shadow->modulate.a = 0;  // players can tell it from the real demon because it casts no shadow
     dress_in_shadow(this);
 }
 
@@ -32,7 +32,8 @@ double ShadowClone::take_damage(Hit) {
     if (dead || hidden || std::exchange(fused, true) || !demon)
         return 0;
     double fuse = demon->prm("clone_fuse"_id);
-    FxTelegraph::circle(global_position(), demon->tiles("clone_radius"_id), fuse);  // not slowed by any curse
+    // Not `telegraph_circle`: a curse on the clone would slow that warning, but not the fuse.
+    FxTelegraph::circle(global_position(), demon->tiles("clone_radius"_id), fuse);
     anim->flash(fuse, ShadowFx::VIOLET_HI);
     anim->jitter(2, fuse);
     Combat::damage_text(global_position() - Vec2(0, body_height + 8), "假的", ShadowFx::VIOLET_HI);

@@ -19,7 +19,7 @@
 
 using chance::from;
 
-static constexpr double EYES_ONLY = 1.4;  // s of the omen, once all fires are out
+static constexpr double EYES_ONLY = 1.4;  // s at the end of the omen in which all fires are out
 
 void ShadowDemon::_setup() {
     swing_knock = 12;
@@ -76,7 +76,7 @@ void ShadowDemon::_lay_shadow(const Brazier* fire) {
     _long->modulate = Color(ShadowFx::INK, 0.6 * _seen);
 }
 
-// Its eyes shine before it strikes, because players can't see its body in the dark.
+// Its eyes shine before it attacks, because players can't see its body in the dark.
 Vec2 ShadowDemon::_close_in(double delta, Actor* target) {
     Vec2 way = StageBoss::_close_in(delta, target);
     if (state == "blow"_id)
@@ -102,8 +102,8 @@ void ShadowDemon::_note(const Skill* skill) {
     std::erase_if(_deeds, [this](const ShadowTwin::Deed& deed) { return deed.at < now() - prm("twin_window"_id); });
 }
 
-// Chooses which of the hero's deeds the twin repeats, at most `MOST`. Special skills are preferred; basic
-// attacks, picked at regular intervals, fill the rest. All keep the order in which the hero used them.
+// Chooses which of the hero's actions the twin repeats, at most `MOST`. Special skills are preferred; basic attacks,
+// picked at regular intervals, fill the rest. All keep the order in which the hero used them.
 std::vector<ShadowTwin::Deed> ShadowDemon::_plan(const Player* hero) const {
     constexpr size_t MOST = 8;
     constexpr double FIRST = 0.3;  // s

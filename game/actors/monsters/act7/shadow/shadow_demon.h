@@ -59,14 +59,14 @@ private:
     void _volley(double delta);
 
     bool _lit = true;
-    Sprite *_eyes = nullptr, *_long = nullptr;              // `_long`: its shadow on the ground, away from the fire
+    Sprite *_eyes = nullptr, *_long = nullptr;              // `_long`: its long shadow on the ground, cast by a fire
     double _seen = 1, _sight = 1;                           // opacity of its body and of its eyes
     double _shines = 0, _blink = 2, _smoke = 0, _beat = 0;  // s
-    std::vector<ShadowTwin::Deed> _deeds;                   // what the hero did in the last seconds
+    std::vector<ShadowTwin::Deed> _deeds;                   // skills that the hero has used in the last seconds
     std::vector<Ref<Brazier>> _prey;                        // fires that it is swallowing
     Ref<ShadowPuddle> _puddle;
     Ref<ShadowTwin> _twin;
     std::vector<Ref<ShadowClone>> _clones;
-    Ref<Brazier> _refuge;  // the fire that stays safe in the darkness
+    Ref<Brazier> _refuge;  // the fire that stays safe in the dark tide
     int _dives = 0;
 };

@@ -112,8 +112,8 @@ void ShadowDemon::_swallow(double delta) {
 
 // --- the hero's own shadow
 
-// Opens the ground where the twin will rise: in the dark behind the hero, as seen from the fire at
-// which he stands, or else behind his back.
+// Opens the ground where the twin will rise: in the dark behind the hero, as seen from the fire at which he stands. If
+// he stands at no fire, the ground opens behind his back.
 void ShadowDemon::_open_ground(const Player* hero) {
     constexpr double STEP = 16;  // px
     if (_twin)
@@ -241,7 +241,8 @@ void ShadowDemon::_thrown_out() {
 
 // Chooses a fire that is far enough away to make the hero run, and near enough to reach in time.
 void ShadowDemon::_choose_refuge(const Player* hero) {
-    constexpr double INSIDE = 0.75 * 0.9 * Brazier::LIGHT, PACE = 4 * TILE * 0.65;  // px; px/s
+    // px from a fire within which the hero is safe; px/s, the pace of a slow hero.
+    constexpr double INSIDE = 0.75 * 0.9 * Brazier::LIGHT, PACE = 4 * TILE * 0.65;
     ShadowHall* hall = ShadowHall::current;
     std::vector<Brazier*> fires = hall->fires(), fair;
     for (Brazier* fire : fires)

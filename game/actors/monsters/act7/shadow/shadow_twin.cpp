@@ -12,7 +12,7 @@
 static constexpr double TILE = Monster::TILE;
 static constexpr double LIFE = 9, LAST = 0.95, WINDUP = 0.5, GIVES_UP = 1.5;                    // s
 static constexpr double NEAR = 1.3 * TILE, FAR = 4 * TILE, SWING = NEAR + 8, BOLT = 1.6 * FAR;  // px
-static constexpr double HALF = 0.9;                                                             // rad
+static constexpr double HALF = 0.9;  // half the angle of its swing, rad
 
 ShadowTwin::ShadowTwin() : ShadowCopy({0.3, 0.16, 0.46, 0.95}) {}
 

@@ -4,11 +4,11 @@
 class FxTelegraph;
 class Monster;
 
-// The hero's own shadow, which follows him and repeats what he did in the last seconds: his blows
-// and spells, in their order and rhythm. Light ends it at once.
+// The hero's own shadow, which follows him and repeats what he did in the last seconds: his attacks and spells, in
+// their order and rhythm. Light ends it at once.
 class ShadowTwin : public ShadowCopy {
 public:
-    struct Deed {
+    struct Deed {   // a skill that the hero has used
         double at;  // s
         bool spell, basic;
     };
@@ -27,7 +27,7 @@ private:
     void _dispel();
 
     size_t _next = 0;                // index in `plan`
-    double _windup = -1, _late = 0;  // s; `_windup` is below 0 between its blows
+    double _windup = -1, _late = 0;  // s; `_windup` is below 0 between its attacks
     Vec2 _dir;
     Ref<FxTelegraph> _warning;
 };

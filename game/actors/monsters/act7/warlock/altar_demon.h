@@ -6,7 +6,7 @@
 class AltarDemon : public Monster {
 public:
     static constexpr int MAX_GROW = 3;
-    Ref<Monster> lord;
+    Ref<Monster> lord;   // the warlock
     bool stone = false;  // dead, but its statue stands in the way
     int grow = 0;        // its size: rises by 1 each time it is woken, up to `MAX_GROW`
 
@@ -22,12 +22,12 @@ protected:
     void _tick_dead(double delta) override;
 
 private:
-    static constexpr double SWING_HALF = 0.95;  // rad
+    static constexpr double SWING_HALF = 0.95;  // half the angle of its attack, rad
     void _turn_to_stone();
     void _smash();
     void _become(int grown);
     void _break_off(int rocks, int dust);
-    double _rest = 1;  // s
+    double _rest = 1;  // s until it can attack
     Vec2 _aim;
-    double _first_life = 0;
+    double _first_life = 0;  // its full life before it has been woken
 };

@@ -21,11 +21,12 @@ static constexpr Color VIOLET{0.72, 0.32, 1}, GREEN{0.4, 1, 0.45};
 static constexpr ColorRamp VIOLETS{{0.98, 0.9, 1}, {0.72, 0.32, 1}, {0.35, 0.05, 0.55}},
     GREENS{{0.92, 1, 0.9}, {0.4, 1, 0.45}, {0.05, 0.4, 0.12}};
 static constexpr Vec2 ORB{0, -104};    // px from his feet
-static constexpr double GRACE = 0.15;  // s that a beam must be blocked before it counts
+static constexpr double GRACE = 0.15;  // s for which a beam must be blocked to lose its progress
 static constexpr double WAIST = 0.55;  // share of a statue's height at which the beam meets it
 static const Id CAUSE = "death_ray";
 
-// Where a point lies beside a line: how far along the line its nearest point is (0 to 1), and how far away.
+// Position of a point relative to a line. `along`: where on the line the nearest point is, 0 to 1; `off`: px from
+// there.
 struct Beside {
     double along, off;
     bool between() const { return along > 0.02 && along < 0.98; }

@@ -37,8 +37,8 @@ private:
     Ref<WarlockBeam> _beam;
     Ref<AltarDemon> _target;  // the demon that he is waking
     SoftGlow* _glow = nullptr;
-    // s that the hero has been in the death ray; s that the stone has been in the energy beam.
+    // s for which the death ray has hit the hero; s for which the energy beam has hit the demon of stone.
     double _doom = 0, _charge = 0;
-    double _blocked = 0;  // s without a break that something has blocked the beam
+    double _blocked = 0;  // s for which something has blocked the beam without a break
     double _beat = 0;     // s
 };

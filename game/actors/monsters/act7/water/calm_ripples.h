@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// Draws a few wide, slow rings on the water after the death of its lord.
+// Draws a few wide, slow rings on the water after the death of `WaterLord`.
 class CalmRipples : public Node2D {
 protected:
     void _draw(Canvas& canvas) override;

@@ -11,8 +11,8 @@
 
 static constexpr double RISES = 0.5, STANDS = 0.3, PAUSE = 0.35;  // s
 
-// A water fiend is a `Boss` only in code; in the game it is an elite, with its own cap for a single hit, life
-// bar and resistance to knockback.
+// A water fiend is a `Boss` only in code. In the game it is an elite: a single hit can take all its life, its life bar
+// is above its head, and it can be knocked back.
 void WaterFiend::_enter() {
     LivingWater::_enter();
     hit_cap = 0;

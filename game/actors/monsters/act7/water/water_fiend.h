@@ -10,9 +10,9 @@ class WaterFiend : public LivingWater {
 public:
     WaterFiend() : LivingWater("water_fiend", 0.5) {}
     Ref<StageBoss> lord;
-    bool down = false;
+    bool down = false;  // it has no life left and is a puddle
 
-    void well_up(double after);  // rises where it stands, in `after` seconds
+    void well_up(double after);  // after `after` seconds it rises where it stands
     // Flows to `at`, where the lord forms again; call it when both halves are beaten.
     void flow_to(Vec2 at, double seconds);
 
@@ -24,12 +24,13 @@ public:
 protected:
     void _enter() override;
     void _exit() override;
-    void _lose_life(double damage) override { life -= damage; }  // no soreness: it is no boss
+    // It takes full damage. A `Boss` takes less the sorer it is (see `Boss::fresh`).
+    void _lose_life(double damage) override { life -= damage; }
     std::vector<Id> _order() const override { return {"charge"}; }
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;
-    Vec2 run_throws(const Actor* struck) const override;  // to the side of the charge
+    Vec2 run_throws(const Actor* struck) const override;  // out of its way, to the side
     Vec2 _separation() override { return Monster::_separation(); }
     void _on_died() override;
 

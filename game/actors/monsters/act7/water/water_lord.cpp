@@ -154,7 +154,7 @@ void WaterLord::_omen(double seconds) {
 }
 
 void WaterLord::_entrance() {
-    constexpr double STANDS = 1.5, WATCHES = 1.5;  // s; s until his first blow
+    constexpr double STANDS = 1.5, WATCHES = 1.5;  // s that he stands still; s from then until his first attack
     Sfx::play("water_burst"_id, 2);
     GameFeel::shake(0.8);
     GameFeel::flash(PALE, 0.35);

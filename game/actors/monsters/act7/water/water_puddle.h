@@ -14,5 +14,5 @@ protected:
 private:
     void _frame(double delta) override;
     double _clock = 0, _shown = 0, _next = 0;
-    std::vector<double> _rings;  // ages, s
+    std::vector<double> _rings;  // their ages, s
 };

@@ -8,8 +8,8 @@ class WaterRipples : public Node2D {
 public:
     bool moving = false;
     double power = 1;   // 0 to 1, how solid the body is
-    double charge = 0;  // 0 to 1: the rings run inward, and the water bulges
-    double k = 1;       // size
+    double charge = 0;  // above 0 the rings run inward; up to 1 the water bulges more and more
+    double k = 1;       // size of the body; 1 for the water lord
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -17,6 +17,6 @@ protected:
 private:
     static constexpr double LIFE = 1.4;  // s
     void _frame(double delta) override;
-    std::vector<double> _rings;  // their ages
+    std::vector<double> _rings;  // their ages, s
     double _next = 0;
 };

@@ -103,7 +103,7 @@ void WaterRush::_draw(Canvas& canvas) {
         PrimDraw::arc(canvas, boil.at, std::round(lerp(4, 26, boil.age / 0.8)), 0, TAU, 25,
                       Color(WaterFx::FOAM, 0.6 * (1 - boil.age / 0.8)), 1, {1, 0.45});
     if (outward) {
-        double head = (1 - k) * (1 - k);  // runs back from 1 to 0
+        double head = (1 - k) * (1 - k);  // position of the streams, see `_point`: back from the middle to the edge
         for (const Stream& stream : _streams)
             _draw_stream(canvas, stream, std::min(1.0, head + 0.35), head, 1 - k);
         return;

@@ -5,7 +5,7 @@
 // shows and hides it.
 class WaterShell : public Node2D {
 public:
-    double k = 1;  // size
+    double k = 1;  // size of the body; 1 for the water lord
 
 protected:
     void _draw(Canvas& canvas) override;
