@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/controls/control.h"
 
+class CoveredAreas;
 class Minimap;
 
 // Draws arrows at the edge of the screen. Green points to the exit or to the next block on the way there, red to
@@ -8,7 +9,7 @@ class Minimap;
 class ExitArrow : public Control {
 public:
     static constexpr double MARGIN = 26;  // px
-    explicit ExitArrow(Minimap* map);
+    ExitArrow(Minimap* map, const CoveredAreas& covered);
     void look();  // redraws the arrows; called every frame
 
 protected:
@@ -24,6 +25,7 @@ private:
     Vec2 _way_to(Vec2 goal);
     void _arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal);
     Minimap* _map;
+    const CoveredAreas& _covered;
     bool _drawn = false;
     // The golden arrow points to this turn of the path instead of straight to a distant target (px).
     Vec2 _turn;

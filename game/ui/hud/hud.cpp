@@ -34,6 +34,7 @@ const std::vector<Id> LAYOUT_KEYS = {"button_scale", "button_alpha", "left_hand"
 
 constexpr Vec2 BARS_AT{8, 6}, QUEST_BTN_SIZE{30, 18}, MAP_SIZE{96, 64};  // px
 constexpr double EDGE = 6, MENU_GAP = 4, MENU_SIDE = 28, METER_Y = 6;
+constexpr Vec2 TEXT_GAP{16, 3};     // px between a text in the upper left corner and a message beside or below it
 constexpr double SLOT_SYNC = 0.25;  // s
 constexpr double RESTING = 0.4;     // factor on the opacity of the skill buttons in a town without enemies
 constexpr Color AUTO_ON{0.62, 0.95, 0.55}, AUTO_OFF{0.6, 0.58, 0.55};
@@ -55,17 +56,12 @@ Hud::Hud() : Layer(1) {
     _root->filter = Control::IGNORE;
     _root->fill_parent();
 
-    npc_labels = new NpcLabels;
-    loot_labels = new LootLabels;
-    monster_labels = new MonsterLabels;
+    npc_labels = new NpcLabels(_covered);
+    loot_labels = new LootLabels(_covered);
+    monster_labels = new MonsterLabels(_covered, loot_labels);
     for (Plates* plates : std::initializer_list<Plates*>{npc_labels, loot_labels, monster_labels}) {
         _root->add_child(plates)->fill_parent();
     }
-    monster_labels->covered = &_faces;
-    monster_labels->precious = &loot_labels->precious();
-    monster_labels->plain = &loot_labels->plain();
-    loot_labels->covered = &_taken;
-    npc_labels->faces = &_faces;
 
     bars = _root->add_child(new StatusBars);
     bars->set_position(BARS_AT);
@@ -91,8 +87,7 @@ Hud::Hud() : Layer(1) {
         button->hide();
     _label_toggles();
 
-    minimap = _hands->add_child(new Minimap);
-    minimap->covered = &_taken;
+    minimap = _hands->add_child(new Minimap(_covered));
     minimap->hide();
     _cast_bar = _root->add_child(new CastBar);
     _cast_bar->fill_parent();
@@ -221,10 +216,6 @@ void Hud::_layout() {
     auto_pick_btn->set_position(auto_pick.position);
     auto_pick_btn->set_size(auto_pick.size);
 
-    _panels = {{0, 0, BOSS_LEFT, BARS_AT.y + StatusBars::BUFF_Y + 18},
-               {auto_pick.position.x - 2, 0, screen.x - auto_pick.position.x, EDGE + menu + 2},
-               minimap->rect().grow(2)};
-
     // The boss's life bar and the damage meter are centred, but move aside for the panels next to them.
     double right = auto_pick.position.x - EDGE;
     auto top = [&](double most, double y) {
@@ -237,6 +228,46 @@ void Hud::_layout() {
     boss_bar->set_width(boss.size.x);
     dummy_meter->set_position(meter.position);
     dummy_meter->width = meter.size.x;
+}
+
+// Enters everything that covers the game in this frame, except messages: `place_message` enters those.
+void Hud::_enter_covered_areas() {
+    using enum CoveredAreas::Content;
+    _covered.clear();
+    _covered.minimap_left = minimap->position().x;
+    Rect status{0, 0, BOSS_LEFT, BARS_AT.y + StatusBars::BUFF_Y + 18};
+    Rect menu = auto_pick_btn->rect().merge(menu_btns[3]->rect());
+    for (Rect panel : {status, menu.grow(2), minimap->rect().grow(2)})
+        _covered.add(panel, ALL_IN_WORLD);
+    auto enter = [this](Control* shown) {
+        if (shown && shown->visible())
+            _covered.add(shown->rect(), MESSAGES | ALL_IN_WORLD);
+    };
+    enter(boss_bar);
+    enter(dummy_meter);
+    for (Rect area : bars->taken()) {
+        _covered.add(area, ALL_IN_WORLD);
+        _covered.add({area.position, area.size + TEXT_GAP}, MESSAGES);
+        status = status.merge(area);
+    }
+    _covered.add(status, NAMES);  // includes the gaps between the status panel, the companions and the quest tracker
+    enter(_tide);
+
+    // Touch controls: names of loot and arrows may lie over their rims; other names keep clear of nearly all of them.
+    Rect stick(joystick->home, Vec2());
+    _covered.add(stick.grow(joystick->base_radius * 0.7), LOOT);
+    _covered.add(stick.grow(joystick->base_radius * 0.9), NAMES);
+    for (VirtualButton* button : _buttons) {
+        if (!button->visible())
+            continue;
+        _covered.add_button(button->rect());
+        if (button->square)
+            continue;
+        Rect middle(button->rect().center(), Vec2());
+        _covered.add(middle.grow(button->radius * 0.5), LOOT);
+        if (button->skill() || !button->label->empty())
+            _covered.add(middle.grow(button->radius * 0.85), NAMES);
+    }
 }
 
 // --- every frame

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/canvas/view.h"
 #include "game/ui/hud/auto_walk.h"
+#include "game/ui/hud/covered_areas.h"
 #include "game/ui/hud/news.h"
 #include "game/ui/hud/offer.h"
 #include "game/ui/ui_kit.h"
@@ -160,13 +161,14 @@ private:
 
     VirtualButton* _button(const std::string& label, double size, const std::string& key = "", bool square = false);
     void _layout();
+    void _enter_covered_areas();
     void _label_toggles();
     void _refresh_slots();
     void _sync_slots(double delta);
 
     // hud_touch.cpp
 
-    bool _covered_at(Vec2 at) const;  // true if one of the `blockers` covers that point
+    bool _has_blocker(Vec2 at) const;  // true if one of the `blockers` covers that point
     bool _finger_down(int finger, Vec2 at, bool mouse);
     void _finger_move(int finger, Vec2 to);
     void _finger_up(int finger);
@@ -194,15 +196,13 @@ private:
 
     void _build_words();
     void _tick_words(double delta);
-    // Reserves a free area of this size near `y` in the middle of the screen, and returns it.
-    Rect _free_place(double y, Vec2 size);
     void _say(const std::string& text);
     bool _watch_loot(double delta);  // true while nothing may cover a boss's loot
     void _place_line(Label* label, const News::Line* line);
     void _tick_rows(double delta, bool landing);
     void _tick_gain(double delta);
     void _tick_tip(double delta);
-    void _note_taken();
+    void _cover_numbers();
     void _place_offer(Offer& offer);
     Offer& _offer(OfferRow row);
 
@@ -216,13 +216,9 @@ private:
     };
     std::map<int, Touch> _fingers;
     int _block_gen = 0;
-    std::vector<Rect> _panels;   // the panels at the top of the screen, px
-    std::vector<Rect> _covered;  // `_panels` and all text in this frame
-    std::vector<Rect> _taken;    // `_covered` and the touch controls
-    std::vector<Rect> _faces;    // areas that names of people and monsters must avoid
-    std::vector<Rect> _stacked;  // areas that text in the middle of the screen must avoid
-    Id _slots[6];                // the skills that the buttons show at present
-    double _sync_t = 0;          // s
+    CoveredAreas _covered;
+    Id _slots[6];        // the skills that the buttons show at present
+    double _sync_t = 0;  // s
 
     Ref<Skill> _attack_use;  // skill that the attack button uses during the current press
     double _idle = 0;        // s without input

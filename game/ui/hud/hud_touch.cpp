@@ -40,7 +40,7 @@ void Hud::_input(InputEvent& event) {
         _drop(event.finger);
 }
 
-bool Hud::_covered_at(Vec2 at) const {
+bool Hud::_has_blocker(Vec2 at) const {
     return std::ranges::any_of(blockers, [at](const Control* blocker) {
         return blocker && blocker->visible_in_tree() && blocker->screen_rect().grow(Button::REACH).has(at);
     });
@@ -54,7 +54,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     _drop(finger);  // we may have missed the release of the last touch with this id
     if (joystick->active && !_held(joystick))
         joystick->touch_up();
-    if (_covered_at(at))
+    if (_has_blocker(at))
         return false;
     if (!Layout::begins(nullptr, at))  // a quick second tap at the position of a screen that has just closed
         return true;
@@ -208,7 +208,7 @@ void Hud::_key_down(InputEvent& event) {
     if (!player || input_blocked || !visible)
         return;
     for (int i = 0; i < 4; i++)  // like touches, keys don't reach a menu button that is covered
-        if (Keys::is(event, MENU[i].action) && !_covered_at(menu_btns[i]->center_global())) {
+        if (Keys::is(event, MENU[i].action) && !_has_blocker(menu_btns[i]->center_global())) {
             event.take();
             return (this->*MENU[i].pressed).emit();
         }

@@ -20,7 +20,6 @@ namespace {
 constexpr double ROWS_Y = 64;  // px; offers and buttons start here, below the toasts
 // px; between the status panel and the quest tracker, unless a boss fight is on.
 constexpr double TOAST_Y = 43, TOAST_H = 14;
-constexpr double FIGHT_UP = 38;  // px; distance of the lower text lines from the lower edge of the screen
 // Distance from the lower edge (px), and from either side (share of the width)
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;
 constexpr double GAIN_BELOW = 22;                   // px below the middle of the screen
@@ -29,7 +28,7 @@ constexpr double LOOT_TAKE = 8;      // time that the player gets to pick up a b
 constexpr Vec2 LOOT_ROOM{140, 126};  // px; area around a fallen boss for its body, its last words and its loot
 constexpr double LOOT_BELOW = 38;    // px of that area that lie below the spot
 constexpr Vec2 AWAY{-4000, 0};
-constexpr double ROW_GAP = 4, BUTTON_GAP = 6, WORD_GAP = 16, LINE_GAP = 3;
+constexpr double ROW_GAP = 4, BUTTON_GAP = 6;
 
 void outline(Label* label, double alpha, double width = 1.5) {
     label->outline = width;
@@ -59,52 +58,8 @@ void Hud::_build_words() {
     _tip->hide();
 }
 
-// Places an element in the middle of the screen below those that are already there, or above them if there
-// is no room left below. It avoids the quest tracker and the companions on the left, and the touch buttons.
-Rect Hud::_free_place(double y, Vec2 size) {
-    double middle = Renderer::get().base_size().x / 2, foot = Renderer::get().base_size().y - FIGHT_UP + TOAST_H;
-    Rect place{std::round(middle - size.x / 2), y, size.x, size.y};
-    bool up = false;
-    double right = minimap->visible() ? minimap->rect().position.x - ROW_GAP : 0;
-    for (size_t i = 0; i < _stacked.size(); i++) {
-        Rect area = _stacked[i];
-        if (!area.touches(place))
-            continue;
-        if (area.position.x < middle / 2 && area.end().x + size.x <= right) {
-            place.position.x = std::ceil(area.end().x);  // moves right of the tracker instead of down into the fight
-        } else {
-            up = up || std::ceil(area.end().y) + size.y > foot;
-            // One px extra: otherwise rounding could let them touch again and the loop wouldn't end.
-            place.position.y = up ? std::floor(area.position.y - size.y) - 1 : std::ceil(area.end().y);
-            i = size_t(-1);  // start over: at the new position it may touch an area that was already checked
-        }
-    }
-    for (VirtualButton* button : _buttons)
-        if (Rect area = button->rect(); button->visible() && area.touches(place))
-            place.position.x = area.center().x > middle ? area.position.x - size.x : area.end().x;
-    place.position.x = std::clamp(place.position.x, 0.f, std::max(0.f, 2 * float(middle) - size.x));
-    _stacked.push_back(place.grow(ROW_GAP));
-    _covered.push_back(place);
-    return place;
-}
-
 void Hud::_tick_words(double delta) {
-    _stacked.clear();
-    _covered = _panels;
-    for (Control* bar : std::initializer_list<Control*>{boss_bar, dummy_meter})
-        if (bar->visible()) {
-            _stacked.push_back(bar->rect());
-            _covered.push_back(bar->rect());
-        }
-    for (Rect area : bars->taken()) {
-        // With a gap, so that two texts don't read as one.
-        _stacked.push_back({area.position, area.size + Vec2(WORD_GAP, LINE_GAP)});
-        _covered.push_back(area);
-    }
-    if (_tide && _tide->visible()) {
-        _stacked.push_back(_tide->rect());
-        _covered.push_back(_tide->rect());
-    }
+    _enter_covered_areas();
     bool landing = _watch_loot(delta);
     _tick_rows(delta, landing);
     _unread.clear();
@@ -120,7 +75,7 @@ void Hud::_tick_words(double delta) {
     _place_line(_toast, _news.answer());
     _tick_gain(delta);
     _tick_tip(delta);
-    _note_taken();
+    _cover_numbers();
 }
 
 // Offers, and the buttons after a cleared map, one below the other. Offers made before a boss fight
@@ -145,7 +100,7 @@ void Hud::_tick_rows(double delta, bool landing) {
     if (replay_visible() && (landing || !_calm())) {  // hidden near enemies and a boss's loot
         _replay->set_position(AWAY);
     } else if (replay_visible()) {
-        Rect row = _free_place(ROWS_Y, _replay->least_size());
+        Rect row = _covered.place_message(ROWS_Y, _replay->least_size());
         _replay->set_size(row.size);
         _replay->set_position(row.position);
     }
@@ -162,7 +117,7 @@ void Hud::_tick_gain(double delta) {
         _gains.pop_front();
         next();
     }
-    Rect place = _free_place(Renderer::get().base_size().y / 2 + GAIN_BELOW, _gain->least_size());
+    Rect place = _covered.place_message(Renderer::get().base_size().y / 2 + GAIN_BELOW, _gain->least_size());
     _gain->set_size(place.size);
     _gain->set_position(place.position);
 }
@@ -177,30 +132,16 @@ void Hud::_tick_tip(double delta) {
     double most = screen.x * (1 - 2 * TIP_SIDE), height = _tip->least_height(most),
            width = std::min(Font::width(_tip->text(), 11), most);
     _tip->anchor({TIP_SIDE, 1, 1 - TIP_SIDE, 1}, {0, -height - TIP_EDGE, 0, -TIP_EDGE});
-    _covered.push_back({(screen.x - width) / 2, screen.y - height - TIP_EDGE, width, height});
+    _covered.add({(screen.x - width) / 2, screen.y - height - TIP_EDGE, width, height}, CoveredAreas::ALL_IN_WORLD);
 }
 
-// Collects the areas that are covered in this frame, for the classes that draw names, numbers and arrows.
-void Hud::_note_taken() {
-    _taken = _covered;
-    Rect stick(joystick->home, Vec2());
-    _taken.push_back(stick.grow(joystick->base_radius * 0.7));
-    _faces = _covered;
-    for (Rect area : bars->taken())
-        _faces[0] = _faces[0].merge(area);  // the status panel, the quest tracker and the companions as one area
-    _faces.push_back(stick.grow(joystick->base_radius * 0.9));
-    for (VirtualButton* button : _buttons)
-        if (button->visible() && !button->square) {
-            Rect middle(button->rect().center(), Vec2());
-            _taken.push_back(middle.grow(button->radius * 0.5));
-            if (button->skill() || !button->label->empty())
-                _faces.push_back(middle.grow(button->radius * 0.85));
-        }
+// Damage numbers are drawn almost transparent where a panel or a text covers them.
+void Hud::_cover_numbers() {
     FxNumber::words.clear();
     if (!world_viewport)
         return;
     Transform to_world = world_viewport->screen_transform().inverse();
-    for (Rect area : _covered) {
+    for (Rect area : _covered.all(CoveredAreas::NUMBERS)) {
         Vec2 corner = to_world * area.position;
         FxNumber::words.push_back({corner, to_world * area.end() - corner});
     }
@@ -225,8 +166,8 @@ bool Hud::_watch_loot(double delta) {
         }
     if (!lies)
         _fallen_left = std::min(_fallen_left, Boss::WORDS_STAND);
-    _stacked.push_back(
-        {world_viewport->to_screen(_fallen) - Vec2(LOOT_ROOM.x / 2, LOOT_ROOM.y - LOOT_BELOW), LOOT_ROOM});
+    Vec2 corner = world_viewport->to_screen(_fallen) - Vec2(LOOT_ROOM.x / 2, LOOT_ROOM.y - LOOT_BELOW);
+    _covered.add({corner, LOOT_ROOM}, CoveredAreas::MESSAGES);
     return true;
 }
 
@@ -237,10 +178,10 @@ void Hud::_place_line(Label* label, const News::Line* line) {
     label->set_text(line->text);
     label->set_color(line->color);
     label->set_font_size(line->color == WHITE ? 12 : 15);
-    double y = _lines_low ? Renderer::get().base_size().y - FIGHT_UP : TOAST_Y;
+    double y = _lines_low ? Renderer::get().base_size().y - CoveredAreas::MESSAGE_EDGE - TOAST_H : TOAST_Y;
     if (_lines_low && label == _toast && _news_line->visible())
         y -= TOAST_H + ROW_GAP;
-    Rect place = _free_place(y, {label->least_width(), TOAST_H});
+    Rect place = _covered.place_message(y, {label->least_width(), TOAST_H});
     label->set_size(place.size);
     label->set_position(place.position);
 }
@@ -248,7 +189,7 @@ void Hud::_place_line(Label* label, const News::Line* line) {
 void Hud::_place_offer(Offer& offer) {
     offer.btn->set_text(text::format("◆ %s（%d）", {offer.text, std::ceil(offer.left)}));
     Vec2 size = offer.btn->least_size(), x_size{offer.x->least_size().x, size.y};
-    Rect row = _free_place(ROWS_Y, {size.x + BUTTON_GAP + x_size.x, size.y});
+    Rect row = _covered.place_message(ROWS_Y, {size.x + BUTTON_GAP + x_size.x, size.y});
     offer.btn->set_size(size);
     offer.btn->set_position(row.position);
     offer.x->set_size(x_size);

@@ -3,7 +3,6 @@
 #include "engine/tree/tree.h"
 #include "game/core/settings.h"
 #include "game/core/slow_clock.h"
-#include "game/ui/hud/edge_place.h"
 #include "game/ui/ui_kit.h"
 #include "game/world/things/ground_loot.h"
 #include "game/world/things/quest_item.h"
@@ -54,7 +53,7 @@ void LootLabels::_draw(Canvas& canvas) {
         Vec2 bottom = to_screen * (item->global_position() - Vec2(0, 26));
         double width = std::round(Font::width(title, SIZE)) + 6;
         Rect plate{std::round(at.x - width / 2), std::round(bottom.y - HEIGHT), width, HEIGHT};
-        if (!_in_sight(plate))
+        if (!_is_free(plate))
             continue;
         _plates.push_back({plate, item});
         _precious.push_back(plate);
@@ -114,7 +113,7 @@ void LootLabels::_find_room(Rect& plate) const {
         for (int i = 0; i < MOST_STEPS; i++) {
             if (const Rect* other = in_the_way())
                 plate.position.y = up ? other->position.y - float(STEP) : other->end().y + 1;
-            else if (_in_sight(plate))
+            else if (_is_free(plate))
                 return;
             else if (up)
                 break;
@@ -127,7 +126,7 @@ void LootLabels::_find_room(Rect& plate) const {
 
 void LootLabels::_edge_arrow(Canvas& canvas, Vec2 to, Color color, double k) {
     _drawn = true;
-    Vec2 d = (size() * 0.5).direction_to(to), n{-d.y, d.x}, at = edge_place(size(), to, 18 * k, 8 * k, covered);
+    Vec2 d = (size() * 0.5).direction_to(to), n{-d.y, d.x}, at = _covered.place_arrow(to, 18 * k, 8 * k);
     canvas.polygon(std::vector<Vec2>{at + d * (8 * k), at + n * (5 * k), at - n * (5 * k)}, color);
 }
 

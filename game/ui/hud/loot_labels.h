@@ -11,6 +11,7 @@ class Node2D;
 // important items outside it.
 class LootLabels : public Plates {
 public:
+    using Plates::Plates;
     static bool shown(const GroundLoot* loot);                       // whether the player's loot filter shows it
     const std::vector<Rect>& precious() const { return _precious; }  // plates that no other name may cover
     const std::vector<Rect>& plain() const { return _plain; }
@@ -26,6 +27,7 @@ private:
     };
     void _frame(double delta) override;
     void _name(Canvas& canvas, GroundLoot* loot, Vec2 at);  // `at`: px, screen coordinates
+    bool _is_free(Rect plate) const { return _on_screen(plate) && _covered.is_free(plate, CoveredAreas::LOOT); }
     void _find_room(Rect& plate) const;
     void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size);
     std::vector<Plate> _plates;  // as drawn last

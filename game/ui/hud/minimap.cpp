@@ -7,7 +7,7 @@
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/core/slow_clock.h"
-#include "game/ui/hud/edge_place.h"
+#include "game/ui/hud/covered_areas.h"
 #include "game/ui/hud/exit_arrow.h"
 #include "game/ui/ui_kit.h"
 
@@ -22,9 +22,9 @@ bool dead(const Node* node) {
 }
 }  // namespace
 
-Minimap::Minimap() {
+Minimap::Minimap(const CoveredAreas& covered) {
     filter = IGNORE;
-    _arrows = add_child(new ExitArrow(this));
+    _arrows = add_child(new ExitArrow(this, covered));
 }
 
 void Minimap::set_map(MapGrid* map, const std::vector<uint8_t>& seen, bool found) {
@@ -178,7 +178,7 @@ Vec2 Minimap::quest_target() {
 
 // --- arrows
 
-ExitArrow::ExitArrow(Minimap* map) : _map(map) {
+ExitArrow::ExitArrow(Minimap* map, const CoveredAreas& covered) : _map(map), _covered(covered) {
     filter = IGNORE;
     top_level = true;
 }
@@ -240,8 +240,7 @@ void ExitArrow::_arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal) {
     if (screen.size.x <= 2 * MARGIN || screen.size.y <= 2 * MARGIN || screen.grow(-MARGIN / 2).has(goal))
         return;
     double k = arrow.size;
-    Vec2 d = screen.center().direction_to(goal), n{-d.y, d.x},
-         tip = edge_place(screen.size, goal, MARGIN, 8 * k, _map->covered);
+    Vec2 d = screen.center().direction_to(goal), n{-d.y, d.x}, tip = _covered.place_arrow(goal, MARGIN, 8 * k);
     std::vector<Vec2> dart{tip + d * (8 * k), tip - d * (6 * k) + n * (7 * k), tip - d * (2 * k),
                            tip - d * (6 * k) - n * (7 * k)};
     if (arrow.size > 1)  // an opaque background keeps the pulsing golden arrow from looking dim

@@ -8,6 +8,7 @@
 #include <vector>
 
 class Actor;
+class CoveredAreas;
 class ExitArrow;
 class Player;
 
@@ -23,7 +24,7 @@ public:
     static constexpr Color COL_QUEST{1.0, 0.5, 1.0}, COL_MOB{1.0, 0.3, 0.25}, COL_SIDE{0.35, 0.95, 0.95};
     static constexpr Color COL_QUEST_ARROW{1.0, 0.82, 0.3};
 
-    Minimap();
+    explicit Minimap(const CoveredAreas& covered);
     Ref<MapGrid> grid;
     Ref<Player> player;
     Ref<View> world_viewport;
@@ -36,9 +37,8 @@ public:
     std::vector<Ref<Actor>> mob_dots;  // monsters shown as red dots
     // Person to whom the golden arrow leads, after the player has tapped the name in the quest tracker.
     Ref<Node2D> quest_npc;
-    Vec2 goal = NOWHERE;                         // px; target of the first line in the quest tracker
-    const std::vector<Rect>* covered = nullptr;  // px, screen coordinates; areas that the arrows avoid
-    Signal<> revealed;                           // emitted when new cells were explored
+    Vec2 goal = NOWHERE;  // px; target of the first line in the quest tracker
+    Signal<> revealed;    // emitted when new cells were explored
 
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool found = false);
     std::vector<uint8_t> seen_state() const { return _seen; }  // one byte per cell, row by row; 1: explored

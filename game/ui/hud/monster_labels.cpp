@@ -7,6 +7,7 @@
 #include "game/actors/player/player.h"
 #include "game/core/progression.h"
 #include "game/fx/on_body/fx_number.h"
+#include "game/ui/hud/loot_labels.h"
 
 #include <algorithm>
 
@@ -73,7 +74,10 @@ void MonsterLabels::_draw(Canvas& canvas) {
         double lift = monster->visual ? monster->visual->position().y : 0,
                grown = monster->bob ? monster->bob->scale().y : 1;
         Vec2 at = to_screen * (monster->global_position() + Vec2(0, lift - monster->body_height * grown - 9));
-        auto is_hidden = [&] { return !_in_sight({at.x - 30, at.y - 20, 60, 20}); };
+        auto is_hidden = [&] {
+            Rect around{at.x - 30, at.y - 20, 60, 20};
+            return !_on_screen(around) || !_covered.is_free(around, CoveredAreas::NAMES);
+        };
         if (!sight.has(at) || is_hidden())
             continue;
         _drawn = true;
@@ -81,7 +85,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
         std::string affixes = MonsterAffixes::describe(monster);
         double wide = std::max(Font::width(name, SIZE_NAME), Font::width(affixes, SIZE_AFFIX)),
                high = affixes.empty() ? 12 : 22;
-        for (Rect loot : precious ? *precious : std::vector<Rect>())
+        for (Rect loot : _loot->precious())
             if (loot.touches({at.x - wide / 2, at.y - high, wide, high + 2}))
                 at.y = loot.position.y - 4;
         Rect area(at.x - wide / 2, at.y - high, wide, high + 2);
@@ -99,7 +103,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
         written.push_back({area, text});
         FxNumber::names.push_back({to_world * area.position, to_world * area.end() - to_world * area.position});
         // Darken loot names behind it, otherwise neither text is readable.
-        for (Rect loot : plain ? *plain : std::vector<Rect>())
+        for (Rect loot : _loot->plain())
             if (loot.touches(area))
                 canvas.rect(loot.cut(area), Color(BLACK, 0.85));
         if (!affixes.empty()) {

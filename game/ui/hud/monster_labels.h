@@ -4,6 +4,7 @@
 #include <string>
 
 class Actor;
+class LootLabels;
 
 // Shows the names of elite, champion and unique monsters that have noticed the hero.
 class MonsterLabels : public Plates {
@@ -12,11 +13,9 @@ public:
     static constexpr Color COL_AFFIX{0.85, 0.82, 0.75}, COL_HIGH{1.0, 0.3, 0.25};
     static constexpr double SIZE_NAME = 10, SIZE_AFFIX = 8;
 
+    MonsterLabels(const CoveredAreas& covered, const LootLabels* loot) : Plates(covered), _loot(loot) {}
     // Level difference, for example "（高 12 级）"; empty if it is small.
     static std::string high_text(const Actor* actor);
-    // px, screen coordinates; name plates of important loot, which monster names mustn't cover.
-    const std::vector<Rect>* precious = nullptr;
-    const std::vector<Rect>* plain = nullptr;  // name plates of all other loot, which monster names may cover
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -24,5 +23,6 @@ protected:
 private:
     void _exit() override;
     void _frame(double delta) override;
+    const LootLabels* _loot;  // monster names keep clear of the plates of important loot
     bool _drawn = false;
 };

@@ -47,7 +47,7 @@ void NpcLabels::_draw(Canvas& canvas) {
     if (!world_viewport)
         return;
     _bubbles = {_hero_on_screen()};
-    _taken = faces ? *faces : std::vector<Rect>();
+    _taken = _covered.all(CoveredAreas::NAMES);
     _plates.clear();
     _place_plates.clear();
     _people.clear();
@@ -60,9 +60,7 @@ void NpcLabels::_draw(Canvas& canvas) {
             _people.push_back(to_screen * npc->global_position());
             _taken.push_back({_people.back() - BODY, {2 * BODY.x, BODY.y}});
         }
-    auto covered = [this](Vec2 spot) {
-        return faces && std::ranges::any_of(*faces, [spot](Rect face) { return face.has(spot); });
-    };
+    auto covered = [this](Vec2 spot) { return !_covered.is_free(spot, CoveredAreas::NAMES); };
     auto is_sought = [this](const TownNpc* npc) { return std::ranges::find(sought, npc->id) != sought.end(); };
     // People whom the player looks for get the best positions.
     std::stable_partition(people.begin(), people.end(), is_sought);
@@ -192,7 +190,7 @@ void NpcLabels::_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
         box.position.y -= HEIGHT + 4;
         moved = true;
     }
-    if (faces && std::ranges::any_of(*faces, [box](Rect face) { return face.touches(box); }))
+    if (!_covered.is_free(box, CoveredAreas::NAMES))
         return;  // a panel would cover part of the sentence
     _bubbles.push_back(box);
     Color fill{0.05, 0.035, 0.035, 0.92 * alpha}, edge{0.69, 0.54, 0.25, alpha};

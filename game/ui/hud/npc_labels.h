@@ -22,9 +22,9 @@ public:
     static constexpr Color NAME_COLOR{1.0, 0.86, 0.55}, ROLE_COLOR{0.78, 0.76, 0.7};
     static constexpr Color MARK_COLOR{1.0, 0.82, 0.2}, NEWS_COLOR{0.86, 0.86, 0.92};
 
+    using Plates::Plates;
     std::vector<PlaceLabel> places;
-    std::vector<Id> sought;                    // people named in the quest tracker
-    const std::vector<Rect>* faces = nullptr;  // px; areas that would cover a name
+    std::vector<Id> sought;  // people named in the quest tracker
 
     struct Tag {
         std::string text;

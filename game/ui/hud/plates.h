@@ -3,23 +3,17 @@
 #include "engine/canvas/view.h"
 #include "engine/controls/control.h"
 #include "engine/tree/tree.h"
-
-#include <algorithm>
-#include <vector>
+#include "game/ui/hud/covered_areas.h"
 
 // Base class of layers that draw names above things in the world. They lie below the touch controls
-// and avoid the areas in `covered`.
+// and keep clear of the areas that the HUD covers.
 class Plates : public Control {
 public:
-    Plates() { filter = IGNORE; }
+    explicit Plates(const CoveredAreas& covered) : _covered(covered) { filter = IGNORE; }
     Ref<View> world_viewport;
-    const std::vector<Rect>* covered = nullptr;  // px, screen coordinates; null: names aren't hidden by other elements
 
 protected:
     bool _on_screen(Rect area) const { return area.touches({Vec2(), size()}); }
-    bool _in_sight(Rect area) const {
-        return _on_screen(area) && (!covered || std::none_of(covered->begin(), covered->end(),
-                                                             [area](Rect other) { return other.touches(area); }));
-    }
     Rect _hero_on_screen() const;  // area of the hero's body; no text may cover it
+    const CoveredAreas& _covered;
 };
