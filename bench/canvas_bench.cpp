@@ -3,6 +3,7 @@
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/tile_layer.h"
+#include "engine/canvas/layer.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/view_box.h"
 #include "engine/tree/tree.h"
@@ -29,7 +30,7 @@ void moving_sprites(benchmark::State& state) {
     start();
     std::vector<Texture> textures;
     for (int i = 0; i < 16; i++)  // four textures fill one page
-        textures.push_back(Texture::make(Picture(1000, 500, WHITE)));
+        textures.push_back(Texture::make(Image(1000, 500, WHITE)));
     std::vector<Sprite*> sprites;
     auto* layer = tree().root()->add_child(new Node2D);
     for (int i = 0; i < 10000; i++) {
@@ -88,9 +89,9 @@ public:
 // 260 particles and 60 lights.
 void big_fight(benchmark::State& state) {
     start();
-    Picture art(64, 64, Color(0.5, 0.4, 0.3));
-    Texture body = Texture::make(art), blast = Texture::make(art), spark = Texture::make(Picture(4, 4)),
-            glow = Texture::make(Picture(128, 128, WHITE));
+    Image art(64, 64, Color(0.5, 0.4, 0.3));
+    Texture body = Texture::make(art), blast = Texture::make(art), spark = Texture::make(Image(4, 4)),
+            glow = Texture::make(Image(128, 128, WHITE));
     auto body_code = Material::make({.name = "body",
                                      .source = "uniform float lean; uniform float flash;\n"
                                                "void vertex(inout vec2 p) { p.x += lean * (1.0 - uv.y); }\n"
@@ -114,10 +115,10 @@ void big_fight(benchmark::State& state) {
         monster->set_position(place(i));
         auto* shadow = monster->add_child(new Sprite(spark));
         shadow->behind_parent = true;
-        auto* picture = monster->add_child(new Sprite(body));
-        picture->material = body_code;
-        picture->set_input("flash", 0.1);
-        picture->add_child(new Sprite(spark));
+        auto* image = monster->add_child(new Sprite(body));
+        image->material = body_code;
+        image->set_input("flash", 0.1);
+        image->add_child(new Sprite(spark));
         monsters.push_back(monster);
     }
     for (int i = 0; i < 150; i++) {
@@ -158,7 +159,7 @@ void whole_picture(benchmark::State& state) {
     std::string error;
     if (!App::start(options, error))
         return state.SkipWithError(error.c_str());
-    Picture art(32, 32);
+    Image art(32, 32);
     for (int i = 4; i < 28; i++)
         art.fill({i, 4, 1, 24}, Color(i / 32.0, 0.5, 0.4));
     Texture body = Texture::make(art);

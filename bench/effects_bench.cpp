@@ -35,7 +35,7 @@ void fight_effects(benchmark::State& state) {
                             {Random::shared().range(0, 640), Random::shared().range(0, 360)});
     auto anywhere = [] { return Vec2(Random::shared().range(40, 600), Random::shared().range(40, 320)); };
     auto* actor = arena.place(new Body, {320, 180});
-    actor->build_body(Texture::make(Picture(24, 32, WHITE)), 28, 14);
+    actor->build_body(Texture::make(Image(24, 32, WHITE)), 28, 14);
 
     double steps = 0, drawing = 0, nodes = 0, particles = 0, lights = 0;
     auto now = [] {

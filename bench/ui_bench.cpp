@@ -1,6 +1,6 @@
 #include "bench/turns.h"
 #include "engine/canvas/renderer.h"
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "engine/controls/layout.h"
 #include "engine/input/input_event.h"
 #include "engine/tree/tree.h"

@@ -26,7 +26,7 @@ protected:
     static T* add(T* node) {
         return tree().root()->add_child(node);
     }
-    static Picture seen() {
+    static Image seen() {
         App::step();
         return Renderer::get().read_screen();
     }

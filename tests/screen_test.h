@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/canvas/renderer.h"
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "engine/controls/control.h"
 #include "engine/controls/layout.h"
 #include "engine/input/input_event.h"

@@ -62,7 +62,7 @@ public:
         _land.give_back();
         App::step();
     }
-    Picture picture() { return _view->read(); }
+    Image picture() { return _view->read(); }
     Actor* body = new Actor;
     int cell;  // px: width and height of a frame, with room for its movements
 
@@ -94,13 +94,13 @@ const std::vector<Act>& acts() {
 }
 
 // Draws one act from left to right. Returns the height of the row (px).
-int draw_row(Picture& sheet, int top, const std::string& name, const Act& act) {
+int draw_row(Image& sheet, int top, const std::string& name, const Act& act) {
     Random::seed_all(3);
     Model model(name);
     App::step();
     int cell = model.cell * LARGE;
     if (sheet.width() < cell * MOMENTS || sheet.height() < top + cell) {
-        Picture larger(std::max(sheet.width(), cell * MOMENTS), std::max(sheet.height(), top + cell));
+        Image larger(std::max(sheet.width(), cell * MOMENTS), std::max(sheet.height(), top + cell));
         if (!sheet.empty())
             larger.paste(sheet, {0, 0, sheet.width(), sheet.height()}, {0, 0});
         sheet = larger;
@@ -108,7 +108,7 @@ int draw_row(Picture& sheet, int top, const std::string& name, const Act& act) {
     for (int moment = 0; moment < MOMENTS; moment++) {
         act.play(model.body, moment);
         App::step(act.every);
-        Picture now = model.picture();
+        Image now = model.picture();
         for (int y = 0; y < cell; y++)
             for (int x = 0; x < cell; x++)
                 sheet.set(moment * cell + x, top + y, now.at(x / LARGE, y / LARGE));
@@ -116,7 +116,7 @@ int draw_row(Picture& sheet, int top, const std::string& name, const Act& act) {
     return cell;
 }
 
-void save(const Picture& sheet, const std::string& name) {
+void save(const Image& sheet, const std::string& name) {
     std::string path = std::filesystem::absolute("build/pictures/bodies/" + name + ".png");
     sheet.save_png(path);
     std::printf("%s\n", path.c_str());
@@ -132,14 +132,14 @@ const bool known = Commands::add("bodies", [](const Words& words) -> std::string
             return "nobody is called " + words[i];
     App::draws = true;
     std::filesystem::create_directories("build/pictures/bodies");
-    Picture together;
+    Image together;
     int row = 0;
     for (size_t i = steps; i < words.size(); i++) {
         if (steps) {
             row += draw_row(together, row, words[i], acts()[1]);
             continue;
         }
-        Picture sheet;
+        Image sheet;
         int top = 0;
         for (const Act& act : acts())
             top += draw_row(sheet, top, words[i], act);

@@ -66,7 +66,7 @@ public:
                 _body(MonsterDefs::texture_path("skeleton"), {WIDTH / 2 + 36, 88}, -1),
                 {WIDTH / 2, 92}};
     }
-    Picture picture() { return _view->read(); }
+    Image picture() { return _view->read(); }
 
 private:
     Actor* _body(const std::string& path, Vec2 at, int facing) {
@@ -82,8 +82,8 @@ private:
     Node2D* _actors = nullptr;
 };
 
-Picture enlarged(const Picture& small, int by) {
-    Picture result(small.width() * by, small.height() * by);
+Image enlarged(const Image& small, int by) {
+    Image result(small.width() * by, small.height() * by);
     for (int y = 0; y < result.height(); y++)
         for (int x = 0; x < result.width(); x++)
             result.set(x, y, small.at(x / by, y / by));
@@ -96,7 +96,7 @@ void draw_family(const std::string& family, const std::string& only) {
         if (family == recipe.family && std::string(recipe.name).find(only) != std::string::npos)
             shown.push_back(&recipe);
     int moments = int(std::size(MOMENTS)), rows = int(shown.size() + 1) / 2;
-    Picture sheet((WIDTH + ROOM) * moments * 2 + ROOM * 4, (HEIGHT + ROOM) * std::max(rows, 1), Color::hex(0x101014));
+    Image sheet((WIDTH + ROOM) * moments * 2 + ROOM * 4, (HEIGHT + ROOM) * std::max(rows, 1), Color::hex(0x101014));
     std::printf("%s:", family.c_str());
     for (size_t i = 0; i < shown.size(); i++) {
         std::printf(" %d %s,", int(i), shown[i]->name);

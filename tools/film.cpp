@@ -17,7 +17,7 @@ void Film::take(const Node2D* near, Vec2 middle) {
     while (node && !dynamic_cast<const View*>(node))
         node = node->parent();
     auto* view = const_cast<View*>(static_cast<const View*>(node));
-    Picture all = view->read(), part(WIDTH, HEIGHT);
+    Image all = view->read(), part(WIDTH, HEIGHT);
     Vec2 corner = view->canvas_transform * middle - Vec2(WIDTH / 2, HEIGHT / 2);
     int left = std::clamp(int(corner.x), 0, all.width() - WIDTH),
         top = std::clamp(int(corner.y), 0, all.height() - HEIGHT);
@@ -29,7 +29,7 @@ void Film::save(const std::string& name) const {
     size_t columns = 0;
     for (auto& row : _rows)
         columns = std::max(columns, row.size());
-    Picture sheet(WIDTH * int(columns), HEIGHT * rows());
+    Image sheet(WIDTH * int(columns), HEIGHT * rows());
     for (size_t row = 0; row < _rows.size(); row++)
         for (size_t column = 0; column < _rows[row].size(); column++)
             for (int y = 0; y < HEIGHT; y++)

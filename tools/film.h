@@ -16,5 +16,5 @@ public:
     void save(const std::string& name) const;  // saves the sheet in build/pictures and prints its path
 
 private:
-    std::vector<std::vector<Picture>> _rows;
+    std::vector<std::vector<Image>> _rows;
 };

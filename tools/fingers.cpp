@@ -1,4 +1,5 @@
 #include "engine/app/driver.h"
+#include "engine/canvas/layer.h"
 #include "engine/app/log.h"
 #include "engine/app/commands.h"
 #include "engine/canvas/renderer.h"

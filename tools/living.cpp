@@ -1,5 +1,6 @@
 #include "engine/app/app.h"
 #include "engine/app/commands.h"
+#include "engine/canvas/layer.h"
 #include "engine/canvas/renderer.h"
 #include "engine/canvas/tile_layer.h"
 #include "engine/controls/view_box.h"
@@ -351,7 +352,7 @@ void draw(const Scene& scene) {
     Random::seed_all(5);
     Place place(scene.stage, scene.ambient);
     Go go = scene.begin(place);
-    Picture sheet(1280 + 4, 720 + 4, Color::hex(0x101014));
+    Image sheet(1280 + 4, 720 + 4, Color::hex(0x101014));
     double time = 0;
     int frame = 0;
     for (size_t i = 0; i < scene.moments.size(); i++) {
@@ -360,7 +361,7 @@ void draw(const Scene& scene) {
             App::draws = ++frame % 12 == 0 || time + 1.5 * Tree::TICK > scene.moments[i];
             App::step();
         }
-        Picture seen = Renderer::get().read_screen();  // each pixel of the game covers two on the screen
+        Image seen = Renderer::get().read_screen();  // each pixel of the game covers two on the screen
         for (int y = 0; y < 360; y++)
             for (int x = 0; x < 640; x++)
                 sheet.set(int(i % 2) * 644 + x, int(i / 2) * 364 + y, seen.at(x * 2, y * 2));

@@ -64,8 +64,8 @@ protected:
     }
 };
 
-Picture smaller(const Picture& from, int times) {
-    Picture to(from.width() / times, from.height() / times);
+Image smaller(const Image& from, int times) {
+    Image to(from.width() / times, from.height() / times);
     for (int y = 0; y < to.height(); y++)
         for (int x = 0; x < to.width(); x++) {
             Color sum = CLEAR;
@@ -96,7 +96,7 @@ void paint_drawn(std::shared_ptr<CurseMap> map, Node* level, Node2D* actors, Nod
         }
 }
 
-Picture draw(const Order& order, int64_t seed) {
+Image draw(const Order& order, int64_t seed) {
     const Dict& record = RegionDefs::get_def(order.region);
     std::shared_ptr<CurseMap> drawn =
         RegionDefs::is_curse(order.region) ? CurseMap::load(record.text("curse_map")) : nullptr;
@@ -138,7 +138,7 @@ Picture draw(const Order& order, int64_t seed) {
         App::step();
     }
     App::step();
-    Picture picture = view->read();
+    Image picture = view->read();
     if (Lighting* lighting = Lighting::current.get())
         lighting->free_now();
     view->free_now();
@@ -185,10 +185,10 @@ int main(int count, char** arguments) {
     }
     int64_t seed = numbers.empty() ? RegionDefs::map_seed(order.region) : std::atoll(numbers[0].c_str());
     int wanted = numbers.size() > 1 ? std::atoi(numbers[1].c_str()) : 1;
-    std::vector<Picture> maps;
+    std::vector<Image> maps;
     int width = 0, height = 0, columns = wanted > 1 ? 2 : 1;
     for (int i = 0; i < wanted; i++) {
-        Picture map = draw(order, seed + i);
+        Image map = draw(order, seed + i);
         if (map.empty()) {
             std::fprintf(stderr, "no map of %s with seed %lld\n", order.region.c_str(), (long long)(seed + i));
             continue;
@@ -197,7 +197,7 @@ int main(int count, char** arguments) {
         width = std::max(width, maps.back().width() + 8);
         height = std::max(height, maps.back().height() + 8);
     }
-    Picture sheet(width * columns, height * ((int(maps.size()) + columns - 1) / columns), Color(0.1, 0.1, 0.1));
+    Image sheet(width * columns, height * ((int(maps.size()) + columns - 1) / columns), Color(0.1, 0.1, 0.1));
     for (size_t i = 0; i < maps.size(); i++)
         sheet.paste(maps[i], {0, 0, maps[i].width(), maps[i].height()},
                     {int(i) % columns * width, int(i) / columns * height});

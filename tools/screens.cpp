@@ -1,6 +1,6 @@
 #include "engine/app/driver.h"
 #include "engine/app/commands.h"
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "game/actors/allies/merc_defs.h"

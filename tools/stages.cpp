@@ -68,8 +68,8 @@ void furnish(BossStage* stage, Node2D* bodies, Vec2 hero) {
 }
 
 // Enlarges by `times`, then merges `into` x `into` pixels into one.
-Picture scaled(const Picture& from, int times, int into) {
-    Picture to(from.width() * times / into, from.height() * times / into);
+Image scaled(const Image& from, int times, int into) {
+    Image to(from.width() * times / into, from.height() * times / into);
     for (int y = 0; y < to.height(); y++)
         for (int x = 0; x < to.width(); x++) {
             Color sum = CLEAR;

@@ -126,11 +126,11 @@ public:
     explicit Sheet(std::string folder) : _folder(std::move(folder)) {}
     ~Sheet() { _save(); }
 
-    void add(const Picture& view) {
+    void add(const Image& view) {
         int w = view.width() / 2, h = view.height() / 2, left = _count % COLUMNS * (w + GAP),
             top = _count / COLUMNS * (h + GAP);
         if (_count == 0)
-            _all = Picture(COLUMNS * (w + GAP), ROWS * (h + GAP));
+            _all = Image(COLUMNS * (w + GAP), ROWS * (h + GAP));
         for (int y = 0; y < h; y++)
             for (int x = 0; x < w; x++)
                 _all.set(left + x, top + y, Color((view.at(2 * x, 2 * y) + view.at(2 * x + 1, 2 * y + 1)) * 0.5, 1));
@@ -141,7 +141,7 @@ public:
 private:
     static constexpr int COLUMNS = 3, ROWS = 4, GAP = 6;
     std::string _folder;
-    Picture _all;
+    Image _all;
     int _count = 0, _saved = 0;
 
     void _save() {

@@ -76,7 +76,7 @@ bool open_window(std::string& error) {
 
 // Sets the mouse cursor, drawn at double size, like everything else on a screen of usual size.
 void show_pointer() {
-    Picture small = Picture::load(chosen.pointer), large(small.width() * 2, small.height() * 2);
+    Image small = Image::load(chosen.pointer), large(small.width() * 2, small.height() * 2);
     for (int y = 0; y < large.height(); y++)
         for (int x = 0; x < large.width(); x++)
             large.set(x, y, small.at(x / 2, y / 2));

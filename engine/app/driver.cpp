@@ -1,7 +1,7 @@
 #include "engine/app/driver.h"
 
 #include "engine/canvas/renderer.h"
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "engine/controls/button.h"
 #include "engine/controls/label.h"
 #include "engine/controls/layout.h"

@@ -355,10 +355,10 @@ void Batcher::_plain(const Canvas::Body::Run& run, const Corner* quad, const Pen
 }
 
 // Draws the texts of a view over its enlarged image.
-void Batcher::_words_of(const Texture::Body& picture, const Corner* quad, const Pen& pen) {
+void Batcher::_words_of(const Texture::Body& image, const Corner* quad, const Pen& pen) {
     Vec2 size = quad[2].at - quad[0].at;
-    Transform enlarged = pen.at * Transform::make(quad[0].at, 0, size / Vec2(picture.width, picture.height));
-    for (const ItemWords& said : picture.view->body().words)
+    Transform enlarged = pen.at * Transform::make(quad[0].at, 0, size / Vec2(image.width, image.height));
+    for (const ItemWords& said : image.view->body().words)
         _words(*said.words, enlarged * said.at, times(said.tint, pen.tint), said.blend, pen.clip);
 }
 

@@ -53,7 +53,7 @@ private:
     void _canvas(const Canvas::Body& canvas, Pen& pen);
     void _plain(const Canvas::Body::Run& run, const Corner* quad, const Pen& pen, bool whole_in_sight);
     void _words(const TextLine& words, const Transform& at, Color tint, Blend blend, const Rect* clip);
-    void _words_of(const Texture::Body& picture, const Corner* quad, const Pen& pen);
+    void _words_of(const Texture::Body& image, const Corner* quad, const Pen& pen);
     void _put(const Corner* quad, const Pen& pen, bool upright);    // clips the quad and writes it
     void _write(const Corner* quad, const Pen& pen, bool upright);  // adds the vertices, with or without shader inputs
     bool _in_sight(const Transform& at, Vec2 low, Vec2 high) const;

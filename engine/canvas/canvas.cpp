@@ -68,11 +68,11 @@ public:
         corner(d, color);
     }
     // Draws a disc as a single quad with an image of a disc.
-    void disc(const Texture& picture, Vec2 center, double radius, Color color) {
-        Texture::Body& body = *picture.body();
+    void disc(const Texture& image, Vec2 center, double radius, Color color) {
+        Texture::Body& body = *image.body();
         pages::place(body);
         _plain.page = uint16_t(std::max(0, body.spot.page));
-        _plain.texture = uint16_t(_body.hold(picture));
+        _plain.texture = uint16_t(_body.hold(image));
         for (Vec2 side : {Vec2(-1, -1), Vec2(1, -1), Vec2(1, 1), Vec2(-1, 1)}) {
             _plain.u = uint16_t(body.u + (side.x > 0 ? float(body.width) * body.per_x : 0) + 0.5f);
             _plain.v = uint16_t(body.v + (side.y > 0 ? float(body.height) * body.per_y : 0) + 0.5f);
@@ -95,15 +95,15 @@ int steps_of(double radius) { return std::clamp(int(std::sqrt(std::max(radius, 0
 
 // Small discs are drawn as an image. As polygons, they would be a third of everything that is drawn in a fight.
 constexpr double SMALL_DISC = 32;  // px; the edge of larger ones would show steps
-const Texture& disc_picture() {
+const Texture& disc_image() {
     static const auto* disc = new Texture([] {
         constexpr int SIZE = 4 * int(SMALL_DISC);
-        Picture picture(SIZE, SIZE);
+        Image image(SIZE, SIZE);
         for (int y = 0; y < SIZE; y++)
             for (int x = 0; x < SIZE; x++)
                 if (Vec2(x + 0.5 - SIZE / 2, y + 0.5 - SIZE / 2).length() < SIZE / 2)
-                    picture.set(x, y, WHITE);
-        return Texture::make(picture);
+                    image.set(x, y, WHITE);
+        return Texture::make(image);
     }());
     return *disc;
 }
@@ -242,7 +242,7 @@ void Canvas::circle(Vec2 center, double radius, Color color, int points) {
         return;
     constexpr int ROUND = 16;  // a polygon with fewer points is meant to show its corners
     if (radius <= SMALL_DISC && (points <= 2 || points >= ROUND))
-        return Shapes(*_body, 1, true, false).disc(disc_picture(), center, radius, color);
+        return Shapes(*_body, 1, true, false).disc(disc_image(), center, radius, color);
     int count = points > 2 ? points : steps_of(radius);
     auto at = [&](int i) { return center + Vec2::from_angle(TAU * i / count) * radius; };
     Shapes shapes(*_body, (count - 1) / 2, true, false);
@@ -350,17 +350,16 @@ static Texture::Body::Alike alike_within(const Texture& texture, int border) {
     Texture::Body::Alike& alike = texture.body()->alike;
     if (border <= 0 || std::exchange(alike.border, border) == border)
         return alike;
-    const Picture& picture = texture.picture();
+    const Image& image = texture.image();
     auto same = [&](int x, int y, int as_x, int as_y) {
-        return std::equal(picture.bytes() + 4 * (y * picture.width() + x),
-                          picture.bytes() + 4 * (y * picture.width() + x) + 4,
-                          picture.bytes() + 4 * (as_y * picture.width() + as_x));
+        return std::equal(image.bytes() + 4 * (y * image.width() + x), image.bytes() + 4 * (y * image.width() + x) + 4,
+                          image.bytes() + 4 * (as_y * image.width() + as_x));
     };
-    alike.columns = alike.rows = !picture.empty();
-    for (int y = 0; y < picture.height(); y++)
-        for (int x = 0; x < picture.width(); x++) {
-            alike.columns = alike.columns && (x < border || x >= picture.width() - border || same(x, y, border, y));
-            alike.rows = alike.rows && (y < border || y >= picture.height() - border || same(x, y, x, border));
+    alike.columns = alike.rows = !image.empty();
+    for (int y = 0; y < image.height(); y++)
+        for (int x = 0; x < image.width(); x++) {
+            alike.columns = alike.columns && (x < border || x >= image.width() - border || same(x, y, border, y));
+            alike.rows = alike.rows && (y < border || y >= image.height() - border || same(x, y, x, border));
         }
     return alike;
 }

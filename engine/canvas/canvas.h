@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/font.h"
 #include "engine/canvas/material.h"
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 
 #include <memory>
 #include <span>

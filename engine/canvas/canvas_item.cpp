@@ -1,5 +1,6 @@
 #include "engine/canvas/canvas_item.h"
 
+#include "engine/canvas/layer.h"
 #include "engine/canvas/graphics.h"
 
 CanvasItem::CanvasItem() { _look = ITEM; }

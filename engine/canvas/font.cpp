@@ -82,9 +82,9 @@ double glyph_advance(uint32_t character) {
 }
 
 // Makes the outline of a glyph: each pixel gets the highest value that the glyph has within the radius.
-static GlyphPicture widened(const GlyphPicture& from, double radius) {
+static GlyphImage widened(const GlyphImage& from, double radius) {
     int rim = int(std::ceil(radius));
-    GlyphPicture to;
+    GlyphImage to;
     to.width = from.width + 2 * rim;
     to.height = from.height + 2 * rim;
     to.left = from.left - rim;
@@ -105,25 +105,25 @@ static GlyphPicture widened(const GlyphPicture& from, double radius) {
     return to;
 }
 
-GlyphPicture draw_glyph(uint32_t character, int pixels, int edge) {
+GlyphImage draw_glyph(uint32_t character, int pixels, int edge) {
     Face& f = font();
-    GlyphPicture picture;
+    GlyphImage image;
     std::unique_lock held(f.lock);
     if (!f.face || FT_Set_Pixel_Sizes(f.face, 0, FT_UInt(pixels)) ||
         FT_Load_Glyph(f.face, FT_Get_Char_Index(f.face, character),
                       FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT | FT_LOAD_RENDER))
-        return picture;
+        return image;
     const FT_Bitmap& bitmap = f.face->glyph->bitmap;
-    picture.width = int(bitmap.width);
-    picture.height = int(bitmap.rows);
-    picture.left = f.face->glyph->bitmap_left;
-    picture.top = f.face->glyph->bitmap_top;
-    picture.cover.resize(size_t(picture.width) * size_t(picture.height));
-    for (int y = 0; y < picture.height; y++)
-        std::memcpy(picture.cover.data() + size_t(y) * size_t(picture.width), bitmap.buffer + y * bitmap.pitch,
-                    size_t(picture.width));
+    image.width = int(bitmap.width);
+    image.height = int(bitmap.rows);
+    image.left = f.face->glyph->bitmap_left;
+    image.top = f.face->glyph->bitmap_top;
+    image.cover.resize(size_t(image.width) * size_t(image.height));
+    for (int y = 0; y < image.height; y++)
+        std::memcpy(image.cover.data() + size_t(y) * size_t(image.width), bitmap.buffer + y * bitmap.pitch,
+                    size_t(image.width));
     held.unlock();
-    return edge > 0 && picture.width > 0 ? widened(picture, edge / 2.0) : picture;
+    return edge > 0 && image.width > 0 ? widened(image, edge / 2.0) : image;
 }
 
 double Font::width(std::string_view text, double size) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/canvas/layer.h"
 #include "engine/canvas/batcher.h"
 
 // Walks the tree and lists everything that is to be drawn, in the right order: that of the tree, changed by
@@ -88,8 +89,8 @@ private:
     void _show(CanvasItem& item, Inherited& own, int part = -1) {
         if (item._stale || (item._canvas && item._canvas->body().generation != pages::generation()))
             _redraw(item);
-        bool has_picture = item._look != Node::ITEM || item._canvas;
-        if (has_picture && (own.tint.a > 0 || own.material)) {
+        bool has_image = item._look != Node::ITEM || item._canvas;
+        if (has_image && (own.tint.a > 0 || own.material)) {
             if (!drawings.empty() && drawings.size() > _first && drawings.back().z > own.z)
                 _ordered = false;
             _lowest = std::min(_lowest, own.z);

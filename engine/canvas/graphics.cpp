@@ -97,9 +97,9 @@ GLuint input_texture(const Texture& texture) {
     if (body->view)
         return body->own;
     if (!body->input) {
-        const Picture& picture = texture ? texture.picture() : body->picture;
-        body->input = graphics::make_texture(body->width, body->height, picture.empty() ? nullptr : picture.bytes(),
-                                             body->smooth);
+        const Image& image = texture ? texture.image() : body->image;
+        body->input =
+            graphics::make_texture(body->width, body->height, image.empty() ? nullptr : image.bytes(), body->smooth);
     }
     return body->input;
 }
@@ -482,21 +482,21 @@ void graphics::draw(Pass& pass, double time) {
 
 int graphics::take_late() { return std::exchange(late, 0); }
 
-Picture graphics::read(const View::Body* view, int width, int height) {
+Image graphics::read(const View::Body* view, int width, int height) {
     if (!running || (view && !view->frame_buffer))
         return {};
-    Picture picture(width, height);
+    Image image(width, height);
     glBindFramebuffer(GL_FRAMEBUFFER, view ? view->frame_buffer : GLuint(screen_buffer));
-    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture.bytes());
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.bytes());
     glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen_buffer));
     size_t row = size_t(width) * 4;
     for (int y = 0; !view && y < height / 2; y++)
-        std::swap_ranges(picture.bytes() + size_t(y) * row, picture.bytes() + size_t(y + 1) * row,
-                         picture.bytes() + size_t(height - 1 - y) * row);
+        std::swap_ranges(image.bytes() + size_t(y) * row, image.bytes() + size_t(y + 1) * row,
+                         image.bytes() + size_t(height - 1 - y) * row);
     if (!view)
         for (size_t i = 3; i < size_t(height) * row; i += 4)
-            picture.bytes()[i] = 255;
-    return picture;
+            image.bytes()[i] = 255;
+    return image;
 }
 
 void graphics::finish() {

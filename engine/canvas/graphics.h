@@ -20,8 +20,8 @@ struct Texture::Body {
     std::string path;
     int width = 0, height = 0;
     bool smooth = false, kept = false;  // kept: the pixels stay in memory, because code uses or made them
-    Picture picture;                    // empty unless its pixels are needed
-    Rect changed;                       // the part of `picture` that has to be uploaded again
+    Image image;                        // empty unless its pixels are needed
+    Rect changed;                       // the part of `image` that has to be uploaded again
     int scene = 0;                      // number of the last scene that used it
 
     // Where it is in graphics memory: on a page, or in a texture of its own.
@@ -221,7 +221,7 @@ void begin(const VertexStore& vertices);
 void draw(Pass& pass, double time);
 int take_late();  // number of shaders compiled while drawing, since the last call
 void drop_view(View::Body& view);
-Picture read(const View::Body* view, int width, int height);  // null: the screen
+Image read(const View::Body* view, int width, int height);  // null: the screen
 void finish();
 std::string name();
 void compile(const Material::Body& material);

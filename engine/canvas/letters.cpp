@@ -68,11 +68,11 @@ Sheet& sheet() {
     return *one;
 }
 
-GlyphPicture draw(uint64_t key) { return draw_glyph(uint32_t(key >> 32), int(key >> 16 & 0xffff), int(key & 0xffff)); }
+GlyphImage draw(uint64_t key) { return draw_glyph(uint32_t(key >> 32), int(key >> 16 & 0xffff), int(key & 0xffff)); }
 
-MadeAhead<uint64_t, GlyphPicture>& scribe() {
+MadeAhead<uint64_t, GlyphImage>& scribe() {
     constexpr size_t MOST = 1000;
-    static auto* one = new MadeAhead<uint64_t, GlyphPicture>(draw, MOST);
+    static auto* one = new MadeAhead<uint64_t, GlyphImage>(draw, MOST);
     return *one;
 }
 
@@ -87,37 +87,38 @@ PageSpot find_room(int width, int height) {
 
 // Copies a letter to the sheet. A transparent rim keeps rotated letters from showing their neighbours. Partly covered
 // pixels are strengthened, because thin strokes would look pale: letters are mostly light on a dark ground.
-void put(const GlyphPicture& picture, int x, int y) {
+void put(const GlyphImage& image, int x, int y) {
     static const auto STRONGER = [] {
         std::array<uint8_t, 256> table{};
         for (size_t i = 0; i < 256; i++)
             table[i] = uint8_t(std::pow(double(i) / 255, 0.75) * 255 + 0.5);
         return table;
     }();
-    for (int row = -1; row <= picture.height; row++) {
+    for (int row = -1; row <= image.height; row++) {
         sheet().changed[size_t((y + row) / letters::BAND)] = true;
-        std::memset(&sheet().cover[size_t(y + row) * WIDTH + size_t(x - 1)], 0, size_t(picture.width) + 2);
+        std::memset(&sheet().cover[size_t(y + row) * WIDTH + size_t(x - 1)], 0, size_t(image.width) + 2);
     }
-    for (int row = 0; row < picture.height; row++) {
+    for (int row = 0; row < image.height; row++) {
         uint8_t* to = &sheet().cover[size_t(y + row) * WIDTH + size_t(x)];
-        const uint8_t* from = &picture.cover[size_t(row) * size_t(picture.width)];
-        for (int i = 0; i < picture.width; i++)
+        const uint8_t* from = &image.cover[size_t(row) * size_t(image.width)];
+        for (int i = 0; i < image.width; i++)
             to[i] = STRONGER[from[i]];
     }
 }
 
 // Adds a letter to the sheet. Returns null if there is no space for it in this frame.
-const Glyph* add(uint64_t key, const GlyphPicture& picture) {
+const Glyph* add(uint64_t key, const GlyphImage& image) {
     Sheet& s = sheet();
     Glyph glyph;
-    if (picture.width && picture.height) {
-        PageSpot spot = find_room(picture.width + 2, picture.height + 2);
+    if (image.width && image.height) {
+        PageSpot spot = find_room(image.width + 2, image.height + 2);
         if (spot.page < 0)
             return nullptr;
-        glyph = {spot.x + 1,         spot.page * WIDTH + spot.y + 1, float(picture.left),
-                 float(picture.top), float(picture.width),           float(picture.height)};
+        glyph = {spot.x + 1,         spot.page * WIDTH + spot.y + 1,
+                 float(image.left),  float(image.top),
+                 float(image.width), float(image.height)};
         if (graphics::on())
-            put(picture, glyph.x, glyph.y);
+            put(image, glyph.x, glyph.y);
     }
     glyph.drawn = s.frame;
     return &(s.glyphs[key] = glyph);
@@ -136,16 +137,16 @@ const Glyph* letters::find(uint32_t character, int pixels, int edge) {
         s.missing = true;
         return nullptr;
     }
-    GlyphPicture picture;
+    GlyphImage image;
     if (graphics::on()) {
-        if (!s.asked.erase(key) || !scribe().take(key, picture))
-            picture = draw(key);
+        if (!s.asked.erase(key) || !scribe().take(key, image))
+            image = draw(key);
         s.made += small_ones(pixels, edge);
     } else {  // only counting: the size is enough
-        picture.width = picture.height = character == ' ' ? 0 : pixels;
-        picture.top = pixels;
+        image.width = image.height = character == ' ' ? 0 : pixels;
+        image.top = pixels;
     }
-    const Glyph* glyph = add(key, picture);
+    const Glyph* glyph = add(key, image);
     s.missing = s.missing || !glyph;
     return glyph;
 }
@@ -164,10 +165,10 @@ void letters::begin_frame() {
     s.made = 0;
     s.missing = false;
     std::erase_if(s.asked, [](uint64_t key) {
-        GlyphPicture picture;
-        if (!scribe().ready(key) || !scribe().take(key, picture))
+        GlyphImage image;
+        if (!scribe().ready(key) || !scribe().take(key, image))
             return false;
-        add(key, picture);
+        add(key, image);
         return true;
     });
 }

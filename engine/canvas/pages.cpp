@@ -28,7 +28,7 @@ PageSpot find_place(int width, int height) {
     while (true) {
         if (PageSpot spot = room.take(width, height); spot.page >= 0)
             return spot;
-        if (room.pages() >= pages::ROOM && Texture::let_go())
+        if (room.pages() >= pages::ROOM && Texture::release_oldest_unused())
             continue;
         if (room.pages() >= pages::ROOM && width * height >= PageRoom::LARGE)
             return {};
@@ -58,14 +58,14 @@ void multiply(uint8_t* pixel, const uint8_t* end) {
 
 // Makes an image ready to be uploaded. On a page it gets a rim that repeats its edge, so that a rotated
 // sprite doesn't show its neighbour. The result is valid until the next call.
-const uint8_t* prepared(const Picture& picture, int rim) {
+const uint8_t* prepared(const Image& image, int rim) {
     static std::vector<uint8_t> room;  // reused, because allocating takes longer than the work
-    size_t from_row = size_t(picture.width()) * 4, row = from_row + size_t(rim) * 8,
-           size = row * size_t(picture.height() + 2 * rim);
+    size_t from_row = size_t(image.width()) * 4, row = from_row + size_t(rim) * 8,
+           size = row * size_t(image.height() + 2 * rim);
     room.resize(std::max(room.size(), size));
-    for (int y = 0; y < picture.height(); y++) {
+    for (int y = 0; y < image.height(); y++) {
         uint8_t *start = &room[size_t(y + rim) * row], *to = start + size_t(rim) * 4;
-        std::memcpy(to, picture.bytes() + size_t(y) * from_row, from_row);
+        std::memcpy(to, image.bytes() + size_t(y) * from_row, from_row);
         multiply(to, to + from_row);
         if (rim) {
             std::memcpy(start, to, 4);
@@ -80,28 +80,28 @@ const uint8_t* prepared(const Picture& picture, int rim) {
 }
 
 // The same without a copy, for large images whose pixels aren't needed afterwards.
-const uint8_t* prepared(Picture&& picture) {
-    multiply(picture.bytes(), picture.bytes() + size_t(picture.width()) * size_t(picture.height()) * 4);
-    return picture.bytes();
+const uint8_t* prepared(Image&& image) {
+    multiply(image.bytes(), image.bytes() + size_t(image.width()) * size_t(image.height()) * 4);
+    return image.bytes();
 }
 
 void upload_one(Texture::Body& body) {
-    if (body.picture.empty() && !body.path.empty() && !read_ahead().take(body.path, body.picture))
-        body.picture = Picture::load(body.path);
-    if (body.picture.empty())
-        body.picture = Picture(body.width, body.height);
-    if (body.picture.width() == body.width && body.picture.height() == body.height) {
+    if (body.image.empty() && !body.path.empty() && !read_ahead().take(body.path, body.image))
+        body.image = Image::load(body.path);
+    if (body.image.empty())
+        body.image = Image(body.width, body.height);
+    if (body.image.width() == body.width && body.image.height() == body.height) {
         if (body.on_page()) {
             graphics::upload_page(body.spot.page, body.spot.x, body.spot.y, body.width + 2, body.height + 2,
-                                  prepared(body.picture, 1));
+                                  prepared(body.image, 1));
         } else if (!body.own) {
-            const uint8_t* bytes = body.kept ? prepared(body.picture, 0) : prepared(std::move(body.picture));
+            const uint8_t* bytes = body.kept ? prepared(body.image, 0) : prepared(std::move(body.image));
             body.own = graphics::make_texture(body.width, body.height, bytes, body.smooth);
         } else {
             Rect area = body.changed.cut({0, 0, body.width, body.height});
-            Picture part(int(area.size.x), int(area.size.y));
+            Image part(int(area.size.x), int(area.size.y));
             if (!part.empty()) {
-                part.paste(body.picture, area, {0, 0});
+                part.paste(body.image, area, {0, 0});
                 graphics::change_texture(body.own, int(area.position.x), int(area.position.y), part.width(),
                                          part.height(), part.width(), prepared(part, 0));
             }
@@ -113,7 +113,7 @@ void upload_one(Texture::Body& body) {
     }
     body.changed = {};
     if (!body.kept)
-        body.picture = Picture();
+        body.image = Image();
 }
 
 }  // namespace
@@ -159,7 +159,7 @@ bool pages::give_back(Texture::Body& body) {
     Pages& p = all();
     std::erase(p.waiting, &body);
     if (std::erase(p.expected, &body))
-        read_ahead().take(body.path, body.picture);
+        read_ahead().take(body.path, body.image);
     if (body.generation != p.generation)
         return false;
     p.others = true;
@@ -178,7 +178,7 @@ Texture::Body::~Body() {
 Texture::Body& pages::white() {
     Pages& p = all();
     if (!p.white)
-        p.white = Texture::make(Picture(6, 6, WHITE));
+        p.white = Texture::make(Image(6, 6, WHITE));
     place(*p.white.body());
     return *p.white.body();
 }

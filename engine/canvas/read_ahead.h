@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/canvas/made_ahead.h"
-#include "engine/canvas/picture.h"
+#include "engine/canvas/image.h"
 
 // Loads packed images in the background. Their paths are the keys.
-MadeAhead<std::string, Picture>& read_ahead();
+MadeAhead<std::string, Image>& read_ahead();

@@ -1,5 +1,6 @@
 #include "engine/canvas/renderer.h"
 
+#include "engine/canvas/layer.h"
 #include "engine/canvas/frame_builder.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
@@ -119,11 +120,11 @@ void Renderer::Body::build(double scale, std::vector<Batcher::Said>* said) {
             if (view->update == View::NEVER && view->body().generation == pages::generation())
                 continue;
             view->body().generation = pages::generation();
-            Texture::Body& picture = *view->body().texture.body();
+            Texture::Body& image = *view->body().texture.body();
             Pass& pass = next_pass(parts.size());
             pass.view = view;
-            pass.width = picture.width;
-            pass.height = picture.height;
+            pass.width = image.width;
+            pass.height = image.height;
             pass.clear = view->opaque ? Color(view->clear, 1) : view->clear;
             pass.clears = view->clears;
             Transform root = view->canvas_transform;
@@ -233,11 +234,11 @@ bool Renderer::draw() {
     b.figures = {};
     auto start = std::chrono::steady_clock::now();
     letters::begin_frame();
-    Texture::forget_left();
+    Texture::release_unused();
     b.build(scale(), nullptr);
     b.figures.tree_ms = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-    bool new_pictures = pages::upload(), new_letters = letters::upload();
-    if (new_pictures || new_letters)
+    bool new_images = pages::upload(), new_letters = letters::upload();
+    if (new_images || new_letters)
         b.last_passes.clear();
     b.sent = false;
     for (Pass& pass : b.passes)
@@ -273,7 +274,7 @@ std::vector<Renderer::Words> Renderer::words() {
     return result;
 }
 
-Picture Renderer::read_screen() { return graphics::read(nullptr, _body->width, _body->height); }
+Image Renderer::read_screen() { return graphics::read(nullptr, _body->width, _body->height); }
 
 void Renderer::finish() { graphics::finish(); }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/canvas/picture.h"
+#include "engine/canvas/image.h"
 #include "engine/values/geometry.h"
 
 #include <string>
@@ -28,7 +28,7 @@ public:
     // true if the screen has changed.
     bool draw();
     void draw_anew();  // draws everything again, until all letters are rendered
-    Picture read_screen();
+    Image read_screen();
     void finish();  // waits until the last frame has been drawn
     // Compiles the next `Material::early`. Called after a frame. Returns false when all of them are ready.
     bool warm_up();

@@ -11,35 +11,35 @@ static std::unordered_map<std::string, Texture>& known() {
 }
 
 static int scene = 0;
-static bool left_one = false;  // the scene has changed since the last frame
+static bool scene_changed = false;  // the scene has changed since the last frame
 
 template <class Test>
 static bool forget(Test test) {
     return std::erase_if(known(), [&](auto& entry) {
                const Texture& texture = entry.second;
-               return texture && texture.unheld() && test(*texture.body());
+               return texture && texture.is_unused() && test(*texture.body());
            }) > 0;
 }
 
 void Texture::change_scene() {
     scene++;
-    left_one = true;
+    scene_changed = true;
 }
 
-void Texture::forget_left() {
+void Texture::release_unused() {
     constexpr int STAY = 3, LARGE_STAY = 0;  // scenes; LARGE_STAY: for images that aren't on a page
-    if (!std::exchange(left_one, false))
+    if (!std::exchange(scene_changed, false))
         return;
     for (auto& [path, texture] : known())
-        if (texture && !texture.unheld())
+        if (texture && !texture.is_unused())
             texture.body()->scene = scene;
     forget([](const Body& body) { return body.scene + (body.own ? LARGE_STAY : STAY) < scene; });
 }
 
-bool Texture::let_go() {
+bool Texture::release_oldest_unused() {
     int oldest = scene + 1;
     for (auto& [path, texture] : known())
-        if (texture && texture.unheld() && texture.body()->on_page())
+        if (texture && texture.is_unused() && texture.body()->on_page())
             oldest = std::min(oldest, texture.body()->scene);
     return forget([&](const Body& body) { return body.on_page() && body.scene == oldest; });
 }
@@ -63,7 +63,7 @@ Texture Texture::load(const std::string& path) {
     }
     int width = 0, height = 0;
     if (!size_of(path, width, height)) {
-        Log::warn((files::exists(path) ? "picture broken: " : "picture missing: ") + path);
+        Log::warn((files::exists(path) ? "image broken: " : "image missing: ") + path);
         return {};
     }
     Texture texture;
@@ -76,14 +76,14 @@ Texture Texture::load(const std::string& path) {
     return place->second = texture;
 }
 
-Texture Texture::make(const Picture& picture, bool smooth) {
-    if (picture.empty())
+Texture Texture::make(const Image& image, bool smooth) {
+    if (image.empty())
         return {};
     Texture texture;
     texture._body = std::make_shared<Body>();
-    texture._body->width = picture.width();
-    texture._body->height = picture.height();
-    texture._body->picture = picture;
+    texture._body->width = image.width();
+    texture._body->height = image.height();
+    texture._body->image = image;
     texture._body->kept = true;
     texture._body->smooth = smooth;
     pages::place(*texture._body);
@@ -106,27 +106,27 @@ const std::string& Texture::path() const {
     return _body ? _body->path : NONE;
 }
 
-const Picture& Texture::picture() const {
-    static const Picture NOTHING;
+const Image& Texture::image() const {
+    static const Image NOTHING;
     if (!_body)
         return NOTHING;
-    if (_body->picture.empty() && !_body->path.empty()) {
-        if (!read_ahead().take(_body->path, _body->picture))
-            _body->picture = Picture::load(_body->path);
-        if (_body->picture.empty())
-            _body->picture = Picture(_body->width, _body->height);
+    if (_body->image.empty() && !_body->path.empty()) {
+        if (!read_ahead().take(_body->path, _body->image))
+            _body->image = Image::load(_body->path);
+        if (_body->image.empty())
+            _body->image = Image(_body->width, _body->height);
     }
     _body->kept = true;
-    return _body->picture;
+    return _body->image;
 }
 
-void Texture::update(const Picture& picture) { update(picture, {0, 0, picture.width(), picture.height()}); }
+void Texture::update(const Image& image) { update(image, {0, 0, image.width(), image.height()}); }
 
-void Texture::update(const Picture& picture, Rect area) {
+void Texture::update(const Image& image, Rect area) {
     if (!_body || _body->view)
         return;
-    this->picture();
-    _body->picture.paste(picture, area, {int(area.position.x), int(area.position.y)});
+    this->image();
+    _body->image.paste(image, area, {int(area.position.x), int(area.position.y)});
     _body->changed = _body->changed.size.x > 0 ? _body->changed.merge(area) : area;
     pages::place(*_body);
 }

@@ -36,4 +36,4 @@ Transform View::screen_transform() const {
     return box->screen_transform() * Transform::make({}, 0, enlarged) * canvas_transform;
 }
 
-Picture View::read() { return graphics::read(_body.get(), _body->width, _body->height); }
+Image View::read() { return graphics::read(_body.get(), _body->width, _body->height); }

@@ -32,7 +32,7 @@ public:
     Transform screen_transform() const;
     Vec2 to_screen(Vec2 world) const { return screen_transform() * world; }
     Vec2 to_world(Vec2 screen) const { return screen_transform().inverse() * screen; }
-    Picture read();  // reads its pixels back; slow, for tests and tools
+    Image read();  // reads its pixels back; slow, for tests and tools
 
     struct Body;  // defined in engine/canvas/graphics.h
     Body& body() const { return *_body; }
@@ -42,14 +42,4 @@ private:
     friend class ViewBox;
     std::unique_ptr<Body> _body;
     Ref<CanvasItem> _shown_by;
-};
-
-// Draws its child nodes on the screen, in base coordinates. Layers are drawn in the order of their numbers: -1 the
-// world, 0 flashes, 1 the HUD, 10 popups.
-class Layer : public Node {
-public:
-    explicit Layer(int number = 0) : number(number) { _look = LAYER; }
-    int number;
-    bool visible = true;
-    Transform transform;  // of everything in the layer
 };

@@ -1,4 +1,5 @@
 // How touches, the mouse and keys find their control.
+#include "engine/canvas/layer.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/button.h"
 #include "engine/controls/layout.h"

@@ -1,6 +1,6 @@
 #include "game/core/game_feel.h"
 
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "engine/controls/color_box.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
@@ -20,7 +20,7 @@ constexpr int WIDE = 320, HIGH = 180, BAND = 10, CORNER = 20;  // px in the vign
 // Returns a frame with round corners for the edges of the screen. It is thin and transparent, so that enemies at the
 // edge and warnings on the ground stay visible.
 Texture vignette_texture() {
-    Picture picture(WIDE, HIGH);
+    Image picture(WIDE, HIGH);
     for (int y = 0; y < HIGH; y++)
         for (int x = 0; x < WIDE; x++) {
             Vec2 side{std::min(x, WIDE - 1 - x) + 0.5, std::min(y, HIGH - 1 - y) + 0.5};

@@ -1,7 +1,7 @@
 #include "game/defs/monster_defs.h"
 
 #include "engine/app/log.h"
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 

@@ -1,6 +1,6 @@
 #include "game/defs/weapon_defs.h"
 
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 #include "engine/values/text.h"
 
 // clang-format off

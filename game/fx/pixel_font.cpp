@@ -53,7 +53,7 @@ Cell cell_of(int scale) { return {3 * scale + 2 * EDGE, 5 * scale + 2 * EDGE}; }
 // draws one quad for each character.
 Texture painted(int scale) {
     Cell cell = cell_of(scale);
-    Picture sheet(cell.x * int(std::size(GLYPHS)), cell.y);
+    Image sheet(cell.x * int(std::size(GLYPHS)), cell.y);
     for (bool outline : {true, false})
         for (int i = 0; i < int(std::size(GLYPHS)); i++)
             for (int r = 0; r < 5; r++)

@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/canvas/picture.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/texture.h"
 
 #include <functional>
 
@@ -7,7 +8,7 @@
 // additively, in any size and colour, it gives a soft light without a shader.
 inline Texture radial_texture(const std::function<double(double)>& opacity) {
     constexpr int SIZE = 256;
-    Picture picture(SIZE, SIZE);
+    Image picture(SIZE, SIZE);
     for (int y = 0; y < SIZE; y++)
         for (int x = 0; x < SIZE; x++) {
             double d = Vec2(x + 0.5 - SIZE / 2, y + 0.5 - SIZE / 2).length() / (SIZE / 2);

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 #include "engine/values/random.h"
 #include "engine/values/value.h"
 #include "game/items/item.h"

@@ -1,7 +1,7 @@
 #include "game/main/entry.h"
 
 #include "engine/app/app.h"
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "engine/files/files.h"
 #include "engine/values/json.h"
 #include "game/core/crash_trail.h"

@@ -207,7 +207,7 @@ class Ledge : public AnimatedPart {
 
     // Places the blades of grass along the upper edge of the ledge, between the trees on its left and right.
     void _ready() override {
-        const Picture& ground = _ground.picture();
+        const Image& ground = _ground.image();
         Random random(11);
         for (double x = -256; x < 250; x += random.range(1, 4)) {
             int y = 0;

@@ -1,7 +1,7 @@
 #include "game/trial/trial_scene.h"
 
 #include "engine/app/app.h"
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "game/core/music.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/class_defs.h"

@@ -1,6 +1,6 @@
 #include "game/ui/on_top.h"
 
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "engine/tree/tree.h"
 #include "game/core/gg.h"
 #include "game/core/messages.h"

@@ -1,6 +1,6 @@
 #include "game/world/land_pictures.h"
 
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 #include "engine/files/files.h"
 #include "engine/values/text.h"
 #include "game/defs/monster_defs.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "engine/tree/signal.h"
 #include "engine/values/color.h"
 #include "engine/values/value.h"

@@ -1,6 +1,7 @@
 #include "game/world/world.h"
 
 #include "engine/app/app.h"
+#include "engine/canvas/layer.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/view_box.h"
 #include "game/actors/monsters/boss.h"

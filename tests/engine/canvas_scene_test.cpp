@@ -1,5 +1,6 @@
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/tile_layer.h"
+#include "engine/canvas/layer.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/view_box.h"
 #include "tests/graphics_test.h"
@@ -18,37 +19,37 @@ private:
     std::function<void(Canvas&)> _how;
 };
 
-Picture stones() {  // two tiles side by side: an arrow up, and a pillar
-    Picture picture(64, 32, Color::hex(0x39414d));
-    picture.fill({1, 1, 30, 30}, Color::hex(0x4a5563));
+Image stones() {  // two tiles side by side: an arrow up, and a pillar
+    Image image(64, 32, Color::hex(0x39414d));
+    image.fill({1, 1, 30, 30}, Color::hex(0x4a5563));
     for (int i = 0; i < 8; i++)
-        picture.fill({16 - i, 6 + i, 2 * i, 1}, Color::hex(0x76849a));
-    picture.fill({14, 14, 4, 12}, Color::hex(0x76849a));
-    picture.fill({32, 0, 32, 32}, CLEAR);
-    picture.fill({40, 2, 16, 30}, Color::hex(0x8d7a5c));
-    picture.fill({40, 2, 16, 4}, Color::hex(0xc9b184));
-    return picture;
+        image.fill({16 - i, 6 + i, 2 * i, 1}, Color::hex(0x76849a));
+    image.fill({14, 14, 4, 12}, Color::hex(0x76849a));
+    image.fill({32, 0, 32, 32}, CLEAR);
+    image.fill({40, 2, 16, 30}, Color::hex(0x8d7a5c));
+    image.fill({40, 2, 16, 4}, Color::hex(0xc9b184));
+    return image;
 }
 
-Picture imp() {
-    Picture picture(16, 24);
-    picture.fill({3, 2, 10, 10}, Color::hex(0xb0503c));
-    picture.fill({5, 5, 2, 2}, Color::hex(0xffe080));
-    picture.fill({9, 5, 2, 2}, Color::hex(0xffe080));
-    picture.fill({4, 12, 8, 8}, Color::hex(0x70303c));
-    picture.fill({4, 20, 3, 4}, Color::hex(0x402028));
-    picture.fill({9, 20, 3, 4}, Color::hex(0x402028));
-    return picture;
+Image imp() {
+    Image image(16, 24);
+    image.fill({3, 2, 10, 10}, Color::hex(0xb0503c));
+    image.fill({5, 5, 2, 2}, Color::hex(0xffe080));
+    image.fill({9, 5, 2, 2}, Color::hex(0xffe080));
+    image.fill({4, 12, 8, 8}, Color::hex(0x70303c));
+    image.fill({4, 20, 3, 4}, Color::hex(0x402028));
+    image.fill({9, 20, 3, 4}, Color::hex(0x402028));
+    return image;
 }
 
-Picture glow() {
-    Picture picture(64, 64);
+Image glow() {
+    Image image(64, 64);
     for (int y = 0; y < 64; y++)
         for (int x = 0; x < 64; x++) {
             double d = Vec2(x - 31.5, y - 31.5).length() / 32;
-            picture.set(x, y, Color(WHITE, std::max(0.0, 1 - d)));
+            image.set(x, y, Color(WHITE, std::max(0.0, 1 - d)));
         }
-    return picture;
+    return image;
 }
 
 class SceneTest : public GraphicsTest {
@@ -90,11 +91,11 @@ TEST_F(SceneTest, everything_at_once) {
     auto stand = [&](Vec2 at, double flash, double lean) {
         auto* actor = actors->add_child(new Node2D);
         actor->set_position(at);
-        auto* picture = actor->add_child(new Sprite(body));
-        picture->offset = {0, -12};
-        picture->material = code;
-        picture->set_input("flash", flash);
-        picture->set_input("lean", lean);
+        auto* image = actor->add_child(new Sprite(body));
+        image->offset = {0, -12};
+        image->material = code;
+        image->set_input("flash", flash);
+        image->set_input("lean", lean);
         auto* shadow = actor->add_child(new Drawing([](Canvas& canvas) {
             canvas.set_transform({}, 0, {1, 0.4});
             canvas.circle({}, 9, Color(BLACK, 0.5));
@@ -148,7 +149,7 @@ TEST_F(SceneTest, everything_at_once) {
                                        .reads_screen = true});
 
     auto* hud = tree().root()->add_child(new Layer(1));
-    Picture skin(24, 24, Color::hex(0x2a2018));
+    Image skin(24, 24, Color::hex(0x2a2018));
     skin.fill({0, 0, 24, 2}, Color::hex(0xa08050));
     skin.fill({0, 22, 24, 2}, Color::hex(0xa08050));
     skin.fill({0, 0, 2, 24}, Color::hex(0xa08050));
@@ -184,7 +185,7 @@ TEST_F(SceneTest, everything_at_once) {
 
     App::step();
     App::step();
-    Picture seen = Renderer::get().read_screen();
+    Image seen = Renderer::get().read_screen();
     ASSERT_EQ(seen.width(), 1280);
     seen.save_png(testing::TempDir() + "canvas_scene.png");
 

@@ -25,7 +25,7 @@ private:
 };
 
 // Draws small images and reads them back pixel by pixel.
-class PictureTest : public GraphicsTest {
+class ImageTest : public GraphicsTest {
 protected:
     void SetUp() override {
         GraphicsTest::SetUp();
@@ -41,7 +41,7 @@ protected:
     std::vector<std::string> log;
 };
 
-TEST_F(PictureTest, order_of_siblings_z_behind_and_y) {
+TEST_F(ImageTest, order_of_siblings_z_behind_and_y) {
     auto* a = add(new Square({0, 0, 20, 20}, RED));
     auto* b = add(new Square({0, 0, 20, 20}, GREEN));
     EXPECT_EQ(at(5, 5), GREEN);
@@ -68,7 +68,7 @@ TEST_F(PictureTest, order_of_siblings_z_behind_and_y) {
     EXPECT_EQ(at(5, 10), GREEN);
 }
 
-TEST_F(PictureTest, a_drawing_stays_until_it_is_asked_for_again) {
+TEST_F(ImageTest, a_drawing_stays_until_it_is_asked_for_again) {
     auto* square = add(new Square({0, 0, 20, 20}, RED));
     at(0, 0);
     square->set_position({10, 0});
@@ -79,7 +79,7 @@ TEST_F(PictureTest, a_drawing_stays_until_it_is_asked_for_again) {
     EXPECT_EQ(at(25, 5), GREEN);
 }
 
-TEST_F(PictureTest, tints_multiply_and_survive_above_one) {
+TEST_F(ImageTest, tints_multiply_and_survive_above_one) {
     auto* parent = add(new Node2D);
     auto* square = parent->add_child(new Square({0, 0, 20, 20}, Color(0.25, 0.25, 0.25)));
     parent->modulate = Color(4, 2, 1);
@@ -90,14 +90,14 @@ TEST_F(PictureTest, tints_multiply_and_survive_above_one) {
     EXPECT_NEAR(at(5, 5).r, 0.5, 0.01);
 }
 
-TEST_F(PictureTest, outlined_words_can_be_read_on_their_own_colour) {
+TEST_F(ImageTest, outlined_words_can_be_read_on_their_own_colour) {
     add(new Square({0, 0, 60, 40}, WHITE));
     auto* label = add(new Label("夜", 20, WHITE));
     auto dark = [this] {
-        Picture picture = seen();
+        Image image = seen();
         int count = 0;
         for (int i = 0; i < 60 * 40; i++)
-            count += picture.at(i % 60, i / 60).r < 0.6;
+            count += image.at(i % 60, i / 60).r < 0.6;
         return count;
     };
     EXPECT_EQ(dark(), 0);
@@ -106,14 +106,14 @@ TEST_F(PictureTest, outlined_words_can_be_read_on_their_own_colour) {
     EXPECT_GT(dark(), 20);
 }
 
-TEST_F(PictureTest, textures_change_and_a_missing_one_is_told_once) {
-    Picture picture(4, 4, RED);
-    Texture texture = Texture::make(picture);
+TEST_F(ImageTest, textures_change_and_a_missing_one_is_told_once) {
+    Image image(4, 4, RED);
+    Texture texture = Texture::make(image);
     auto* sprite = add(new Sprite(texture));
     sprite->centered = false;
     EXPECT_EQ(at(1, 1), RED);
-    picture.set(1, 1, GREEN);
-    texture.update(picture, {1, 1, 1, 1});
+    image.set(1, 1, GREEN);
+    texture.update(image, {1, 1, 1, 1});
     EXPECT_EQ(at(1, 1), GREEN);
     EXPECT_EQ(at(2, 1), RED);
     sprite->flip_h = true;
@@ -125,7 +125,7 @@ TEST_F(PictureTest, textures_change_and_a_missing_one_is_told_once) {
     EXPECT_NE(log[0].find("assets/nothing/here.png"), std::string::npos);
 }
 
-TEST_F(PictureTest, a_broken_shader_names_its_line_and_the_item_is_drawn_plainly) {
+TEST_F(ImageTest, a_broken_shader_names_its_line_and_the_item_is_drawn_plainly) {
     auto* square = add(new Square({0, 0, 20, 20}, RED));
     square->material = Material::make(
         {.name = "wobble", .source = "uniform float a;\nvoid fragment(inout vec4 c) {\n    c.r = nothing;\n}\n"});
@@ -135,12 +135,12 @@ TEST_F(PictureTest, a_broken_shader_names_its_line_and_the_item_is_drawn_plainly
     EXPECT_NE(log[0].find("line 3"), std::string::npos) << log[0];
 }
 
-TEST_F(PictureTest, items_of_one_material_are_one_draw_call) {
+TEST_F(ImageTest, items_of_one_material_are_one_draw_call) {
     auto material =
         Material::make({.name = "share",
                         .source = "uniform float share = 0.5;\nvoid fragment(inout vec4 c) { c.rgb *= share; }",
                         .per_item = {"share"}});
-    Texture texture = Texture::make(Picture(10, 10, WHITE));
+    Texture texture = Texture::make(Image(10, 10, WHITE));
     for (int i = 0; i < 3; i++) {
         auto* sprite = add(new Sprite(texture));
         sprite->set_position({10 + i * 20, 10});
@@ -156,8 +156,8 @@ TEST_F(PictureTest, items_of_one_material_are_one_draw_call) {
     EXPECT_EQ(Renderer::get().figures().draw_calls, 1);
 }
 
-TEST_F(PictureTest, materials_take_textures_and_color_whole_views) {
-    Picture ramp(2, 1, RED);
+TEST_F(ImageTest, materials_take_textures_and_color_whole_views) {
+    Image ramp(2, 1, RED);
     ramp.set(1, 0, GREEN);
     auto material =
         Material::make({.name = "ramp",
@@ -179,7 +179,7 @@ TEST_F(PictureTest, materials_take_textures_and_color_whole_views) {
     EXPECT_EQ(at(5, 5), RED);
 }
 
-TEST_F(PictureTest, views_are_drawn_before_those_that_show_them) {
+TEST_F(ImageTest, views_are_drawn_before_those_that_show_them) {
     auto* outer = add(new View);
     auto* shown = outer->add_child(new Sprite);
     shown->centered = false;
@@ -197,8 +197,8 @@ TEST_F(PictureTest, views_are_drawn_before_those_that_show_them) {
     EXPECT_EQ(at(4, 4), RED) << "a view that was drawn once keeps its image";
 }
 
-TEST_F(PictureTest, tiles_turn_and_move) {
-    Picture atlas(16, 8, RED);  // two tiles; the first has a green upper left corner
+TEST_F(ImageTest, tiles_turn_and_move) {
+    Image atlas(16, 8, RED);  // two tiles; the first has a green upper left corner
     atlas.fill({0, 0, 4, 4}, GREEN);
     atlas.fill({8, 0, 8, 8}, BLUE);
     auto* tiles = add(new TileLayer);

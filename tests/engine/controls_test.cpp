@@ -1,5 +1,5 @@
 #include "engine/canvas/renderer.h"
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "engine/controls/box.h"
 #include "engine/controls/button.h"
 #include "engine/controls/containers.h"

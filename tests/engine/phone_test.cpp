@@ -1,4 +1,5 @@
 #include "engine/canvas/material.h"
+#include "engine/canvas/layer.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/drawn.h"
 #include "engine/controls/text_field.h"
@@ -44,7 +45,7 @@ TEST_F(PhoneTest, the_picture_comes_back_with_new_graphics) {
     auto draws = [](std::function<void(Canvas&)> how) {
         return new Drawn([how](Canvas& canvas, Drawn&) { how(canvas); });
     };
-    Picture checks(8, 8, WHITE);
+    Image checks(8, 8, WHITE);
     checks.fill({0, 0, 4, 4}, Color::hex(0x8080ff));
     Texture texture = Texture::make(checks);
     auto* view = add(new View);
@@ -66,7 +67,7 @@ TEST_F(PhoneTest, the_picture_comes_back_with_new_graphics) {
         return Renderer::get().read_screen();
     };
     App::step();
-    Picture before = drawn(), after;
+    Image before = drawn(), after;
     SDL_GLContext old = SDL_GL_GetCurrentContext();
     SDL_GL_MakeCurrent(SDL_GL_GetCurrentWindow(), SDL_GL_CreateContext(SDL_GL_GetCurrentWindow()));
     SDL_GL_DeleteContext(old);

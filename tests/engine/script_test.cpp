@@ -1,6 +1,6 @@
 #include "engine/app/driver.h"
 #include "engine/app/script.h"
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "engine/controls/button.h"
 #include "engine/controls/containers.h"
 #include "engine/controls/drawn.h"

@@ -25,7 +25,7 @@ struct Fighters : testing::Test {
     Fighters() { GameFeel::start(); }
     Dummy* body(Vec2 off = {}) {
         auto* made = arena.place(new Dummy, arena.middle() + off);
-        made->build_body(Texture::make(Picture(20, 26, WHITE)), 26, 14);
+        made->build_body(Texture::make(Image(20, 26, WHITE)), 26, 14);
         return made;
     }
 };
@@ -135,7 +135,7 @@ TEST_F(Fighters, ALightBurdenNeverProlongsAHeavyOne) {
 
 TEST_F(Fighters, PosesComeAndGo) {
     Dummy* posing = body();
-    Texture plain = posing->body->texture, low = Texture::make(Picture(20, 20, WHITE));
+    Texture plain = posing->body->texture, low = Texture::make(Image(20, 20, WHITE));
     posing->anim->poses["low"] = low;
     std::vector<Id> told;
     posing->anim->pose_changed.connect(posing, [&](Id pose) { told.push_back(pose); });

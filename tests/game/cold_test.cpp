@@ -221,7 +221,7 @@ TEST(Cold, TheStormsClockRunsDownUntilItBlows) {
 
 // The bright snow behind the ice must only cover positions that are safe.
 TEST(Cold, TheSnowBehindTheIceShinesOnlyWhereOneIsSafe) {
-    Picture drifts = Picture::load("assets/tiles/shared/act6_lee.png");
+    Image drifts = Image::load("assets/tiles/shared/act6_lee.png");
     IcePillar ice({3, 3});
     const int size = drifts.height();
     for (int look : {0, 1}) {

@@ -14,12 +14,12 @@ namespace {
 
 Actor* body(Arena& arena, Vec2 at) {
     auto* actor = new Actor;
-    actor->build_body(Texture::make(Picture(20, 30, WHITE)), 28, 14);
+    actor->build_body(Texture::make(Image(20, 30, WHITE)), 28, 14);
     return arena.place(actor, at);
 }
 
 FxSheet* sheet(int frames, double fps) {
-    return FxSheet::spawn(Texture::make(Picture(frames * 8, 8, WHITE)), frames, {}, false, fps);
+    return FxSheet::spawn(Texture::make(Image(frames * 8, 8, WHITE)), frames, {}, false, fps);
 }
 
 // The frames up to the peak are fast, the peak frame is held, and the rest are slow.

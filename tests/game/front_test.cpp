@@ -1,6 +1,6 @@
 #include "engine/app/driver.h"
 #include "engine/canvas/renderer.h"
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 #include "engine/controls/layout.h"
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"

@@ -1,4 +1,5 @@
 #include "engine/controls/layout.h"
+#include "engine/canvas/layer.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/core/settings.h"
 #include "game/ui/hud/hud.h"

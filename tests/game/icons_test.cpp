@@ -1,4 +1,4 @@
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/quest_defs.h"
 #include "game/defs/skill_defs.h"

@@ -1,4 +1,5 @@
 #include "engine/canvas/renderer.h"
+#include "engine/canvas/layer.h"
 #include "game/actors/monsters/act7/berserker/spirit_body.h"
 #include "game/actors/monsters/act7/brood/brood_body.h"
 #include "game/actors/monsters/act7/eye/eye_madness.h"
@@ -20,7 +21,7 @@ protected:
         view->size = {400, 300};
         view->clear = GREY;
     }
-    Picture look() {
+    Image look() {
         App::step();
         App::step();
         return view->read();
@@ -56,8 +57,8 @@ TEST_F(LivingTest, TheHallIsDarkButForItsLights) {
 
 // How much of a body is visible while it appears or disappears.
 TEST_F(LivingTest, BodiesComeAndGo) {
-    Texture art = Texture::make(Picture(40, 60, Color::hex(0x2a627a))),
-            flow = Texture::make(Picture(40, 60, Color(0, 0, 1)));
+    Texture art = Texture::make(Image(40, 60, Color::hex(0x2a627a))),
+            flow = Texture::make(Image(40, 60, Color(0, 0, 1)));
     struct Case {
         const char* what;
         Material::Shared material;
@@ -83,7 +84,7 @@ TEST_F(LivingTest, BodiesComeAndGo) {
         body->body->material = c.material;
         body->body->set_input(c.input, c.value);
         c.material->set(c.input, c.value);
-        Picture seen = look();
+        Image seen = look();
         int count = 0;
         for (int y = 0; y < seen.height(); y++)
             for (int x = 0; x < seen.width(); x++)
@@ -97,12 +98,12 @@ TEST_F(LivingTest, BodiesComeAndGo) {
 
 // Only the embers change, never the soil between them.
 TEST_F(LivingTest, OnlyFireSmoulders) {
-    Picture ground(64, 64, Color::hex(0xb02a1c));
+    Image ground(64, 64, Color::hex(0xb02a1c));
     ground.fill({0, 0, 64, 32}, Color::hex(0x8a5534));
     auto sprite = view->add_child(new Sprite(Texture::make(ground)));
     sprite->centered = false;
     sprite->material = smoulder_material();
-    Picture seen = look();
+    Image seen = look();
     int changed[2] = {};
     for (int y = 0; y < 64; y++)
         for (int x = 0; x < 64; x++)
@@ -120,7 +121,7 @@ TEST_F(LivingTest, MadnessBendsTheScreenUntilItEnds) {
     layer->add_child(new Post);
     auto hero = view->add_child(new Player);
     auto bent = [] {  // rows in which the left edge of the post is displaced
-        Picture seen = Renderer::get().read_screen();
+        Image seen = Renderer::get().read_screen();
         int rows = 0;
         for (int y = 1; y < seen.height(); y += 6)
             rows += seen.at(596, y).g > 0.5 || seen.at(604, y).g < 0.5;

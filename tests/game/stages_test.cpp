@@ -1,4 +1,4 @@
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 #include "engine/files/files.h"
 #include "engine/tree/tree.h"
 #include "game/bodies/actor.h"

@@ -21,7 +21,7 @@ bool hides(Level& town, Vec2 foot) {
                 if (!thing || thing->position().y <= foot.y)
                     continue;
                 Vec2 at = foot + Vec2(x, y) - thing->position() - thing->offset;
-                if (thing->texture.picture().alpha(int(at.x), int(at.y)) > 0.5) {
+                if (thing->texture.image().alpha(int(at.x), int(at.y)) > 0.5) {
                     covered++;
                     break;
                 }

@@ -31,7 +31,7 @@ protected:
     }
     // How high the lowest pixel of each half of the body is above the ground.
     std::pair<int, int> feet() {
-        Picture seen = view->read();
+        Image seen = view->read();
         int up[2] = {GROUND, GROUND};
         for (int y = 0; y < GROUND; y++)
             for (int x = 0; x < WIDE; x++)
@@ -69,11 +69,11 @@ TEST_F(WalkTest, TheFeetTakeTurns) {
 
 TEST_F(WalkTest, ABeastThatStandsHasNoHoles) {
     std::string path = MonsterDefs::texture_path("whitethroat");  // its legs reach up to its back
-    Picture painted = Picture::load(path);
+    Image painted = Image::load(path);
     Actor* body = walker(path, MonsterDefs::defs().dict("whitethroat").num("art_height"));
     body->anim->still = true;
     App::step();
-    Picture seen = view->read();
+    Image seen = view->read();
     int holes = 0;
     for (int y = 0; y < painted.height(); y++)
         for (int x = 0; x < painted.width(); x++)

@@ -1,4 +1,4 @@
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 #include "game/actors/monsters/monster.h"
 #include "game/combat/projectile.h"
 #include "game/core/sfx.h"

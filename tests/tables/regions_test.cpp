@@ -1,4 +1,4 @@
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 #include "game/defs/breakable_defs.h"
 #include "game/defs/monster_defs.h"
 #include "game/defs/quest_defs.h"

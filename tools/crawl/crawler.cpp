@@ -1,5 +1,6 @@
 #include "tools/crawl/crawler.h"
 
+#include "engine/canvas/layer.h"
 #include "engine/app/driver.h"
 #include "engine/app/log.h"
 #include "engine/canvas/font.h"

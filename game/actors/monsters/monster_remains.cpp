@@ -12,7 +12,7 @@ MonsterRemains* MonsterRemains::of(Monster* monster) {
 
 void MonsterRemains::_scatter() {
     Random& random = Random::shared();
-    const Picture& body = FxShards::image_of(_monster->body->texture);
+    const Image& body = FxShards::image_of(_monster->body->texture);
     std::vector<Color> palette;
     for (int i = 0; i < 80 && palette.size() < 16 && body.width() > 0; i++) {
         Color pixel = body.at(random.whole(0, body.width() - 1), random.whole(0, body.height() - 1));

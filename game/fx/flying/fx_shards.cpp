@@ -8,7 +8,7 @@
 static Vec2 corner(const Actor* actor) { return actor->body->position() + actor->body->rect().position; }
 
 std::vector<Vec2> FxShards::_cells(const Texture& texture, int size) {
-    const Picture& image = image_of(texture);
+    const Image& image = image_of(texture);
     std::vector<Vec2> cells;
     for (int y = 0; y < image.height(); y += size)
         for (int x = 0; x < image.width(); x += size)

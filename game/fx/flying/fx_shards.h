@@ -15,7 +15,7 @@ public:
     double flip = 1;           // -1: the sprite is mirrored
     double assemble_time = 0;  // s; above 0 the squares fly together
 
-    static const Picture& image_of(const Texture& texture) { return texture.picture(); }
+    static const Image& image_of(const Texture& texture) { return texture.image(); }
     static void burst(Actor* actor, Vec2 dir, double power = 1, Color tint = WHITE);
     // Bursts a texture whose owner stands at `at`. `origin` is the texture's upper left corner
     // relative to `at`, `lift` the vertical offset of `Actor::visual` (0 or negative: up).

@@ -11,7 +11,7 @@ constexpr int WIDTH = 1024, HEIGHT = 512;
 // Places shapes side by side in the atlas image, row by row.
 class Packer {
 public:
-    Picture picture{WIDTH, HEIGHT};
+    Image picture{WIDTH, HEIGHT};
 
     // `color` is called for each pixel with its position relative to the centre of the shape.
     template <class F>

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 
 #include <vector>
 

@@ -1,5 +1,6 @@
 #include "game/fx/in_air/fx_flame.h"
 
+#include "engine/canvas/layer.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_spell.h"
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/canvas/layer.h"
 #include "engine/canvas/view.h"
 #include "game/ui/hud/auto_walk.h"
 #include "game/ui/hud/covered_areas.h"

@@ -63,7 +63,7 @@ void MapLand::look(Node* land, const Minimap& known) {
 
 void MapLand::know(const Minimap& known) {
     Cell cells = known.grid->size;
-    Picture seen(cells.x, cells.y);
+    Image seen(cells.x, cells.y);
     for (int y = 0; y < cells.y; y++)
         for (int x = 0; x < cells.x; x++)
             seen.set(x, y, known.is_seen({x, y}) ? WHITE : BLACK);

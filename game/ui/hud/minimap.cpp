@@ -37,7 +37,7 @@ void Minimap::set_map(MapGrid* map, const std::vector<uint8_t>& seen, bool found
     if (!map)
         return;
     size_t cells = size_t(map->size.x) * size_t(map->size.y);
-    _picture = Picture(map->size.x, map->size.y);
+    _picture = Image(map->size.x, map->size.y);
     _seen.assign(cells, 0);
     if (seen.size() == cells)
         for (int i = 0; i < int(cells); i++)

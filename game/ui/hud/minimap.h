@@ -55,7 +55,7 @@ private:
     Color _color_of(Cell cell) const;
 
     std::vector<uint8_t> _seen;
-    Picture _picture;
+    Image _picture;
     Texture _texture;
     Cell _last{-1, -1};  // the hero's last cell
     ExitArrow* _arrows;

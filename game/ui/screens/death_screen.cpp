@@ -39,7 +39,7 @@ std::string any_tip() {
 static Texture closing_dark() {
     constexpr int WIDE = 64, HIGH = 36;
     constexpr double MIDDLE = 0.42, EDGE = 0.9;  // opacity at the centre and at the edge
-    Picture picture(WIDE, HIGH);
+    Image picture(WIDE, HIGH);
     for (int y = 0; y < HIGH; y++)
         for (int x = 0; x < WIDE; x++) {
             Vec2 out((x + 0.5) / WIDE * 2 - 1, (y + 0.5) / HIGH * 2 - 1);

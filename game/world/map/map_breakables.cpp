@@ -1,6 +1,6 @@
 #include "game/world/map/map_breakables.h"
 
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 #include "engine/values/lists.h"
 #include "game/defs/breakable_defs.h"
 #include "game/defs/region_defs.h"

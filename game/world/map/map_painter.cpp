@@ -192,7 +192,7 @@ void MapPainter::_darken_heights() {
                         return far;
         return DARK;
     };
-    Picture picture(grid->size.x + 2 * _margin, grid->size.y + 2 * _margin, WHITE);
+    Image picture(grid->size.x + 2 * _margin, grid->size.y + 2 * _margin, WHITE);
     for (int y = 0; y < picture.height(); y++)
         for (int x = 0; x < picture.width(); x++)
             if (Cell c{x - _margin, y - _margin}; _is_top(c))

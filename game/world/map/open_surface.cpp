@@ -213,7 +213,7 @@ Texture shore_of(const MapGrid& grid, int margin) {
             for (Cell from : {Cell{-1, -1}, {0, -1}, {1, -1}, {-1, 0}})
                 follow(x, y, from.x, from.y);
         }
-    Picture picture(wide, high);
+    Image picture(wide, high);
     for (int y = high - 1; y >= 0; y--)
         for (int x = wide - 1; x >= 0; x--) {
             for (Cell from : {Cell{1, 1}, {0, 1}, {-1, 1}, {1, 0}})
@@ -229,7 +229,7 @@ Material::Shared shared(Kind kind) {
     Material::Shared& one = (*made)[kind];
     if (!one) {
         one = make(kind);
-        one->set("shore"_id, Texture::make(Picture(3, 3, Color(0.3f, 0.3f, 0.3f)), true));
+        one->set("shore"_id, Texture::make(Image(3, 3, Color(0.3f, 0.3f, 0.3f)), true));
     }
     return one;
 }
@@ -247,7 +247,7 @@ Material::Shared of(const Dict& meta) { return shared(kind_of(meta)); }
 Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet) {
     // One pixel per cell, filtered. Red: dry ground. Green: share of the cells around that are dry, a wall or
     // a house.
-    Picture dry(grid.size.x, grid.size.y, WHITE);
+    Image dry(grid.size.x, grid.size.y, WHITE);
     auto round = [](Cell cell, auto&& visit) {
         for (int y = -1; y <= 1; y++)
             for (int x = -1; x <= 1; x++)

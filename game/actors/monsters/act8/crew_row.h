@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 #include "game/actors/monsters/monster.h"
 
 // A row of the captain's drowned crew. They stand side by side from north to south and walk east, hitting the

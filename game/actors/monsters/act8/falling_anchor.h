@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/canvas/node2d.h"
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 
 // Draws an anchor that falls from above: first a growing shadow, then the anchor itself. It does no damage;
 // the class that uses it must do that.

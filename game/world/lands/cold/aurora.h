@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/canvas/picture.h"
+#include "engine/canvas/texture.h"
 #include "game/world/lands/air_part.h"
 
 // Northern lights: coloured bands of light that drift slowly over the snow.

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/canvas/view.h"
+#include "engine/canvas/layer.h"
 
 class Player;
 

@@ -49,14 +49,14 @@ TEST(PageRoomTest, NobodyStandsOnAnotherAndWhatIsLeftIsUsedAgain) {
     EXPECT_GE(room.take(SIZE, SIZE).page, 0) << "an empty page has all its room again";
 }
 
-using KeptPictures = GraphicsTest;
+using KeptImages = GraphicsTest;
 
 // Every change that can affect the image triggers a redraw; without a change nothing is drawn.
-TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
+TEST_F(KeptImages, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
     auto* view = add(new View);
     view->size = {40, 40};
-    Picture picture(8, 8, RED_PIXEL);
-    Texture texture = Texture::make(picture);
+    Image image(8, 8, RED_PIXEL);
+    Texture texture = Texture::make(image);
     auto* inside = view->add_child(new Sprite(texture));
     inside->centered = false;
     auto* screen = add(new Sprite(view->texture()));
@@ -72,33 +72,33 @@ TEST_F(KeptPictures, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
     } changes[] = {
         {"a place in the view", [&] { inside->set_position({4, 0}); inside->modulate = GREEN_PIXEL; }},
         {"the view's colour", [&] { inside->hide(); view->clear = GREEN_PIXEL; }},
-        {"a picture", [&] { inside->show(); inside->modulate = WHITE; inside->set_position({}); picture.fill({0, 0, 8, 8}, WHITE); texture.update(picture); }},
+        {"a picture", [&] { inside->show(); inside->modulate = WHITE; inside->set_position({}); image.fill({0, 0, 8, 8}, WHITE); texture.update(image); }},
         {"a material", [&] { inside->material = tinted; }},
         {"its input", [&] { tinted->set("share", 0.5); }},
         {"its place on the screen", [&] { screen->set_position({2, 2}); }},
         {"the clock", [&] { inside->material = clocked; }},
     };
     // clang-format on
-    Picture last = seen();
+    Image last = seen();
     for (auto& one : changes) {
         tree().paused = true;  // stops the clock of materials
         App::step();
         EXPECT_FALSE(Renderer::get().draw()) << "before " << one.what;
         tree().paused = false;
         one.change();
-        Picture now = seen();
+        Image now = seen();
         EXPECT_NE(std::memcmp(now.bytes(), last.bytes(), size_t(now.width() * now.height() * 4)), 0) << one.what;
         last = now;
     }
     Renderer::get().draw_anew();
-    Picture anew = Renderer::get().read_screen();
+    Image anew = Renderer::get().read_screen();
     EXPECT_EQ(std::memcmp(anew.bytes(), last.bytes(), size_t(anew.width() * anew.height() * 4)), 0);
 }
 
 // A shader that only mentions time in a comment isn't animated. One that reads the clock is
 // redrawn, but at most 20 times a second if nothing else changes.
-TEST_F(KeptPictures, WhatOnlyFlowsIsDrawnTwentyTimesASecond) {
-    auto* item = add(new Sprite(Texture::make(Picture(8, 8, WHITE))));
+TEST_F(KeptImages, WhatOnlyFlowsIsDrawnTwentyTimesASecond) {
+    auto* item = add(new Sprite(Texture::make(Image(8, 8, WHITE))));
     auto drawn = [item](const char* source) {
         item->material = Material::make({.name = "flows", .source = source});
         Renderer::get().draw_anew();
@@ -114,11 +114,11 @@ TEST_F(KeptPictures, WhatOnlyFlowsIsDrawnTwentyTimesASecond) {
 }
 
 // The second image takes the place of the first in the atlas page, so only its pixels differ.
-TEST_F(KeptPictures, APictureIsSeenWhereAnotherStood) {
+TEST_F(KeptImages, APictureIsSeenWhereAnotherStood) {
     struct Painted : Node2D {
         explicit Painted(Color color) : color(color) {}
         void _draw(Canvas& canvas) override {
-            canvas.region(Texture::make(Picture(8, 8, color)), {{}, {8, 8}}, {{}, {8, 8}});
+            canvas.region(Texture::make(Image(8, 8, color)), {{}, {8, 8}}, {{}, {8, 8}});
         }
         Color color;
     };
@@ -131,14 +131,14 @@ TEST_F(KeptPictures, APictureIsSeenWhereAnotherStood) {
 
 // Images of lands that are no longer used are removed from the atlas. An image that is still in use
 // keeps its place and its pixels.
-TEST_F(KeptPictures, PicturesThatNobodyHoldsGoAndTheOthersStay) {
+TEST_F(KeptImages, PicturesThatNobodyHoldsGoAndTheOthersStay) {
     const std::string folder = "assets/icons/items/";
     std::vector<std::string> names = files::list(folder);
     if (names.size() < 100)
         GTEST_SKIP() << "the images haven't been built";
     auto* kept = add(new Sprite(folder + names[0]));
     kept->set_position({100, 100});
-    Picture before = seen();
+    Image before = seen();
     for (int scene = 0; scene < 8; scene++) {
         auto* land = add(new Node2D);
         for (size_t i = 1; i < 60; i++)
@@ -148,10 +148,10 @@ TEST_F(KeptPictures, PicturesThatNobodyHoldsGoAndTheOthersStay) {
         land->free_now();
         Texture::change_scene();
     }
-    Picture after = seen();
+    Image after = seen();
     EXPECT_EQ(std::memcmp(before.bytes(), after.bytes(), size_t(before.width() * before.height() * 4)), 0);
     int lands = 0;
-    while (Texture::let_go())
+    while (Texture::release_oldest_unused())
         lands++;
     EXPECT_GT(lands, 0) << "the latest images are kept";
     EXPECT_LT(lands, 6) << "the oldest images are removed";
@@ -159,17 +159,17 @@ TEST_F(KeptPictures, PicturesThatNobodyHoldsGoAndTheOthersStay) {
 }
 
 // More large images at once than the pages can hold: no page is added for them, and all are drawn.
-TEST_F(KeptPictures, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
+TEST_F(KeptImages, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
     std::vector<Sprite*> shown;
     int pages = 0;
     while (shown.size() < 60) {
         for (int i = 0; i < 30; i++) {
-            auto* sprite = add(new Sprite(Texture::make(Picture(400, 300, i % 2 ? RED_PIXEL : GREEN_PIXEL))));
+            auto* sprite = add(new Sprite(Texture::make(Image(400, 300, i % 2 ? RED_PIXEL : GREEN_PIXEL))));
             sprite->region = {50, 50, 10, 10};
             sprite->set_position({20 + 20 * i, shown.size() < 30 ? 100 : 200});
             shown.push_back(sprite);
         }
-        Picture screen = seen();
+        Image screen = seen();
         for (size_t i = 0; i < shown.size(); i++) {
             Vec2 at = Renderer::get().to_device(shown[i]->position());
             EXPECT_EQ(screen.at(int(at.x), int(at.y)), i % 2 ? RED_PIXEL : GREEN_PIXEL) << i;
@@ -182,16 +182,16 @@ TEST_F(KeptPictures, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
 
 // Uses more glyphs than their texture can hold. Visible glyphs stay correct in every frame, also
 // while the texture grows, and glyphs that were dropped look the same when they return.
-TEST_F(KeptPictures, LettersStayAndComeBackAsTheyWere) {
+TEST_F(KeptImages, LettersStayAndComeBackAsTheyWere) {
     constexpr int STAYS_Y = 200;  // px
     add(new Label("守夜人", 40, WHITE))->set_position({0, STAYS_Y});
-    auto rows = [](const Picture& picture) {
-        return std::string(reinterpret_cast<const char*>(picture.bytes()) + STAYS_Y * picture.width() * 4,
-                           size_t(60 * picture.width() * 4));
+    auto rows = [](const Image& image) {
+        return std::string(reinterpret_cast<const char*>(image.bytes()) + STAYS_Y * image.width() * 4,
+                           size_t(60 * image.width() * 4));
     };
     auto* label = add(new Label("夜里会响", 40, WHITE));
     Renderer::get().draw_anew();
-    Picture before = Renderer::get().read_screen();
+    Image before = Renderer::get().read_screen();
     int lines = 0;
     for (uint32_t first = 0x4e00; first < 0x4e00 + 6000; first += 30, lines++) {
         std::string text;
@@ -207,13 +207,13 @@ TEST_F(KeptPictures, LettersStayAndComeBackAsTheyWere) {
     label->set_text("夜里会响");
     for (int i = 0; i < 3; i++)
         App::step();
-    Picture after = Renderer::get().read_screen();
+    Image after = Renderer::get().read_screen();
     EXPECT_EQ(std::memcmp(before.bytes(), after.bytes(), size_t(before.width() * before.height() * 4)), 0);
 }
 
 // Damage numbers are drawn at once. Large texts with a thick outline are prepared over several
 // frames, because they would cause a hitch.
-TEST_F(KeptPictures, GreatWordsTakeTheirTime) {
+TEST_F(KeptImages, GreatWordsTakeTheirTime) {
     auto write = [](const std::string& text, double size, double outline) {
         auto* label = add(new Label(text, size, WHITE));
         label->outline = outline;

@@ -1,4 +1,4 @@
-#include "engine/canvas/picture.h"
+#include "engine/canvas/image.h"
 
 #include "engine/app/log.h"
 #include "engine/files/files.h"
@@ -10,7 +10,7 @@
 
 static uint8_t byte(float share) { return uint8_t(std::clamp(share, 0.f, 1.f) * 255 + 0.5f); }
 
-Picture::Picture(int width, int height, Color fill)
+Image::Image(int width, int height, Color fill)
     : _width(std::max(0, width)),
       _height(std::max(0, height)),
       _pixels(size_t(_width) * size_t(_height) * 4) {
@@ -18,30 +18,30 @@ Picture::Picture(int width, int height, Color fill)
         this->fill({0, 0, _width, _height}, fill);
 }
 
-Picture Picture::load(const std::string& path) {
+Image Image::load(const std::string& path) {
     std::string content;
     if (!files::read(path, content)) {
-        Log::warn("picture missing: " + path);
+        Log::warn("image missing: " + path);
         return {};
     }
     png_image png;
     std::memset(&png, 0, sizeof png);
     png.version = PNG_IMAGE_VERSION;
-    Picture picture;
+    Image image;
     if (png_image_begin_read_from_memory(&png, content.data(), content.size())) {
         png.format = PNG_FORMAT_RGBA;
-        picture = Picture(int(png.width), int(png.height));
-        png_image_finish_read(&png, nullptr, picture.bytes(), 0, nullptr);
+        image = Image(int(png.width), int(png.height));
+        png_image_finish_read(&png, nullptr, image.bytes(), 0, nullptr);
     }
     if (PNG_IMAGE_FAILED(png)) {
-        Log::warn("picture broken: " + path + ": " + png.message);
+        Log::warn("image broken: " + path + ": " + png.message);
         png_image_free(&png);
         return {};
     }
-    return picture;
+    return image;
 }
 
-bool Picture::save_png(const std::string& absolute_path) const {
+bool Image::save_png(const std::string& absolute_path) const {
     png_image png;
     std::memset(&png, 0, sizeof png);
     png.version = PNG_IMAGE_VERSION;
@@ -51,20 +51,20 @@ bool Picture::save_png(const std::string& absolute_path) const {
     return !empty() && png_image_write_to_file(&png, absolute_path.c_str(), 0, _pixels.data(), 0, nullptr);
 }
 
-Color Picture::at(int x, int y) const {
+Color Image::at(int x, int y) const {
     if (x < 0 || y < 0 || x >= _width || y >= _height)
         return CLEAR;
     const uint8_t* p = &_pixels[(size_t(y) * size_t(_width) + size_t(x)) * 4];
     return {p[0] / 255.0, p[1] / 255.0, p[2] / 255.0, p[3] / 255.0};
 }
 
-double Picture::alpha(int x, int y) const {
+double Image::alpha(int x, int y) const {
     if (x < 0 || y < 0 || x >= _width || y >= _height)
         return 0;
     return _pixels[(size_t(y) * size_t(_width) + size_t(x)) * 4 + 3] / 255.0;
 }
 
-void Picture::set(int x, int y, Color color) {
+void Image::set(int x, int y, Color color) {
     if (x < 0 || y < 0 || x >= _width || y >= _height)
         return;
     uint8_t* p = &_pixels[(size_t(y) * size_t(_width) + size_t(x)) * 4];
@@ -74,14 +74,14 @@ void Picture::set(int x, int y, Color color) {
     p[3] = byte(color.a);
 }
 
-void Picture::fill(Rect area, Color color) {
+void Image::fill(Rect area, Color color) {
     Rect inside = area.cut({0, 0, _width, _height});
     for (int y = int(inside.position.y); y < int(inside.end().y); y++)
         for (int x = int(inside.position.x); x < int(inside.end().x); x++)
             set(x, y, color);
 }
 
-void Picture::paste(const Picture& from, Rect area, Cell to) {
+void Image::paste(const Image& from, Rect area, Cell to) {
     Cell start{int(area.position.x), int(area.position.y)};
     Rect source = area.cut({0, 0, from._width, from._height});
     Vec2 shift(to.x - start.x, to.y - start.y);
