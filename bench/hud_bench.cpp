@@ -79,7 +79,7 @@ void busy(benchmark::State& state) {
         play.hud->boss_bar->boss->life = 5000 + n % 5000;
         play.picture();
     }
-    state.counters["texts"] = double(Renderer::get().words().size());
+    state.counters["texts"] = double(Renderer::get().texts().size());
 }
 
 }  // namespace

@@ -54,7 +54,7 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
     if (App::draws && !std::exchange(warm, true)) {
         print("warm up", timed([] {
                   App::step();
-                  while (Renderer::get().warm_up()) {}
+                  while (Renderer::get().compile_next_shader()) {}
               }));
         std::printf("; ");
     }

@@ -125,7 +125,7 @@ void screen_changed() {
 void start_anew() {
     context = SDL_GL_GetCurrentContext();
     std::string error;
-    if (!Renderer::get().start_anew(error)) {
+    if (!Renderer::get().restart(error)) {
         Log::error(error);  // without graphics the game can't be played
         App::notice(Notice::CLOSE_ASKED);
         App::quit();
@@ -396,7 +396,7 @@ void App::run(std::function<void()> fill_tree) {
         double ticks = std::round(owed / Tree::TICK), passed = ticks >= 1 ? ticks * Tree::TICK : std::max(owed, 0.0);
         owed -= passed;
         step(passed);
-        cold = cold && Renderer::get().warm_up();
+        cold = cold && Renderer::get().compile_next_shader();
         // If the display refreshes no faster than our frame cap, let vsync set the pace: sleep 1 % less than
         // a frame, or clock drift would drop a frame every few seconds.
         double haste = display_rate <= frame_cap ? 0.99 : 1;

@@ -72,7 +72,7 @@ std::vector<Driver::Shown> all_texts() {
     std::vector<Driver::Shown> shown;
     gather(tree().root(), {Vec2(), Renderer::get().base_size()}, shown);
     size_t controls = shown.size();
-    for (const Renderer::Words& words : Renderer::get().words()) {
+    for (const Renderer::ShownText& words : Renderer::get().texts()) {
         Vec2 at = words.area.center();
         bool known = std::any_of(shown.begin(), shown.begin() + long(controls), [&](const Driver::Shown& one) {
             return one.place.grow(2).has(at) &&
@@ -245,7 +245,7 @@ bool Driver::find(const std::string& text, Shown& found) {
 
 bool Driver::picture(const std::string& absolute_path) {
     Layout::settle();
-    Renderer::get().draw_anew();
+    Renderer::get().draw_completely();
     return Renderer::get().read_screen().save_png(absolute_path);
 }
 

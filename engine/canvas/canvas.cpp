@@ -1,66 +1,62 @@
 #include "engine/canvas/canvas.h"
 
-#include "engine/canvas/glyphs.h"
-#include "engine/canvas/graphics.h"
+#include "engine/canvas/rendering/canvas_recording.h"
+#include "engine/canvas/rendering/glyph_image.h"
+#include "engine/canvas/rendering/texture_pages.h"
 #include "engine/values/text.h"
 
 #include <array>
+#include <cstring>
 
-Canvas::Canvas() : _body(std::make_unique<Body>()) {}
+Canvas::Canvas() : _recording(std::make_unique<Recording>()) {}
 Canvas::~Canvas() = default;
 
-void Canvas::Body::clear() {
+void Canvas::Recording::clear() {
+    commands.clear();
     corners.clear();
-    runs.clear();
-    lines = 0;
+    text_count = 0;
     textures.clear();
     low = {1e9, 1e9};
     high = {-1e9, -1e9};
-    moved = has_blend = false;
-    at = {};
     generation = pages::generation();
+    transform = {};
+    has_transform = has_blend = false;
 }
 
-// Adds quads to the current run, or to a new one if they differ from it in texture, blending or shape.
-Corner* Canvas::Body::add(int quads, Texture::Body* own, bool flat, bool upright) {
-    upright = upright && (!moved || (at.x.y == 0 && at.y.x == 0));
-    if (runs.empty() || runs.back().words >= 0 || runs.back().own != own || runs.back().has_blend != has_blend ||
-        runs.back().blend != blend || runs.back().upright != upright || runs.back().flat != flat)
-        runs.push_back({own, uint32_t(corners.size() / 4), 0, -1, blend, has_blend, flat, upright});
-    runs.back().count += uint32_t(quads);
-    corners.resize(corners.size() + size_t(quads) * 4);
-    return &corners[corners.size() - size_t(quads) * 4];
+// Adds quads to the last command, or to a new one if they don't have the same properties. Returns the corners, which
+// the caller must fill.
+QuadCorner* Canvas::Recording::add_quads(int count, Texture::Data* own_texture, bool one_color, bool upright) {
+    upright = upright && (!has_transform || (transform.x.y == 0 && transform.y.x == 0));
+    const Command* last = commands.empty() ? nullptr : &commands.back();
+    if (!last || last->text >= 0 || last->own_texture != own_texture || last->has_blend != has_blend ||
+        last->blend != blend || last->upright != upright || last->one_color != one_color)
+        commands.push_back({own_texture, uint32_t(corners.size() / 4), 0, -1, blend, has_blend, one_color, upright});
+    commands.back().count += uint32_t(count);
+    corners.resize(corners.size() + size_t(count) * 4);
+    return &corners[corners.size() - size_t(count) * 4];
 }
 
-int Canvas::Body::hold(const Texture& texture) {
+uint16_t Canvas::Recording::number_of(const Texture& texture) {
     for (size_t i = textures.size(); i-- > 0;)
         if (textures[i] == texture)
-            return int(i) + 1;
+            return uint16_t(i + 1);
     textures.push_back(texture);
-    return int(textures.size());
+    return uint16_t(textures.size());
 }
 
 namespace {
 
-// Adds plain shapes to a canvas.
+// Adds plain shapes to a canvas. The constructor gets the number of quads that will be drawn.
 class Shapes {
 public:
-    Shapes(Canvas::Body& body, int quads, bool flat, bool upright) : _body(body) {
-        Texture::Body& white = pages::white();
-        _plain.page = uint16_t(white.spot.page);
-        _plain.u = uint16_t(white.u + 3 * white.per_x);
-        _plain.v = uint16_t(white.v + 3 * white.per_y);
-        _to = body.add(quads, nullptr, flat, upright);
+    Shapes(Canvas::Recording& recording, int quads, bool one_color, bool upright) : _recording(recording) {
+        const Texture::Data& white = pages::white();
+        _source.page = uint16_t(white.place.page);
+        _source.u = uint16_t(white.u + 3 * white.u_per_px);
+        _source.v = uint16_t(white.v + 3 * white.v_per_px);
+        _next = recording.add_quads(quads, nullptr, one_color, upright);
     }
-    void corner(Vec2 at, Color color) {
-        if (_body.moved)
-            at = _body.at * at;
-        _body.low = {std::min(_body.low.x, at.x), std::min(_body.low.y, at.y)};
-        _body.high = {std::max(_body.high.x, at.x), std::max(_body.high.y, at.y)};
-        *_to = _plain;
-        _to->at = at;
-        _to++->color = color;
-    }
+    void corner(Vec2 position, Color color) { *_next++ = {_recording.placed(position), _source, color}; }
     void quad(Vec2 a, Vec2 b, Vec2 c, Vec2 d, Color color) {
         corner(a, color);
         corner(b, color);
@@ -69,13 +65,13 @@ public:
     }
     // Draws a disc as a single quad with an image of a disc.
     void disc(const Texture& image, Vec2 center, double radius, Color color) {
-        Texture::Body& body = *image.body();
-        pages::place(body);
-        _plain.page = uint16_t(std::max(0, body.spot.page));
-        _plain.texture = uint16_t(_body.hold(image));
+        Texture::Data& texture = *image.data();
+        pages::place(texture);
+        _source.page = uint16_t(std::max(0, texture.place.page));
+        _source.texture = _recording.number_of(image);
         for (Vec2 side : {Vec2(-1, -1), Vec2(1, -1), Vec2(1, 1), Vec2(-1, 1)}) {
-            _plain.u = uint16_t(body.u + (side.x > 0 ? float(body.width) * body.per_x : 0) + 0.5f);
-            _plain.v = uint16_t(body.v + (side.y > 0 ? float(body.height) * body.per_y : 0) + 0.5f);
+            _source.u = uint16_t(texture.u + (side.x > 0 ? float(texture.width) * texture.u_per_px : 0) + 0.5f);
+            _source.v = uint16_t(texture.v + (side.y > 0 ? float(texture.height) * texture.v_per_px : 0) + 0.5f);
             corner(center + side * radius, color);
         }
     }
@@ -84,17 +80,17 @@ public:
     }
 
 private:
-    Canvas::Body& _body;
-    Corner _plain;
-    Corner* _to;
+    Canvas::Recording& _recording;
+    TexturePoint _source;  // of all corners
+    QuadCorner* _next;
 };
 
 // The number of corners for a circle. Up to a radius of 256 px, its sides are at most about a seventh of a pixel away
 // from the true circle.
 int steps_of(double radius) { return std::clamp(int(std::sqrt(std::max(radius, 0.0)) * 6) / 2 * 2, 8, 96); }
 
-// Small discs are drawn as an image. As polygons, they would be a third of everything that is drawn in a fight.
-constexpr double SMALL_DISC = 32;  // px; the edge of larger ones would show steps
+// Small discs are drawn with an image, because a polygon needs many more quads and fights are full of discs.
+constexpr double SMALL_DISC = 32;  // highest radius, px: the enlarged image would have a rough edge
 const Texture& disc_image() {
     static const auto* disc = new Texture([] {
         constexpr int SIZE = 4 * int(SMALL_DISC);
@@ -115,7 +111,7 @@ double area_of(std::span<const Vec2> p) {
     return sum / 2;
 }
 
-// Divides a polygon into triangles by ear clipping, and returns the numbers of their corners.
+// Divides a polygon into triangles by ear clipping. Returns the indices of their corners.
 std::vector<std::array<int, 3>> cut_ears(std::span<const Vec2> points) {
     std::vector<int> left(points.size());
     for (size_t i = 0; i < left.size(); i++)
@@ -140,7 +136,7 @@ std::vector<std::array<int, 3>> cut_ears(std::span<const Vec2> points) {
             if (free)
                 ear = i;
         }
-        if (ear == left.size())  // the polygon crosses itself: cut anywhere
+        if (ear == left.size())  // the sides of the polygon cross, so no choice is right
             ear = 1;
         size_t size = left.size();
         result.push_back({left[(ear + size - 1) % size], left[ear], left[(ear + 1) % size]});
@@ -156,21 +152,21 @@ void Canvas::set_transform(Vec2 at, double rotation, Vec2 scale) {
 }
 
 void Canvas::set_transform(const Transform& transform) {
-    _body->at = transform;
-    _body->moved = !(transform == Transform());
+    _recording->transform = transform;
+    _recording->has_transform = !(transform == Transform());
 }
 
 void Canvas::set_blend(Blend blend) {
-    _body->blend = blend;
-    _body->has_blend = true;
+    _recording->blend = blend;
+    _recording->has_blend = true;
 }
 
-void Canvas::rect(Rect area, Color color) { Shapes(*_body, 1, true, true).box(area, color); }
+void Canvas::rect(Rect area, Color color) { Shapes(*_recording, 1, true, true).box(area, color); }
 
 void Canvas::frame(Rect area, Color color, double width) {
     float w = float(std::min({width, area.size.x / 2.0, area.size.y / 2.0}));
     Vec2 a = area.position, b = area.end();
-    Shapes shapes(*_body, 4, true, true);
+    Shapes shapes(*_recording, 4, true, true);
     shapes.box({a.x, a.y, area.size.x, w}, color);
     shapes.box({a.x, b.y - w, area.size.x, w}, color);
     shapes.box({a.x, a.y + w, w, area.size.y - 2 * w}, color);
@@ -182,9 +178,9 @@ void Canvas::line(Vec2 from, Vec2 to, Color color, double width) {
     if (from.x == to.x || from.y == to.y) {
         Vec2 half = side.abs(), low{std::min(from.x, to.x), std::min(from.y, to.y)},
              high{std::max(from.x, to.x), std::max(from.y, to.y)};
-        Shapes(*_body, 1, true, true).box({low - half, high - low + half * 2}, color);
+        Shapes(*_recording, 1, true, true).box({low - half, high - low + half * 2}, color);
     } else {
-        Shapes(*_body, 1, true, false).quad(from + side, to + side, to - side, from - side, color);
+        Shapes(*_recording, 1, true, false).quad(from + side, to + side, to - side, from - side, color);
     }
 }
 
@@ -200,7 +196,8 @@ void Canvas::polyline(std::span<const Vec2> points, Color color, double width, b
         return;
     if (count == 2)
         return line(way[0], way[1], color, width);
-    // At each point, the sides of both segments meet where their lines cross; at sharp corners, nearer to the point.
+    // `sides` leads from each point to one edge of the line, where the edges of both segments meet. At sharp corners
+    // they would meet far away, so its length is limited.
     std::vector<Vec2> sides(count);
     for (size_t i = 0; i < count; i++) {
         bool first = !closed && i == 0, last = !closed && i + 1 == count;
@@ -213,7 +210,7 @@ void Canvas::polyline(std::span<const Vec2> points, Color color, double width, b
         sides[i] = along.orthogonal() * (width / 2 / bend);
     }
     size_t segments = closed ? count : count - 1;
-    Shapes shapes(*_body, int(segments), true, false);
+    Shapes shapes(*_recording, int(segments), true, false);
     for (size_t i = 0; i < segments; i++) {
         size_t j = (i + 1) % count;
         shapes.quad(way[i] + sides[i], way[j] + sides[j], way[j] - sides[j], way[i] - sides[i], color);
@@ -224,7 +221,7 @@ void Canvas::arc(Vec2 center, double radius, double from, double to, int points,
     int enough = int(std::ceil(steps_of(radius) * std::fabs(to - from) / TAU));
     int segments = std::max(1, std::min(points - 1, enough));
     double inner = std::max(0.0, radius - width / 2), outer = radius + width / 2;
-    Shapes shapes(*_body, segments, true, false);
+    Shapes shapes(*_recording, segments, true, false);
     Vec2 last = Vec2::from_angle(from);
     for (int i = 1; i <= segments; i++) {
         Vec2 next = Vec2::from_angle(from + (to - from) * i / segments);
@@ -240,12 +237,12 @@ void Canvas::ring(Vec2 center, double radius, Color color, double width, int poi
 void Canvas::circle(Vec2 center, double radius, Color color, int points) {
     if (radius <= 0)
         return;
-    constexpr int ROUND = 16;  // a polygon with fewer points is meant to show its corners
+    constexpr int ROUND = 16;  // with fewer points, the caller wants a polygon whose corners can be seen
     if (radius <= SMALL_DISC && (points <= 2 || points >= ROUND))
-        return Shapes(*_body, 1, true, false).disc(disc_image(), center, radius, color);
+        return Shapes(*_recording, 1, true, false).disc(disc_image(), center, radius, color);
     int count = points > 2 ? points : steps_of(radius);
     auto at = [&](int i) { return center + Vec2::from_angle(TAU * i / count) * radius; };
-    Shapes shapes(*_body, (count - 1) / 2, true, false);
+    Shapes shapes(*_recording, (count - 1) / 2, true, false);
     Vec2 first = at(0), last = at(1);
     for (int i = 2; i < count; i += 2) {
         Vec2 next = at(i), over = i + 1 < count ? at(i + 1) : next;
@@ -258,7 +255,7 @@ void Canvas::polygon(std::span<const Vec2> points, Color color) {
     size_t count = points.size();
     if (count < 3)
         return;
-    // Most polygons are convex, and then need half as many quads.
+    // Most polygons are convex. They need half as many quads, because each quad can cover two triangles.
     bool left = false, right = false;
     double turned = 0;
     for (size_t i = 0; i < count; i++) {
@@ -269,13 +266,13 @@ void Canvas::polygon(std::span<const Vec2> points, Color color) {
         turned += std::fabs(in.angle_to(out));
     }
     if (!(left && right) && turned < TAU + 0.1) {
-        Shapes shapes(*_body, int(count - 1) / 2, true, false);
+        Shapes shapes(*_recording, int(count - 1) / 2, true, false);
         for (size_t i = 2; i < count; i += 2)
             shapes.quad(points[0], points[i - 1], points[i], points[std::min(i + 1, count - 1)], color);
         return;
     }
     auto triangles = cut_ears(points);
-    Shapes shapes(*_body, int(triangles.size()), true, false);
+    Shapes shapes(*_recording, int(triangles.size()), true, false);
     for (auto [a, b, c] : triangles)
         shapes.quad(points[size_t(a)], points[size_t(b)], points[size_t(c)], points[size_t(c)], color);
 }
@@ -284,7 +281,7 @@ void Canvas::polygon(std::span<const Vec2> points, std::span<const Color> colors
     size_t count = std::min(points.size(), colors.size());
     if (count < 3)
         return;
-    Shapes shapes(*_body, int(count - 1) / 2, false, false);
+    Shapes shapes(*_recording, int(count - 1) / 2, false, false);
     for (size_t i = 2; i < count; i += 2)
         for (size_t corner : {size_t(0), i - 1, i, std::min(i + 1, count - 1)})
             shapes.corner(points[corner], colors[corner]);
@@ -301,7 +298,7 @@ void Canvas::texture(const Texture& texture, Rect to, Color tint) {
 void Canvas::region(const Texture& texture, Rect to, Rect from, Color tint, bool transpose) {
     if (!texture || to.size.x == 0 || to.size.y == 0)
         return;
-    // Only the part inside the texture is drawn: outside of it, the page has other textures.
+    // Draw only the part that is inside of the texture. On a page, there are other images around it.
     Rect inside = from.cut({Vec2(), texture.size()});
     if (inside.size.x <= 0 || inside.size.y <= 0)
         return;
@@ -309,59 +306,51 @@ void Canvas::region(const Texture& texture, Rect to, Rect from, Color tint, bool
         Vec2 per = to.size / from.size;
         to = {to.position + (inside.position - from.position) * per, inside.size * per};
     }
-    Vec2 a = to.position, b = to.end();
+    // A negative size means that the texture is mirrored, not that it is drawn to the left of or above `to.position`.
     bool mirror_h = to.size.x < 0, mirror_v = to.size.y < 0;
-    if (mirror_h) {
-        a.x = to.position.x;
-        b.x = to.position.x - to.size.x;
-    }
-    if (mirror_v) {
-        a.y = to.position.y;
-        b.y = to.position.y - to.size.y;
-    }
+    to.size = to.size.abs();
 
-    Texture::Body& body = *texture.body();
-    pages::place(body);
-    float u[2] = {body.u + inside.position.x * body.per_x, body.u + inside.end().x * body.per_x};
-    float v[2] = {body.v + inside.position.y * body.per_y, body.v + inside.end().y * body.per_y};
-    int held = _body->hold(texture);
-    Corner* corners = _body->add(1, body.on_page() ? nullptr : &body, true, true);
-    constexpr int H[] = {0, 1, 1, 0}, V[] = {0, 0, 1, 1};
+    Texture::Data& data = *texture.data();
+    pages::place(data);
+    float u[2] = {data.u + inside.position.x * data.u_per_px, data.u + inside.end().x * data.u_per_px};
+    float v[2] = {data.v + inside.position.y * data.v_per_px, data.v + inside.end().y * data.v_per_px};
+    auto page = uint16_t(std::max(0, data.place.page));
+    uint16_t number = _recording->number_of(texture);
+    QuadCorner* corners = _recording->add_quads(1, data.on_page() ? nullptr : &data, true, true);
+    // For each corner of a quad: is it on the right, and is it below?
+    constexpr int RIGHT[] = {0, 1, 1, 0}, BELOW[] = {0, 0, 1, 1};
     for (int i = 0; i < 4; i++) {
-        int h = H[i] ^ int(mirror_h), w = V[i] ^ int(mirror_v);
+        int from_right = RIGHT[i] ^ int(mirror_h), from_below = BELOW[i] ^ int(mirror_v);
         if (transpose)
-            std::swap(h, w);
-        Corner& corner = corners[i];
-        corner.at = {H[i] ? b.x : a.x, V[i] ? b.y : a.y};
-        if (_body->moved)
-            corner.at = _body->at * corner.at;
-        _body->low = {std::min(_body->low.x, corner.at.x), std::min(_body->low.y, corner.at.y)};
-        _body->high = {std::max(_body->high.x, corner.at.x), std::max(_body->high.y, corner.at.y)};
-        corner.u = uint16_t(u[h] + 0.5f);
-        corner.v = uint16_t(v[w] + 0.5f);
-        corner.page = uint16_t(std::max(0, body.spot.page));
-        corner.texture = uint16_t(held);
-        corner.color = tint;
+            std::swap(from_right, from_below);
+        Vec2 position(RIGHT[i] ? to.end().x : to.position.x, BELOW[i] ? to.end().y : to.position.y);
+        TexturePoint source{uint16_t(u[from_right] + 0.5f), uint16_t(v[from_below] + 0.5f), page, number};
+        corners[i] = {_recording->placed(position), source, tint};
     }
 }
 
-// Finds out whether the sides of a frame are plain, as most are. Such a side is one quad instead of a row of tiles.
-static Texture::Body::Alike alike_within(const Texture& texture, int border) {
-    Texture::Body::Alike& alike = texture.body()->alike;
-    if (border <= 0 || std::exchange(alike.border, border) == border)
-        return alike;
+// Finds out whether the middle of a frame can be stretched. This is so for most images, and saves quads.
+static Texture::Data::Stretchable stretchable_within(const Texture& texture, int border) {
+    Texture::Data::Stretchable& result = texture.data()->stretchable;
+    if (border <= 0 || std::exchange(result.border, border) == border)
+        return result;
     const Image& image = texture.image();
-    auto same = [&](int x, int y, int as_x, int as_y) {
-        return std::equal(image.bytes() + 4 * (y * image.width() + x), image.bytes() + 4 * (y * image.width() + x) + 4,
-                          image.bytes() + 4 * (as_y * image.width() + as_x));
+    int right = image.width() - border, bottom = image.height() - border;
+    auto pixel = [&](int x, int y) {
+        uint32_t rgba = 0;
+        std::memcpy(&rgba, image.bytes() + 4 * (y * image.width() + x), 4);
+        return rgba;
     };
-    alike.columns = alike.rows = !image.empty();
+    result.width = result.height = !image.empty();
     for (int y = 0; y < image.height(); y++)
         for (int x = 0; x < image.width(); x++) {
-            alike.columns = alike.columns && (x < border || x >= image.width() - border || same(x, y, border, y));
-            alike.rows = alike.rows && (y < border || y >= image.height() - border || same(x, y, x, border));
+            bool in_middle_column = x >= border && x < right, in_middle_row = y >= border && y < bottom;
+            if (in_middle_column && pixel(x, y) != pixel(border, y))
+                result.width = false;
+            if (in_middle_row && pixel(x, y) != pixel(x, border))
+                result.height = false;
         }
-    return alike;
+    return result;
 }
 
 void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color tint, bool middle) {
@@ -373,11 +362,11 @@ void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color ti
     struct Span {
         float to, size, from, length;
     };
-    // Divides a side into a corner, whole tiles, a part of a tile, and a corner.
+    // Divides the width or height of `to` into a corner, whole tiles, a part of a tile, and the other corner.
     auto spans = [&](float start, float length, float corner, float tile, float full, bool plain) {
         std::vector<Span> result{{start, corner, 0, corner}};
         float end = start + length - corner, step = tile;
-        // If the middle has only a few pixels, it would need very many tiles, so it is stretched instead.
+        // Also stretch the middle if it would need more than 64 tiles.
         if (plain || (tile > 0 && length / tile > 64))
             step = end - start;
         for (float at = start + corner; at < end - 0.001f && tile > 0; at += step) {
@@ -387,9 +376,9 @@ void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color ti
         result.push_back({end, corner, full - corner, corner});
         return result;
     };
-    Texture::Body::Alike alike = alike_within(texture, int(border));
-    auto columns = spans(to.position.x, to.size.x, left, inner.x, float(texture.width()), alike.columns);
-    auto rows = spans(to.position.y, to.size.y, top, inner.y, float(texture.height()), alike.rows);
+    Texture::Data::Stretchable stretchable = stretchable_within(texture, int(border));
+    auto columns = spans(to.position.x, to.size.x, left, inner.x, float(texture.width()), stretchable.width);
+    auto rows = spans(to.position.y, to.size.y, top, inner.y, float(texture.height()), stretchable.height);
     for (size_t y = 0; y < rows.size(); y++)
         for (size_t x = 0; x < columns.size(); x++) {
             bool inside = x > 0 && y > 0 && x + 1 < columns.size() && y + 1 < rows.size();
@@ -402,34 +391,32 @@ void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color ti
 void Canvas::text(Vec2 at, std::string_view text, double size, Color color, double outline, Color outline_color) {
     if (text.empty() || size <= 0)
         return;
-    if (_body->lines == _body->words.size())
-        _body->words.emplace_back();
-    // Most texts are the same as in the last drawing: their letters are known.
-    TextLine& words = _body->words[_body->lines];
-    if (words.text != text || words.size != float(size)) {
-        words.text = text;
-        words.size = float(size);
-        words.pixels = 0;
-        words.places.clear();
+    if (_recording->text_count == _recording->texts.size())
+        _recording->texts.emplace_back();
+    // Most texts are the same as in the last drawing. They keep their letters and glyphs, which saves time.
+    TextLine& line = _recording->texts[_recording->text_count];
+    if (line.text != text || line.size != float(size)) {
+        line.text = text;
+        line.size = float(size);
+        line.glyph_size = 0;
+        line.letters.clear();
         float x = 0;
         for (uint32_t character : text::characters(text)) {
             if (character != ' ')
-                words.places.push_back({character, x});
+                line.letters.push_back({character, x});
             x += float(glyph_advance(character) * size);
         }
-        words.width = x;
+        line.width = x;
     }
-    words.outline = float(outline);
-    words.color = color;
-    words.outline_color = outline_color;
-    words.at = {{1, 0}, {0, 1}, at};
-    if (_body->moved)
-        words.at = _body->at * words.at;
-    words.blend = _body->blend;
-    words.has_blend = _body->has_blend;
-    Canvas::Body::Run run;
-    run.words = int(_body->lines++);
-    _body->runs.push_back(run);
+    line.outline = float(outline);
+    line.color = color;
+    line.outline_color = outline_color;
+    line.transform = _recording->transform * Transform::make(at);
+    Recording::Command command;
+    command.text = int(_recording->text_count++);
+    command.blend = _recording->blend;
+    command.has_blend = _recording->has_blend;
+    _recording->commands.push_back(command);
 }
 
 void Canvas::text(Vec2 at, double width, Align align, std::string_view text, double size, Color color, double outline,

@@ -1,18 +1,18 @@
 #include "engine/canvas/canvas_item.h"
 
 #include "engine/canvas/layer.h"
-#include "engine/canvas/graphics.h"
+#include "engine/canvas/view.h"
 
-CanvasItem::CanvasItem() { _look = ITEM; }
+CanvasItem::CanvasItem() { _draw_kind = ITEM; }
 CanvasItem::~CanvasItem() = default;
 
 bool CanvasItem::visible_in_tree() const {
     if (!in_tree())
         return false;
     for (const Node* node = this; node; node = node->parent()) {
-        if (node->_look == LAYER && !static_cast<const Layer*>(node)->visible)
+        if (node->_draw_kind == LAYER && !static_cast<const Layer*>(node)->visible)
             return false;
-        if (node->_look != UNSEEN && node->_look < VIEW && !static_cast<const CanvasItem*>(node)->_visible)
+        if (node->_draw_kind != NOT_DRAWN && node->_draw_kind < VIEW && !static_cast<const CanvasItem*>(node)->_visible)
             return false;
     }
     return true;
@@ -22,10 +22,10 @@ void CanvasItem::set_visible(bool visible) {
     if (_visible == visible)
         return;
     _visible = visible;
-    _tell_visibility();
+    _notify_visibility();
 }
 
-void CanvasItem::_tell_visibility() {
+void CanvasItem::_notify_visibility() {
     Ref<CanvasItem> alive = this;
     _visibility_changed();
     if (alive)
@@ -36,7 +36,7 @@ void CanvasItem::_tell_visibility() {
         for (Node* child : node->children_now())
             if (auto* item = dynamic_cast<CanvasItem*>(child)) {
                 if (item->_visible)
-                    item->_tell_visibility();
+                    item->_notify_visibility();
             } else {
                 self(self, child);
             }
@@ -65,9 +65,9 @@ Transform CanvasItem::global_transform() const {
     if (top_level)
         return result;
     for (const Node* node = parent(); node; node = node->parent()) {
-        if (node->_look >= VIEW)
+        if (node->_draw_kind >= VIEW)
             break;
-        if (node->_look == UNSEEN)
+        if (node->_draw_kind == NOT_DRAWN)
             continue;
         auto* item = static_cast<const CanvasItem*>(node);
         result = item->transform() * result;
@@ -79,17 +79,18 @@ Transform CanvasItem::global_transform() const {
 
 View* CanvasItem::view() const {
     Node* node = parent();
-    while (node && node->_look < VIEW)
+    while (node && node->_draw_kind < VIEW)
         node = node->parent();
-    return node && node->_look == VIEW ? static_cast<View*>(node) : nullptr;
+    return node && node->_draw_kind == VIEW ? static_cast<View*>(node) : nullptr;
 }
 
 Transform CanvasItem::screen_transform() const {
     Node* node = parent();
-    while (node && node->_look < VIEW)
+    while (node && node->_draw_kind < VIEW)
         node = node->parent();
     if (!node)
         return global_transform();
-    return (node->_look == VIEW ? static_cast<View*>(node)->screen_transform() : static_cast<Layer*>(node)->transform) *
+    return (node->_draw_kind == VIEW ? static_cast<View*>(node)->screen_transform()
+                                     : static_cast<Layer*>(node)->transform) *
            global_transform();
 }

@@ -1,7 +1,7 @@
 #include "engine/canvas/font.h"
 
 #include "engine/app/log.h"
-#include "engine/canvas/glyphs.h"
+#include "engine/canvas/rendering/glyph_image.h"
 #include "engine/files/mapped_file.h"
 #include "engine/values/text.h"
 
@@ -18,14 +18,15 @@
 namespace {
 
 const char* const FONT_PATH = "assets/font/text.ttc";
-constexpr double LINE = 1.2, ASCENT = 0.95;  // for size 1; Chinese characters reach 0.88 above the baseline
+// For a font size of 1: height of a line, and height of its part above the baseline.
+constexpr double LINE = 1.2, ASCENT = 0.95;
 
 struct Face {
     MappedFile file{FONT_PATH};
     FT_Library library = nullptr;
     FT_Face face = nullptr;
-    std::unordered_map<uint32_t, float> advances;
-    std::mutex lock;  // two threads use the font
+    std::unordered_map<uint32_t, float> advances;  // see glyph_advance()
+    std::mutex lock;  // for `face`, which the main thread and the thread that renders glyphs use
 
     Face() {
         if (FT_Init_FreeType(&library))
@@ -44,16 +45,16 @@ Face& font() {
     return *one;
 }
 
-bool is_chinese(uint32_t c) {  // true for full-width punctuation, too: a line may break beside it
-    return c >= 0x2E80;
-}
+// Returns true for Chinese characters and their punctuation, which are as wide as high.
+bool is_wide(uint32_t c) { return c >= 0x2E80; }
 
-// Punctuation that must not begin a line, and punctuation that must not end one.
-bool closes(uint32_t c) {
+// Returns true for punctuation that must not begin a line.
+bool is_closing(uint32_t c) {
     static const std::u32string SIGNS = U"，。、；：？！）】」』》〉”’…～·,.;:?!)]}%％°—";
     return SIGNS.find(char32_t(c)) != std::u32string::npos;
 }
-bool opens(uint32_t c) {
+// Returns true for punctuation that must not end a line.
+bool is_opening(uint32_t c) {
     static const std::u32string SIGNS = U"（【「『《〈“‘([{";
     return SIGNS.find(char32_t(c)) != std::u32string::npos;
 }
@@ -63,14 +64,14 @@ bool opens(uint32_t c) {
 bool Font::may_break(uint32_t before, uint32_t after) {
     if (before == ' ')
         return after != ' ';
-    if (after == ' ' || closes(after) || opens(before))
+    if (after == ' ' || is_closing(after) || is_opening(before))
         return false;
-    return is_chinese(before) || is_chinese(after);
+    return is_wide(before) || is_wide(after);
 }
 
 double glyph_advance(uint32_t character) {
     Face& f = font();
-    auto [place, is_new] = f.advances.try_emplace(character, is_chinese(character) ? 1.f : 0.55f);
+    auto [place, is_new] = f.advances.try_emplace(character, is_wide(character) ? 1.f : 0.55f);
     if (is_new && f.face) {
         std::scoped_lock held(f.lock);
         FT_Fixed units = 0;
@@ -81,23 +82,24 @@ double glyph_advance(uint32_t character) {
     return place->second;
 }
 
-// Makes the outline of a glyph: each pixel gets the highest value that the glyph has within the radius.
+// Returns a glyph that is wider on all sides by `radius` px. It is drawn behind the glyph and shows as its outline.
+// Each pixel gets the highest coverage that the glyph has within the radius.
 static GlyphImage widened(const GlyphImage& from, double radius) {
-    int rim = int(std::ceil(radius));
+    int border = int(std::ceil(radius));
     GlyphImage to;
-    to.width = from.width + 2 * rim;
-    to.height = from.height + 2 * rim;
-    to.left = from.left - rim;
-    to.top = from.top + rim;
-    to.cover.resize(size_t(to.width) * size_t(to.height));
-    for (int dy = -rim; dy <= rim; dy++)
-        for (int dx = -rim; dx <= rim; dx++) {
+    to.width = from.width + 2 * border;
+    to.height = from.height + 2 * border;
+    to.left = from.left - border;
+    to.top = from.top + border;
+    to.coverage.resize(size_t(to.width) * size_t(to.height));
+    for (int dy = -border; dy <= border; dy++)
+        for (int dx = -border; dx <= border; dx++) {
             int share = int(std::clamp(radius + 0.5 - std::hypot(dx, dy), 0.0, 1.0) * 256);
             if (!share)
                 continue;
             for (int y = 0; y < from.height; y++) {
-                const uint8_t* source = &from.cover[size_t(y) * size_t(from.width)];
-                uint8_t* target = &to.cover[size_t(y + rim + dy) * size_t(to.width) + size_t(rim + dx)];
+                const uint8_t* source = &from.coverage[size_t(y) * size_t(from.width)];
+                uint8_t* target = &to.coverage[size_t(y + border + dy) * size_t(to.width) + size_t(border + dx)];
                 for (int x = 0; x < from.width; x++)
                     target[x] = std::max(target[x], uint8_t(source[x] * share >> 8));
             }
@@ -105,7 +107,7 @@ static GlyphImage widened(const GlyphImage& from, double radius) {
     return to;
 }
 
-GlyphImage draw_glyph(uint32_t character, int pixels, int edge) {
+GlyphImage render_glyph(uint32_t character, int pixels, int outline) {
     Face& f = font();
     GlyphImage image;
     std::unique_lock held(f.lock);
@@ -118,12 +120,12 @@ GlyphImage draw_glyph(uint32_t character, int pixels, int edge) {
     image.height = int(bitmap.rows);
     image.left = f.face->glyph->bitmap_left;
     image.top = f.face->glyph->bitmap_top;
-    image.cover.resize(size_t(image.width) * size_t(image.height));
+    image.coverage.resize(size_t(image.width) * size_t(image.height));
     for (int y = 0; y < image.height; y++)
-        std::memcpy(image.cover.data() + size_t(y) * size_t(image.width), bitmap.buffer + y * bitmap.pitch,
+        std::memcpy(image.coverage.data() + size_t(y) * size_t(image.width), bitmap.buffer + y * bitmap.pitch,
                     size_t(image.width));
     held.unlock();
-    return edge > 0 && image.width > 0 ? widened(image, edge / 2.0) : image;
+    return outline > 0 && image.width > 0 ? widened(image, outline / 2.0) : image;
 }
 
 double Font::width(std::string_view text, double size) {
@@ -143,11 +145,11 @@ bool Font::has_glyph(uint32_t character) {
 
 std::vector<std::string> Font::wrap(std::string_view text, double size, double width) {
     std::vector<std::string> lines;
-    std::string line;  // the part of this line that is final
-    std::string word;  // what follows and can't be broken
-    double line_width = 0, word_width = 0;
-    double most = width / size + 1e-4;
-    uint32_t last = 0;
+    std::string line;                       // the current line up to the last place where it may end
+    std::string word;                       // the characters after that place
+    double line_width = 0, word_width = 0;  // for a font size of 1, like `max_width`
+    double max_width = width / size + 1e-4;
+    uint32_t last = 0;  // the previous character of this line
 
     auto end_line = [&] {
         while (!line.empty() && line.back() == ' ')
@@ -156,7 +158,7 @@ std::vector<std::string> Font::wrap(std::string_view text, double size, double w
         line.clear();
         line_width = 0;
     };
-    auto settle = [&] {
+    auto add_word = [&] {
         line += word;
         line_width += word_width;
         word.clear();
@@ -164,27 +166,28 @@ std::vector<std::string> Font::wrap(std::string_view text, double size, double w
     };
     for (uint32_t c : text::characters(text)) {
         if (c == '\n') {
-            settle();
+            add_word();
             end_line();
             last = 0;
             continue;
         }
         if (last && may_break(last, c))
-            settle();
+            add_word();
         double advance = glyph_advance(c);
-        if (c != ' ' && line_width + word_width + advance > most) {
-            if (line.empty())  // a word longer than a line: break it at the line's end
-                settle();
+        if (c != ' ' && line_width + word_width + advance > max_width) {
+            if (line.empty())  // the word alone is wider than a line, so it is broken here
+                add_word();
             if (!line.empty())
                 end_line();
         }
-        if (!(c == ' ' && line.empty() && word.empty() && !lines.empty() && last)) {
+        bool starts_broken_line = line.empty() && word.empty() && !lines.empty() && last;
+        if (c != ' ' || !starts_broken_line) {
             word += text::from_character(c);
             word_width += advance;
         }
         last = c;
     }
-    settle();
+    add_word();
     end_line();
     return lines;
 }

@@ -2,11 +2,11 @@
 #include "engine/tree/node.h"
 #include "engine/values/geometry.h"
 
-// Draws its child nodes on the screen, in base coordinates. Layers are drawn in the order of their numbers: -1 the
-// world, 0 flashes, 1 the HUD, 10 popups.
+// Draws its child nodes on the screen, in base coordinates. Layers with a higher number cover those with a lower one:
+// -1 is the game world, 1 the HUD, 10 the popups.
 class Layer : public Node {
 public:
-    explicit Layer(int number = 0) : number(number) { _look = LAYER; }
+    explicit Layer(int number = 0) : number(number) { _draw_kind = LAYER; }
     int number;
     bool visible = true;
     Transform transform;  // of everything in the layer

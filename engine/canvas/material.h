@@ -7,55 +7,67 @@
 #include <string>
 #include <vector>
 
-// How a drawing is combined with what is below it.
+// How something is combined with what has been drawn before it.
 enum class Blend : uint8_t { NORMAL, ADD, MULTIPLY };
 
-// A shader that determines the colour (and position) of what is drawn with it. It is written in GLSL ES 3.00,
-// as functions:
-//     void vertex(inout vec2 position)                     // optional, in the item's own coordinates
-//     void fragment(inout vec4 color)                      // color: texture times tint, not premultiplied
-// They can use: uv (0..1 in the whole texture), texel (size of a texture pixel in uv), tint (the item's
-// colour with all modulates), region (the drawn part of the texture: xy, size zw, in uv; a sprite with a
-// margin is drawn beyond it), place (in the item's own coordinates), world (in its view), time (seconds,
-// stops in pause), tex (the texture: texture(tex, uv)), screen (what has been drawn so far, only with
-// reads_screen), screen_uv.
+// How items are drawn: a blend mode and, in most materials, a shader with the values of its inputs. The shader is
+// written in GLSL ES 3.00 and consists of these functions:
+//     void fragment(inout vec4 color)     // changes the colour of a pixel, which is that of the texture times `tint`
+//     void vertex(inout vec2 position)    // optional: moves a corner of a quad, in the item's own coordinates
 //
-// Inputs are named floats, vectors, colours or textures. Each has a line `uniform float heat = 0.5;` in the
-// source (without a value: 0). Those listed in `per_item` (only floats, at most 16) are set on each item and
-// stored in its vertices, so that many bodies with the same material need only one draw call. Items that
-// don't set them use the material's own value.
+// They can use these variables:
+//     uv          position in the texture, from 0 to 1; for plain shapes, in the area that the item's drawing covers
+//     texel       size of a texture pixel, in uv
+//     region      the part of the texture that is drawn: xy its position, zw its size, in uv. A sprite with a margin is
+//                 drawn around it, too
+//     place       position in the item's own coordinates
+//     world       position in the coordinates of its view
+//     tint        colour of the item, with `modulate` and `self_modulate`
+//     time        in seconds; stops in pause
+//     tex         the texture; texture(tex, uv) reads a pixel
+//     screen      what has been drawn so far, if `reads_screen` is set; texture(screen, screen_uv) is the same pixel
+//
+// Inputs are floats, vectors, colours or textures. Each has a line such as `uniform float heat = 0.5;` in the source;
+// without a value it is 0. An input listed in `per_item` can have another value for each item: see
+// `CanvasItem::set_input`. These values are stored in the vertices, so that many bodies with the same material need
+// only one draw call.
 class Material {
 public:
     struct Code {
-        std::string name;    // for the log: "actor_body"
-        std::string source;  // GLSL as above, with `uniform` lines for inputs
-        std::vector<Id> per_item;
-        bool reads_screen = false;  // copies it first, which is slow
-        // The same without a copy. Only for items that cover the whole screen and are opaque.
+        std::string name;           // for the log, such as "actor_body"
+        std::string source;         // GLSL
+        std::vector<Id> per_item;   // only floats, at most 16
+        bool reads_screen = false;  // slow, because the screen is copied first
+        // Like `reads_screen`, but without a copy. Only for items that cover the whole screen and are opaque.
         bool reads_whole_screen = false;
-        bool opaque = false;  // its textures have no transparent pixels, which saves a division
-        bool large = false;   // its textures don't fit on pages; `early` compiles only that variant
+        bool opaque = false;  // its textures have no transparent pixels, which makes the shader faster
+        // It is used with views or large images, which aren't on the shared pages (see rendering/texture_pages.h). Then
+        // `early` compiles the shader for these.
+        bool large = false;
     };
     using Shared = std::shared_ptr<Material>;
 
     static Shared make(const Code& code, Blend blend = Blend::NORMAL);
-    static Shared blend_only(Blend blend);  // without a shader; the same object for everybody
-    Shared copy() const;                    // same shader, separate inputs
+    static Shared blend_only(Blend blend);  // a material without a shader; always the same object
+    Shared copy() const;                    // a material with the same shader, whose inputs can be set separately
 
-    // Compiles a material's shader while the title screen is shown, instead of when it is first needed in a fight.
+    // Registers a material whose shader is compiled while the title screen is shown, instead of when it is first needed
+    // in a fight.
     //     static const bool early = Material::early([] { return smoulder_material(); });
     static bool early(Shared (*make)());
 
-    void set(Id input, double value);  // unknown inputs are ignored
+    // Sets an input. For a per-item input, this is the value for items that have none of their own. Unknown inputs are
+    // ignored.
+    void set(Id input, double value);
     void set(Id input, Vec2 value);
     void set(Id input, Color value);
     void set(Id input, const Texture& value);
 
     Blend blend = Blend::NORMAL;
 
-    struct Body;  // defined in engine/canvas/graphics.h; null: no shader
-    Body* body() const { return _body.get(); }
+    struct Data;                                // defined in engine/canvas/rendering/material_data.h
+    Data* data() const { return _data.get(); }  // null if the material has no shader
 
 private:
-    std::shared_ptr<Body> _body;
+    std::shared_ptr<Data> _data;
 };

@@ -10,14 +10,14 @@ public:
     void set_rotation(double radians) {
         if (_rotation != float(radians)) {
             _rotation = float(radians);
-            _turn();
+            _update_transform();
         }
     }
     Vec2 scale() const { return _scale; }
     void set_scale(Vec2 scale) {
         if (_scale != scale) {
             _scale = scale;
-            _turn();
+            _update_transform();
         }
     }
     void set_scale(double scale) { set_scale(Vec2(scale, scale)); }
@@ -29,8 +29,8 @@ public:
     Transform transform() const override { return _transform; }
 
 private:
-    void _turn() { _transform = Transform::make(_transform.origin, _rotation, _scale); }
-    Transform _transform;  // always up to date, because drawing reads it in each frame
+    void _update_transform() { _transform = Transform::make(_transform.origin, _rotation, _scale); }
+    Transform _transform;  // updated at every change, because it is read in each frame
     Vec2 _scale{1, 1};
     float _rotation = 0;
 };

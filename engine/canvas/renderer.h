@@ -5,52 +5,55 @@
 #include <string>
 #include <vector>
 
-// Draws the tree. There is only one renderer, and only engine/canvas/*.cpp know its internals.
+// Draws the tree. There is only one renderer. engine/README.md describes the way of a frame through its parts, which
+// are in engine/canvas/rendering/.
 class Renderer {
 public:
     static Renderer& get();
 
     // COUNTING draws nothing, but counts draw calls, bytes and covered pixels, for tests and benchmarks.
     enum Kind { GRAPHICS, COUNTING };
-    bool start(Kind kind, std::string& error);  // a context must be current for GRAPHICS
-    // Call it when the graphics context has been replaced: everything is uploaded again, and animations continue.
-    bool start_anew(std::string& error);
+    bool start(Kind kind, std::string& error);  // for GRAPHICS, an OpenGL context must be current
+    // Call this when the graphics context has been replaced. Uploads everything again; the animations of materials go
+    // on.
+    bool restart(std::string& error);
     void stop();  // frees all textures, buffers and shaders
     bool running() const;
 
     void set_screen(int width, int height);  // in device pixels; determines the base size and the scale
-    Vec2 base_size() const;                  // of the screen, at least 640 x 360
-    double scale() const;                    // device pixels per base pixel
+    Vec2 base_size() const;                  // of the screen in base coordinates, at least 640 x 360
+    double scale() const;                    // device pixels for each unit of the base coordinates
     Vec2 to_base(Vec2 device) const;
     Vec2 to_device(Vec2 base) const;
 
-    // Draws all views and then all screen layers, except those that would look the same as before. Returns
-    // true if the screen has changed.
+    // Draws all views and the screen, except those that would look the same as in the last frame. Returns true if the
+    // screen was drawn.
     bool draw();
-    void draw_anew();  // draws everything again, until all letters are rendered
+    void draw_completely();  // draws everything, and repeats it until all glyphs are rendered
     Image read_screen();
     void finish();  // waits until the last frame has been drawn
-    // Compiles the next `Material::early`. Called after a frame. Returns false when all of them are ready.
-    bool warm_up();
+    // Compiles the next shader that was registered with `Material::early`. Returns false if there are no more.
+    bool compile_next_shader();
 
     struct Figures {
         int draw_calls = 0, quads = 0, items = 0;
-        int64_t bytes = 0, pixels = 0;
-        int pages = 0;       // used by textures
-        int late = 0;        // shaders compiled while drawing; each makes a phone stutter
-        double tree_ms = 0;  // ms to prepare the frame, without the graphics driver
+        int64_t bytes = 0;     // of vertices
+        int64_t pixels = 0;    // covered by quads, only while COUNTING
+        int pages = 0;         // see engine/canvas/rendering/texture_pages.h
+        int late_shaders = 0;  // compiled while drawing; on a phone, each makes the game hang for a moment
+        double tree_ms = 0;    // ms to go through the tree and make the vertices, without the calls of OpenGL
     };
     const Figures& figures() const;  // of the last frame
 
-    struct Words {
+    struct ShownText {
         std::string text;
         Rect area;  // base coordinates
     };
-    std::vector<Words> words();  // all texts that are on the screen now
+    std::vector<ShownText> texts();  // all texts that are on the screen now
     std::string graphics_name() const;
 
 private:
     Renderer();
-    struct Body;
-    Body* _body;
+    struct State;
+    State* _state;
 };

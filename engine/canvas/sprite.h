@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// Draws a texture at its position: all of it, a region, or one frame of a sheet.
+// Draws a texture at its position: all of it, a region, or one frame of an animation.
 class Sprite : public Node2D {
 public:
-    // Space in px around the image, for materials that move its pixels. The material must hide what lies
-    // outside of `region`.
+    // Space around the image, in px, for a material that moves its pixels beyond the edges. The shader must make
+    // everything transparent that it doesn't want to show there: the texture may go on with other images.
     struct Margin {
         Margin(double all = 0) : Margin(all, all, all) {}
         Margin(double sides, double above, double below)
@@ -15,20 +15,30 @@ public:
         float sides, above, below;
     };
 
-    Sprite() { _look = SPRITE; }
+    Sprite() { _draw_kind = SPRITE; }
     explicit Sprite(const Texture& texture) : Sprite() { this->texture = texture; }
     explicit Sprite(const std::string& path) : Sprite(Texture::load(path)) {}
 
-    // Fields may change at any time: they are read at every drawing.
+    // These fields may change at any time. They need no queue_redraw().
     Texture texture;
-    Rect region;  // of the texture; empty: all of it
-    Vec2 offset;  // moves the image, but not the node
-    bool centered = true;
+    Rect region;           // the part of the texture that is used; empty: all of it
+    Vec2 offset;           // px; moves the image, but not the children
+    bool centered = true;  // false: the position is that of the upper left corner
     bool flip_h = false, flip_v = false;
-    int columns = 1, rows = 1, frame = 0;  // the texture is a sheet of equal frames
-    Margin margin;
+    int columns = 1, rows = 1;  // the region is a sheet with this many frames of equal size
+    int frame = 0;              // the one that is shown, counted row by row
+    Margin margin;              // only used with a material
 
-    Rect shown() const;  // the visible part of the texture, px
+    Rect shown() const {  // the part of the texture that is shown, px
+        Rect all = region.size.x > 0 ? region : Rect(Vec2(), texture.size());
+        if (columns <= 1 && rows <= 1)
+            return all;
+        Vec2 size = all.size / Vec2(columns, rows);
+        return {all.position + size * Vec2(frame % columns, frame / columns), size};
+    }
     Vec2 frame_size() const { return shown().size; }
-    Rect rect() const;  // the area it covers, in its own coordinates
+    Rect rect() const {  // the area that the image covers, in the sprite's own coordinates
+        Vec2 size = frame_size();
+        return {centered ? offset - size * 0.5 : offset, size};
+    }
 };

@@ -1,15 +1,16 @@
-#include "engine/canvas/tiles.h"
+#include "engine/canvas/rendering/tile_grid.h"
 
 #include "engine/values/random.h"
 
-TileLayer::TileLayer() : _body(std::make_unique<Body>()) { _look = TILES; }
+TileLayer::TileLayer() : _grid(std::make_unique<Grid>()) { _draw_kind = TILES; }
 
 TileLayer::~TileLayer() = default;
 
-void TileLayer::Body::include(Cell cell) {
+void TileLayer::Grid::include(Cell cell) {
     if (at(cell.x, cell.y))
         return;
-    constexpr int STEP = 16;  // cells by which it grows
+    // The rectangle begins and ends at multiples of STEP, so that it needn't grow for each new cell.
+    constexpr int STEP = 16;
     auto down = [](int n) { return (n >= 0 ? n / STEP : -((-n + STEP - 1) / STEP)) * STEP; };
     int new_left = width ? std::min(left, down(cell.x)) : down(cell.x);
     int new_top = height ? std::min(top, down(cell.y)) : down(cell.y);
@@ -26,7 +27,7 @@ void TileLayer::Body::include(Cell cell) {
     height = bottom - new_top;
 }
 
-int TileLayer::Body::frame_of(const Tile& tile, int x, int y, double time) const {
+int TileLayer::Grid::frame_of(const Tile& tile, int x, int y, double time) const {
     const Animation& animation = animations[size_t(tile.animation - 1)];
     double steps = time / animation.seconds;
     if (!animation.in_step)
@@ -34,39 +35,39 @@ int TileLayer::Body::frame_of(const Tile& tile, int x, int y, double time) const
     return int(int64_t(steps) % animation.frames);
 }
 
-void TileLayer::make_room(Cell first, Cell last) {
-    _body->include(first);
-    _body->include(last);
+void TileLayer::reserve(Cell first, Cell last) {
+    _grid->include(first);
+    _grid->include(last);
 }
 
 void TileLayer::set(Cell at, Cell tile, int turn) {
     if (tile.x < 0 || tile.y < 0)
         return erase(at);
-    _body->include(at);
-    Body::Tile& place = *_body->at(at.x, at.y);
+    _grid->include(at);
+    Grid::Tile& place = *_grid->at(at.x, at.y);
     place = {int16_t(tile.x), int16_t(tile.y), uint8_t(turn), 0};
-    for (size_t i = 0; i < _body->animations.size(); i++)
-        if (_body->animations[i].tile == tile)
+    for (size_t i = 0; i < _grid->animations.size(); i++)
+        if (_grid->animations[i].tile == tile)
             place.animation = uint8_t(i + 1);
 }
 
 void TileLayer::erase(Cell at) {
-    if (Body::Tile* tile = _body->at(at.x, at.y))
+    if (Grid::Tile* tile = _grid->at(at.x, at.y))
         *tile = {};
 }
 
 void TileLayer::clear() {
-    _body->tiles.clear();
-    _body->width = _body->height = 0;
+    _grid->tiles.clear();
+    _grid->width = _grid->height = 0;
 }
 
 bool TileLayer::has(Cell at) const {
-    const Body::Tile* tile = _body->at(at.x, at.y);
+    const Grid::Tile* tile = _grid->at(at.x, at.y);
     return tile && tile->x >= 0;
 }
 
 void TileLayer::animate(Cell tile, int frames, double seconds, bool in_step) {
-    auto& all = _body->animations;
+    auto& all = _grid->animations;
     size_t i = 0;
     while (i < all.size() && !(all[i].tile == tile))
         i++;
@@ -75,15 +76,15 @@ void TileLayer::animate(Cell tile, int frames, double seconds, bool in_step) {
     if (i >= all.size())
         return;
     all[i] = {tile, std::max(1, frames), std::max(0.001, seconds), in_step};
-    for (Body::Tile& place : _body->tiles)
+    for (Grid::Tile& place : _grid->tiles)
         if (place.x == tile.x && place.y == tile.y)
             place.animation = uint8_t(i + 1);
 }
 
-void TileLayer::sort_row(int atlas_row, double px) {
+void TileLayer::set_sort_line(int atlas_row, double px) {
     if (atlas_row < 0)
         return;
-    if (size_t(atlas_row) >= _body->sort_rows.size())
-        _body->sort_rows.resize(size_t(atlas_row) + 1);
-    _body->sort_rows[size_t(atlas_row)] = float(px);
+    if (size_t(atlas_row) >= _grid->sort_lines.size())
+        _grid->sort_lines.resize(size_t(atlas_row) + 1);
+    _grid->sort_lines[size_t(atlas_row)] = float(px);
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A layer of equally large tiles from one atlas. Tiles may change at any time. Only visible ones are drawn.
+// A grid of tiles of equal size, which are parts of one image, the atlas. Tiles may change at any time and need no
+// queue_redraw(). Only visible tiles are drawn.
 class TileLayer : public Node2D {
 public:
     // Flags that can be combined. TRANSPOSE is applied first; TRANSPOSE | FLIP_H is a quarter turn clockwise.
@@ -10,27 +11,28 @@ public:
     TileLayer();
     ~TileLayer() override;
 
-    int cell = 32;  // px
+    int cell = 32;  // px, width and height of a tile
     Texture atlas;
 
-    void make_room(Cell first, Cell last);           // allocates all cells between both at once
-    void set(Cell at, Cell tile, int turn = PLAIN);  // tile: its column and row in the atlas
+    void reserve(Cell first, Cell last);             // allocates the cells between these two at once, which is faster
+    void set(Cell at, Cell tile, int turn = PLAIN);  // `tile` is a column and row of the atlas
     void erase(Cell at);
     void clear();
     bool has(Cell at) const;
 
-    // Animates a tile of the atlas: it goes through `frames` columns, each shown for `seconds`. With
-    // `in_step`, all cells show the same frame; otherwise each cell starts at a different one.
+    // Animates all cells that show this tile: they go through `frames` columns of the atlas, starting at the tile's
+    // own, and show each for `seconds`. With `in_step`, all cells show the same frame; otherwise each begins with
+    // another.
     void animate(Cell tile, int frames, double seconds, bool in_step = true);
 
-    // For sorted layers: tiles from this row of the atlas are sorted by a line that lies `px` below the top
-    // of their cell.
-    void sort_row(int atlas_row, double px);
-    bool sorted = false;  // draws each tile in the order of its y, among the other children of a y-sorted parent
+    // If `sorted` is true and the parent is y-sorted, each tile is drawn in the order of its y among the other children
+    // of the parent. The y of a tile is the upper edge of its cell, plus the px that were set for its row of the atlas.
+    bool sorted = false;
+    void set_sort_line(int atlas_row, double px);
 
-    struct Body;  // defined in engine/canvas/tiles.h
-    Body& body() const { return *_body; }
+    struct Grid;  // defined in engine/canvas/rendering/tile_grid.h
+    Grid& grid() const { return *_grid; }
 
 private:
-    std::unique_ptr<Body> _body;
+    std::unique_ptr<Grid> _grid;
 };

@@ -1,26 +1,27 @@
 #include "engine/canvas/view.h"
 
-#include "engine/canvas/graphics.h"
+#include "engine/canvas/rendering/opengl.h"
+#include "engine/canvas/rendering/texture_data.h"
 
-View::View() : _body(std::make_unique<Body>()) { _look = VIEW; }
+View::View() : _target(std::make_unique<Target>()) { _draw_kind = VIEW; }
 
 View::~View() {
-    if (_body->texture.body())
-        _body->texture.body()->view = nullptr;
-    graphics::drop_view(*_body);
+    if (_target->texture.data())
+        _target->texture.data()->view = nullptr;
+    opengl::delete_target(*_target);
 }
 
 Texture View::texture() {
-    Texture& texture = _body->texture;
+    Texture& texture = _target->texture;
     if (!texture) {
-        texture._body = std::make_shared<Texture::Body>();
-        texture.body()->view = this;
+        texture._data = std::make_shared<Texture::Data>();
+        texture.data()->view = this;
     }
-    Texture::Body& body = *texture.body();
-    body.width = std::max(1, int(std::ceil(size.x - 0.01f)));
-    body.height = std::max(1, int(std::ceil(size.y - 0.01f)));
-    body.per_x = FULL / float(body.width);
-    body.per_y = FULL / float(body.height);
+    Texture::Data& data = *texture.data();
+    data.width = std::max(1, int(std::ceil(size.x - 0.01f)));
+    data.height = std::max(1, int(std::ceil(size.y - 0.01f)));
+    data.u_per_px = FULL_UV / float(data.width);
+    data.v_per_px = FULL_UV / float(data.height);
     return texture;
 }
 
@@ -36,4 +37,4 @@ Transform View::screen_transform() const {
     return box->screen_transform() * Transform::make({}, 0, enlarged) * canvas_transform;
 }
 
-Image View::read() { return graphics::read(_body.get(), _body->width, _body->height); }
+Image View::read() { return opengl::read_pixels(_target.get(), _target->width, _target->height); }

@@ -99,8 +99,8 @@ protected:
     virtual void _exit() {}
 
     // How the renderer treats the node. Set by the constructors of the canvas classes.
-    enum Look : uint8_t { UNSEEN, ITEM, SPRITE, TILES, VIEW, LAYER };
-    Look _look = UNSEEN;
+    enum DrawKind : uint8_t { NOT_DRAWN, ITEM, SPRITE, TILES, VIEW, LAYER };
+    DrawKind _draw_kind = NOT_DRAWN;
 
 private:
     // The update functions. Override those that your class needs. Never call the versions of `Node`: they note that the
@@ -117,7 +117,7 @@ private:
     friend class Tree;
     friend class Steps;
     friend class CanvasItem;
-    friend class FrameBuilder;
+    friend class DrawList;
     friend class Batcher;
     struct Later {    // a call requested by after() or after_real()
         double left;  // s

@@ -81,7 +81,7 @@ TEST_F(SceneTest, everything_at_once) {
     auto* pillars = actors->add_child(new TileLayer);
     pillars->atlas = tiles;
     pillars->sorted = true;
-    pillars->sort_row(0, 32);
+    pillars->set_sort_line(0, 32);
     pillars->set({3, 3}, {1, 0});
     auto code = Material::make({.name = "flash",
                                 .source = "uniform float flash;\nuniform float lean = 0.0;\n"
@@ -206,7 +206,7 @@ TEST_F(SceneTest, everything_at_once) {
     EXPECT_GT(differ, 50);
 
     bool told = false;
-    for (auto& words : Renderer::get().words())
+    for (auto& words : Renderer::get().texts())
         told = told || (words.text == "精英·骨甲" && Rect(230, 70, 80, 20).has(words.area.center()));
     EXPECT_TRUE(told) << "texts of the world are found at their screen position";
 }

@@ -60,7 +60,7 @@ TEST_F(Controls, NoLineEndsWithinANumber) {
     for (double width = 40; width < 180; width += 5) {
         text->set_size({width, 0});
         Layout::settle();
-        std::vector<Renderer::Words> lines = Renderer::get().words();
+        std::vector<Renderer::ShownText> lines = Renderer::get().texts();
         EXPECT_TRUE(std::ranges::any_of(lines, [](auto& line) { return line.text.find("×1.4，") != line.text.npos; }))
             << width;
     }

@@ -63,7 +63,7 @@ TEST_F(PhoneTest, the_picture_comes_back_with_new_graphics) {
     )"});
     lit->material->set("light", Texture::make(checks));
     auto drawn = [] {
-        Renderer::get().draw_anew();
+        Renderer::get().draw_completely();
         return Renderer::get().read_screen();
     };
     App::step();

@@ -15,7 +15,7 @@ protected:
     // The share of frames that were drawn, compared to a scene in which everything moves all the time.
     static double share_drawn() {
         constexpr int FRAMES = 120;
-        Renderer::get().draw_anew();
+        Renderer::get().draw_completely();
         App::draws = false;  // the game decides which frames to draw
         int drawn = 0;
         for (int i = 0; i < FRAMES; i++) {

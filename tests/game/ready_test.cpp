@@ -15,7 +15,7 @@ protected:
         int sum = 0;
         for (; frames > 0; frames--) {
             App::step();
-            sum += Renderer::get().figures().late;
+            sum += Renderer::get().figures().late_shaders;
         }
         return sum;
     }
@@ -24,7 +24,7 @@ protected:
 // If a shader is first used in the middle of the game, a phone stops to compile it. So all are
 // compiled while the title is shown.
 TEST_F(ReadyTest, WhatOpensLaterWasMadeReadyWhileTheTitleStood) {
-    while (Renderer::get().warm_up()) {}
+    while (Renderer::get().compile_next_shader()) {}
     Play play("wilds");
     EXPECT_EQ(late(10), 0) << "in the land";
     App::input({.kind = InputEvent::KEY_DOWN, .key = "m"});

@@ -56,7 +56,7 @@ void MapLand::look(Node* land, const Minimap& known) {
         cell /= 2;
     _view->size = Vec2(cells.x, cells.y) * cell;
     _view->canvas_transform = Transform::make({}, 0, Vec2(1, 1) * (cell / MapGrid::TILE));
-    _view->land = land;
+    _view->source = land;
     _view->update = View::ONCE;
     queue_redraw();
 }

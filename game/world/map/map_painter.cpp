@@ -91,7 +91,7 @@ void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
 
     _add_layers(standing);
     for (TileLayer* layer : {ground, top})
-        layer->make_room({-_margin, -_margin}, grid->size + Cell{_margin, _margin});
+        layer->reserve({-_margin, -_margin}, grid->size + Cell{_margin, _margin});
     MapProps::place(*grid, _random, standing, decals, glows);  // first, because props block cells and make water
     _paint_ground();
     _paint_decals();
@@ -168,8 +168,8 @@ void MapPainter::_add_layers(Node2D* standing) {
 
     TileLayer* pieces = _layer(pools ? half : Vec2());
     pieces->sorted = true;
-    pieces->sort_row(ROW_LOW, TILE_PX / 2);
-    pieces->sort_row(ROW_LOW + 1, TILE_PX / 2);
+    pieces->set_sort_line(ROW_LOW, TILE_PX / 2);
+    pieces->set_sort_line(ROW_LOW + 1, TILE_PX / 2);
     pieces->modulate = modulate;
     low = standing->add_child(pieces);
 

@@ -125,7 +125,7 @@ void MapPainter::_paint_rock() {
         BESIDE{Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}};
     const int margin = draw_void ? std::max(_margin, MapBeyond::MARGIN) : 1;
     const Cell size = grid->size + Cell{2 * margin, 2 * margin};
-    _rock->make_room({-margin, -margin}, grid->size + Cell{margin, margin});
+    _rock->reserve({-margin, -margin}, grid->size + Cell{margin, margin});
     std::vector<uint8_t> closed(size_t(size.x) * size_t(size.y)), thick(closed.size()), reached(closed.size());
     auto index = [&](Cell c) { return size_t(c.y + margin) * size_t(size.x) + size_t(c.x + margin); };
     auto each = [&](int edge, auto what) {  // `edge`: how many cells around the map are included

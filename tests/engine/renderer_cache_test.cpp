@@ -1,5 +1,5 @@
-#include "engine/canvas/letters.h"
-#include "engine/canvas/page_room.h"
+#include "engine/canvas/rendering/glyph_sheet.h"
+#include "engine/canvas/rendering/page_allocator.h"
 #include "engine/canvas/sprite.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/label.h"
@@ -11,48 +11,52 @@
 
 #include <cstring>
 
-// Tests what the renderer keeps between frames: images in atlas pages, glyphs in their texture, and
-// finished draw lists.
+// Tests what the renderer keeps between frames: finished drawings, images on pages, and glyphs on their sheet.
 namespace {
 
 const Color RED_PIXEL{1, 0, 0}, GREEN_PIXEL{0, 1, 0};
 
-TEST(PageRoomTest, NobodyStandsOnAnotherAndWhatIsLeftIsUsedAgain) {
-    struct Stands {
-        PageSpot spot;
+TEST(PageAllocatorTest, ImagesNeverOverlapAndReleasedSpaceIsReused) {
+    struct Placed {
+        PagePlace place;
         int width, height;
     };
-    constexpr int SIZE = PageRoom::SIZE;
-    PageRoom room;
-    std::vector<Stands> all;
+    constexpr int SIZE = PageAllocator::SIZE;
+    PageAllocator pages;
+    std::vector<Placed> all;
     Random random(3);
     for (int i = 0; i < 20000; i++) {
         if (all.size() > 40) {  // more than about one page holds
-            size_t gone = size_t(random.whole(0, int(all.size()) - 1));
-            room.give_back(all[gone].spot, all[gone].width, all[gone].height);
-            all.erase(all.begin() + long(gone));
+            size_t released = size_t(random.whole(0, int(all.size()) - 1));
+            pages.release(all[released].place, all[released].width, all[released].height);
+            all.erase(all.begin() + long(released));
         }
-        Stands now{{}, random.whole(1, 240), random.chance(0.7) ? 80 : random.whole(1, 240)};
-        while ((now.spot = room.take(now.width, now.height)).page < 0)
-            room.add_page();
-        ASSERT_LE(now.spot.x + now.width, SIZE);
-        ASSERT_LE(now.spot.y + now.height, SIZE);
-        for (const Stands& other : all)
-            ASSERT_TRUE(other.spot.page != now.spot.page || other.spot.x >= now.spot.x + now.width ||
-                        now.spot.x >= other.spot.x + other.width || other.spot.y >= now.spot.y + now.height ||
-                        now.spot.y >= other.spot.y + other.height);
+        Placed now{{}, random.whole(1, 240), random.chance(0.7) ? 80 : random.whole(1, 240)};
+        while ((now.place = pages.take(now.width, now.height)).page < 0)
+            pages.add_page();
+        ASSERT_LE(now.place.x + now.width, SIZE);
+        ASSERT_LE(now.place.y + now.height, SIZE);
+        for (const Placed& other : all)
+            ASSERT_TRUE(other.place.page != now.place.page || other.place.x >= now.place.x + now.width ||
+                        now.place.x >= other.place.x + other.width || other.place.y >= now.place.y + now.height ||
+                        now.place.y >= other.place.y + other.height);
         all.push_back(now);
     }
-    EXPECT_LE(room.pages(), 3);
-    for (const Stands& one : all)
-        room.give_back(one.spot, one.width, one.height);
-    EXPECT_GE(room.take(SIZE, SIZE).page, 0) << "an empty page has all its room again";
+    EXPECT_LE(pages.pages(), 3);
+    for (const Placed& one : all)
+        pages.release(one.place, one.width, one.height);
+    EXPECT_GE(pages.take(SIZE, SIZE).page, 0) << "an empty page has all its space again";
 }
 
-using KeptImages = GraphicsTest;
+class RendererCache : public GraphicsTest {
+protected:
+    static bool equal(const Image& a, const Image& b) {
+        return a.width() == b.width() && a.height() == b.height() &&
+               std::memcmp(a.bytes(), b.bytes(), size_t(a.width() * a.height() * 4)) == 0;
+    }
+};
 
-// Every change that can affect the image triggers a redraw; without a change nothing is drawn.
-TEST_F(KeptImages, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
+TEST_F(RendererCache, IsDrawnAgainOnlyAfterAChange) {
     auto* view = add(new View);
     view->size = {40, 40};
     Image image(8, 8, RED_PIXEL);
@@ -70,12 +74,12 @@ TEST_F(KeptImages, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
         std::function<void()> change;
         // clang-format off
     } changes[] = {
-        {"a place in the view", [&] { inside->set_position({4, 0}); inside->modulate = GREEN_PIXEL; }},
+        {"a position in the view", [&] { inside->set_position({4, 0}); inside->modulate = GREEN_PIXEL; }},
         {"the view's colour", [&] { inside->hide(); view->clear = GREEN_PIXEL; }},
-        {"a picture", [&] { inside->show(); inside->modulate = WHITE; inside->set_position({}); image.fill({0, 0, 8, 8}, WHITE); texture.update(image); }},
+        {"an image", [&] { inside->show(); inside->modulate = WHITE; inside->set_position({}); image.fill({0, 0, 8, 8}, WHITE); texture.update(image); }},
         {"a material", [&] { inside->material = tinted; }},
         {"its input", [&] { tinted->set("share", 0.5); }},
-        {"its place on the screen", [&] { screen->set_position({2, 2}); }},
+        {"a position on the screen", [&] { screen->set_position({2, 2}); }},
         {"the clock", [&] { inside->material = clocked; }},
     };
     // clang-format on
@@ -87,21 +91,19 @@ TEST_F(KeptImages, WhatStandsIsNotDrawnAgainButEveryChangeIsSeen) {
         tree().paused = false;
         one.change();
         Image now = seen();
-        EXPECT_NE(std::memcmp(now.bytes(), last.bytes(), size_t(now.width() * now.height() * 4)), 0) << one.what;
+        EXPECT_FALSE(equal(now, last)) << one.what;
         last = now;
     }
-    Renderer::get().draw_anew();
-    Image anew = Renderer::get().read_screen();
-    EXPECT_EQ(std::memcmp(anew.bytes(), last.bytes(), size_t(anew.width() * anew.height() * 4)), 0);
+    Renderer::get().draw_completely();
+    EXPECT_TRUE(equal(Renderer::get().read_screen(), last)) << "no change was missed";
 }
 
-// A shader that only mentions time in a comment isn't animated. One that reads the clock is
-// redrawn, but at most 20 times a second if nothing else changes.
-TEST_F(KeptImages, WhatOnlyFlowsIsDrawnTwentyTimesASecond) {
+// A shader that only mentions time in a comment isn't animated.
+TEST_F(RendererCache, AnimatedMaterialsAreDrawnTwentyTimesASecond) {
     auto* item = add(new Sprite(Texture::make(Image(8, 8, WHITE))));
     auto drawn = [item](const char* source) {
         item->material = Material::make({.name = "flows", .source = source});
-        Renderer::get().draw_anew();
+        Renderer::get().draw_completely();
         int count = 0;
         for (int i = 0; i < 60; i++) {
             Clock::pass(Tree::TICK);
@@ -113,8 +115,8 @@ TEST_F(KeptImages, WhatOnlyFlowsIsDrawnTwentyTimesASecond) {
     EXPECT_NEAR(drawn("void fragment(inout vec4 c) { c.rgb *= fract(time); }"), 20, 1);
 }
 
-// The second image takes the place of the first in the atlas page, so only its pixels differ.
-TEST_F(KeptImages, APictureIsSeenWhereAnotherStood) {
+// The second image takes the place of the first on the page. The vertices are the same; only the pixels differ.
+TEST_F(RendererCache, ANewImageMayTakeThePlaceOfAnother) {
     struct Painted : Node2D {
         explicit Painted(Color color) : color(color) {}
         void _draw(Canvas& canvas) override {
@@ -129,9 +131,8 @@ TEST_F(KeptImages, APictureIsSeenWhereAnotherStood) {
     EXPECT_EQ(seen().at(5, 5), GREEN_PIXEL);
 }
 
-// Images of lands that are no longer used are removed from the atlas. An image that is still in use
-// keeps its place and its pixels.
-TEST_F(KeptImages, PicturesThatNobodyHoldsGoAndTheOthersStay) {
+// Eight scenes, each with images of its own, and one image that is always used.
+TEST_F(RendererCache, OnlyUnusedImagesAreReleased) {
     const std::string folder = "assets/icons/items/";
     std::vector<std::string> names = files::list(folder);
     if (names.size() < 100)
@@ -148,8 +149,7 @@ TEST_F(KeptImages, PicturesThatNobodyHoldsGoAndTheOthersStay) {
         land->free_now();
         Texture::change_scene();
     }
-    Image after = seen();
-    EXPECT_EQ(std::memcmp(before.bytes(), after.bytes(), size_t(before.width() * before.height() * 4)), 0);
+    EXPECT_TRUE(equal(seen(), before));
     int lands = 0;
     while (Texture::release_oldest_unused())
         lands++;
@@ -158,13 +158,13 @@ TEST_F(KeptImages, PicturesThatNobodyHoldsGoAndTheOthersStay) {
     EXPECT_TRUE(kept->texture);
 }
 
-// More large images at once than the pages can hold: no page is added for them, and all are drawn.
-TEST_F(KeptImages, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
+// Draws more large images at once than the pages can hold. No page is added for them.
+TEST_F(RendererCache, ImagesAreDrawnWhenThePagesAreFull) {
     std::vector<Sprite*> shown;
     int pages = 0;
     while (shown.size() < 60) {
         for (int i = 0; i < 30; i++) {
-            auto* sprite = add(new Sprite(Texture::make(Image(400, 300, i % 2 ? RED_PIXEL : GREEN_PIXEL))));
+            auto* sprite = add(new Sprite(Texture::make(Image(1000, 250, i % 2 ? RED_PIXEL : GREEN_PIXEL))));
             sprite->region = {50, 50, 10, 10};
             sprite->set_position({20 + 20 * i, shown.size() < 30 ? 100 : 200});
             shown.push_back(sprite);
@@ -180,17 +180,17 @@ TEST_F(KeptImages, LargeOnesWithoutRoomOnAPageAreSeenAllTheSame) {
     }
 }
 
-// Uses more glyphs than their texture can hold. Visible glyphs stay correct in every frame, also
-// while the texture grows, and glyphs that were dropped look the same when they return.
-TEST_F(KeptImages, LettersStayAndComeBackAsTheyWere) {
-    constexpr int STAYS_Y = 200;  // px
-    add(new Label("守夜人", 40, WHITE))->set_position({0, STAYS_Y});
+// Uses more glyphs than the sheet can hold. A text that stays looks the same in every frame, and so does one that comes
+// back after its glyphs were removed.
+TEST_F(RendererCache, GlyphsLookTheSameWhenTheirSheetIsFull) {
+    constexpr int Y = 200;  // px, position of the text that stays
+    add(new Label("守夜人", 40, WHITE))->set_position({0, Y});
     auto rows = [](const Image& image) {
-        return std::string(reinterpret_cast<const char*>(image.bytes()) + STAYS_Y * image.width() * 4,
+        return std::string(reinterpret_cast<const char*>(image.bytes()) + Y * image.width() * 4,
                            size_t(60 * image.width() * 4));
     };
     auto* label = add(new Label("夜里会响", 40, WHITE));
-    Renderer::get().draw_anew();
+    Renderer::get().draw_completely();
     Image before = Renderer::get().read_screen();
     int lines = 0;
     for (uint32_t first = 0x4e00; first < 0x4e00 + 6000; first += 30, lines++) {
@@ -201,29 +201,27 @@ TEST_F(KeptImages, LettersStayAndComeBackAsTheyWere) {
         label->set_font_size(40);
         for (int i = 0; i < 4; i++) {
             App::step();
-            ASSERT_EQ(rows(Renderer::get().read_screen()), rows(before)) << "line " << lines << ", picture " << i;
+            ASSERT_EQ(rows(Renderer::get().read_screen()), rows(before)) << "line " << lines << ", frame " << i;
         }
     }
     label->set_text("夜里会响");
     for (int i = 0; i < 3; i++)
         App::step();
-    Image after = Renderer::get().read_screen();
-    EXPECT_EQ(std::memcmp(before.bytes(), after.bytes(), size_t(before.width() * before.height() * 4)), 0);
+    EXPECT_TRUE(equal(Renderer::get().read_screen(), before));
 }
 
-// Damage numbers are drawn at once. Large texts with a thick outline are prepared over several
-// frames, because they would cause a hitch.
-TEST_F(KeptImages, GreatWordsTakeTheirTime) {
+// Damage numbers appear at once. Large texts with a thick outline take so long to render that a frame would be late.
+TEST_F(RendererCache, LargeTextsAreRenderedOverSeveralFrames) {
     auto write = [](const std::string& text, double size, double outline) {
         auto* label = add(new Label(text, size, WHITE));
         label->outline = outline;
         App::step();
-        return letters::missing();
+        return glyph_sheet::is_incomplete();
     };
     EXPECT_FALSE(write("-1234567", 14, 1));
     EXPECT_TRUE(write("你倒下了", 72, 6));
-    Renderer::get().draw_anew();
-    EXPECT_FALSE(letters::missing());
+    Renderer::get().draw_completely();
+    EXPECT_FALSE(glyph_sheet::is_incomplete());
 }
 
 }  // namespace

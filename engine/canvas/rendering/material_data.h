@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/canvas/material.h"
+
+struct ShaderProgram;
+
+// The shader of a material and the values of its inputs.
+struct Material::Data {
+    struct Input {
+        Id name;
+        enum Kind : uint8_t { FLOAT, VEC2, VEC3, VEC4, TEXTURE } kind = FLOAT;
+        float value[4] = {0, 0, 0, 0};
+        Texture texture;
+    };
+    std::shared_ptr<ShaderProgram> program;  // shared by all materials with the same source
+    std::vector<Input> inputs;
+    std::vector<float> item_defaults;  // values of the per-item inputs, for items that don't set them
+    uint32_t version = 0;              // changes whenever an input changes
+};
+
+// Both are defined in engine/canvas/material.cpp.
+std::vector<const Material::Data*> all_materials();  // returns one for each shader source
+Material::Shared early_material(size_t number);      // returns the material of that Material::early(), or null

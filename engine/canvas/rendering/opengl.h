@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/canvas/rendering/pass.h"
+#include "engine/canvas/rendering/vertices.h"
+#include "engine/canvas/rendering/view_target.h"
+
+// All calls of OpenGL ES, except those that compile shaders (see `ShaderProgram`).
+namespace opengl {
+
+bool start(std::string& error);
+bool is_running();
+
+// While OpenGL isn't running, these functions do nothing.
+void stop();
+std::string name();                     // of the graphics card or its driver
+void delete_texture(uint32_t texture);  // the number of an OpenGL texture; 0 is ignored
+void delete_target(View::Target& target);
+Image read_pixels(const View::Target* view, int width, int height);  // null: reads the screen
+void finish();                                                       // waits until everything is drawn
+
+// Compiling a shader makes the game hang for a moment. If it isn't done in advance by one of the first two functions,
+// it happens when something is first drawn with the shader. The third one returns how often that was since its last
+// call.
+void compile(const Material::Data& material);
+void compile_plain_shaders();  // for items without a material
+int take_late_shaders();
+
+// The following functions need OpenGL to be running. `pixels` has 4 bytes for each pixel (RGBA), or 1 for glyphs.
+uint32_t make_texture(int width, int height, const uint8_t* pixels, bool smooth);  // null: the content is undefined
+void update_texture(uint32_t texture, int x, int y, int width, int height, const uint8_t* pixels);
+void upload_to_page(int page, int x, int y, int width, int height, const uint8_t* pixels);
+void upload_glyphs(int width, int height, const uint8_t* pixels, const std::vector<bool>& changed_bands);
+
+// For each frame, upload_vertices() comes first, and then draw() for each pass. `time` is that of the materials in s.
+void upload_vertices(const VertexBuffer& vertices);
+void draw(const Pass& pass, double time);
+
+}  // namespace opengl
