@@ -63,11 +63,10 @@ public:
         corner(c, color);
         corner(d, color);
     }
-    // Draws a disc as a single quad with an image of a disc.
+    // Draws a disc as a single quad with an image of a disc, which must be on a page.
     void disc(const Texture& image, Vec2 center, double radius, Color color) {
-        Texture::Data& texture = *image.data();
-        pages::place(texture);
-        _source.page = uint16_t(std::max(0, texture.place.page));
+        const Texture::Data& texture = *image.data();
+        _source.page = uint16_t(texture.place.page);
         _source.texture = _recording.number_of(image);
         for (Vec2 side : {Vec2(-1, -1), Vec2(1, -1), Vec2(1, 1), Vec2(-1, 1)}) {
             _source.u = uint16_t(texture.u + (side.x > 0 ? float(texture.width) * texture.u_per_px : 0) + 0.5f);
@@ -238,8 +237,13 @@ void Canvas::circle(Vec2 center, double radius, Color color, int points) {
     if (radius <= 0)
         return;
     constexpr int ROUND = 16;  // with fewer points, the caller wants a polygon whose corners can be seen
-    if (radius <= SMALL_DISC && (points <= 2 || points >= ROUND))
-        return Shapes(*_recording, 1, true, false).disc(disc_image(), center, radius, color);
+    bool is_round = points <= 2 || points >= ROUND;
+    if (is_round && radius <= SMALL_DISC) {
+        const Texture& disc = disc_image();
+        pages::place(*disc.data());
+        if (disc.data()->on_page())  // false if the pages are full
+            return Shapes(*_recording, 1, true, false).disc(disc, center, radius, color);
+    }
     int count = points > 2 ? points : steps_of(radius);
     auto at = [&](int i) { return center + Vec2::from_angle(TAU * i / count) * radius; };
     Shapes shapes(*_recording, (count - 1) / 2, true, false);

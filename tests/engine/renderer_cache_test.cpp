@@ -178,6 +178,13 @@ TEST_F(RendererCache, ImagesAreDrawnWhenThePagesAreFull) {
         EXPECT_TRUE(!pages || now == pages) << now;
         pages = now;
     }
+    // Small circles are drawn with an image, too. Here it finds no place on a page.
+    struct Circle : Node2D {
+        void _draw(Canvas& canvas) override { canvas.circle({}, 20, WHITE); }
+    };
+    add(new Circle)->set_position({300, 300});
+    EXPECT_EQ(seen().at(300, 300), WHITE);
+    EXPECT_EQ(seen().at(317, 317), BLACK);
 }
 
 // Uses more glyphs than the sheet can hold. A text that stays looks the same in every frame, and so does one that comes
