@@ -166,7 +166,7 @@ void World::_build_parts() {
     tracker = add_child(new Tracker(*this, *popups, *townsfolk));
     tracker->waypoints_wanted.connect(this, &World::open_waypoints);
     hud->quest_tapped.connect(tracker, &Tracker::tapped);
-    blessings->refreshed.connect(tracker, &Tracker::refresh_soon);  // a level-up may open an act
+    blessings->refreshed.connect(tracker, &Tracker::refresh_soon);  // a new act may open when the hero levels up
     endings = add_child(new Endings(*this, *popups, *townsfolk));
     endings->travel_requested.connect(this, &World::_travel_with_loot);
 }

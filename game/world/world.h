@@ -30,24 +30,23 @@ class ViewBox;
 class Visits;
 struct TalkResult;
 
-// The part of the game in which a hero is played, as opposed to the title screen and the hero selection. It
-// builds the levels to which he travels, keeps up to three earlier ones parked (see `Level`), and runs the
-// special rules of the current level each tick. It passes kills, deaths, quests and journeys on to the
-// classes that handle them.
+// Runs the game while a hero is played, from the hero selection until the player leaves the hero. It builds the levels
+// to which the hero travels, keeps up to three earlier ones parked (see `Level`), and runs the special rules of the
+// current level each tick. It passes kills, deaths, quests and journeys on to the classes that handle them.
 //
 // Each source file covers one concern:
 //   world.cpp          view, layers and HUD; connecting the parts' signals
 //   world_travel       changing and parking levels
-//   world_tick         the game loop, land parts
+//   world_tick         what happens each tick, and the land parts of the level
 //   world_clear        clearing a map, replaying it
 //   world_unlocks      unlocking floors, side areas, the town's gate and waypoints
 //   world_doors        town portal, waypoints, doors, screens
 //   world_echoes       gate of echoes
 //   world_quests       taking and completing quests
-//   world_kills        what follows from a kill, above all a boss's
+//   world_kills        what follows when a monster or a boss has died
 //
-// Other concerns have classes of their own, which are child nodes of `World` (see "Parts" below). They don't
-// know `World`: each gets references to what it needs, and emits signals that `_build_parts` connects.
+// Other concerns have classes of their own, which are child nodes of `World`: its parts. They don't know `World`. Each
+// part gets references to what it needs, and emits signals that `_build_parts` connects.
 class World : public Node, public LandHost {
 public:
     static constexpr Color PLAYER_LIGHT{1.0, 0.85, 0.65};
@@ -57,9 +56,10 @@ public:
     Signal<> to_char_select, quit_game;  // emitted after `PauseMenu` has tried to save the hero
 
     Lighting* lighting = nullptr;
-    double session_time = 0;  // s for which the hero has been played since he was chosen
+    double session_time = 0;  // s that this hero has been played since the player chose him
 
-    // Parts. Each covers one concern, described in its header.
+    // --- the parts; each class explains itself in its header
+
     Blessings* blessings = nullptr;
     Spoils* spoils = nullptr;
     Offers* offers = nullptr;
@@ -80,12 +80,13 @@ public:
 
     // Travels to a region. It removes the old level at once, so a node of that level must not call it directly: use
     // `defer`. If the new level can't be built, the hero stays where he is, no parked level is lost, and the function
-    // returns false. `close_portal`: the town portal doesn't lead back from there.
+    // returns false. `close_portal`: frees the level behind the town portal even if the hero travels to its town.
     bool go_to(Id region, bool close_portal = false);
     void start_intro();  // starts a new hero's first fight
     std::string region_title() const;
 
     // --- screens that open over the game
+
     void open_pause();
     void open_inventory();
     void open_codex();
@@ -97,7 +98,8 @@ public:
     void open_echo_gate();
     void open_waypoints(Id focus = {}, const std::string& focus_note = "");
 
-    // --- requests from the land parts of the level (see `LandHost`)
+    // --- functions for land parts; `LandHost` explains them
+
     void refresh_goal() override;
     void quest_update() override;
     void move_party(Vec2 to) override;
@@ -112,42 +114,47 @@ private:
 
     void _tick(double delta) override;
 
-    // world.cpp
+    // --- defined in world.cpp
+
     void _build_view();
     void _build_ui();
     void _build_parts();
     void _on_popup_closed();
     std::vector<Level*> _parked() const;
+    std::string _trail_state() const;
 
-    // world_travel.cpp
+    // --- defined in world_travel.cpp
+
     // Builds the level to which the hero travels, and frees the parked levels `given_up`. If the level can't be built,
     // tells the player, frees nothing and returns null.
     Level* _make_level(Id region, const std::vector<Ref<Level>*>& given_up = {});
-    // Returns the parked levels to which the hero can't come back once he has travelled to `next`.
     bool _is_side_of_this(Id next) const;
+    // Returns the parked levels to which the hero can't come back once he has travelled to `next`.
     std::vector<Ref<Level>*> _given_up(Id next, bool close_portal);
     void _go_later(Id region);  // calls `go_to` at the end of this frame
-    // Like `_go_later`, when the story takes the hero away; loot on the ground comes with him.
+    // Like `_go_later`, but also takes the loot on the ground along. For journeys on which the story sends the hero.
     void _travel_with_loot(Id region);
     void _switch(Level* to, Vec2 at, bool keep_old = false);
-    // Goes back to the level `to` and shows its title, followed by `news`.
+    // Takes the hero to the parked level `to` and shows its title, followed by `news`.
     void _return_to(Level* to, Vec2 at, const std::string& news = "");
     void _bring_party(Level* to, Vec2 at);
     void _show_level();
-    void _announce_region(Id region, bool fresh);  // `fresh`: the region's waypoint has just been unlocked
+    void _announce_region(Id region, bool fresh);  // `fresh`: the hero has just unlocked the region's waypoint
     void _arrive_in_town();
     void _set_ambient(Level* level);
     void _place_labels();
     void _update_side_spot();
     void _roll_bonus();
-    void _send_home();  // takes the hero to the town after his death
+    void _send_home();  // takes the hero to the town after he has died and revived
 
-    // world_tick.cpp
+    // --- defined in world_tick.cpp
+
     void _run_land(double delta);
     bool _tick_land(double delta);
     void _auto_refill_potions();
 
-    // world_clear.cpp
+    // --- defined in world_clear.cpp
+
     void _on_mob_died(Actor* monster);
     void _update_minimap();
     void _open_clear_portal(Actor* killed);
@@ -157,14 +164,16 @@ private:
     void _do_replay();
     void _tick_clear();
 
-    // world_unlocks.cpp
+    // --- defined in world_unlocks.cpp
+
     void _take_clear_portal();
     void _side_cleared();
     void _leave_side();
     void _leave_town();
     void _sync_unlocks();
 
-    // world_doors.cpp
+    // --- defined in world_doors.cpp
+
     void _on_portal_pressed();
     void _on_player_damaged(double amount);
     void _cancel_portal_cast();
@@ -174,16 +183,19 @@ private:
     void _on_travel(Id region, int tier);
     void _go_through(Id door);  // `door`: an id that `Visits::door_used` emits
 
-    // world_echoes.cpp
-    Id _open_echo_door() const;
+    // --- defined in world_echoes.cpp
+
+    Id _open_echo_door() const;  // the door that the hero can use without a key, because its level is parked
     std::shared_ptr<Material> _echo_material();  // shader that gives an echo region its faded colours
     void _enter_echo(Id door);
 
-    // world_quests.cpp
+    // --- defined in world_quests.cpp
+
     void _after_talk(const TalkResult& talk);
     void _complete_quest(Id quest, bool update = true);
 
-    // world_kills.cpp
+    // --- defined in world_kills.cpp
+
     void _on_monster_died(Actor* monster);
     void _on_boss_died(Actor* boss);
     void _continue_story(Id boss);
@@ -191,18 +203,15 @@ private:
     void _echo_boss_died(Boss* boss);
     void _check_new_monsters();
 
-    std::string _trail_state() const;
-
     Node2D *_fx_ground = nullptr, *_fx_air = nullptr;
     ViewBox* _view_box = nullptr;
 
-    // Parked levels besides `Scene::portal_level`.
-    Ref<Level> _parent_stash;  // level from which the hero entered a side area
-    Ref<Level> _echo_level;    // level of the echo region in which the hero died
+    // Besides `Scene::portal_level`, these levels can be parked.
+    Ref<Level> _parent_stash;  // the level from which the hero entered a side area
+    Ref<Level> _echo_level;    // the level of the echo region in which the hero died
     Ref<Intro> _intro;
 
-    double _portal_cast = -1;  // s that the hero has been opening the town portal; negative: he isn't
-    // s until the next check for new kinds of monsters, for the quest tracker and for people who move.
-    double _check_t = 0;
-    Id _new_unlock;  // newest unlocked region; announced in the next town
+    double _portal_cast = -1;  // s since the hero began to open a town portal; negative: he isn't opening one
+    double _check_t = 0;       // s until the next of the checks that `_tick` makes twice a second
+    Id _new_unlock;            // the region that was unlocked last; empty once the player has read about it in a town
 };

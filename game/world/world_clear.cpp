@@ -24,11 +24,12 @@
 #include "game/world/ways/gates.h"
 #include "game/world/world.h"
 
-// Clearing a map. It is cleared when its boss is dead or, without a boss, when all monsters in the last block
-// of its route are, including those that come late.
+// Clearing a map. A map is cleared when its boss is dead. Without a boss, all monsters in the last block of the route must
+// be dead, also those that appear late.
 
 static constexpr double CLEAR_PORTAL_GAP = 64;  // px from the hero
-static constexpr double PORTAL_ENOUGH = 56;     // px from the hero: far enough to stop searching
+static constexpr double PORTAL_ENOUGH =
+    56;  // px from the hero; a place at this distance is taken without looking for a better one
 
 void World::_on_mob_died(Actor* monster) {
     if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !population->more_to_come())))
@@ -37,6 +38,7 @@ void World::_on_mob_died(Actor* monster) {
     tracker->refresh_soon();
 }
 
+// Marks the way to the next block of the route. In the last block, marks the monsters that must still die.
 void World::_update_minimap() {
     const MapGrid& grid = *level->grid;
     size_t next = size_t(level->route_i) + 1;
@@ -58,9 +60,9 @@ void World::_update_minimap() {
 
 // --- the exit portal
 
-// Returns the place for the exit portal: beside the hero, away from the monster he killed last, and neither
-// in a wall nor where the tide rises. If a land part needs that place on a boss stage, it returns where the
-// boss fell, or the middle of the stage.
+// Returns the place for the exit portal: beside the hero, away from the monster he killed last, and neither in a wall nor
+// where the tide rises. On a boss stage, a land part may need that place for itself. The portal then stands where the boss
+// died or, if that place is needed too, in the middle of the stage.
 Vec2 World::_portal_spot(Actor* killed) const {
     Vec2 hero = level->grid->nearest_walkable(player->position());  // if the hero is in a boat, the nearest shore
     Vec2 away = killed ? hero - killed->position() : Vec2();
@@ -107,7 +109,7 @@ void World::_open_clear_portal(Actor* killed) {
     _offer_replay(killed);
 
     if (dynamic_cast<Boss*>(killed))
-        return;  // a boss's death has its own message
+        return;  // `_on_boss_died` shows a message of its own
     if (next)
         hud->show_news_here("这层打完了 · 传送门通往下一层", 2.6);
     else if (RegionDefs::in_list(region) && !Gates::is_open(region))
@@ -125,7 +127,7 @@ void World::_offer_replay(Actor* killed) {
         return;
     auto* boss = dynamic_cast<Boss*>(killed);
     if (boss && boss->flag("act_boss") && Tiers::tells_story(region) && !SaveManager::get().boss_killed(boss->kind))
-        return;  // the story must go on before the map can be replayed
+        return;  // the first victory over an act's boss continues the story instead
     hud->offer_replay(companions->revival_text());
 }
 
@@ -179,7 +181,9 @@ void World::_tick_clear() {
         }
         refresh_goal();
     }
-    if (left.size() <= 5 || level->cleared)  // no other arrow points to the last monsters
+    // The golden arrow of quest targets leads to the last five monsters. In a cleared map it leads to all of them,
+    // because the red arrows are gone.
+    if (left.size() <= 5 || level->cleared)
         for (Monster* monster : left)
             monster->add_to_group("quest_targets");
 }

@@ -85,7 +85,7 @@ void World::_place_town_portal() {
 }
 
 void World::_return_through_portal() {
-    constexpr double LOOKS_ROUND = 2;  // s
+    constexpr double SAFE_TIME = 2;  // s
     Level* to = portal_level;
     if (!to)
         return;
@@ -93,8 +93,8 @@ void World::_return_through_portal() {
     Vec2 at = to->dry_spot(to->grid->nearest_walkable(to->portal->position() + Vec2(0, 20)));
     to->portal->free_now();
     _return_to(to, at);
-    // Attacks that began before the hero left can't kill him now, because he couldn't see their warnings.
-    Combat::call_truce(LOOKS_ROUND);
+    // Attacks that began before the hero left can't kill him at first, because he couldn't see their warnings.
+    Combat::call_truce(SAFE_TIME);
 }
 
 // --- waypoints

@@ -120,15 +120,15 @@ void World::_continue_story(Id kind) {
     Dict words = QuestDefs::LAST_WORDS().dict(kind);
     Id quest = words.id("quest");
     bool due = quest && !Quests::done(quest);
-    quest_update();  // may complete both quests, so they were checked above
+    quest_update();  // this may complete the quests that were checked above
     if (due && (words.flag("always") || !Quests::done(quest)))
         _last_words(words);
     if (ending != ENDINGS.end())
         endings->boss_died(kind, ending->after);
 }
 
-// Shows a boss's last words after a moment. They are skipped if a popup is open by then, and wait for the
-// hero to revive if he is dead.
+// Shows a boss's last words after a moment. They are skipped if a popup is open by then. But if the hero is dead, they
+// are shown after he has revived.
 void World::_last_words(const Dict& words) {
     List lines = words.list("lines").deep_copy();
     if (Id what = words.id("echo_if");
@@ -160,7 +160,7 @@ void World::_echo_boss_died(Boss* boss) {
 
 void World::_check_new_monsters() {
     Dict profile = SaveManager::get().profile;
-    // A hint can wait; a toast that answers the player must stay.
+    // The hints about new monsters wait while another message is shown.
     if (profile.empty() || in_intro_fight || hud->toasting())
         return;
     List seen = profile.open_list("seen_monsters");

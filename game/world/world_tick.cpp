@@ -36,7 +36,7 @@ constexpr double HINT_CHECK = 0.5;  // s
 
 }  // namespace
 
-// Does nothing without a level or while the hero is dead. It isn't called while the game is paused.
+// `_tick` isn't called while the game is paused.
 void World::_tick(double delta) {
     if (!level || !player || player->dead)
         return;
@@ -78,7 +78,7 @@ void World::_tick(double delta) {
     }
 }
 
-// --- the land's own parts
+// --- land parts: the special rules of the level
 
 // Land parts also run while the hero is dead and the death screen is open. In any other pause they stop.
 void World::_run_land(double delta) {
@@ -88,7 +88,8 @@ void World::_run_land(double delta) {
         part->run(delta);
 }
 
-// Returns false if a land part has killed the hero.
+// Calls the parts that act on the hero, and shows the warning line below the minimap. Returns false if a part has
+// killed the hero.
 bool World::_tick_land(double delta) {
     StatusLine line = level->boss && !level->boss->dead ? level->boss->tide_text() : StatusLine();
     for (const Ref<LandPart>& part : level->parts) {

@@ -174,18 +174,18 @@ void World::_announce_region(Id region, bool fresh) {
         hud->show_toast(title, 2, UiKit::GOLD);
 }
 
-// Makes `to` the level being played. The old one is parked if the hero can come back to it; otherwise it is
-// freed.
+// Makes `to` the level being played. The old level is parked if the hero can come back to it; otherwise it is freed.
+// `keep_old`: the old level becomes `portal_level`.
 void World::_switch(Level* to, Vec2 at, bool keep_old) {
     hud->close_replay();
     popups->close_question();
     hud->minimap->quest_npc = nullptr;
-    hud->minimap->goal = NOWHERE;  // the goal and the count of monsters belong to the old level
+    hud->minimap->goal = NOWHERE;  // both this goal and the number of monsters left belong to the old level
     Quests::set_clear_left(-1);
     Level* old = level;
     Drops unseen;
     if (old) {
-        unseen = spoils->remove_loot(true);  // loot that hasn't landed yet, such as a boss's, comes along
+        unseen = spoils->remove_loot(true);  // loot that is still in the air, such as a boss's, comes along
         old->seen = hud->minimap->seen_state();
         old->exit_found = hud->minimap->exit_found;
     }
@@ -193,7 +193,7 @@ void World::_switch(Level* to, Vec2 at, bool keep_old) {
     if (keep_old)
         portal_level = old;
     if (old)
-        view->remove_child(old);  // at once, or both levels would be drawn
+        view->remove_child(old);  // not `queue_free`, or both levels would be drawn in this frame
     if (old && !keep_old && old != _parent_stash && old != _echo_level)
         old->queue_free();
     _show_level();
@@ -255,7 +255,7 @@ void World::_show_level() {
     Combat::clear_level();
     clear_effects();
     Texture::change_scene();
-    after(0.1, [] { Device::return_memory(); });  // once the new level has loaded what it needs
+    after(0.1, [] { Device::return_memory(); });  // by then the new level has loaded its data
     view->clear = level->painter ? level->painter->void_color * level->painter->modulate : BLACK;
     camera->map_rect = {{}, level->grid->size_px()};
     camera->snap_to_target();
@@ -303,7 +303,7 @@ void World::clear_effects() {
 
 void World::_set_ambient(Level* to) {
     const Dict& record = RegionDefs::get_def(to->region);
-    Color ambient = to_color(record["ambient"], CLEAR);  // CLEAR: full daylight
+    Color ambient = to_color(record["ambient"], CLEAR);  // `CLEAR` means full daylight
     Id night = to->town && !record.flag("dark_night") ? "town" : "wild";
     if (to->quest_done("day_after"_id)) {
         ambient = to_color(record["day_ambient"]);
@@ -324,7 +324,7 @@ void World::_set_ambient(Level* to) {
     boss_fight->enter_level(ambient);
 }
 
-// Places the name labels over the town's objects.
+// Places the name labels above the objects of a town, such as the altar.
 void World::_place_labels() {
     auto& places = hud->npc_labels->places;
     places.clear();

@@ -14,7 +14,7 @@
 
 #include <algorithm>
 
-// What opens the hero's ways: the next floor, the way back from a side area, the town's gate, new waypoints.
+// Leaving a cleared map, a side area or a town, and unlocking new regions.
 
 static bool known(Id region) { return RegionDefs::regions().has(region); }
 
@@ -47,7 +47,7 @@ void World::_side_cleared() {
     hud->minimap->next_spot = NOWHERE;
     Sfx::play("shrine");
     _sync_unlocks();
-    if (Quests::clear_left() < 0)  // no quest still counts the monsters that are left
+    if (Quests::clear_left() < 0)  // otherwise a quest still wants the other monsters dead
         hud->show_news_here(text::format("支线打完了 · 回到入口，从出口回「%s」", {Gates::home_title(level->region)}),
                             3);
 }
