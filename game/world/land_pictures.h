@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/values/id.h"
 
-// Loads a region's data and textures into the caches before the hero gets there: tiles, props, map blocks and
-// monsters.
+// Loads a region's map blocks and its textures (tiles, props and monsters) before the hero gets there.
 namespace land_pictures {
 void read_ahead(Id region);  // call it when the hero is likely to travel to this region soon
 }

@@ -21,9 +21,9 @@ class Shrine;
 class TownNpc;
 class TownPortal;
 
-// A region that has been built and can be played: its map, its scene layers and everything on them. The level
-// being played is a child of `Scene::view`. Up to three others are parked: they are out of the node tree, but
-// keep their monsters, loot and state until the hero comes back.
+// A region that has been built and can be played: its map, its scene layers and everything on them. The level being played
+// is a child of `Scene::view`. Up to three others are parked: they are out of the node tree, but keep their monsters, loot
+// and state until the hero comes back.
 //
 // The words for places in the game:
 //   region   a place of the story, with its record in data/regions
@@ -38,7 +38,7 @@ public:
 
     int mob_count = 0;  // the player's setting "monster_count" when the level was built, 0 to 2
 
-    Ref<MapPainter> painter;  // draws the map; null unless the map was generated
+    Ref<MapPainter> painter;  // draws the map; null on boss stages and on the ghost ship
     Node2D* loot = nullptr;   // parent of all loot on the ground
     // Parent of the hero, monsters, people and standing objects; its children are drawn in the order of their y.
     Node2D* actors = nullptr;
@@ -52,7 +52,7 @@ public:
     std::vector<Ref<Shrine>> shrines;
     Ref<AdAltar> altar;
     Ref<EchoGate> echo_gate;
-    Ref<SealedChest> sealed;
+    Ref<SealedChest> sealed;           // chest that an elite monster has left behind
     std::vector<Ref<LandPart>> parts;  // special rules of the region, such as a tide, a storm or traps
     Vec2 dry_spot(Vec2 at) const;      // `at`, or the nearest place that no tide floods
     Id onlooker;  // person from the town who watches the boss fight here (see `Onlooker`); empty if there is none
@@ -61,16 +61,18 @@ public:
     std::vector<uint8_t> seen;
     bool exit_found = false;
 
-    // Progress towards clearing the map.
+    // --- progress towards clearing the map
+
     RefSet<Monster> mobs;                                  // monsters that must die before the map is cleared
     std::unordered_map<Cell, RefSet<Monster>> block_mobs;  // living monsters by map block
-    int route_i = 0;                                       // index in `grid->route` of the farthest block entered
+    int route_i = 0;  // index in `grid->route` of the farthest block that the hero has entered
     bool cleared = false;
-    Ref<TownPortal> clear_portal;  // portal out of the level; opens when the map is cleared
-    Ref<TownPortal> portal;        // this level's end of the town portal; the other end is in the town's level
+    Ref<TownPortal> clear_portal;  // portal that leads out of the level; it opens when the map is cleared
+    Ref<TownPortal> portal;        // the end of the town portal that is in this level
+
     // Returns true if the quest that the region's record names under `key` (such as "day_after") is done.
     bool quest_done(Id key) const;
-    Id side_area() const;  // region behind the map's side entrance; empty if there is none
+    Id side_area() const;  // region to which the map's side entrance leads; empty if there is none
 
 protected:
     void _enter() override { enter(); }

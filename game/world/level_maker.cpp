@@ -84,7 +84,7 @@ Level* LevelMaker::_make_generated(Id region) {
     if (town)
         TownFurniture::bring_stash(*grid);
     painter->paint(grid.get(), made->actors, made->glows);
-    painter->draw_void = false;  // the view's clear colour already fills the void
+    painter->draw_void = false;  // the background of the view already has the colour of the void
     if (grid->low_water || !grid->ponds.empty())
         made->add_child(new Wading(made->actors, grid.get()));
     if (Id flag = record.id("drained_by"); flag && Quests::flag(flag))
@@ -128,7 +128,7 @@ Level* LevelMaker::_make_generated(Id region) {
     return made;
 }
 
-// Places the monsters that the land parts bring, on maps that weren't generated.
+// Places the monsters of the land parts, on boss stages and on the ghost ship.
 static void people_alone(Level& made, const std::vector<LandPart*>& parts) {
     Random affixes(hash_of({made.grid->seed, "affix"}));
     for (LandPart* part : parts)
@@ -168,7 +168,7 @@ Level* LevelMaker::_make_stage(Id region) {
     return made;
 }
 
-// Builds the ghost ship from zones drawn by hand and her land parts.
+// Builds the ghost ship from her map, which is drawn by hand, and her land parts.
 Level* LevelMaker::_make_curse(Id region) {
     const Dict& record = RegionDefs::get_def(region);
     std::string name = record.text("curse_map");
@@ -184,7 +184,8 @@ Level* LevelMaker::_make_curse(Id region) {
     grid.seed = RegionDefs::map_seed(region);
     grid.tiles = record.id("tiles");
     grid.start = MapGrid::center(map->first('@'));
-    // A block that doesn't exist: no pack counts, so only the last boss's death clears the ship.
+    // The route is a block that doesn't exist. So no monster stands in its last block, and only the death of the last boss
+    // clears the ship.
     grid.route = {{-998, -998}};
     made->drawn_ground = made->add_child(new CurseGround(map));
     _add_layers(made);

@@ -17,8 +17,8 @@
 
 Popups::Popups(Scene& scene) : Layer(10), _scene(scene) {
     set_mode(ALWAYS);
-    // While the player is asked whether he wants a video, the game stays paused, whatever popup opens or
-    // closes below the question, and the touch controls are released.
+    // While the player is asked whether he wants to watch a video, the game is paused, even if a popup opens or closes
+    // below the question.
     Gg::question_asked.connect(this, [this](Gg::Question) {
         _scene.hud->release_all();
         tree().paused = _asks_for_video = true;
@@ -36,7 +36,7 @@ void Popups::open(Control* popup) {
     _popup = popup;
     tree().paused = true;
     _scene.hud->set_blocked(true);
-    // Added last, because a dialogue that the player has read before may close itself immediately.
+    // Comes last, because a dialogue that the player has read before may call `close` as soon as it is added.
     add_child(popup);
 }
 
@@ -77,8 +77,8 @@ void Popups::when_free(std::function<void()> what) {
     what();
 }
 
-// Asks one question at a time; touches on it don't reach the game below. If the hero has died or changed
-// levels before the player answers, "yes" does nothing.
+// Shows a question with two answers, unless another question is open. If the hero has died or changed levels before the
+// player answers, "yes" does nothing.
 void Popups::ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no) {
     if (_question)
         return;
@@ -97,7 +97,8 @@ void Popups::close_question() {
         _question->queue_free();
 }
 
-// While a dialogue is open, toasts appear inside it, also those shown just before it opened.
+// While a dialogue is open, the HUD is hidden and its toasts appear in the dialogue. That includes toasts shown just before
+// the dialogue opened.
 void Popups::open_dialog_box(DialogBox* box) {
     Hud* hud = _scene.hud;
     hud->toast_shown.connect(box, [box](const std::string& text) {
@@ -106,11 +107,11 @@ void Popups::open_dialog_box(DialogBox* box) {
     });
     std::vector<std::string> said = hud->take_unread();
     open(box);
-    if (_popup != box)  // the dialogue was read before and has closed itself
+    if (_popup != box)  // the player has read this dialogue before, so it has closed itself
         return;
     for (const std::string& text : said)
         box->notice(text);
-    hud->take_unread();  // toasts caused by opening the box are already in it
+    hud->take_unread();  // drops the toasts caused by `open`, because they are already in the dialogue
     hud->visible = false;
 }
 
@@ -137,11 +138,11 @@ void Popups::open_dialog_when_free(const std::string& who, const std::string& ro
 
 void Popups::show_page(const std::string& title, const std::string& text) {
     _pages.push_back({title, text});
-    // Waits a moment, so that the player sees the new level first.
+    // Waits a moment. After a journey, the player then sees the new level before the page covers it.
     after_real(0.1, [this] { when_free([this] { _turn_page(); }); });
 }
 
-// Shows the next page. The game resumes after the last one.
+// Shows the next page of `_pages`. After the last page, the game resumes.
 void Popups::_turn_page() {
     if (_pages.empty())
         return;

@@ -14,33 +14,34 @@ class DialogBox;
 class UiScreen;
 struct Scene;
 
-// Shows windows over the game. A popup (a screen, a dialogue or a page of text) pauses the game; only one is
-// open at a time. A short question (`ask`) doesn't pause it.
+// Shows windows over the game. A popup (a screen, a dialogue or a page of text) pauses the game, and only one is open at a
+// time. A short question (`ask`) doesn't pause the game.
 class Popups : public Layer {
 public:
     explicit Popups(Scene& scene);
-    // Emitted by `open` and `close`. The popup that has closed may have changed gear or settings.
+    // Emitted by every call of `open` and `close`. The popup that has closed may have changed gear or settings.
     Signal<> closed;
 
     void open(Control* popup);  // replaces the popup that is open
-    // The screen's close button and the key `key` both close it.
+    // Like `open`, for a screen. The screen's close button closes it, and so does the key of the input action `key`.
     void open_screen(UiScreen* screen, Id key = {});
     void close();  // closes the popup, if one is open, and resumes the game
     Control* shown() const { return _popup; }
-    bool busy() const;                           // a popup is open, or the hero is dead
+    bool busy() const;                           // true if a popup is open or the hero is dead
     void when_free(std::function<void()> what);  // calls `what` as soon as `busy()` is false
     void ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no);
-    void close_question();  // removes the open question
+    void close_question();  // removes the question that `ask` shows
 
     // --- dialogues and texts
+
     void open_dialog_box(DialogBox* box);
     void open_dialog(const std::string& who, const std::string& role, const List& lines,
                      Color color = Color(0.745, 0.745, 0.745), std::function<void()> then = nullptr, Id face = {});
+    // Like `open_dialog`, but waits until `busy()` is false.
     void open_dialog_when_free(const std::string& who, const std::string& role, const List& lines, Color color,
-                               std::function<void()> then = nullptr,
-                               Id face = {});  // like `open_dialog`, but waits until `busy()` is false
-    void show_page(const std::string& title,
-                   const std::string& text);  // shows a page of text as soon as `busy()` is false
+                               std::function<void()> then = nullptr, Id face = {});
+    // Shows a page of text as soon as `busy()` is false.
+    void show_page(const std::string& title, const std::string& text);
 
 private:
     void _input(InputEvent& event) override;
@@ -48,9 +49,9 @@ private:
 
     Scene& _scene;
     Ref<Control> _popup;
-    Id _key;  // key that opened the popup and closes it; may be empty
-    // True while the question before a rewarded video is open, which pauses the game.
+    Id _key;  // input action that closes the popup, given to `open_screen`; may be empty
+    // True while the player is asked whether he wants to watch a rewarded video. That pauses the game, too.
     bool _asks_for_video = false;
-    std::deque<std::pair<std::string, std::string>> _pages;  // title and text of each page that waits to be shown
+    std::deque<std::pair<std::string, std::string>> _pages;  // title and text of the pages that `show_page` will show
     Ref<Control> _question;                                  // the question that `ask` shows
 };

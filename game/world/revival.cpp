@@ -34,11 +34,11 @@ constexpr double PUSH_RANGE = 110, PUSH = 56;  // px
 
 constexpr const char* RED_GROUND = "地上亮红就让开，等它打完这一下再上";
 
-// Returns a hint against the monster that struck the last blow, or against what else the cause of death
-// names. Empty if there is none.
+// Returns a hint that tells how to avoid this death. It depends on the cause of death, otherwise on the monster `by` that
+// killed the hero. Empty if there is no such hint.
 std::string hint_for(Id cause, Actor* by, const Level& land) {
     std::string known = DeathCauses::get(cause).hint;
-    // The boss may have its own hint for this cause.
+    // During a boss fight, the boss may have another hint for this cause.
     if (const Boss* boss = land.boss; boss && boss->aware && !boss->dead)
         known = boss->def.dict("lessons"_id).text(cause, known);
     if (!known.empty())
@@ -49,17 +49,17 @@ std::string hint_for(Id cause, Actor* by, const Level& land) {
     if (!killer)
         return "";
     if (auto* boss = dynamic_cast<Boss*>(killer); boss && boss->def.has("big_hints"_id)) {
-        const std::string& great = boss->def.dict("big_hints"_id).text(boss->great_blow());
-        return great.empty() ? RED_GROUND : great;
+        const std::string& big_hint = boss->def.dict("big_hints"_id).text(boss->great_blow());
+        return big_hint.empty() ? RED_GROUND : big_hint;
     }
     // A fire champion explodes when it dies.
-    bool bursts = killer->dead && std::ranges::count(killer->affixes, "fire"_id);
-    if (killer->state == "heavy"_id || killer->state == "heavy_dash"_id || bursts)
+    bool explodes = killer->dead && std::ranges::count(killer->affixes, "fire"_id);
+    if (killer->state == "heavy"_id || killer->state == "heavy_dash"_id || explodes)
         return RED_GROUND;
     const std::string &name = killer->def.text("name"), &hint = killer->def.text("hint");
     if (hint.empty())
         return killer->is_boss() ? RED_GROUND : "";
-    // The cause of death may not name the monster.
+    // Begins with the name of the monster, because the cause of death may not name it.
     return (text::begins(name, "「") ? name : "「" + name + "」") + hint;
 }
 
@@ -87,22 +87,21 @@ void Revival::hero_died() {
     after_real(DEATH_DELAY, [this, lost, tip = _choose_hint()] { _open_death_screen(lost, tip); });
 }
 
-// Returns the hint for the death screen. Every second time the same hint is due, returns advice about potions
-// instead.
+// Returns the hint for the death screen. Every second time that the same hint is due, returns advice on potions instead.
 std::string Revival::_choose_hint() {
     Player* hero = _host.player;
-    std::string lesson = hint_for(hero->death_id, hero->killer, *_host.level), other;
+    std::string hint = hint_for(hero->death_id, hero->killer, *_host.level), potion_advice;
     if (!hero->can_drink())
-        // An empty hint would let the death screen choose one, perhaps about potions.
-        return lesson.empty() ? RED_GROUND : lesson;
+        // This hero can't drink potions. Without a hint, the death screen would choose one, perhaps about potions.
+        return hint.empty() ? RED_GROUND : hint;
     if (Shop::potions() > 0)
-        other = DeathScreen::DRINK;
+        potion_advice = DeathScreen::DRINK;
     else if (Purse::gold() < Shop::potion_price())
-        other = "没药水，钱也不够买：先去打过的地方攒一点再来";
-    if (_shown_hints.insert(lesson).second || !hero->killer || other.empty())
-        return lesson;
-    _shown_hints.erase(lesson);
-    return other;
+        potion_advice = "没药水，钱也不够买：先去打过的地方攒一点再来";
+    if (_shown_hints.insert(hint).second || !hero->killer || potion_advice.empty())
+        return hint;
+    _shown_hints.erase(hint);
+    return potion_advice;
 }
 
 void Revival::_open_death_screen(double lost, const std::string& tip) {
@@ -122,8 +121,8 @@ void Revival::_open_death_screen(double lost, const std::string& tip) {
     for (const Ref<LandPart>& part : _host.level->parts)
         if (std::string text = part->wait_text(); !text.empty())
             screen->wait_text = text;
-    if (LandPart* refuge = _revival_place())
-        screen->revive_text = refuge->revive_text();
+    if (LandPart* place = _revival_place())
+        screen->revive_text = place->revive_text();
     screen->can_revive_here = _can_revive_here();
     screen->revives_left = _revivals_left;
     if (!screen->can_revive_here && Gg::can_show("revive"))
@@ -137,8 +136,8 @@ void Revival::_open_death_screen(double lost, const std::string& tip) {
         _wait_for_video(screen, lost, tip);
 }
 
-// No video is available yet, because another one is still being loaded or shown. Checks again every 0.5 s,
-// and reopens the death screen once there is one.
+// Call it if no video is available. Checks every 0.5 s whether there is one, and then reopens the death screen with the
+// button for it.
 void Revival::_wait_for_video(const Ref<DeathScreen>& screen, double lost, const std::string& tip) {
     after_real(0.5, [=, this] {
         if (!screen || screen.get() != _host.popups->shown())
@@ -150,7 +149,8 @@ void Revival::_wait_for_video(const Ref<DeathScreen>& screen, double lost, const
     });
 }
 
-// Returns the land part that offers a place to revive near the hero; null if there is none.
+// Returns the land part that offers the hero a place to revive in this level (`LandPart::revive_spot`). Null if there is
+// none.
 LandPart* Revival::_revival_place() const {
     LandPart* found = nullptr;
     for (const Ref<LandPart>& part : _host.level->parts)
@@ -160,13 +160,13 @@ LandPart* Revival::_revival_place() const {
 }
 
 void Revival::_revive_elsewhere() {
-    LandPart* refuge = _revival_place();
-    CrashTrail::note("复活（" + (refuge ? refuge->revive_text() : "回城") + "）");
+    LandPart* place = _revival_place();
+    CrashTrail::note("复活（" + (place ? place->revive_text() : "回城") + "）");
     _host.popups->close();
     _host.player->revive();
-    if (refuge) {
+    if (place) {
         SaveManager::get().current.erase("abyss_dead_at");
-        _host.move_party(refuge->revive_spot(_host.player->position()));
+        _host.move_party(place->revive_spot(_host.player->position()));
         for (const Ref<LandPart>& part : _host.level->parts)
             part->revived(true);
         return;
@@ -182,13 +182,13 @@ bool Revival::_can_revive_here() const {
 void Revival::_ad_revive(double lost) {
     Gg::watch("revive", this, [this, lost, asked = Ref<Control>(_host.popups->shown())](bool rewarded) {
         auto* screen = dynamic_cast<DeathScreen*>(asked.get());
-        // The hero went home meanwhile; the screen may even be that of another death.
+        // The player has chosen to return to the town during the video. Since then the hero may even have died again.
         if (!screen || screen != _host.popups->shown() || !_host.player) {
             if (rewarded)
                 Gg::refund("revive");
             return;
         }
-        if (rewarded && screen->revive_wait() > 0)  // the water has come back: the hero would drown at once
+        if (rewarded && screen->revive_wait() > 0)  // for example, the tide has risen and would drown him at once
             Gg::refund("revive");
         else if (rewarded)
             _revive_here(lost);

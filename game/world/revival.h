@@ -14,15 +14,16 @@ class LandPart;
 class Revival : public Node {
 public:
     Revival(LandHost& host, Descent& descent) : _host(host), _descent(descent) {}
-    void hero_died();  // call it when the hero has died: takes the gold and opens the death screen
-    void restore_revivals() { _revivals_left = PER_TRIP; }  // call it when the hero is in a town
-    Signal<> sent_home;                                     // the hero has revived and must be taken to the town
+    void hero_died();  // call it when the hero has died: takes a tenth of his gold, then opens the death screen
+    void restore_revivals() { _revivals_left = PER_TRIP; }  // call it when the hero arrives in a town
+    Signal<> sent_home;  // emitted when the hero has revived and must be taken to the town
 
 private:
-    // How often the hero can revive where he died before he returns to a town; each costs a rewarded video.
+    // How often the hero can revive on the spot between two visits to a town. Each time costs a rewarded video.
     static constexpr int PER_TRIP = 2;
 
     std::string _choose_hint();
+    // `lost`: the gold that the hero has lost by dying. He gets it back if he revives on the spot.
     void _open_death_screen(double lost, const std::string& tip);
     void _wait_for_video(const Ref<DeathScreen>& screen, double lost, const std::string& tip);
     LandPart* _revival_place() const;
@@ -33,8 +34,8 @@ private:
 
     LandHost& _host;
     Descent& _descent;
-    Ref<Actor> _revived_against;    // boss in whose fight the hero has already revived where he died
-    int _revivals_left = PER_TRIP;  // revivals where he died that are left
-    // Tips that the death screen has shown. When one of them is due again, advice about potions takes its turn.
+    Ref<Actor> _revived_against;    // boss in whose fight the hero has already revived on the spot
+    int _revivals_left = PER_TRIP;  // how often he can still revive on the spot
+    // Hints that the death screen has shown. When one of them is due again, the screen may advise on potions instead.
     std::set<std::string> _shown_hints;
 };

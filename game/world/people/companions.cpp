@@ -36,7 +36,7 @@ void Companions::place_beside_hero(Vec2 at, const std::vector<Minion*>& minions)
         put(minion, at + Vec2(minion->follow_offset.x * _scene.player->facing, minion->follow_offset.y));
 }
 
-// Also removes minions that were left behind when this level was parked.
+// Also removes minions that were still in this level when it was parked.
 void Companions::move_to_level(const std::vector<Minion*>& minions) {
     Level* level = _scene.level;
     if (merc && merc->dead) {
@@ -78,7 +78,7 @@ void Companions::sync_merc() {
         merc->apply_equipment();
     }
     _scene.hud->bars->merc = merc.get();
-    _scene.hud->set_revival(revival_text());  // the price rises with the hero's level
+    _scene.hud->set_revival(revival_text());  // updates the price, which depends on the hero's level
 }
 
 void Companions::_free_merc() {

@@ -10,12 +10,12 @@ class Merc;
 class Minion;
 struct Scene;
 
-// The hero's companions: his mercenary and his minions. This class creates the mercenary and moves all of
-// them with the hero.
+// Manages the hero's companions: his mercenary and his minions. This class creates the mercenary, and takes all companions
+// along when the hero travels.
 class Companions : public Node {
 public:
     explicit Companions(Scene& scene) : _scene(scene) {}
-    Ref<Merc> merc;
+    Ref<Merc> merc;                        // dead or alive; null if the hero has none
     std::vector<Minion*> minions() const;  // the living minions
 
     // Moves the companions to their places beside the hero at `at`.
@@ -24,9 +24,9 @@ public:
     // Creates, revives or removes the mercenary according to the hero's save (see `MercDefs`).
     void sync_merc();
 
-    // Reviving the mercenary on the spot, once the map is cleared.
-    std::string revival_text() const;  // text of the button, with the price; empty if none is down
-    void revive_merc();
+    // Text of the button that revives the mercenary on a cleared map, with the price. Empty if he isn't down.
+    std::string revival_text() const;
+    void revive_merc();  // revives the mercenary beside the hero, if the hero can pay for it
 
 private:
     void _free_merc();

@@ -4,13 +4,13 @@
 
 #include <string>
 
-// Name, role and colour of a person who speaks in dialogues: a townsperson, the avatar of a demon, a soul or
-// the sage.
+// What is shown of a person in dialogues and above the person's head. This can be one of the townspeople, the avatar of a
+// demon, a soul of the lake, or the sage.
 struct NpcInfo {
-    std::string who, role, shop_role;  // shop_role: replaces `role` in a town where this person keeps a shop
+    std::string who, role, shop_role;  // `shop_role` replaces `role` in the town where this person keeps a shop
     Color color;
     Id face;           // id of the portrait
-    Dict record = {};  // the person's whole table row
+    Dict record = {};  // the person's row in the tables
 
     static NpcInfo of(Id npc);  // `who` is empty if there is no such person
 };

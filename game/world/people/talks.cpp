@@ -28,7 +28,7 @@
 
 namespace {
 
-constexpr int TALK_CHAIN = 4;  // talks that may follow each other without the menu
+constexpr int TALK_CHAIN = 4;  // number of talks that may follow each other before the menu opens
 const Id MERC_NPC = "reg", RECORDER = "wend", REFORGER = "kora";
 
 const List BOARD_LINES = {"别的地方来的名字……还没送到我这儿。", "排行榜还没准备好。等等吧，到时候我刻一块大的。"};
@@ -47,8 +47,8 @@ DialogBox* box_of(const NpcInfo& info) {
 }  // namespace
 
 struct Talks::Talk {
-    std::optional<TalkResult> say;  // the talk being shown, if it has consequences
-    int chain = 0;
+    std::optional<TalkResult> say;  // the talk being shown, if it has effects on quests
+    int chain = 0;                  // number of talks since the menu was open
 };
 
 void Talks::open_npc(Id npc, Id fid) {
@@ -101,7 +101,7 @@ void Talks::_finish_talk(DialogBox* box, Id npc, Id fid, const std::shared_ptr<T
     }
     if (open && _popups.shown() == box && talk->chain < TALK_CHAIN && Quests::has_quest_talk(npc, false)) {
         TalkResult next = Quests::talk(npc);
-        if (said->step == "offer" && next.step == "sail")  // the quest just accepted must be done before sailing
+        if (said->step == "offer" && next.step == "sail")  // first the hero must do the quest that he has just accepted
             return;
         talk->chain++;
         talk->say = next;
@@ -109,7 +109,7 @@ void Talks::_finish_talk(DialogBox* box, Id npc, Id fid, const std::shared_ptr<T
     }
 }
 
-// Builds the menu of a dialogue. Each `offer` has a condition, a text and an action.
+// Builds the menu of a dialogue. `offer` adds an option if its first argument is true.
 std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& talk) {
     std::vector<DialogBox::Option> menu;
     auto offer = [&](bool there, DialogBox::Option option) {
@@ -165,7 +165,7 @@ std::string Talks::_greeting(Id npc) const {
     return lines.empty() ? "……" : lines[0].text();
 }
 
-// --- people of the late acts, who repeat their tales in turn
+// --- people of the late acts, who tell their tales one after the other
 
 void Talks::_open_teller(Id npc, bool won, const std::string& greeting, const std::string& go, List (*tale)(Id, int)) {
     NpcInfo info = NpcInfo::of(npc);

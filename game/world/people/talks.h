@@ -12,33 +12,34 @@ class Popups;
 class Townsfolk;
 struct Scene;
 
-// Handles dialogues with people: the greeting, the menu, and the effects of a talk on quests.
+// Opens and runs the dialogues with people: the greeting, the menu, and what the person says. `World` then applies the
+// effects on quests.
 class Talks : public Node {
 public:
     Talks(Scene& scene, Popups& popups, Townsfolk& townsfolk) : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
     void open_npc(Id npc, Id facility = {});
 
     Signal<const TalkResult&>
-        talk_finished;            // emitted when a talk was heard to its end; the receiver applies its effects
-    Signal<Id> facility_opened;   // emitted with the id of a workplace that the player wants to use
-    Signal<Id> travel_requested;  // emitted when the person sends the hero to that region
+        talk_finished;           // emitted when the player has read a talk to its end; the receiver applies its effects
+    Signal<Id> facility_opened;  // emitted with the id of a workplace that the player wants to use
+    Signal<Id> travel_requested;  // emitted when the person takes the hero to that region
     Signal<> merc_revived;
 
 private:
     struct Talk;  // the talk being shown
     void _finish_talk(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
     std::vector<DialogBox::Option> _menu(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
-    void _revive(DialogBox* box);  // revives the mercenary
+    void _revive(DialogBox* box);  // revives the mercenary, if the hero can pay for it
     std::string _greeting(Id npc) const;
-    // Opens the dialogue with a person who tells one tale after the other. `go`: text of the option that
-    // starts the journey to the person's region, such as "上船". `won`: the fight in that region is won.
+    // Opens the dialogue with a person who tells a new tale at each talk and can take the hero to a region. `go`: text of the
+    // option for this journey, such as "上船". `won`: the hero has won the fight in that region.
     void _open_teller(Id npc, bool won, const std::string& greeting, const std::string& go, List (*tale)(Id, int));
     void _open_sage();
 
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    // Number of tales told so far. The key is the person's id, or the region's id once the fight there is
-    // won, because other tales are told then.
+    // How many tales each person has told. The key is the person's id. Once the hero has won the fight in the person's region,
+    // it is the region's id, because other tales are told then.
     std::unordered_map<Id, int> _told;
 };

@@ -21,10 +21,13 @@
 namespace {
 
 constexpr Cell LOT_FROM[] = {{14, 13}, {31, 13}}, GATE_FROM[] = {{13, 10}, {24, 10}};
-constexpr double SHOW_GATHER_TIME = 3, SHOW_WALK = 120;  // s, px/s
-constexpr double SHOW_MARGIN = 40, SHOW_BELOW = 24;      // px: margin of the view; from the gathering to the hero
-constexpr double BARK_NEAR = 128, BARK_NEAR_CD = 25;     // px to the hero; s between two greetings
-constexpr int BARK_MAX = 2;                              // bubbles at once
+constexpr double SHOW_GATHER_TIME = 3;  // s from the start of a gathering until the first person speaks
+constexpr double SHOW_WALK = 120;       // px/s
+constexpr double SHOW_MARGIN = 40;      // px between a gathering and the edge of the screen
+constexpr double SHOW_BELOW = 24;       // px from a gathering down to the hero
+constexpr double BARK_NEAR = 128;       // px to the hero within which a person greets him
+constexpr double BARK_NEAR_CD = 25;     // s until the same person greets the hero again
+constexpr int BARK_MAX = 2;             // speech bubbles at the same time
 constexpr double CHAT_CHANCE = 0.25;
 
 // Makes a soul glow and look half transparent.
@@ -44,7 +47,7 @@ void make_soul(TownNpc* npc) {
 
 }  // namespace
 
-// --- who lives where
+// --- who is in a town, and where
 
 void Townsfolk::place(Level* town) {
     for (const MapMarker& marker : town->grid->markers) {
@@ -52,8 +55,8 @@ void Townsfolk::place(Level* town) {
             continue;
         Id id = marker.arg;
         Home home = _npc_home(id, town->region, town->grid.get());
-        auto* npc = new TownNpc(id, MapGrid::center(home.any ? home.cell : marker.cell), town->grid.get());
-        npc->still = (home.any && home.still) || LakeSouls::has(id) || DemonAvatars::has(id);
+        auto* npc = new TownNpc(id, MapGrid::center(home.exists ? home.cell : marker.cell), town->grid.get());
+        npc->still = (home.exists && home.still) || LakeSouls::has(id) || DemonAvatars::has(id);
         NpcInfo info = NpcInfo::of(id);
         npc->face_left = info.record.flag("face_left");
         npc->title = info.who;
@@ -67,7 +70,7 @@ void Townsfolk::place(Level* town) {
 
 bool Townsfolk::_npc_shown(Id npc, Id town) const {
     if (Level* left = _scene.portal_level; left && left->boss && !left->boss->dead && left->onlooker == npc)
-        return false;  // this person watches the boss fight that the hero has left
+        return false;  // this person is behind the town portal and watches the fight that the hero has left
     if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
         struct Left {
             Id town, main, side;  // Rowan leaves this town once both quests are done
@@ -85,7 +88,7 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
     }
     Dict record = NpcInfo::of(npc).record, away = record.dict("away");
     if (Dict folk = QuestDefs::GATE_FOLK(); folk.has(npc)) {
-        // Quests that must be done before these people can move to the gate.
+        // Before these people move to the gate's town, the hero must have done these quests.
         static const Dict MISSED = {{"tim", "apprentice"}, {"biao", "ice_child"}, {"dog", "stubborn_dog"}};
         bool held = npc == "jim"_id ? !Quests::flag("bellows_done") : MISSED.has(npc) && !Quests::done(MISSED.id(npc));
         bool arrived = Quests::stage() >= folk.whole(npc) && !held;
@@ -95,7 +98,7 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
         } else if (arrived && npc != QuestDefs::SAIL_NPC && !record.dict("keeps").has(town) &&
                    SaveManager::get().playing() && SaveManager::get().waypoint_active("wangmen") &&
                    !Quests::has_quest_talk(npc, false)) {
-            return false;  // has moved to the gate; people who keep a shop here stay
+            return false;  // this person has moved to the gate's town, "wangmen"
         }
     }
     return Quests::cond(record.dict("show_if")) && (away.empty() || !Quests::cond(away));
@@ -108,8 +111,8 @@ Townsfolk::Home Townsfolk::_npc_home(Id npc, Id town, const MapGrid* grid) const
     for (const Value& entry : QuestDefs::NPC_HOMES().list(npc))
         if (List row = entry.list(); Quests::cond(row[0].dict()) && (!row[3].id() || row[3].id() == town))
             home = {QuestDefs::cell(row[1]), row[2].flag(), true};
-    if (home.any && grid && !grid->walkable(home.cell))
-        home.any = false;
+    if (home.exists && grid && !grid->walkable(home.cell))
+        home.exists = false;
     return home;
 }
 
@@ -120,7 +123,7 @@ void Townsfolk::tick_homes() {
     for (auto& [id, npc] : level->npcs) {
         if (!npc)
             continue;
-        npc->title = NpcInfo::of(id).who;  // some names become known later
+        npc->title = NpcInfo::of(id).who;  // some names are only known later in the story
         if (!_npc_shown(id, level->region)) {
             if (npc->visible())
                 _leave(*npc);
@@ -128,12 +131,12 @@ void Townsfolk::tick_homes() {
         }
         npc->set_visible(true);
         Home home = _npc_home(id, level->region, level->grid.get());
-        if (home.any && npc->home != MapGrid::center(home.cell))
+        if (home.exists && npc->home != MapGrid::center(home.cell))
             npc->move_home(MapGrid::center(home.cell), home.still);
     }
 }
 
-// Lets a person leave the town: through the gate if the player can see this person, otherwise at once.
+// Lets a person leave the town. A person on the screen walks out through the gate; others disappear at once.
 void Townsfolk::_leave(TownNpc& npc) const {
     auto gone = [&npc] {
         npc.set_visible(false);
@@ -143,7 +146,7 @@ void Townsfolk::_leave(TownNpc& npc) const {
     Vec2 gate = _scene.level->grid->exit_pos;
     if (!gate.finite() || !_visible_area().has(npc.position()))
         return gone();
-    if (npc.home == gate)  // already on the way
+    if (npc.home == gate)  // already on the way to the gate
         return;
     npc.home = gate;
     npc.go_to(gate, gone);
@@ -217,7 +220,7 @@ void Townsfolk::_walk_to_gathering() {
 }
 
 void Townsfolk::_show_line(int i) {
-    // The hero has left: the gathering begins again next time.
+    // If the hero has left the town, the gathering ends here. It begins again when he comes back.
     if (!_scene.level || _scene.level->region != _show_town) {
         _show_end = nullptr;
         return _end_gathering();
@@ -298,7 +301,7 @@ bool Townsfolk::_bark(TownNpc* npc) {
     return true;
 }
 
-// Lets two people exchange a line each. Returns false if no such pair is free.
+// Lets two people say a line to each other. Returns false if there is no such pair here, or if they are already speaking.
 bool Townsfolk::_chat() {
     auto free = [this](Id id) {
         TownNpc* npc = _scene.level->npc(id);

@@ -20,9 +20,11 @@
 namespace {
 
 constexpr double THAW = 1.4;  // s that the thawed shelter is shown before the next scene
-// Value of "ending_due": only the town's part of act 4 is left.
+
+// The hero's record has the id of the boss whose ending is due, under "ending_due". This value means that only the second
+// part of act 4's ending is due: the gathering in town.
 const Id GATHERING = "gathering";
-const Id LEFT_WAITING = "town_waits";  // flag: that part was postponed by another act's ending
+const Id GATHERING_POSTPONED = "town_waits";  // flag: the gathering comes after another act's ending
 
 List with(const List& lines, const std::string& last) {
     List all;
@@ -34,8 +36,8 @@ List with(const List& lines, const std::string& last) {
 
 Id due_ending() { return SaveManager::get().playing() ? SaveManager::get().progress().id("ending_due") : Id(); }
 
-// Returns the flag which records that an act's ending was told. Act 4 has none, because its ending completes
-// a quest.
+// Returns the flag that records that the player has seen the ending of this boss's act. Act 4 has no such flag, because its
+// ending completes a quest.
 Id flag_of(Id boss) {
     return boss == "tide_lord"_id ? "act5_ending"_id : boss == "vasily"_id ? "act6_ending"_id : Id();
 }
@@ -44,7 +46,7 @@ void mark_shown() {
     Dict progress = SaveManager::get().progress();
     if (Id mark = flag_of(due_ending()))
         progress[mark] = true;
-    if (progress.erase(LEFT_WAITING))
+    if (progress.erase(GATHERING_POSTPONED))
         progress["ending_due"] = GATHERING;
     else
         progress.erase("ending_due");
@@ -56,7 +58,7 @@ void mark_shown() {
 void Endings::boss_died(Id boss, double seconds) {
     if (!(flag_of(boss) && SaveManager::get().progress().flag(flag_of(boss)))) {
         if (due_ending() == GATHERING)
-            SaveManager::get().progress()[LEFT_WAITING] = true;
+            SaveManager::get().progress()[GATHERING_POSTPONED] = true;
         SaveManager::get().progress()["ending_due"] = boss;
         SaveManager::get().save_current();
     }
@@ -69,7 +71,7 @@ void Endings::show_due(double seconds) {
             _popups.when_free([this, n] {
                 if (n != _attempts)
                     return;
-                if (Land::here().boss_fight)  // the hero is already fighting the next boss: try again later
+                if (Land::here().boss_fight)  // the hero already fights another boss, so the ending waits
                     return show_due();
                 _show(due_ending());
             });
@@ -150,7 +152,7 @@ void Endings::_act6_ending() {
     _popups.open_dialog(
         last.text("who"), last.text("role"), words, QuestDefs::color(last["color"]),
         [this, shelter] {
-            if (!shelter)  // the hero has left the shelter before the talk was over
+            if (!shelter)  // null if the hero has left the shelter during the talk
                 return _act6_dawn();
             shelter->thaw();
             after_real(THAW, [this] { _popups.when_free([this] { _act6_dawn(); }); });

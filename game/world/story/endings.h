@@ -6,20 +6,22 @@ class Popups;
 class Townsfolk;
 struct Scene;
 
-// Shows the endings of the acts. After the death of an act's last boss its ending is due until it has been
-// shown, even if the hero travels, dies or leaves the game first. It is shown when no popup is open and the
-// hero is alive.
+// Shows the endings of acts 4, 5 and 6. When the last boss of such an act has died, the ending is due until the player has
+// seen it, even if the hero travels, dies or leaves the game first. It is shown as soon as no popup is open and the hero is
+// alive.
 class Endings : public Node {
 public:
     Endings(Scene& scene, Popups& popups, Townsfolk& townsfolk)
         : _scene(scene),
           _popups(popups),
           _townsfolk(townsfolk) {}
-    Signal<Id> travel_requested;  // emitted when the story takes the hero to that town
-    void boss_died(Id boss,
-                   double seconds);  // call it when the boss has died: shows the ending of that act after `seconds`
-    void show_due(double seconds = 1.5);  // shows the ending that is still due, if there is one, after `seconds`
-    void show_town_ending();              // the town's part of act 4's ending, then the credits
+    Signal<Id> travel_requested;  // emitted when an ending takes the hero to that town
+    void boss_died(
+        Id boss,
+        double seconds);  // call it when the last boss of an act has died: its ending is shown after `seconds`
+    void show_due(double seconds = 1.5);  // shows the ending that is due, if there is one, after `seconds`
+    void
+    show_town_ending();  // shows the second part of act 4's ending, which takes place in town, and then the credits
 
 private:
     void _show(Id boss);
@@ -32,5 +34,5 @@ private:
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    int _attempts = 0;  // number of calls of `show_due`; only the latest call takes effect
+    int _attempts = 0;  // number of calls of `show_due`; only the latest one shows the ending
 };

@@ -26,8 +26,8 @@ constexpr Vec2 START_OFFSET{0, 48};                            // px from the ga
 constexpr Vec2 IMP_CENTER{0, 150};                             // px from the hero
 constexpr double IMP_SPREAD = 56;                              // px
 constexpr double FADE = 0.8, WAKE_DELAY = 1.5, LIA_DELAY = 1;  // s
-constexpr double DROWSY = 64;                                  // px: how far imps see before they wake up
-constexpr double WEAK = 0.25;  // factor for the imps' damage: gives time to read the hints
+constexpr double SLEEPY_SIGHT = 64;  // px from which an imp notices the hero before `_wake_later` wakes it
+constexpr double IMP_DAMAGE = 0.25;  // factor; weak imps give the player time to read the hints
 constexpr int LIA_TRIES = 6;
 constexpr const char* HINTS[] = {"推左下的摇杆走动", "点右下的「攻击」键出手，往一边拖再松手朝那边打", ""};
 constexpr const char* KEY_HINTS[] = {"按 W A S D 走动", "按 J 或点鼠标出手，K L U I O 或 1～5 放技能，空格喝药", ""};
@@ -40,12 +40,12 @@ void Intro::start() {
     story->scene = ClassDefs::id_of();
     for (const ClassRecord::Line& line : ClassDefs::def().intro())
         story->lines.emplace_back(line.speaker, line.text);
-    story->finished.connect(this, [this] { _told(); });
+    story->finished.connect(this, [this] { _begin_fight(); });
     _popups.open(story);
     _scene.hud->visible = false;
 }
 
-// Places the hero below the gate; without a gate, below the level's start; without a start, below his own position.
+// Places the hero below the village gate.
 void Intro::_place_hero() {
     Player* hero = _scene.player;
     MapGrid* grid = _scene.level->grid.get();
@@ -55,7 +55,7 @@ void Intro::_place_hero() {
     _scene.camera->snap_to_target();
 }
 
-void Intro::_told() {
+void Intro::_begin_fight() {
     _popups.close();
     auto* night = _popups.add_child(new ColorBox);
     night->filter = Control::IGNORE;
@@ -83,8 +83,8 @@ void Intro::_spawn() {
         imp->set_position(_level->grid->nearest_walkable(center + Vec2(offset.x, offset.y * 0.6)));
         _level->actors->add_child(imp);
         imp->set_level(1);
-        imp->damage_mult = WEAK;
-        _sight = std::exchange(imp->aggro, DROWSY);
+        imp->damage_mult = IMP_DAMAGE;
+        _sight = std::exchange(imp->aggro, SLEEPY_SIGHT);
         _population.watch_for_death(imp);
         imp->died.connect(this, [this](Actor*) { _on_died(); });
         _imps.push_back(imp);
@@ -108,6 +108,7 @@ void Intro::_show_hint() {
                            _hint == NONE ? 0 : 60);
 }
 
+// Starts the fight again if the hero has left the level, and shows the goal and the hints.
 void Intro::_frame(double delta) {
     if (!_scene.in_intro_fight)
         return;
@@ -119,7 +120,7 @@ void Intro::_frame(double delta) {
     if (_hint != NONE && hero->input_attack)
         _hint = NONE;
     else if (_hint == MOVE && (hero->input_move.length() > 0.2 || hero->life < hero->max_life))
-        _hint = ATTACK;  // the imps may reach the hero before he has walked
+        _hint = ATTACK;  // also when an imp has hurt the hero before he has walked
     if (_hint != before)
         _show_hint();
 }
@@ -145,7 +146,7 @@ void Intro::_on_died() {
     }
     won.emit();
     _scene.hud->show_toast("小鬼被打退了", 1.6);
-    // The intro ends when the hero talks to Lia, whether she comes to him or he goes to her.
+    // The intro ends when the hero talks to Lia. She comes to him, but he may also go to her.
     _visits.talk_started.connect(this, [this](Id who, Id) {
         if (who == "lia"_id)
             _end();
@@ -155,12 +156,12 @@ void Intro::_on_died() {
 
 void Intro::_lia_comes() {
     _lia = _scene.level->npc("lia");
-    if (!_lia || _scene.level->region != "town"_id || _walks >= LIA_TRIES)
+    if (!_lia || _scene.level->region != "town"_id || _lia_tries >= LIA_TRIES)
         return _end();
-    _walks++;
+    _lia_tries++;
     const MapGrid& grid = *_scene.level->grid;
     Vec2 hero = _scene.player->position(), beside(_lia->position().x > hero.x ? 30 : -30, -2);
-    if (!grid.walkable_at(hero + beside))  // blocked, for example by a post
+    if (!grid.walkable_at(hero + beside))  // something stands there, so she goes to his other side
         beside.x = -beside.x;
     _lia->go_to(grid.nearest_walkable(hero + beside), [this, alive = Ref<Intro>(this)] {
         if (alive)

@@ -12,9 +12,8 @@ class TownNpc;
 class Visits;
 struct Scene;
 
-// Runs the first minutes of a new hero: the story of his class, a fight against six imps at the village gate
-// with hints on walking and attacking, and the arrival of Lia, who talks to him. The node frees itself at the
-// end.
+// Runs the first minutes of a new hero. First, the story of his class is told. Then he fights six imps at the village gate,
+// with hints on walking and attacking. At last Lia comes and talks to him. After that, this node frees itself.
 class Intro : public Node {
 public:
     static constexpr int IMPS = 6;
@@ -30,7 +29,7 @@ private:
     enum Hint : uint8_t { MOVE, ATTACK, NONE };
     void _frame(double delta) override;
     void _place_hero();
-    void _told();  // called when the story of the hero's class has been shown
+    void _begin_fight();
     void _spawn();
     void _wake_later(double seconds);
     void _show_hint();
@@ -45,9 +44,10 @@ private:
     Population& _population;
     Visits& _visits;
     std::vector<Ref<Monster>> _imps;
-    Ref<Level> _level;  // the level in which the imps stand
+    Ref<Level> _level;  // the level in which the imps were placed
     Ref<TownNpc> _lia;
-    int _alive = 0, _walks = 0;
-    double _sight = 0;  // px: distance at which an imp notices the hero once it may attack
+    int _alive = 0;      // imps
+    int _lia_tries = 0;  // how often Lia has set out to the hero
+    double _sight = 0;   // px: distance from which an awake imp notices the hero
     Hint _hint = MOVE;
 };

@@ -33,7 +33,7 @@ void QuestFinds::_drop_quest_item(Id kind, Vec2 at) {
 
 void QuestFinds::monster_died(Monster* monster) {
     struct Find {
-        Id kind, item, quest;  // nothing is dropped once this quest is done
+        Id kind, item, quest;  // the monster drops nothing once this quest is done
         Vec2 at = {0, 12};
     };
     static const std::vector<Find> FINDS = {
@@ -75,7 +75,7 @@ void QuestFinds::monster_died(Monster* monster) {
 // --- quest items on the ground
 
 void QuestFinds::_pickup_quest_items() {
-    if (Land::here().boss_fight)  // most items open a text, which would interrupt the fight
+    if (Land::here().boss_fight)  // most quest items open a text, which would interrupt the fight
         return;
     for (Node* node : tree().group("quest_loot"_id)) {
         if (_popups.shown())
@@ -90,7 +90,7 @@ void QuestFinds::_pickup_quest_items() {
     }
 }
 
-// Starts a quest when the hero finds the first of its items.
+// Starts a quest that begins when the hero finds the first of its items.
 static void start_quest(Id quest, bool sound = true) {
     if (Quests::state(quest))
         return;

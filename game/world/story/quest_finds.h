@@ -14,8 +14,8 @@ class QuestObject;
 class Spoils;
 struct Scene;
 
-// Handles everything that the hero finds for quests: objects that he uses (quest_finds_objects.cpp), quest
-// items on the ground, and quest items that monsters drop.
+// Handles everything that the hero finds for quests: objects that he uses (quest_finds_objects.cpp), quest items on the
+// ground, and quest items that monsters drop.
 class QuestFinds : public Node {
 public:
     QuestFinds(Scene& scene, Popups& popups, Blessings& blessings, Spoils& spoils)
@@ -24,7 +24,7 @@ public:
           _blessings(blessings),
           _spoils(spoils) {}
     Signal<> story_changed;  // emitted when a quest flag or the number of a quest item has changed
-    void tick();             // picks up the quest items and uses the objects that the hero has reached
+    void tick();             // picks up the quest items, and uses the quest objects, that are near the hero
     // Call it when a monster has died: drops the quest items that the hero still needs from it.
     void monster_died(Monster* monster);
 
@@ -46,5 +46,5 @@ private:
     Popups& _popups;
     Blessings& _blessings;
     Spoils& _spoils;
-    int64_t _locked_toast_ms = 0;  // time before which the "locked" toast isn't repeated
+    int64_t _locked_toast_ms = 0;  // `Clock::ms()` until which no other toast about a locked object is shown
 };

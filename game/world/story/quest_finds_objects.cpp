@@ -1,4 +1,4 @@
-// What happens when the hero walks up to a quest object. Most objects are rows in the tables below.
+// What happens when the hero walks up to a quest object. Most objects are rows of the tables below.
 #include "engine/tree/clock.h"
 #include "engine/tree/tree.h"
 #include "engine/values/text.h"
@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr int LOCK_TOAST_EVERY = 4000;  // ms
+constexpr int LOCK_TOAST_EVERY = 4000;  // ms between two toasts about a locked object
 
 // Objects that give a quest item.
 struct Find {
@@ -150,7 +150,7 @@ void QuestFinds::_use_object(QuestObject* object) {
             _popups.open_dialog(writing.title, writing.place, writing.lines(), writing.color);
         }
 
-    // Objects with effects of their own.
+    // Effects that aren't in the tables.
     if (kind == "sunk_crate") {
         FxLib::splash(at, 1);
     } else if (kind == "cage") {
@@ -184,8 +184,8 @@ void QuestFinds::_use_object(QuestObject* object) {
     }
 }
 
-// The ghost of the bell speaks first, then a page of the diary falls out. If the hero leaves through his
-// portal before that, the page lies there when he comes back.
+// After a moment, the ghost of the bell speaks. Then a page of the diary falls to the ground. If the ghost can't speak,
+// because the hero has left the level or a popup is open, the page appears at once.
 void QuestFinds::_ring_bell(Vec2 beside) {
     Quests::set_flag("bell");
     Sfx::play("bell_toll", 0, 0);

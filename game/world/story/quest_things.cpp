@@ -23,7 +23,7 @@ constexpr double SIGIL_GUARD_GAP = 14;  // cells
 
 const std::vector<std::vector<Id>> SIGIL_GUARDS = {{"leech", "cold"}, {"swift", "fire"}, {"tough", "lightning"}};
 
-// Monsters that guard a sluice or a damper.
+// Monsters that guard the sluices or dampers of a region.
 struct SluiceGuard {
     Id region, guard, follower;
     int followers;
@@ -39,16 +39,16 @@ const std::vector<SluiceGuard> SLUICE_GUARDS = {
 bool has(Id item) { return Quests::item_count(item) > 0; }
 bool has_or_done(Id item, Id quest = {}) { return has(item) || Quests::done(quest ? quest : item); }
 
-// Where on a map a quest object stands. `Thing::off` is added in px.
+// Where on a map a quest object stands. `Thing::off` is added to it, in px.
 enum Spot : uint8_t {
-    FAR,    // near the chest farthest from the start
-    GREAT,  // near the great chest
-    ARENA,  // where the boss waits; FAR if there is no boss
-    APART,  // three places, far from each other
-    FORK,
-    MIDDLE,
-    LAST,  // first blind alley; middle and last block of the route
-    CELL,  // `off` is a cell of the map, which is drawn by hand
+    FAR,     // near the chest that is farthest from the start of the map
+    GREAT,   // near the great chest
+    ARENA,   // in the boss's arena; FAR if there is no boss
+    APART,   // three objects, far from each other
+    FORK,    // in the first dead end
+    MIDDLE,  // in the middle block of the route
+    LAST,    // in the last block of the route
+    CELL,    // in the cell whose coordinates are `off`; for maps drawn by hand
 };
 
 std::vector<Vec2> spots_of(const Level* where, Spot spot, Vec2 off) {
@@ -71,15 +71,15 @@ std::vector<Vec2> spots_of(const Level* where, Spot spot, Vec2 off) {
     return {};
 }
 
-// A quest object, its place, and when it is there.
+// A quest object: its region, its place there, and for which heroes it is there.
 struct Thing {
     Id region, kind;
     Spot spot;
     Vec2 off = {};
-    bool (*is_absent)() = nullptr;  // true: the object isn't there
-    bool (*is_used)() = nullptr;    // true: the object is there, but already used
-    // For kinds with several numbered objects: the number of the first one here. The flag "sluice_1", for example,
-    // tells whether sluice 1 has been used.
+    bool (*is_absent)() = nullptr;  // returns true if the object is left out
+    bool (*is_used)() = nullptr;    // returns true if the object is there, but can't be used again
+    // If the objects of this kind are numbered: the number of the first one in this region. Whether sluice 1 has been used,
+    // for example, is told by the flag "sluice_1".
     int n = 0;
 };
 bool flag(Id what) { return Quests::flag(what); }
@@ -118,7 +118,8 @@ const std::vector<Thing> THINGS = {
 };
 // clang-format on
 
-// Returns `at`, or the nearest place where the picture of no chest, tree or other object overlaps the quest object.
+// Returns `at` if a quest object is visible there. Otherwise returns the nearest place where no chest, tree or other object
+// covers it.
 Vec2 seen_at(const Level& level, Vec2 at) {
     constexpr int REACH = 5;  // cells
     if (!InSight::covered(at, level.actors))
@@ -158,8 +159,8 @@ void QuestThings::place(Random& random) {
             _place_sluice_guard(random, object->position());
 }
 
-// The guards of all maps are numbered in one sequence, which decides their affixes. Those of this map that
-// the hero has already beaten are the first of its share.
+// The guards of all regions are numbered in the order of the regions, and a guard's number decides its affixes. If the hero
+// already has some sigil pieces of this region, its first guards are left out.
 void QuestThings::_place_sigil_guards(Random& random) {
     int share = RegionDefs::get_def(_level->region).whole("sigil_guards");
     int need = share - Quests::items().dict("sigil_got").whole(_level->region);
@@ -250,7 +251,7 @@ void QuestThings::_place_objects() {
     }
 }
 
-// Places the quest items that only have to be picked up, such as letters.
+// Places the quest items that lie on the ground, such as letters.
 void QuestThings::_place_finds() {
     const MapGrid& g = *_level->grid;
     Id region = _level->region;

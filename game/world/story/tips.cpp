@@ -46,7 +46,7 @@ const std::unordered_map<Id, std::string> TEXT = {
 };
 // clang-format on
 
-// Returns the tip's text, adapted so that it never describes something that is turned off or impossible.
+// Returns the text of a tip. It doesn't mention what the player has turned off or what this hero can't do.
 std::string text_of(Id tip, const Scene& scene) {
     if (tip == "bash"_id && scene.player && (Shop::potions() == 0 || !scene.player->can_drink()))
         return "被围住了：后退拉开，或者点右上角「技能」学能解围的技能";
@@ -63,8 +63,8 @@ std::string text_of(Id tip, const Scene& scene) {
     return TEXT.at(tip);
 }
 
-// True if refilling the potions in the next town would take all of the hero's gold.
-bool last_coins() {
+// Returns true if refilling the potions in the next town would take all of the hero's gold.
+bool refill_takes_all_gold() {
     double potions = Purse::gold() / Shop::potion_price();
     return Settings::on("auto_potions"_id) && potions >= 1 && potions < Shop::POTION_MAX - Shop::potions() + 1;
 }
@@ -79,7 +79,7 @@ void Tips::event(Id tip) {
         std::ranges::any_of(_waiting, [tip](const Waiting& one) { return one.tip == tip; }))
         return;
     Waiting one{tip, tip == "bash"_id || tip == "potion"_id || tip == "red_ground"_id ? SOON : 0};
-    // "refill" goes before all other tips, because it is too late once the hero is in town.
+    // "refill" comes before all other tips, because it is only useful before the hero arrives in a town.
     _waiting.insert(tip == "refill"_id ? _waiting.begin() : _waiting.end(), one);
 }
 
@@ -88,7 +88,7 @@ void Tips::tick(double delta) {
     _calm_t = _scene.in_intro_fight ? 0 : _calm_t + delta;
     for (size_t i = _waiting.size(); i-- > 0;)
         if (Waiting& one = _waiting[i]; one.left > 0 && (one.left -= delta) <= 0)
-            _waiting.erase(_waiting.begin() + long(i));  // too late for now; it can come up again
+            _waiting.erase(_waiting.begin() + long(i));  // it is too late now, but the tip can come up again
     if (_show_next())
         _show_t = GAP;
     _check_t -= delta;
@@ -97,7 +97,7 @@ void Tips::tick(double delta) {
     _check_t = CHECK;
     if (enabled() && _scene.level && SaveManager::get().playing() && !_scene.in_intro_fight && _scene.player &&
         !_scene.player->dead)
-        _look();
+        _check_situation();
 }
 
 bool Tips::_show_next() {
@@ -116,13 +116,13 @@ bool Tips::_show_next() {
         Waiting next = _waiting[i];
         _waiting.erase(_waiting.begin() + long(i));
         if (!seen().has(next.tip))
-            // Recorded only now: if the player quits before the tip is shown, it comes again.
+            // Not recorded earlier, so that the tip comes up again if the player quits before it is shown.
             seen().add(next.tip);
         if ((next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0) ||
             (next.tip == "side"_id && !(_scene.level && _scene.level->grid->side_pos.finite())))
-            return false;  // the player has found out by himself
+            return false;  // the tip is out of date
         if (!is_free)
-            _waiting.push_front({_replaceable});  // shows the replaced tip again later
+            _waiting.push_front({_replaceable});  // the replaced tip is shown again later
         _replaceable = urgent ? Id() : next.tip;
         _scene.hud->show_tip(text_of(next.tip, _scene), TIP_TIME, next.tip);
         return true;
@@ -130,20 +130,20 @@ bool Tips::_show_next() {
     return false;
 }
 
-void Tips::_look() {
+void Tips::_check_situation() {
     Player* hero = _scene.player;
     int crowd = 0;
     for (Actor* enemy : Combat::enemies())
         if (auto* monster = dynamic_cast<Monster*>(enemy);
             monster && !monster->dead && monster->aware && monster->on_screen()) {
-            _look_at(monster, crowd);
+            _check_enemy(monster, crowd);
             _calm_t = 0;
         }
     if (crowd >= CROWD_COUNT)
         event("bash");
     if (hero->life < LOW_LIFE * hero->max_life && Shop::potions() > 0 && hero->can_drink())
         event("potion");
-    if (!_scene.level->town && last_coins())  // potions are refilled on arrival in a town, not later
+    if (!_scene.level->town && refill_takes_all_gold())  // potions are refilled when the hero arrives in a town
         event("refill");
     if (SaveManager::get().current.whole("skill_points") > 0)
         event("skill_point");
@@ -162,7 +162,7 @@ void Tips::_look() {
         event("side");
 }
 
-void Tips::_look_at(const Monster* monster, int& crowd) {
+void Tips::_check_enemy(const Monster* monster, int& crowd) {
     Player* hero = _scene.player;
     crowd += monster->dist_to(hero) < CROWD_RANGE;
     if (monster->state == "heavy"_id || monster->state == "warn"_id)
@@ -187,7 +187,8 @@ bool Tips::_loot_in_sight() const {
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->auto_pickup() && loot->landed() &&
                                                               LootLabels::shown(loot) &&
                                                               loot->distance_to(_scene.player) < SIGHT)
-                // With automatic pickup, the tip is only true for items the player wants.
+                // The tip says that the item will be picked up automatically. That is only true for items that the
+                // player's settings include.
                 if (!Settings::auto_pickup_on() || Settings::pickup_wants(*loot->item(), _scene.player->level))
                     return true;
     return false;

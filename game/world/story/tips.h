@@ -8,30 +8,31 @@
 class Monster;
 struct Scene;
 
-// Shows tips: short explanations for new players. Each tip is shown once per device, when its subject first
-// comes up, and only one at a time. During a fight only urgent tips are shown. An urgent tip that can't be shown
-// in time is dropped; the others wait.
+// Shows tips: short explanations for new players. Each tip is shown once per device, when its subject first comes up, such as
+// the first elite monster. Urgent tips help in a fight: they are shown during it, or dropped after a few seconds. The other
+// tips wait until the fight is over.
 class Tips : public Node {
 public:
-    static constexpr double CHECK = 0.5;           // s between two checks of the surroundings
+    static constexpr double CHECK = 0.5;           // s between two checks whether a tip fits the situation
     static constexpr double TIP_TIME = 4;          // s
-    static constexpr double CALM = 1.5;            // s without enemies before a tip that isn't urgent
-    static constexpr double GAP = TIP_TIME + 0.4;  // s from one tip to the next
-    static constexpr double SOON = 6;              // s within which an urgent tip must be shown
+    static constexpr double CALM = 1.5;            // s without enemies until a tip that isn't urgent is shown
+    static constexpr double GAP = TIP_TIME + 0.4;  // s from the beginning of a tip to the beginning of the next
+    static constexpr double SOON = 6;              // s after which an urgent tip is dropped if it couldn't be shown
     static constexpr double CROWD_RANGE = 96;      // px
-    static constexpr int CROWD_COUNT = 3;
-    static constexpr double LOW_LIFE = 0.4;
+    static constexpr int CROWD_COUNT = 3;          // enemies within `CROWD_RANGE` that surround the hero
+    static constexpr double LOW_LIFE = 0.4;        // share of the full life below which he should drink a potion
 
     explicit Tips(Scene& scene) : _scene(scene) {}
-    void event(Id tip);  // call it when the subject of a tip comes up; does nothing if the player has seen the tip
+    void event(
+        Id tip);  // call it when the subject of this tip comes up; does nothing if the player has already seen it
     void tick(double delta);
 
     static bool enabled();
-    static List seen();  // ids of the tips that the player has seen, from the profile
+    static List seen();  // ids of the tips that the player has seen; saved in his profile
 
 private:
-    void _look();
-    void _look_at(const Monster* monster, int& crowd);
+    void _check_situation();
+    void _check_enemy(const Monster* monster, int& crowd);
     bool _loot_in_sight() const;  // true if an item that the player may want lies near the hero
     bool _show_next();
 
@@ -41,6 +42,6 @@ private:
         double left = 0;  // s until an urgent tip is dropped; 0: not urgent
     };
     std::deque<Waiting> _waiting;
-    Id _replaceable;  // the last tip shown, which an urgent tip may replace; empty if it was urgent itself
+    Id _replaceable;  // the tip that was shown last; empty if it was urgent, because then no other tip may replace it
     double _show_t = 0, _check_t = CHECK, _calm_t = 0;  // s
 };

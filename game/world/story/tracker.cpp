@@ -23,7 +23,7 @@ static constexpr size_t ROOM = 3;  // lines on the HUD
 
 void Tracker::refresh() {
     _soon = false;
-    if (_scene.level && !_scene.in_intro_fight)  // the first fight shows its own goal
+    if (_scene.level && !_scene.in_intro_fight)  // `Intro` writes the goal of the first fight itself
         _scene.hud->bars->quest_text = _quest_text();
 }
 
@@ -34,7 +34,7 @@ void Tracker::refresh_soon() {
 
 // --- the lines
 
-// Returns the goal of the current map.
+// Returns the goal of the current map; empty in towns.
 std::string Tracker::_map_goal() const {
     const Level* level = _scene.level;
     Id region = level->region;
@@ -43,7 +43,8 @@ std::string Tracker::_map_goal() const {
     int steps = int(level->grid->route.size());
     bool next = bool(Gates::next_floor(region));
     if (int left = Quests::clear_left(); level->cleared && left > 0)
-        return text::format("清掉这里的怪：还剩 %d 只", {left});  // a quest wants all of them dead
+        return text::format("清掉这里的怪：还剩 %d 只",
+                            {left});  // a quest wants all monsters dead, although the map is cleared
     if (level->cleared)
         return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
                                                     : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
@@ -83,14 +84,13 @@ std::string Tracker::_quest_text() {
         story.erase(story.begin());
     lines.insert(lines.end(), story.begin(), story.end());
 
-    // The HUD has room for three lines. Lines that lead to other maps are removed first, beginning with the
-    // last one. `insert` adds a line below the first. If there is no room, it replaces the last line, provided
-    // that this one leads to another map.
-    auto elsewhere = [region](const TrackerEntry& line) {
+    // The HUD has room for three lines. If there are more, those that lead to other maps are removed first, beginning with
+    // the last one.
+    auto elsewhere = [region](const TrackerEntry& line) {  // true if the line leads to another region
         const TrackerTarget& to = line.target;
         return !to.empty() && (to.npc ? to.town : to.region) != region;
     };
-    auto far = [region, elsewhere](const TrackerEntry& line) {  // and isn't in a side area of this map
+    auto far = [region, elsewhere](const TrackerEntry& line) {  // true if that isn't a side area of this map either
         return elsewhere(line) &&
                (line.target.npc || RegionDefs::main_map(line.target.region) != RegionDefs::main_map(region));
     };
@@ -98,6 +98,7 @@ std::string Tracker::_quest_text() {
         if (far(lines[i]))
             lines.erase(lines.begin() + long(i));
     lines.resize(std::min(lines.size(), ROOM));
+    // Adds a line below the first one. If there is no room, the last line is replaced, but only if it leads elsewhere.
     auto insert = [&](const std::string& line, TrackerTarget target) {
         if (lines.size() == ROOM && !elsewhere(lines.back()))
             return;
@@ -106,12 +107,12 @@ std::string Tracker::_quest_text() {
     };
     if (Id beside = level->side_area(); beside && !SaveManager::get().side_done(region))
         insert("支线「" + RegionDefs::title(beside) + "」：洞口是小地图上的青点，尽头有大宝箱", {.region = beside});
-    if (RegionDefs::is_town(region)) {  // the late acts have guides on every difficulty
+    if (RegionDefs::is_town(region)) {
         Id next = Gates::next_map(region);
         if (Gates::Guide guide = Gates::guide_to(next); guide.npc)
             insert(guide.line, {.npc = guide.npc, .town = region});
         else if (SaveManager::get().tier() == 0 && SaveManager::get().waypoint_active(next))
-            // If the map isn't open yet, the gate tells what to do first, so there is no line for it.
+            // While the map isn't open yet, there is no line for it: a message at the gate tells what to do first.
             insert("走城门，前往「" + RegionDefs::title(next) + "」", {.region = next});
     }
 
@@ -148,7 +149,7 @@ void Tracker::tapped(int line) {
         return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
     }
     Id to = target.region;
-    if (target.empty() && level->town && SaveManager::get().tier_open() > 0)  // the story is over for now
+    if (target.empty() && level->town && SaveManager::get().tier_open() > 0)  // no quest is left
         return hud->show_toast("在传送点换难度：怪更强，东西更好 · 望门堡的断锁之门里有 Boss 的回响", 4);
     if (!to || to == level->region)
         return hud->show_toast(_here_hint(), 2.4);
@@ -165,9 +166,9 @@ void Tracker::tapped(int line) {
     _quest_waypoints(home, title + "的洞口在「" + RegionDefs::title(home) + "」里");
 }
 
-// Returns where the first line leads: to a person in this town, to the gate if the goal is a map that isn't
-// cleared, otherwise to the waypoint. Outside towns it returns NOWHERE, because the first line is then the map's
-// goal, which has arrows of its own.
+// Returns the position of the person that the first line is about. If the line leads out of this town, returns the gate for
+// a map that isn't cleared yet, and the waypoint for any other region. Outside towns, returns NOWHERE: there the first line
+// is the goal of the map, which has arrows of its own.
 Vec2 Tracker::goal_spot() const {
     const Level* level = _scene.level;
     if (_scene.in_intro_fight || _targets.empty() || _townsfolk.is_gathering())
@@ -196,16 +197,18 @@ std::string Tracker::_here_hint() const {
                                                                                 : "粉色"});
     if (_scene.level->town)
         return "就在这座城里";
-    bool on = map->exit_found || map->next_spot.finite();  // otherwise red arrows lead to the monsters left
+    bool on = map->exit_found || map->next_spot.finite();  // otherwise red arrows lead to the remaining monsters
     return text::format("就在这张图里：跟着屏幕边的%s箭头往前走", {on ? "绿色" : "红色"});
 }
 
 void Tracker::_quest_waypoints(Id region, const std::string& why) {
     Id here = _scene.level->region;
     auto [pick, note] = WaypointList::quest_pick(region);
-    if (!pick || pick == here)  // no waypoint is nearer to the goal
+    if (!pick || pick == here)  // no other waypoint is nearer to the goal
         return _scene.hud->show_toast(why + " · " + note, 2.8);
-    if (Id gate = pick == region ? Id() : Gates::closed_gate_before(region))  // a closed gate blocks the way from there
+    if (Id gate = pick == region ? Id()
+                                 : Gates::closed_gate_before(
+                                       region))  // a closed gate blocks the path from that waypoint to the goal
         return _scene.hud->show_toast(why + " · " + Gates::text(gate, here), 3.4);
     waypoints_wanted.emit(pick, note.empty() ? why : why + " · " + note);
 }

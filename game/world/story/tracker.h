@@ -10,20 +10,20 @@ class Popups;
 class Townsfolk;
 struct Scene;
 
-// The quest tracker: up to three lines on the HUD that tell what to do next. A tap on a line shows the player how
-// to get to the person or place that it is about.
+// Writes the quest tracker: up to three lines on the HUD that tell what to do next. When the player taps a line, this class
+// shows him the way to the person or region that the line is about.
 class Tracker : public Node {
 public:
     Tracker(Scene& scene, Popups& popups, Townsfolk& townsfolk)
         : _scene(scene),
           _popups(popups),
           _townsfolk(townsfolk) {}
-    // Emitted to open the waypoint list: a region to select, and a note that explains why.
+    // Emitted to open the list of waypoints, with the region to select there and a note that explains why.
     Signal<Id, const std::string&> waypoints_wanted;
     void refresh();       // call it when a goal may have changed
     void refresh_soon();  // calls `refresh` at the end of this frame, once for any number of calls
     void tapped(int line);
-    Vec2 goal_spot() const;  // px: where the first line leads, or NOWHERE
+    Vec2 goal_spot() const;  // px: position in the town to which the first line leads; NOWHERE: none
 
 private:
     std::string _quest_text();

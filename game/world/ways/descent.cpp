@@ -55,8 +55,7 @@ Boss* Descent::_boss_of(const Level* where) {
     return boss && boss->great() ? boss : nullptr;
 }
 
-// Some regions have a minimum layer. If it is deeper than the layer the player chose, losing there doesn't
-// count against the chosen one.
+// In a region whose minimum layer is deeper than the layer that the player has chosen, no fight can be lost.
 bool Descent::_loses_fight(const Level* where) {
     if (!where || where->has_mark("abyss_out") || !SaveManager::get().playing() || !Tiers::is_abyss(where->tier) ||
         where->echo || where->act < FOURTH_ACT || Tiers::eff(where->tier, where->region) != where->tier)

@@ -11,36 +11,39 @@ class Level;
 class Popups;
 struct Scene;
 
-// Handles the difficulty tiers and the layers of the abyss: what the death of a boss unlocks and gives, and
-// what a lost fight costs.
+// Handles the hero's way through the difficulties and down the layers of the abyss: what the death of a boss unlocks and
+// gives, and what a lost fight in the abyss costs.
 class Descent : public Node {
 public:
-    static constexpr int FOURTH_ACT = 3;  // index of act 4; from this act on, bosses in the abyss give abyss power
+    static constexpr int FOURTH_ACT = 3;  // index of act 4; bosses of this act and later ones give abyss power
 
     Descent(Scene& scene, Popups& popups, Blessings& blessings)
         : _scene(scene),
           _popups(popups),
           _blessings(blessings) {}
-    Signal<double> power_gained;  // emitted with the number of points gained
+    Signal<double> power_gained;  // emitted with the points of abyss power that the hero has gained
     std::string story_done();     // call it when the last boss of the story has died; returns a message for the player
     // Call it when a boss in the abyss has died; returns a message for the player.
     std::string layer_cleared(int tier, Id boss);
 
     void level_left(
-        Level* level);        // call it when the hero leaves a level: in the abyss an unfinished boss fight is lost
-    void hero_died();         // records that the current boss fight is lost; `apply_lost_fight` applies the costs
-    void apply_lost_fight();  // applies the costs of the fight that `hero_died` has recorded
-    // Message that tells what a lost fight has cost; returned once.
+        Level*
+            level);  // call it when the hero leaves a level for good: in the abyss, this loses an unfinished boss fight
+    void hero_died();         // call it when the hero has died: records that he has lost the boss fight
+    void apply_lost_fight();  // makes the player pay for the lost fight that `hero_died` has recorded
+    // Returns a message that tells what the last lost fight has cost; empty if it has already been returned.
     std::string take_message() { return std::exchange(_message, ""); }
-    void warn(Id region);  // warns the player if the region belongs to a deeper layer than this hero has cleared
+    void warn(Id region);  // warns the player if the region is deeper in the abyss than the hero has ever got
 
-    // Shows how much abyss power the hero has gained.
+    // Shows how much abyss power the hero has gained. `mult`: share of the full power, if he has killed the same boss too
+    // often; `seen`: how often he has killed it lately; `head`: text in front of the number.
     static void show_gain(Hud& hud, double points, double mult = 1, int seen = 0, const std::string& head = "");
-    static List record_lines();  // the hero's records in the abyss, as lines for the recorder in town
+    static List record_lines();  // the hero's records in the abyss, as lines of a dialogue
 
 private:
-    static Boss* _boss_of(const Level* where);     // the boss whose death clears the layer; null if there is none
-    static bool _loses_fight(const Level* where);  // true if leaving the level now counts as a lost fight
+    static Boss* _boss_of(
+        const Level* where);  // the boss whose death clears a layer of the abyss; null if there is none
+    static bool _loses_fight(const Level* where);  // true if the hero loses a fight when he leaves this level now
     void _lose_layer(int tier);
 
     Scene& _scene;

@@ -52,9 +52,10 @@ std::string Gates::text(Id region, Id here) {
                             {std::max(Quests::SIGIL_NEED - Quests::item_count("sigil"), 1)});
     Id now = Quests::current(), quest = record.id("gate_quest");
     if (record.flag("gate_met") || !now || (now == quest && Quests::state(now) && !Quests::objective_met(now)))
-        return told;  // the gate's own text already tells what to do
+        return told;  // this text already tells what to do
+    // The text has two parts, separated by " · ": why the gate is closed, and what to do. The next step of the main quest
+    // replaces the second part. A text without " · " has only the second part.
     size_t cut = told.find(" · ");
-    // A text without " · " only names a person to see, which is too early here.
     std::string head = cut == told.npos ? "" : told.substr(0, cut) + " · ";
     const auto& order = QuestDefs::ORDER();
     auto at = std::ranges::find(order, now), gate = std::ranges::find(order, quest);

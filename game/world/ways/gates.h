@@ -3,22 +3,23 @@
 
 #include <string>
 
-// Decides which regions the current hero can enter, and tells what he must do to open the others.
+// Knows the gates between regions. Some regions have a closed gate at their end, which opens through a quest. This class
+// tells where the current hero can go next, and what he must do to open a gate.
 struct Gates {
     struct Guide {
-        Id npc;
+        Id npc;            // a person who sends the hero to a region
         std::string line;  // text for the player: where this person is, and what to talk about
     };
-    static Id next_floor(Id region);  // next floor of a side area, echo or manor; empty if none
-    static Id next_map(Id region);    // first region of the same act whose map isn't cleared
+    static Id next_floor(
+        Id region);  // next floor if the region is part of a side area, an echo or the manor; otherwise empty
+    static Id next_map(Id region);  // first region of the same act whose map isn't cleared; empty if all are
     // The person who sends the hero to this region; `npc` is empty if nobody does.
     static Guide guide_to(Id region);
-    static bool is_open(Id region);  // true if the gate at the end of that region is open
-    // The cleared region whose closed gate still blocks the path to this one; empty if there is none.
+    static bool is_open(Id region);  // true if the gate at the end of the region is open, or if there is none
+    // The region whose closed gate blocks the path to `region`, although its map is cleared; empty if there is none.
     static Id closed_gate_before(Id region);
-    // Text that tells why the gate at the end of `region` is closed. `here`: the region in which the player
-    // reads it.
+    // Tells why the gate at the end of `region` is closed, and what to do. `here`: the region that the hero is in.
     static std::string text(Id region, Id here);
-    static std::string first_step(Id quest, Id here);  // text that tells what to do first to get to `quest`
-    static std::string home_title(Id side);            // title of the region to which a side area belongs
+    static std::string first_step(Id quest, Id here);  // tells what the hero must do before he can do `quest`
+    static std::string home_title(Id side);            // title of the region from which the side area is entered
 };

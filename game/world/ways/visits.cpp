@@ -24,12 +24,12 @@
 
 namespace {
 
-constexpr double AHEAD = 400;                       // px to a door within which its region is preloaded
-constexpr double DOOR_TAP = 30, WAYPOINT_TAP = 28;  // px between the tap and its target
-constexpr double STASH_NEAR = 30;                   // px from a chest or the stash at which the hero stops
-constexpr double TAP_MARGIN = 4;                    // px by which people and things are larger for taps
-constexpr double MOVED_ON = 16;                     // px that a person may walk before the hero changes course
-// px from the gate's middle: half the road's width; distance behind the gate.
+constexpr double AHEAD = 400;                       // px to a door from which the images of its region are loaded
+constexpr double DOOR_TAP = 30, WAYPOINT_TAP = 28;  // px from the target within which a tap counts
+constexpr double STASH_NEAR = 30;                   // px from the stash or a sealed chest at which the hero stops
+constexpr double TAP_MARGIN = 4;                    // px around a person or thing within which a tap counts, too
+constexpr double MOVED_ON = 16;                     // px that a person may move before the hero's path is corrected
+// px: half the width of the road through the gate, and distance behind the gate at which the hero has left the town
 constexpr Vec2 BEYOND{64, 40};
 
 }  // namespace
@@ -86,7 +86,7 @@ void Visits::_use_door(Id door) {
     });
 }
 
-// In every town the road leaves to the north.
+// In every town, the road through the gate leads north.
 void Visits::check_town_gate() {
     const Level* level = _scene.level;
     Vec2 way = _scene.player->position() - level->grid->exit_pos;
@@ -108,7 +108,8 @@ void Visits::tapped(Vec2 at) {
         return _scene.hud->walk_to(level->echo_gate->stand(), [this] { facility_opened.emit("echo_gate"); });
     if (level->altar && level->altar->rect().grow(TAP_MARGIN).has(at))
         return _scene.hud->walk_to(level->altar->stand(), [this] { facility_opened.emit("altar"); });
-    auto beside_door = [&](Vec2 thing) {  // the exit portal may have opened beside the chest
+    // Returns true if the tap is nearer to a door than to `thing`: the exit portal may have opened beside the chest.
+    auto beside_door = [&](Vec2 thing) {
         return std::ranges::any_of(_doors(), [&](const Door& door) {
             return door.pos.distance_to(at) < std::min<double>(DOOR_TAP, thing.distance_to(at));
         });
@@ -147,8 +148,7 @@ TownNpc* Visits::_nearby_npc() const {
     return nearest;
 }
 
-// Returns what the talk button would use now: the nearest target, or the first of several at the same
-// distance.
+// Returns what the talk button would use now: the nearest person or object within `TALK_RANGE`. Empty if there is none.
 Id Visits::_talk_target() const {
     const Level* level = _scene.level;
     if (_popups.shown())
@@ -222,8 +222,8 @@ Vec2 Visits::_facility_pos(Id id) const {
                   : NOWHERE;
 }
 
-// Returns the area that a tap must hit: the object's footprint, and the two rows above it that its picture
-// covers.
+// Returns the area in which a tap counts for a workplace: the cells on which its object stands, and the two rows above them,
+// which its image covers.
 Rect Visits::_facility_rect(Id id) const {
     const MapMarker* marker = TownFurniture::workplace(*_scene.level->grid, id);
     if (!marker)
@@ -273,7 +273,8 @@ void Visits::_interact_npc(TownNpc* npc) {
 }
 
 void Visits::_frame(double) {
-    if (_walking_to && _scene.hud->minimap->auto_target != _walk_target)  // the hero has arrived, or walks elsewhere
+    if (_walking_to &&
+        _scene.hud->minimap->auto_target != _walk_target)  // the hero has arrived or walks to another place
         _walking_to = nullptr;
     if (_walking_to && !_walking_to->visible()) {  // the person has left the town
         _walking_to = nullptr;
@@ -294,7 +295,7 @@ std::vector<MapPlace> Visits::town_places() const {
     if (!level || !level->town)
         return places;
     for (auto& [id, npc] : level->npcs)
-        if (npc && npc->visible())  // people who are away are hidden
+        if (npc && npc->visible())  // hidden people are away from the town
             places.push_back({id, npc->position(), npc->title, npc->role});
     if (const MapMarker* stash = TownFurniture::workplace(*level->grid, "stash"))
         places.push_back({"stash", MapGrid::center(stash->cell), "共享仓库", ""});
