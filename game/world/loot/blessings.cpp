@@ -27,7 +27,7 @@ void Blessings::refresh_stats() {
     SaveManager& saves = SaveManager::get();
     StatBlock stats =
         StatBlock::compute(saves.playing() ? Items::state().equipped : Equipment(), saves.current.whole("level", 1));
-    auto strengthen = [&stats](double by) {  // damage of both hands, of spells and of elements
+    auto strengthen = [&stats](double by) {  // multiplies all damage of the hero
         for (double* damage : {&stats.dmg_min, &stats.dmg_max, &stats.off_dmg_min, &stats.off_dmg_max, &stats.spell_min,
                                &stats.spell_max, &stats.elem})
             *damage *= by;
@@ -68,7 +68,7 @@ void Blessings::tick(double delta) {
         if (shrine && !shrine->used && shrine->position().distance_to(_scene.player->position()) < Shrine::RADIUS) {
             shrine->use();
             Shrine::Kind kind = Shrine::roll(_scene.random);
-            while (kind.id == "exp"_id && !can_gain_exp())  // it would replace another blessing and be useless
+            while (kind.id == "exp"_id && !can_gain_exp())  // that blessing would be useless
                 kind = Shrine::roll(_scene.random);
             shrine_buff = {kind.id, Shrine::DURATION};
             refresh_stats();

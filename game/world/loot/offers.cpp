@@ -35,8 +35,9 @@ constexpr double BOSS_OFFER = 30, POWER_OFFER = 30, POTION_OFFER = 20;  // s tha
 constexpr double BOSS_GOLD = 4;                                         // in units of `Progression::price`
 const std::pair<Id, int> BOSS_ESSENCES[] = {{"ess_magic", 2}, {"ess_rare", 1}};
 constexpr double SEALED_CHANCE = 0.25;
-constexpr int SEALED_ROLLS = 2, SEALED_GOLD = 3;  // rolls on the elites' loot table; piles of gold
-constexpr int POTION_OFFER_AT = 1;                // offer a refill if at most this many are left
+constexpr int SEALED_ROLLS = 2, SEALED_GOLD = 3;  // draws from the loot table of elites; piles of gold
+constexpr int POTION_OFFER_AT =
+    1;  // a refill is offered when the hero has drunk a potion and at most this many are left
 constexpr double POWER_BONUS = 0.5;
 constexpr Color BLOOD{0.55, 0.08, 0.1};
 
@@ -50,7 +51,7 @@ std::string pity_text(const char* pattern) {
                             rules.whole("unique"_id, 8)});
 }
 
-// At the highest level experience is useless, so the altar only gives magic find.
+// Name of the altar's first blessing. It gives experience and magic find, but a hero of the highest level only gets magic find.
 std::string altar_name() { return Blessings::can_gain_exp() ? "经验加成" : "寻宝加成"; }
 
 }  // namespace
@@ -97,7 +98,7 @@ void Offers::boss_died(const Monster* boss) {
 
 void Offers::_boss_choice(const std::string& boss) {
     bool share = Gg::can_show("boss_bonus"), pity = Gg::can_show("boss_pity");
-    if (!share && !pity)  // no video can be shown now: the offer stays on the HUD
+    if (!share && !pity)  // no video is available at the moment, so the offer stays on the HUD
         return _offer(BOSS, _boss_text, BOSS_OFFER, [this, boss] { _boss_choice(boss); });
     if (!pity)
         return _boss_share();
@@ -169,7 +170,7 @@ void Offers::open_sealed() {
 }
 
 void Offers::_open_chest(SealedChest* chest) {
-    // The hero has left or died meanwhile.
+    // The hero has left the level or died during the video.
     if (!chest || !_scene.level || chest != _scene.level->sealed.get() || _scene.player->dead)
         return Gg::refund("sealed_chest");
     int ilvl = chest->ilvl;
@@ -201,18 +202,18 @@ void Offers::tick() {
     if (!drank && now < Shop::POTION_MAX)
         return;
     if (now >= Shop::POTION_MAX && _is_offered(POTIONS))
-        _scene.hud->close_offer();  // the potions are full again without the video
+        _scene.hud->close_offer();  // the hero has got new potions without the video
     if (!drank || now > POTION_OFFER_AT || _scene.level->town || !Gg::can_show("potion_refill") ||
         _scene.hud->offer_visible())
         return;
-    // A boss's offer must stay. It exists already, though the HUD shows it only after the loot has landed.
+    // This offer must not replace the one for a boss, which may exist although the HUD doesn't show it yet.
     if (!_is_offered(BOSS))
         _offer(POTIONS, "看广告 · 药水补满", POTION_OFFER, [this] { _refill(); });
 }
 
 void Offers::_refill() {
     _watch("potion_refill", "没有补药水", [this] {
-        if (Shop::potions() >= Shop::POTION_MAX)  // the potions are full again without the video
+        if (Shop::potions() >= Shop::POTION_MAX)  // the hero has got new potions during the video
             return Gg::refund("potion_refill");
         Shop::add_potions(Shop::POTION_MAX);
         Sfx::play("potion"_id, -4);

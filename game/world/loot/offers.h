@@ -12,9 +12,9 @@ class SealedChest;
 class Spoils;
 struct Scene;
 
-// Offers of rewarded videos while a level is played: an extra reward for a boss, the chest that an elite has
-// left behind, a refill of potions, the altar's two blessings, more abyss power. `Gg` decides whether a video
-// is available; this class makes the offer and gives the reward.
+// Offers the player rewards for watching a video: an extra reward for a boss, the chest that an elite monster has left behind,
+// a refill of potions, the altar's two blessings, or more abyss power. `Gg` decides whether a video is available. This class
+// makes the offer and gives the reward.
 class Offers : public Node {
 public:
     Offers(Scene& scene, Popups& popups, Blessings& blessings, Spoils& spoils)
@@ -27,11 +27,11 @@ public:
     void open_sealed();
     void open_altar();
     void power_gained(double points);
-    void tick();            // offers a refill when the hero is short of potions
+    void tick();            // offers a refill when the hero drinks and is then short of potions
     void apply_settings();  // removes offers that the player has turned off
 
 private:
-    enum Kind : uint8_t { BOSS, POTIONS };  // offers that share a row of the HUD
+    enum Kind : uint8_t { BOSS, POTIONS };  // offers that share a row of the HUD, so that only the latest is shown
     void _offer(Kind kind, const std::string& text, double seconds, std::function<void()> on_tap);
     bool _is_offered(Kind kind) const;  // true until the offer is used, declined or out of time
     void _boss_choice(const std::string& boss);
@@ -42,7 +42,8 @@ private:
     void _bless(Id place);
     void _more_power(double extra);
     void _ask(DialogBox* box, const std::string& who);
-    // Plays a video and gives the reward, or shows why there is none.
+    // Plays a video and calls `reward`. If the player hasn't watched it to the end, or another video is being played, shows
+    // `unfinished`, a text such as "没有补药水". `place`: id of the offer in `Gg`.
     void _watch(Id place, const std::string& unfinished, std::function<void()> reward);
     static std::string _blessing(Id place);
 
@@ -50,7 +51,7 @@ private:
     Popups& _popups;
     Blessings& _blessings;
     Spoils& _spoils;
-    Kind _latest = BOSS;     // the latest offer
-    std::string _boss_text;  // text of the latest offer after a boss's death
+    Kind _latest = BOSS;     // the offer that was made last
+    std::string _boss_text;  // text of the last offer for a boss
     int _potions = -1;       // number of potions at the last tick; -1: unknown
 };

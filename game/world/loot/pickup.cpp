@@ -22,9 +22,11 @@
 
 namespace {
 
-constexpr double PICKUP_RANGE = 56, TAP_REACH = 28;      // px
-constexpr int WHOLE_SCREEN = 10;                         // value of the range setting for the whole screen
-constexpr double ITEM_DELAY = 0.6, SPECIAL_DELAY = 1.8;  // s before automatic pickup takes an item
+constexpr double PICKUP_RANGE = 56;    // px within which the pickup button takes an item
+constexpr double TAP_REACH = 28;       // px within which a tapped item is taken without walking to it
+constexpr int WHOLE_SCREEN = 10;       // value of the setting "pickup_range" that means the whole screen
+constexpr double ITEM_DELAY = 0.6;     // s that an item lies on the ground before it is picked up automatically
+constexpr double SPECIAL_DELAY = 1.8;  // the same for uniques and set pieces
 
 GroundLoot* as_loot(Node* node) {
     auto* loot = dynamic_cast<GroundLoot*>(node);
@@ -92,7 +94,7 @@ std::vector<GroundLoot*> Pickup::_nearby_items(bool automatic) const {
 
 bool Pickup::has_item_in_reach() const { return !_nearby_items().empty(); }
 
-// Returns false if the bag was full before all items were in it.
+// Picks up these items. Returns false if there was no room in the bag for all of them.
 bool Pickup::_take(const std::vector<GroundLoot*>& items, bool say_full) {
     int got = 0;
     for (GroundLoot* loot : items) {
@@ -122,7 +124,7 @@ void Pickup::_auto_pickup_items() {
         return loot->age() < (loot->quality() >= 3 ? SPECIAL_DELAY : ITEM_DELAY) ||
                !Settings::pickup_wants(*loot->item(), hero_level);
     });
-    _told_bag_full = !_take(wanted, !_told_bag_full);  // told once, until there is room again
+    _told_bag_full = !_take(wanted, !_told_bag_full);  // the player isn't told again until there is room
 }
 
 void Pickup::tapped(Node2D* thing) {

@@ -14,10 +14,10 @@ struct Scene;
 class Pickup : public Node {
 public:
     Pickup(Scene& scene, Popups& popups, Tips& tips) : _scene(scene), _popups(popups), _tips(tips) {}
-    void tick();  // automatic pickup
+    void tick();  // picks up loot automatically, as the player has chosen in the settings
     void button_pressed();
-    void tapped(Node2D* thing);      // `thing`: ground loot or a quest item
-    bool has_item_in_reach() const;  // true if the button would pick something up
+    void tapped(Node2D* thing);      // the player has tapped the name of `thing`, which is loot or a quest item
+    bool has_item_in_reach() const;  // true if the pickup button would pick something up
 
 private:
     void _set_pick_range();

@@ -15,7 +15,7 @@
 #include "game/world/scene.h"
 #include "game/world/things/ground_loot.h"
 
-static constexpr double SPREAD_MIN = 8, SPREAD_MAX = 22;  // px around the place where loot is dropped
+static constexpr double SPREAD_MIN = 8, SPREAD_MAX = 22;  // px from the place where loot is dropped to where it lands
 
 void Spoils::drop_loot(const Drops& drops, Vec2 at, double after) {
     Level* level = _scene.level;
@@ -33,12 +33,12 @@ void Spoils::drop_loot(const Drops& drops, Vec2 at, double after) {
     }
 }
 
-// Leaves gifts where they are, because `drop_saved_gifts` drops them again in town.
-Drops Spoils::remove_loot(bool unseen) {
+// Items that are gifts stay, because `drop_saved_gifts` drops them again in the next town.
+Drops Spoils::remove_loot(bool flying) {
     Drops drops;
     for (Node* node : _scene.level->loot->children_now())
         if (auto* loot = dynamic_cast<GroundLoot*>(node);
-            loot && !loot->is_freeing() && !(unseen && loot->landed()) && !(loot->drop.gift && loot->item())) {
+            loot && !loot->is_freeing() && !(flying && loot->landed()) && !(loot->drop.gift && loot->item())) {
             drops.push_back(loot->drop);
             loot->free_now();
         }
@@ -70,10 +70,10 @@ int Spoils::_item_level() const {
     return range.empty() ? 1 : range.max;
 }
 
-// --- gifts: given once, and never lost
+// --- gifts
 
-// Drops gifts at the hero's feet and saves them until he picks them up. If his bag is full, he travels on or
-// the phone closes the game, `drop_saved_gifts` drops them again in the next town.
+// Drops gifts at the hero's feet, and saves the items among them until he picks them up. If he leaves them there or the game
+// ends, `drop_saved_gifts` drops them again in the next town.
 void Spoils::drop_gifts(Drops drops) {
     SaveManager& saves = SaveManager::get();
     for (DropEntry& drop : drops) {

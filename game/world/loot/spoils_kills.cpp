@@ -26,14 +26,14 @@
 namespace {
 
 constexpr int KILL_GOLD_BOSS = 1000, KILL_GOLD_BOSS_LAYER = 88, KILL_GOLD_MOB_LAYER = 3;
-constexpr double CRATE_GOLD = 2;  // gold units
+constexpr double CRATE_GOLD = 2;  // in units of `Progression::gold_unit`
 constexpr Color LEVEL_GOLD{1, 0.86, 0.38};
 
 void append(Drops& drops, const Drops& more) { drops.insert(drops.end(), more.begin(), more.end()); }
 
 DropEntry gold(double amount) { return {.type = DropEntry::GOLD, .amount = int(std::round(amount))}; }
 
-// Rolls the gold in one pile, as the loot tables define it for that level.
+// Draws the amount of gold in a pile for that level, as the loot tables define it.
 double gold_pile(int level, Random& random) {
     Dict table = Items::table("loot").dict().dict("gold");
     return random.whole(table.whole("min"), table.whole("max")) *
@@ -111,7 +111,8 @@ void Spoils::_drop_kill(Monster* monster, Id tier) {
     if (boss)
         Loot::boss_pity(drops, ilvl, random, saves.current);
     if (boss && boss->echo)
-        if (Id heart = EchoGate::door_of_boss(boss->kind).heart)  // hearts go straight into the bag
+        if (Id heart = EchoGate::door_of_boss(boss->kind)
+                           .heart)  // hearts don't drop: `World::_echo_boss_died` puts them into the bag
             boss->set_mark("hearts", std::erase_if(drops, [heart](const DropEntry& drop) {
                                return drop.type == DropEntry::MATERIAL && drop.id == heart;
                            }));
@@ -136,7 +137,7 @@ void Spoils::_add_kill_gold(Drops& drops, const Monster* monster) const {
         drops.push_back(gold(more));
 }
 
-// --- broken things and searched bodies
+// --- broken objects and searched corpses
 
 void Spoils::on_object_broken(Breakable* breakable, Vec2) {
     if (!_scene.level)

@@ -20,7 +20,7 @@ namespace {
 constexpr int ELITE_LEVEL_BONUS = 2, BOSS_LEVEL_BONUS = 1;
 constexpr double ARENA_RADIUS = 240, SANCTUM_RADIUS = 272;  // px
 constexpr double UNIQUE_EXIT_GAP = 320;                     // px
-constexpr double AMBUSH_MIN = 10, AMBUSH_MAX = 22;          // px from their hiding place
+constexpr double AMBUSH_MIN = 10, AMBUSH_MAX = 22;          // px from `at` to the ambushing monster
 
 LevelRange range_of(const Level* where) { return RegionDefs::level_range(where->region, SaveManager::get().tier()); }
 int tier_of(const Level* where) { return Tiers::eff(SaveManager::get().tier(), where->region); }
@@ -169,7 +169,7 @@ void Population::place_unique(Level* where, Random& random) {
         at = random.pick(spots);
         if (Approach::first_land(RegionDefs::get_def(where->region)))
             at = Approach::aside(grid, spots);
-        at = grid.nearest_walkable(at);  // something may have been built on the spot
+        at = grid.nearest_walkable(at);  // an object may stand there by now
     }
 
     Monster* monster = MonsterDefs::create(kind);

@@ -8,14 +8,16 @@
 #include "game/world/map/map_spawner.h"
 #include "game/world/people/population.h"
 
-// Only monsters near the hero or in sight are active. Packs farther away aren't created before he comes near.
+// Packs and waves. Monsters are only active near the hero or on the screen. A distant pack isn't created before the hero comes
+// near.
 
 namespace {
 
 constexpr double SLEEP_EVERY = 0.2, ROUTE_EVERY = 0.1;  // s
-// px to each side of the hero, and of the middle of the screen.
+// px to each side of the hero, and of the middle of the screen. Within these boxes monsters wake up, stay awake and are
+// created.
 constexpr Vec2 WAKE_BOX{480, 300}, SLEEP_BOX{560, 360}, SPAWN_BOX{640, 420};
-constexpr int SPAWN_AT_ONCE = 2;  // groups per check
+constexpr int SPAWN_AT_ONCE = 2;  // groups created per check
 
 bool within(Vec2 way, Vec2 box) { return std::abs(way.x) < box.x && std::abs(way.y) < box.y; }
 
@@ -45,7 +47,8 @@ void Population::populate_marks(Level* where) {
                                                         1,
                                                         {-999, int(where->grid->pending.size())},
                                                         random.raw()}));
-        // Each group has a block of its own, so that its death neither clears the map nor calls other groups.
+        // Each group has a block of its own, {-999, n}. So the death of its last monster neither clears the map nor lets other
+        // groups appear.
     };
     Dict water;
     water.merge(record);
@@ -68,23 +71,23 @@ void Population::populate_marks(Level* where) {
 void Population::enter_level(Level* level) {
     _level = level;
     _sleep_t = _route_t = 0;
-    // A wave that was interrupted when the hero left must come now, or the map could never be cleared.
+    // If the hero left the level just before a wave appeared, it appears now. Otherwise the map could never be cleared.
     for (auto& wave : level->grid->waves)
         if (wave->fired && !wave->done)
             _spawn_later(wave);
 }
 
-void Population::tick(double delta, Vec2 hero, Vec2 seen) {
-    _tick_sleep(delta, hero, seen);
+void Population::tick(double delta, Vec2 hero, Vec2 screen_center) {
+    _tick_sleep(delta, hero, screen_center);
     _tick_route(delta, hero);
 }
 
-void Population::_tick_sleep(double delta, Vec2 hero, Vec2 seen) {
+void Population::_tick_sleep(double delta, Vec2 hero, Vec2 screen_center) {
     _sleep_t -= delta;
     if (_sleep_t > 0)
         return;
     _sleep_t = SLEEP_EVERY;
-    auto near = [&](Vec2 at, Vec2 box) { return within(at - hero, box) || within(at - seen, box); };
+    auto near = [&](Vec2 at, Vec2 box) { return within(at - hero, box) || within(at - screen_center, box); };
     for (Node* node : tree().group("enemies"_id)) {
         auto* monster = dynamic_cast<Monster*>(node);
         if (!monster || monster->statue)
@@ -115,7 +118,7 @@ void Population::_spawn_later(const std::shared_ptr<PendingGroup>& group) {
 
 void Population::_spawn(const std::shared_ptr<PendingGroup>& group, Level* where) {
     if (!where || where != _level || group->spawned)
-        // The hero has left, so it comes when he is back; or it was called twice.
+        // The hero has left the level, so the group appears after he has come back. Or it has already appeared.
         return;
     Random affixes(hash_of({group->seed, "affix"}));
     for (Monster* monster : MapSpawner::spawn_pending(*group, *where->grid, where->actors)) {
@@ -170,7 +173,7 @@ void Population::_tick_route(double delta, Vec2 hero) {
     }
     bool last = _level->route_i == int(route.size()) - 1;
     bool quiet = last && !_spawn_block(route.back()) && _level->block_mobs[route.back()].empty();
-    // If the last block is empty, no death would call its waves, so they are called here.
+    // Waves of the last block appear when its last monster dies. If there is none, they appear here.
     for (auto& wave : _level->grid->waves)
         if (!wave->fired && ((wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius) ||
                              (quiet && wave->block == route.back())))
@@ -184,7 +187,7 @@ void Population::_spawn_later(const std::shared_ptr<WaveRecord>& wave) {
 
 void Population::_spawn(const std::shared_ptr<WaveRecord>& wave, Level* where) {
     if (!where || where != _level || wave->done)
-        return;  // comes once the hero is back: see `enter_level`
+        return;  // if the hero has left, `enter_level` lets the wave appear when he comes back
     wave->done = true;
     for (Monster* monster : MapSpawner::spawn_wave(*wave, *where->grid, where->actors, _random)) {
         add_to_block(where, monster, _random);

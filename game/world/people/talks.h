@@ -19,9 +19,9 @@ public:
     Talks(Scene& scene, Popups& popups, Townsfolk& townsfolk) : _scene(scene), _popups(popups), _townsfolk(townsfolk) {}
     void open_npc(Id npc, Id facility = {});
 
-    Signal<const TalkResult&>
-        talk_finished;           // emitted when the player has read a talk to its end; the receiver applies its effects
-    Signal<Id> facility_opened;  // emitted with the id of a workplace that the player wants to use
+    // Emitted when the player has read a talk to its end. The receiver applies its effects.
+    Signal<const TalkResult&> talk_finished;
+    Signal<Id> facility_opened;   // emitted with the id of a workplace that the player wants to use
     Signal<Id> travel_requested;  // emitted when the person takes the hero to that region
     Signal<> merc_revived;
 

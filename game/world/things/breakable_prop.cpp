@@ -9,7 +9,7 @@
 #include "game/world/things/prop_sprite.h"
 
 namespace {
-constexpr float FLASH = 2.2f;      // brightness of an object that has just been hit
+constexpr float FLASH = 2.2f;      // factor for the brightness of an object that has just been hit
 constexpr double RUBBLE_TIME = 1;  // s until the node of a shattered prop is freed
 }  // namespace
 

@@ -5,13 +5,13 @@
 
 struct BreakableKind;
 
-// A prop that breaks after one or more hits: a crate, a jar, a small tree. Special kinds open and stay where they
-// are; the others shatter and disappear.
+// An object of the map that breaks after one or more hits: a crate, a jar, a small tree. Special kinds, such as chests, open
+// and stay where they are. The others shatter and disappear.
 class BreakableProp : public Breakable {
 public:
     explicit BreakableProp(Id kind = {}, const PropEntry& look = {}, const PropEntry& open = {});
 
-    const BreakableKind* def = nullptr;  // null if the kind isn't in the table of breakables
+    const BreakableKind* def = nullptr;  // null if the kind isn't in data/breakables.json
     bool fade = false, flip = false;
 
     bool special() const override;
@@ -20,7 +20,7 @@ public:
 protected:
     static constexpr double SHAKE_TIME = 0.18;
     void _ready() override;
-    // px: offset that puts the bottom centre of the picture on the node's position.
+    // Offset that puts the middle of the image's lower edge on the node's position, px.
     static Vec2 _origin(const Texture& image);
     void _show(const Texture& image);
 

@@ -4,36 +4,36 @@
 #include <string>
 #include <vector>
 
-// One of the five doors behind the gate of echoes. Each leads to an echo region, where the hero fights a
-// stronger copy of a boss whom he has already beaten.
+// One of the five doors behind the gate of echoes. Each leads to an echo: regions at whose end the hero fights a stronger copy
+// of a boss that he has already beaten.
 struct EchoDoor {
     Id id;
     std::string name;
     Id first;  // the first region behind the door
     Id boss;
-    // Ids of materials: the fragments from which the key is forged, the key, and the heart; the last door has
-    // no fragments and no heart.
+    // Ids of materials: the fragments from which the door's key is forged, the key itself, and the heart that the boss leaves
+    // behind. The last door has no fragments and no heart: its key is forged from the hearts of the others.
     Id frag, key, heart;
     Color color;
     explicit operator bool() const { return bool(id); }
 };
 
-// The gate of echoes in the town of act 4 ("wangmen"). This class draws the gate and has the rules of its
-// doors and keys.
+// The gate of echoes in the town of act 4 ("wangmen"). This class draws the gate, and contains the rules for its doors and keys.
 class EchoGate : public Node2D {
 public:
     static constexpr double W = 34, H = 44;  // px
     static constexpr Color MIST{0.55, 0.45, 0.85};
     static constexpr int FRAGS_PER_KEY = 3;
-    inline static const Id KEY_ESSENCE = "ess_legend";  // each forged key also costs one of these
+    inline static const Id KEY_ESSENCE =
+        "ess_legend";  // each key costs one of these, too, except that of the last door
     static const std::vector<EchoDoor> DOORS;
     static const EchoDoor& door(Id id);  // an empty `EchoDoor` if there is none
     static const EchoDoor& door_of_boss(Id boss);
-    static bool shown();                          // true once act 4's last main quest is done
-    static bool unlocked(Id door);                // true if the current hero has unlocked this door
-    static void unlock(Id door);                  // doesn't save: the caller must
-    static bool can_forge(const EchoDoor& door);  // true if the hero has the materials for its key
-    static void forge(const EchoDoor& door);      // call it only if `can_forge` is true
+    static bool shown();            // true if the gate stands in the town: once act 4's last main quest is done
+    static bool unlocked(Id door);  // true if the current hero has unlocked this door
+    static void unlock(Id door);    // doesn't save the hero: the caller must do that
+    static bool can_forge(const EchoDoor& door);  // true if the hero has the materials for the door's key
+    static void forge(const EchoDoor& door);      // makes the door's key; call it only if `can_forge` is true
 
     EchoGate();
     Rect rect() const { return {position() - Vec2(W / 2, H), {W, H + 4}}; }

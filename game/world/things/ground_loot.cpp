@@ -13,9 +13,9 @@
 
 namespace {
 
-constexpr double ARC = 18;         // px, how high a toss goes
-constexpr double LEGEND_H = 120;   // px, height of a unique's pillar
-constexpr double GROW_TIME = 0.3;  // s, in which the pillar rises
+constexpr double ARC = 18;         // px: height of the arc in which loot flies
+constexpr double LEGEND_H = 120;   // px: height of the pillar of light above a unique
+constexpr double GROW_TIME = 0.3;  // s in which the pillar rises
 constexpr int SPARKS = 9;
 
 Texture icon_of(const DropEntry& drop) {
@@ -28,7 +28,7 @@ Texture icon_of(const DropEntry& drop) {
     return {};
 }
 
-// Draws a vertical band that stands on the ground.
+// Draws a vertical strip that stands on the ground.
 void upright(Canvas& canvas, double width, double height, Color color) {
     canvas.rect({-width / 2, -height, width, height}, color);
 }
@@ -84,7 +84,7 @@ void GroundLoot::_frame(double delta) {
 void GroundLoot::_fly(double delta) {
     auto* hero = static_cast<Player*>(Combat::player.get());
     if (!hero || hero->dead || (drop.type == DropEntry::POTION && Shop::potions() >= Shop::POTION_MAX))
-        return;  // a potion for which there is no room would only follow the hero
+        return;  // potions stay on the ground while the hero can't carry more
     double distance = distance_to(hero);
     if (distance >= MAGNET && !in_pick_range(position(), hero->position()))
         return;

@@ -2,30 +2,30 @@
 #include "engine/canvas/node2d.h"
 #include "game/items/loot.h"
 
-// A piece of loot on the ground. It first flies in a short arc to its place. Gold, potions and materials then
-// fly to the hero when he comes near. Items stay until `Pickup` collects them, and their light shows their
-// quality: a beam for rare items and set pieces, a tall pillar for uniques.
+// A piece of loot on the ground. First it flies to its place in a short arc. Gold, potions and materials fly to the hero when
+// he comes near. Items stay until `Pickup` picks them up. Rare items and set pieces have a beam of light, and uniques have a
+// tall pillar of light.
 class GroundLoot : public Node2D {
 public:
-    // px within which gold, potions and materials fly to the hero, even if the range of automatic pickup is smaller
+    // px within which gold, potions and materials always fly to the hero. The range of automatic pickup may be greater.
     static constexpr double MAGNET = 40;
-    static constexpr double PICK = 10;         // px within which flying loot is collected
-    static constexpr double TOSS_TIME = 0.35;  // s
+    static constexpr double PICK = 10;         // px within which `Pickup` picks them up
+    static constexpr double TOSS_TIME = 0.35;  // s that loot flies until it lands
 
-    // Range of automatic pickup, which `Pickup` sets from the settings: px, or negative for the whole screen.
+    // Range of automatic pickup, px; negative: the whole screen. `Pickup` sets it from the player's settings.
     static inline double pick_px = 64;
-    static inline Rect screen;  // visible part of the world, px
+    static inline Rect screen;  // part of the level that is on the screen, px
     static bool in_pick_range(Vec2 at, Vec2 hero);
     static void reset();
 
     GroundLoot(const DropEntry& drop, Vec2 from, Vec2 to, double after = 0);  // `after`: s until it appears
 
     const DropEntry drop;
-    Signal<GroundLoot*> legend_landed;  // a unique has landed; emitted once
+    Signal<GroundLoot*> legend_landed;  // emitted when a unique lands
 
     bool auto_pickup() const { return drop.type != DropEntry::ITEM; }
     bool landed() const { return _toss >= TOSS_TIME; }
-    double age() const { return _age; }                // s
+    double age() const { return _age; }                // s since the loot appeared
     const ItemRef& item() const { return drop.item; }  // null for other drops
     int quality() const { return drop.item ? drop.item->q : -1; }
 

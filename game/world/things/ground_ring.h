@@ -1,14 +1,15 @@
 #pragma once
 #include "engine/canvas/canvas.h"
 
-// Draws a ring on the ground with rising sparks. It marks an object that the hero can use: a shrine, the
-// altar or a sealed chest.
+// Draws two rings on the ground, and sparks that rise from them. They mark an object that the hero can use: a shrine, the altar
+// or a sealed chest.
 struct GroundRing {
-    double radius;  // px of the outer ring, at rest
-    Color color, inner, mote;
-    double inner_radius;
-    double glow;  // opacity at rest; twice as much at the peak of a pulse
-    double rate, speed, base, rise;
+    double radius;             // px: smallest radius of the outer ring, which pulses
+    Color color, inner, mote;  // of the outer ring, the inner ring and the sparks
+    double inner_radius;       // px
+    double glow;               // smallest opacity of the outer ring; it doubles in each pulse
+    double rate, speed;        // how often per second a spark rises; how fast it sways, rad/s
+    double base, rise;         // px above the ground where a spark begins; px that it rises
 
     void draw_rings(Canvas& canvas, double pulse) const;
     void draw_motes(Canvas& canvas, double seconds) const;

@@ -6,7 +6,7 @@
 #include <algorithm>
 
 bool InSight::covered(Vec2 foot, const Node2D* things, double behind) {
-    const Rect middle(foot - Vec2(3, 18), {6, 6});  // where a chest, a letter or a corpse is drawn
+    const Rect middle(foot - Vec2(3, 18), {6, 6});  // middle of the image of a chest, a letter or a corpse
     return std::ranges::any_of(things->children(), [&](Node* node) {
         auto* thing = dynamic_cast<Node2D*>(node);
         // Actors are ignored, because they move away by themselves.

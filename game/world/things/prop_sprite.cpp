@@ -3,9 +3,9 @@
 #include "game/bodies/see_through.h"
 
 void PropSprite::_ready() {
-    constexpr double WIDE = 20, HIGH = 48;  // px: large enough to hide the hero
+    constexpr double WIDE = 20, HIGH = 48;  // px: smaller objects don't hide the hero
     if (!fade && (2 * half_w < WIDE || height < HIGH))
-        set_mode(DISABLED);  // most objects never change
+        set_mode(DISABLED);  // saves time, because this sprite never changes
 }
 
 void PropSprite::_frame(double delta) {

@@ -1,10 +1,11 @@
 #pragma once
 #include "engine/canvas/sprite.h"
 
-// The sprite of a prop that stands on the ground. If `fade` is set, it turns transparent while it hides the hero.
+// The sprite of an object that stands on the ground. It becomes transparent while it hides the hero, if it is large enough for
+// that.
 class PropSprite : public Sprite {
 public:
-    bool fade = false;
+    bool fade = false;                // becomes transparent even if it is small
     double half_w = 16, height = 32;  // px
     PropSprite() { centered = false; }
 

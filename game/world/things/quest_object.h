@@ -5,18 +5,18 @@ class LightSource;
 class PropSprite;
 class SoftGlow;
 
-// An object of a quest that the hero uses once by walking up to it, such as a corpse to search or a wheel to
-// turn. It glows until it is used. `QuestFinds` decides what happens then.
+// An object of a quest that the hero uses by walking up to it, such as a corpse that he searches or a wheel that he turns. It
+// glows until he has used it. `QuestFinds` decides what happens then.
 class QuestObject : public Node2D {
 public:
-    static constexpr double RANGE = 26;  // px from the hero within which he uses it
+    static constexpr double RANGE = 26;  // px from the object within which the hero uses it
     explicit QuestObject(Id kind);
-    // Creates an object and adds it to `actors`, the node of that name in a `Level`.
+    // Creates an object and adds it to `actors`, which is `Level::actors`.
     static QuestObject* stand(Node2D* actors, Id kind, Vec2 at, bool used = false);
     const Id kind;
     bool used = false;
-    void use();              // the object must already be in a level
-    void set_look(Id look);  // shows the picture of another kind, if there is one
+    void use();              // call it after the object was added to a level
+    void set_look(Id look);  // shows the image assets/quest/`look`.png, if that exists
 
 protected:
     void _ready() override;
@@ -25,7 +25,7 @@ private:
     void _frame(double delta) override;
     void _show(const std::string& name);
     SoftGlow* _glow;
-    Ref<LightSource> _light;  // the glow alone would be too dark at night
+    Ref<LightSource> _light;  // makes the object visible at night
     PropSprite* _picture;
     double _age = 0;
 };

@@ -6,11 +6,11 @@
 #include <string>
 #include <vector>
 
-// A shrine gives the hero a blessing for two minutes when he touches it. It works once. The stone is a prop
-// of the map; this node draws the light around it.
+// A shrine that gives the hero a blessing for two minutes when he touches it. It works once. Its stone belongs to the map. This
+// node draws the light around the stone.
 class Shrine : public Node2D {
 public:
-    static constexpr double RADIUS = 30;     // px from the hero within which he touches it
+    static constexpr double RADIUS = 30;     // px from the shrine within which the hero touches it
     static constexpr double DURATION = 120;  // s
 
     struct Kind {

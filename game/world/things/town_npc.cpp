@@ -40,7 +40,7 @@ void TownNpc::_ready() {
         _turn(-1);
 }
 
-static constexpr double AWAY = -0.75;  // the back is shown if the y of the walking direction is less than this
+static constexpr double AWAY = -0.75;  // the person's back is shown if the y of the walking direction is less than this
 
 void TownNpc::say(const std::string& text) {
     bubble = last_bark = text;
@@ -102,7 +102,7 @@ bool TownNpc::_step_to(Vec2 point, double speed, double delta) {
 
 void TownNpc::_frame(double delta) {
     _anim->calm = _path.empty();
-    if (_anim->calm)  // a stroll moves less than a pixel in a step of the slow clock
+    if (_anim->calm)  // strolling is so slow that the steps of the slow clock look smooth
         delta = _clock.step();
     if (delta <= 0)
         return;

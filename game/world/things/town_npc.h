@@ -8,15 +8,14 @@
 
 class BodyAnimator;
 
-// A person who lives in a town. This class moves the person, who stands, strolls around a home point, walks to a
-// given point, or turns to the hero to greet him. `NpcLabels` draws the name and the speech bubble, and `Talks`
-// handles the dialogues.
+// A person who lives in a town. This class moves the person, who strolls around `home`, walks to a given point, or
+// turns to the hero to greet him. `NpcLabels` draws the name and the speech bubble, and `Talks` handles the dialogues.
 class TownNpc : public Node2D {
 public:
     static constexpr double WANDER = 40;                   // px around `home` within which the person strolls
-    static constexpr double SPEED = 16, RUN_SPEED = 64;    // px/s: strolling; walking to a goal
+    static constexpr double SPEED = 16, RUN_SPEED = 64;    // px/s: while strolling; while walking to a given point
     static constexpr double IDLE_MIN = 1.5, IDLE_MAX = 4;  // s between two strolls
-    static constexpr double TALK_HOLD = 4;                 // s that a person stands still after a greeting
+    static constexpr double TALK_HOLD = 4;                 // s that the person stands still after greeting the hero
     static constexpr Vec2 SIZE{20, 30};                    // px of the area that reacts to taps
 
     TownNpc(Id id, Vec2 home, MapGrid* grid);
@@ -26,8 +25,8 @@ public:
     Vec2 home;
     const Vec2 base_home;  // value of `home` when the town was built
     double walk_speed = RUN_SPEED;
-    bool still = false;      // never strolls
-    bool face_left = false;  // looks to the left at first
+    bool still = false;      // the person never strolls
+    bool face_left = false;  // the person looks to the left at first
     std::string bubble, last_bark;
     double bubble_left = 0;  // s
 
@@ -50,7 +49,7 @@ private:
     void _arrive();
     void _turn(double way);
     void _stand();
-    Vec2 _new_stroll();  // a random target for a stroll; NOWHERE if there is none
+    Vec2 _new_stroll();  // returns a random point near `home`; NOWHERE if none was found
 
     Ref<MapGrid> _grid;
     Node2D* _visual;  // mirrored when the person looks to the left
@@ -61,5 +60,5 @@ private:
     std::vector<Vec2> _path;
     std::function<void()> _on_arrive;
     Vec2 _goal = NOWHERE;  // target of a stroll
-    double _wait;          // s
+    double _wait;          // s until the next stroll
 };

@@ -18,8 +18,10 @@ constexpr PortalLayer LAYERS[] = {
 // clang-format on
 
 constexpr Color DEPTH{0.03, 0.01, 0.06};
-constexpr int ARMS = 3, STEPS = 9;         // of the spiral inside
-constexpr double TURN = 1.7, REACH = 2.6;  // rad/s; rad that an arm turns between rim and centre
+// The spiral inside the portal.
+constexpr int ARMS = 3, STEPS = 9;  // arms; lines in each arm
+constexpr double TURN = 1.7;        // rad/s
+constexpr double REACH = 2.6;       // rad by which an arm turns between the rim and the centre
 
 }  // namespace
 
@@ -65,7 +67,7 @@ void TownPortal::_draw(Canvas& canvas) {
         oval(scale, DEPTH.with_alpha(alpha));
         canvas.set_blend(Blend::ADD);
     };
-    shade(0.9, 0.8);  // or the ground would be visible through the portal
+    shade(0.9, 0.8);  // otherwise the ground would be visible through the portal
     for (const PortalLayer& layer : LAYERS) {
         if (layer.scale == LAYERS[2].scale)
             shade(0.62, 0.55);
@@ -80,7 +82,7 @@ void TownPortal::_draw(Canvas& canvas) {
     }
 }
 
-// Draws spiral arms of light that turn from the rim into the centre.
+// Draws a turning spiral of light. `w`: half the width of the portal, px.
 void TownPortal::_whirl(Canvas& canvas, Color color, double w) const {
     for (int arm = 0; arm < ARMS; arm++) {
         Vec2 last;
