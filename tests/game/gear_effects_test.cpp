@@ -246,7 +246,7 @@ const std::vector<Row>& rows() {
         {"more_jumps", DO(s.dress([](auto& g) { g.sum = Dict{{"cast_speed", 60}}; }); s.cast("chain_lightning")), HARM},
         {"overload", DO(s.burn(); s.cast("chain_lightning")), HARM},
         {"quick_cost", DO(s.dress([](auto& g) { g.sum = Dict{{"cast_speed", 60}}; }); s.cast("chain_lightning")), RAGE},
-        {"shield_more", DO(s.cast("mana_shield")), SEE(s.hero->shield_now())},
+        {"shield_more", DO(s.cast("mana_shield")), SEE(s.hero->mana_shield.points())},
         {"shield_thorns", DO(s.cast("mana_shield"); s.struck(0.2)), HARM},
         {"shock_stack", DO(s.cast("chain_lightning", 5)), HARM},
         {"siphon", DO(s.each([](Monster* f) { f->shock(9); }); s.cast("chain_lightning")), RAGE},

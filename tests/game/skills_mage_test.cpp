@@ -133,13 +133,13 @@ TEST(MageSkills, ShieldTakesTheBlows) {
     SkilledHero h("mage");
     h.use("mana_shield");
     h.run(0.2);
-    double full = h.hero->mana_shield_hp;
+    double full = h.hero->mana_shield.points();
     EXPECT_GT(full, 100);
     h.hero->hurt({0.05, 1, h.middle() + Vec2(20, 0)});
-    EXPECT_LT(h.hero->mana_shield_hp, full);
+    EXPECT_LT(h.hero->mana_shield.points(), full);
     EXPECT_EQ(h.hero->life, h.hero->max_life);
     h.hero->skill("mana_shield")->release({});
-    EXPECT_EQ(h.hero->mana_shield_hp, full) << "casting again refills the shield, without adding to it";
+    EXPECT_EQ(h.hero->mana_shield.points(), full) << "casting again refills the shield, without adding to it";
 }
 
 TEST(MageSkills, FireBurnsOnAndColdHolds) {

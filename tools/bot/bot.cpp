@@ -151,11 +151,12 @@ void Bot::_count() {
     if (kills != _kills)
         _fight_t = _clock;
     if (!_hero->dead)
-        stay.lives += (std::max(_life - _hero->life, 0.0) +
-                       (_hero->mana_shield_left > 0 ? std::max(_shield - _hero->mana_shield_hp, 0.0) : 0)) /
-                      _hero->max_life;
+        stay.lives +=
+            (std::max(_life - _hero->life, 0.0) +
+             (_hero->mana_shield.time_left() > 0 ? std::max(_shield - _hero->mana_shield.points(), 0.0) : 0)) /
+            _hero->max_life;
     _life = _hero->life;
-    _shield = _hero->mana_shield_hp;
+    _shield = _hero->mana_shield.points();
     if (Shop::potions() < _potions)
         stay.potions += _potions - Shop::potions();
     if (_hero->dead && !_dead) {

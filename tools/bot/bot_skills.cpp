@@ -119,7 +119,7 @@ bool Bot::_at_work(const Skill* skill, const Monster* enemy) const {
     };
     Id id = skill->id;
     if (id == "mana_shield"_id)
-        return _hero->shield_now() > SHIELD_LOW * _hero->mana_shield_max;
+        return _hero->mana_shield.points() > SHIELD_LOW * _hero->mana_shield.full_points();
     if (id == "raise_skeleton"_id)
         return called("warrior"_id);
     if (id == "raise_archer"_id)

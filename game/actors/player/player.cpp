@@ -317,6 +317,7 @@ void Player::_on_died() {
     _end_action();
     kit->reset();
     guard->reset();
+    mana_shield.end();
     aim_preview = {};
     _requests.clear();
     anim->tint = DEAD_TINT;
@@ -337,7 +338,6 @@ void Player::revive() {
     caged = false;
     frenzy_stacks = 0;
     frenzy_left = armor_break_left = taunt_left = 0;
-    mana_shield_left = mana_shield_hp = 0;
     powers->tell(&Power::on_revive);
     anim->tint = WHITE;
     anim->pose_lean = anim->pose_stretch = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/actors/player/mana_shield.h"
 #include "game/actors/player/skills/skill_aim.h"
 #include "game/actors/player/strike_limit.h"
 #include "game/bodies/actor.h"
@@ -58,8 +59,7 @@ public:
     static constexpr double BREAKABLE_AIM = 36;     // px: aims at a breakable this near if no enemy is in reach
     static constexpr double POTION_COOLDOWN = 3;    // s
     static constexpr double CHILL_SLOW = 0.4;
-    static constexpr double LIFE_LOCK = 0.3;     // share of the hero's life that "auto_form" limits him to
-    static constexpr double CLEAR_SHIELD = 1.5;  // factor of the effect "shield_more" on the points of a mana shield
+    static constexpr double LIFE_LOCK = 0.3;  // share of the hero's life that "auto_form" limits him to
 
     Player();
     ~Player() override;
@@ -175,9 +175,7 @@ public:
     double taunt_left = 0, taunt_pct = 0;
     void taunt_armor(double percent, double seconds);  // raises his armour by that percentage for some seconds
     double armor_now() const;                          // his armour with all temporary changes
-    double mana_shield_left = 0, mana_shield_hp = 0, mana_shield_max = 0, mana_shield_flash = 0;
-    Ref<Node2D> mana_shield_fx;
-    double shield_now() const { return mana_shield_left > 0 ? mana_shield_hp : 0; }
+    ManaShield mana_shield{this};
     bool life_lock = false;  // the gear effect "auto_form" is on; see `LIFE_LOCK`
     std::vector<StatusEntry> status_list() const;
     void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
@@ -298,7 +296,6 @@ private:
     // player_hurt.cpp
     bool _beyond_harm() const;
     double _unbroken_cap(const EnemyHit& hit) const;
-    double _mana_shield(double amount, const EnemyHit* hit = nullptr);
     void _note_unbroken(double raw, double most);
     void _thorns(Actor* attacker, double reduction);
 

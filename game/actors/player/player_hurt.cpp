@@ -75,7 +75,7 @@ void Player::hurt(const EnemyHit& hit) {
     if (action)
         amount = action->absorb(amount, hit.from);
 
-    take_damage({.amount = _mana_shield(amount, &hit), .from = hit.from, .elem = hit.elem, .enemy_hit = &hit});
+    take_damage({.amount = mana_shield.absorb(amount, &hit), .from = hit.from, .elem = hit.elem, .enemy_hit = &hit});
     if (dead)
         return;
     if (!hit.elem) {
@@ -121,23 +121,7 @@ double Player::take_damage(Hit hit) {
     return Actor::take_damage(hit);
 }
 
-double Player::_mana_shield(double amount, const EnemyHit* hit) {
-    if (mana_shield_left <= 0 || mana_shield_hp <= 0 || amount <= 0)
-        return amount;
-    double absorbed = std::min(amount, mana_shield_hp);
-    mana_shield_hp -= absorbed;
-    mana_shield_flash = 0.15;
-    if (mana_shield_hp <= 0.01) {
-        mana_shield_hp = mana_shield_left = 0;
-        FxArt::ring(global_position(), "cold"_id, 22);
-        Sfx::play("ice_shatter"_id, -6);
-    }
-    if (hit && absorbed > 0)
-        powers->tell(&Power::on_shield, absorbed, hit->by);
-    return amount - absorbed;
-}
-
-void Player::self_drain(double amount) { life = std::max(life - _mana_shield(amount), 1.0); }
+void Player::self_drain(double amount) { life = std::max(life - mana_shield.absorb(amount), 1.0); }
 
 void Player::bleed(double amount) {
     _bleeding = true;

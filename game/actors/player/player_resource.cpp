@@ -143,7 +143,6 @@ void Player::_tick_buffs(double delta) {
         anim->tint = armor_break_left > 0 && int(armor_break_left * 6) % 2 == 0 ? BROKEN_TINT : WHITE;
     }
     run_down(taunt_left, delta);
-    run_down(mana_shield_left, delta);
-    run_down(mana_shield_flash, delta);
+    mana_shield.tick(delta);
     guard->tick(delta);
 }

@@ -37,7 +37,7 @@ std::vector<StatusEntry> Player::status_list() const {
     add("狂", frenzy_stacks > 0 ? frenzy_left : 0, {0.6, 0.14, 0.06}, frenzy_stacks);
     add("破", armor_break_left, {0.35, 0.06, 0.06});
     add("挑", taunt_left, {0.5, 0.3, 0.08});
-    add("盾", mana_shield_left, {0.16, 0.24, 0.55});
+    add("盾", mana_shield.time_left(), {0.16, 0.24, 0.55});
     add_power("渊");
     for (auto& [elem, left] : guard->ward.left()) {
         const char* sign = elem == "fire"_id     ? "火"

@@ -89,7 +89,7 @@ void StatusBars::_draw(Canvas& canvas) {
         to > from)
         // Regained life is shown in a bright colour until the red bar has caught up.
         canvas.rect({from, 0, to - from, 9}, NEW_LIFE);
-    if (double shield = player->shield_now(); shield > 0)
+    if (double shield = player->mana_shield.points(); shield > 0)
         canvas.rect({0, 0, std::max(1.0, std::round(BAR_W * std::min(1.0, shield / player->max_life))), 3},
                     {0.5, 0.75, 1.0});
     const ClassRecord::Resource& resource = player->cdef->resource;

@@ -10,7 +10,7 @@ class BloodMana : public Power {
 public:
     using Power::Power;
     double price(double mana, const Spell*) const override {
-        return std::max(mana - (hero->life - 1 + hero->shield_now()), 0.0);
+        return std::max(mana - (hero->life - 1 + hero->mana_shield.points()), 0.0);
     }
     double pays(double mana, const Spell* spell) override {
         double factor = std::max(hero->cost_mult(), 0.01), held = std::max(hero->resource, 0.0);
