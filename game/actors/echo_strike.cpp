@@ -12,7 +12,7 @@ constexpr double SHARE = 0.3;
 
 void EchoStrike::tick(double delta) { _wait = std::max(_wait - delta, 0.0); }
 
-void EchoStrike::strike(Actor* wearer, const StatBlock& gear, Actor* target, double amount, Deal deal) {
+void EchoStrike::on_hit(Actor* wearer, const StatBlock& gear, Actor* target, double amount, Deal deal) {
     if (_wait > 0 || amount <= 0 || target->dead || !gear.has("echo_strike"_id))
         return;
     bool full = gear.effect_level("echo_strike"_id) >= StatBlock::FULL;

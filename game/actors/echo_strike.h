@@ -11,7 +11,7 @@ public:
     using Deal = std::function<void(Actor* target, double amount)>;
     void tick(double delta);
     // Call it after each hit; `deal` is called to deal the repeated damage.
-    void strike(Actor* wearer, const StatBlock& gear, Actor* target, double amount, Deal deal);
+    void on_hit(Actor* wearer, const StatBlock& gear, Actor* target, double amount, Deal deal);
     void reset() { _wait = 0; }
 
 private:

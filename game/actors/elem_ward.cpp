@@ -15,7 +15,7 @@ void ElemWard::tick(double delta) {
         left = std::max(left - delta, 0.0);
 }
 
-void ElemWard::struck(Actor* wearer, const StatBlock* gear, Id elem) {
+void ElemWard::on_hit(Actor* wearer, const StatBlock* gear, Id elem) {
     if (!gear || !gear->has("elem_ward"_id))
         return;
     auto ward = std::find_if(_left.begin(), _left.end(), [&](auto& row) { return row.first == elem; });

@@ -13,7 +13,7 @@ class ElemWard {
 public:
     void tick(double delta);
     // Call it when the wearer was hit with an element.
-    void struck(Actor* wearer, const StatBlock* gear, Id elem);
+    void on_hit(Actor* wearer, const StatBlock* gear, Id elem);
     double resist(const StatBlock& gear, Id elem) const;  // resistance to an element in percent, including the ward
     // For each element that has hit the wearer: s until its ward is over, oldest ward first.
     const std::vector<std::pair<Id, double>>& left() const { return _left; }

@@ -69,7 +69,7 @@ TEST(Gifts, ABabeLeavesRotToItsFoes) {
     HeroArena h("necro");
     Monster* enemy = h.enemy({60, 0});
     auto* babe = h.place((new Minion)->setup("babe", nullptr, 10, 5, 8), enemy->position());
-    BroodBabes::burst(babe);
+    BroodBabes::leave_pool(babe);
     babe->free_now();
     h.run(1.2);
     EXPECT_LT(enemy->life, enemy->max_life);

@@ -748,7 +748,7 @@ TEST(Hud, NoNumberLiesOnTheHero) {
             EXPECT_EQ(numbers.size(), 2);
             for (FxNumber* number : numbers) {
                 double wide = PixelFont::text_width(number->text, 2);
-                EXPECT_FALSE(c.hero->figure().touches({number->position() - Vec2(wide / 2, 10), {wide, 10}}))
+                EXPECT_FALSE(c.hero->body_area().touches({number->position() - Vec2(wide / 2, 10), {wide, 10}}))
                     << high << " " << off.y;
             }
         }

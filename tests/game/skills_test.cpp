@@ -310,7 +310,7 @@ TEST(Skills, AreCreditedWithAllThatTheyDo) {
         for (auto& [source, damage] : dummy->rows)
             rows.insert(source);
         EXPECT_EQ(rows, c.rows) << c.skill.text();
-        EXPECT_TRUE(h.hero->deed.empty());
+        EXPECT_TRUE(h.hero->damage_src.empty());
     }
 }
 

@@ -3,7 +3,7 @@
 #include "engine/tree/tree.h"
 #include "game/actors/allies/minion.h"
 #include "game/actors/monsters/training_dummy.h"
-#include "game/actors/player/deed.h"
+#include "game/actors/player/damage_source.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/bodies/body_animator.h"
@@ -60,31 +60,31 @@ void Ally::_tick(double delta) {
         anim->move_ratio = 0;
         return move_with({}, delta);
     }
-    Deed deed(hero, src);  // gear effects triggered by its hits get its source name, too
+    DamageSource source(hero, src);  // gear effects triggered by its hits get its source name, too
     if (target.held() && !good(target)) {
         if (target)
-            _search = 0;
+            _search_in = 0;
         target = nullptr;
     }
     _tick_timers(delta);
     if (dead)
         return;
-    if (_away(hero) > TELEPORT_DIST)
+    if (distance_to(hero) > TELEPORT_DIST)
         warp_to_hero();
-    if ((_beyond_left -= delta) <= 0)
-        _beyond = nullptr;
-    _search -= delta;
-    if (_search <= 0) {
-        _search = SEARCH_EVERY;
+    if ((_avoided_left -= delta) <= 0)
+        _avoided = nullptr;
+    _search_in -= delta;
+    if (_search_in <= 0) {
+        _search_in = SEARCH_EVERY;
         _look_around(hero);
     }
 
     // An ally that has left the leash returns until it is near the hero. If it turned
     // round at the limit, it would run back and forth there instead of helping him.
-    if (_away(hero) > FIGHT_LEASH) {
+    if (distance_to(hero) > FIGHT_LEASH) {
         _called_back = true;
-        _leave_alone(target);
-    } else if (_away(hero) < CALLED_TO) {
+        _avoid(target);
+    } else if (distance_to(hero) < CALLED_TO) {
         _called_back = false;
     }
 
@@ -112,15 +112,15 @@ void Ally::_tick(double delta) {
     bool cut_off =
         no_way() && (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));
     if (target && no_way() && !cut_off)
-        _leave_alone(target);
-    _stuck = walking && (cut_off || real_velocity().length() < STUCK_SPEED) ? _stuck + delta : 0;
-    if (_stuck > STUCK_TIME)
+        _avoid(target);
+    _stuck_time = walking && (cut_off || real_velocity().length() < STUCK_SPEED) ? _stuck_time + delta : 0;
+    if (_stuck_time > STUCK_TIME)
         warp_to_hero();
 }
 
-void Ally::_leave_alone(Actor* enemy) {
-    _beyond = enemy;
-    _beyond_left = BEYOND_TIME;
+void Ally::_avoid(Actor* enemy) {
+    _avoided = enemy;
+    _avoided_left = BEYOND_TIME;
 }
 
 // Chooses `target`: the enemy that the player has tapped, else the nearest one that can
@@ -129,21 +129,21 @@ void Ally::_look_around(Player* hero) {
     const Actor* before = target.get();
     _nearest = nullptr;
     _nearest_dist = 1e9;
-    _close_n = 0;
+    _close_count = 0;
     TrainingDummy* dummy = TrainingDummy::current;
     std::vector<Actor*> enemies = Combat::in_circle(hero->global_position(), SEARCH_RANGE);
     bool beside = std::erase(enemies, dummy);
     for (Actor* enemy : enemies) {
-        double away = _away(enemy);
+        double away = distance_to(enemy);
         if (away < _nearest_dist) {
             _nearest = enemy;
             _nearest_dist = away;
         }
-        _close_n += away <= CLOSE_RANGE;
+        _close_count += away <= CLOSE_RANGE;
     }
-    auto in_vain = [this](const Actor* enemy) { return enemy->invulnerable || enemy == _beyond; };
+    auto in_vain = [this](const Actor* enemy) { return enemy->invulnerable || enemy == _avoided; };
     auto better = [&](const Actor* one, const Actor* other, double ratio) {
-        return in_vain(one) != in_vain(other) ? in_vain(other) : _away(one) < ratio * _away(other);
+        return in_vain(one) != in_vain(other) ? in_vain(other) : distance_to(one) < ratio * distance_to(other);
     };
     Actor* next = _nearest;
     for (Actor* enemy : enemies)
@@ -194,7 +194,7 @@ Vec2 Ally::_follow(const Player* hero) {
     } else {
         _lead = {};
     }
-    if (_away(hero) > FOLLOW_START)
+    if (distance_to(hero) > FOLLOW_START)
         _following = true;
     if (!_following)
         return {};
@@ -220,7 +220,7 @@ void Ally::warp_to_hero() {
     velocity = {};
     stop_knock();
     clear_path();
-    _stuck = 0;
+    _stuck_time = 0;
     target = nullptr;
 }
 
@@ -235,7 +235,7 @@ void Ally::_on_damaged(double, const Hit&) {
     anim->struck({1, 0.5, 0.45});
 }
 
-bool Ally::_can_strike(double reach) const {
+bool Ally::_can_hit(double reach) const {
     constexpr double LANDS = 0.16;  // s from the start of a swing to its hit, roughly
     Vec2 then = target->global_position() + target->real_velocity() * LANDS;
     return _in_reach(target, reach) &&
@@ -248,10 +248,10 @@ Vec2 Ally::_close_in(double reach) {
 }
 
 Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {
-    double away = _away(target);
+    double away = distance_to(target);
     if (away > range_tiles * TILE || !_line_clear(target->global_position()))
         return dir_to(target->global_position()) * move_speed;
-    Vec2 back = -_toward(target);
+    Vec2 back = -_direction_to(target);
     if (away < keep_tiles * TILE * 0.7 && Combat::is_walkable(global_position() + back * 24))
         return back * (0.8 * move_speed);
     return {};
@@ -269,7 +269,7 @@ bool Ally::_line_clear(Vec2 to) const {
 }
 
 // Adds two tiles to the range, because the target may step back while the projectile flies.
-Projectile* Ally::_shot(Vec2 dir, double speed, double range_tiles, const Hit& hit) {
+Projectile* Ally::_make_projectile(Vec2 dir, double speed, double range_tiles, const Hit& hit) {
     auto* shot = new Projectile;
     shot->friendly = true;
     shot->dir = dir;

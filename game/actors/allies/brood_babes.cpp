@@ -25,7 +25,7 @@ void splat(Vec2 at, int size) {
 std::vector<Ref<RotPool>> pools;
 }  // namespace
 
-int BroodBabes::born(Minion* fallen) {
+int BroodBabes::spawn(Minion* fallen) {
     auto* hero = dynamic_cast<Player*>(Combat::player.get());
     if (!hero || hero->dead || ClassDefs::id_of() != "necro"_id || fallen->kind == "babe"_id || !hero->parent())
         return 0;
@@ -51,7 +51,7 @@ int BroodBabes::born(Minion* fallen) {
     return count;
 }
 
-void BroodBabes::burst(Minion* babe) {
+void BroodBabes::leave_pool(Minion* babe) {
     auto* hero = dynamic_cast<Player*>(Combat::player.get());
     if (!hero || hero->dead)
         return;

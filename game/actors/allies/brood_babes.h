@@ -6,6 +6,6 @@ class Minion;
 // babes appear. Each of them leaves a pool of rot where it dies.
 class BroodBabes {
 public:
-    static int born(Minion* fallen);  // call it when a minion has died; returns the number of babes that appeared
-    static void burst(Minion* babe);  // call it when a babe has died: leaves the pool
+    static int spawn(Minion* fallen);      // call it when a minion has died; returns the number of babes that appeared
+    static void leave_pool(Minion* babe);  // call it when a babe has died: leaves the pool
 };

@@ -151,7 +151,7 @@ Hit GraveMinion::_roll(double factor) const {
     double chance = hero ? hero->stats->crit * (reaper ? REAP_CRIT_X : 1) : 0;
     double more = hero ? hero->crit_mult + (reaper ? REAP_CRIT_DMG : 0) : 1;
     bool crit = kind == "wraith"_id || Random::shared().chance(chance);
-    return {dmg * factor * Random::shared().range(0.85, 1.15) * (crit ? more : 1) * _power(), crit};
+    return {dmg * factor * Random::shared().range(0.85, 1.15) * (crit ? more : 1) * _hero_power(), crit};
 }
 
 double GraveMinion::_hit(Actor* enemy, double factor) {
@@ -167,11 +167,11 @@ Vec2 GraveMinion::_fight() {
 
 Vec2 GraveMinion::_melee() {
     if (kind == "death_knight"_id) {
-        if (_knight_t <= 0 && _close_n > 0)
+        if (_knight_t <= 0 && _close_count > 0)
             _knight_taunt();
         if (_charge >= 0)
             return _charge_step();
-        if (_charge_cd <= 0 && _away(target) > CHARGE_AT) {
+        if (_charge_cd <= 0 && distance_to(target) > CHARGE_AT) {
             _charge = CHARGE_TIME;
             _charge_cd = CHARGE_CD;
             _charge_dir = dir_to(target->global_position());
@@ -181,7 +181,7 @@ Vec2 GraveMinion::_melee() {
             return _charge_step();
         }
     }
-    if (_attack_t <= 0 && _can_strike(kdef->reach)) {
+    if (_attack_t <= 0 && _can_hit(kdef->reach)) {
         _attack_t = _interval();
         _swing = kind == "reaper"_id ? 0.25 : 0.18;
         anim->kick(2, 2);
@@ -224,7 +224,7 @@ void GraveMinion::_land_swing() {
         return _sweep();
     if (!_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
-    Vec2 dir = _toward(struck);
+    Vec2 dir = _direction_to(struck);
     double dealt = _hit(struck);
     struck->knockback(dir, 8);
     FxArt::spark_hit(struck->center(), "bone"_id, dir);
@@ -234,7 +234,7 @@ void GraveMinion::_land_swing() {
 }
 
 void GraveMinion::_sweep() {
-    FxArt::slash(center(), _toward(target), true);
+    FxArt::slash(center(), _direction_to(target), true);
     FxArt::ring(global_position(), "spirit"_id, SWEEP_R);
     Sfx::play("swing_heavy"_id, -4, 0.1);
     bool reaped = false;
@@ -247,7 +247,7 @@ void GraveMinion::_sweep() {
             double amount = (monster->life + 1) / monster->incoming_scale();
             strike(enemy, _hero() ? std::min(amount, _hero()->pct_cap()) : amount, true);
             Combat::damage_text(enemy->global_position() - Vec2(0, enemy->body_height + 10), "收割", SPIRIT);
-            FxArt::spark_hit(enemy->center(), "spirit"_id, _toward(enemy), 5);
+            FxArt::spark_hit(enemy->center(), "spirit"_id, _direction_to(enemy), 5);
             reaped = true;
         } else {
             _hit(enemy, boss && share < REAP_BOSS_AT ? REAP_BOSS_X : 1);
@@ -263,11 +263,11 @@ void GraveMinion::_sweep() {
 
 Vec2 GraveMinion::_shoot() {
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
-    if ((desired != Vec2() && _away(target) > kdef->range * TILE) || _attack_t > 0 ||
+    if ((desired != Vec2() && distance_to(target) > kdef->range * TILE) || _attack_t > 0 ||
         !_line_clear(target->global_position()))
         return desired;
     _attack_t = _interval();
-    Vec2 dir = _toward(target);
+    Vec2 dir = _direction_to(target);
     if (kind == "bone_dragon"_id) {
         _breath(dir);
     } else if (kind == "skel_mage"_id) {
@@ -283,7 +283,7 @@ Vec2 GraveMinion::_shoot() {
 }
 
 void GraveMinion::_bolt(int projectile_kind, Vec2 dir, int pierces, std::function<void(Actor*, Vec2)> on_hit) {
-    Projectile* bolt = _shot(dir, BOLT_SPEED, kdef->range, _roll());
+    Projectile* bolt = _make_projectile(dir, BOLT_SPEED, kdef->range, _roll());
     bolt->kind = Projectile::Kind(projectile_kind);
     bolt->height = 20;
     bolt->pierce_left = pierces;
@@ -357,7 +357,7 @@ void GraveMinion::_breath(Vec2 dir) {
 
 Vec2 GraveMinion::_banshee() {
     double r = SCREAM_R * (1 + (_hero() ? _hero()->mstat("curse_area"_id) : 0) / 100);
-    if (_attack_t <= 0 && _away(target) <= r) {
+    if (_attack_t <= 0 && distance_to(target) <= r) {
         _attack_t = _interval();
         _scream(r);
     }
@@ -383,7 +383,7 @@ void GraveMinion::_scream(double r) {
 }
 
 Vec2 GraveMinion::_wraith() {
-    if (_away(target) > radius + target->radius + 8)
+    if (distance_to(target) > radius + target->radius + 8)
         return dir_to(target->global_position()) * move_speed;
     if (std::exchange(_exploded, true))
         return {};
@@ -396,7 +396,7 @@ Vec2 GraveMinion::_wraith() {
 }
 
 void GraveMinion::_on_died() {
-    if (kind == "abomination"_id && _killed()) {
+    if (kind == "abomination"_id && _was_killed()) {
         auto* pool = new BurningGround;
         pool->poison = true;
         pool->art = "toxic";

@@ -108,7 +108,7 @@ Hit Merc::_roll(double factor) const {
     return {Random::shared().range(dmg_min, dmg_max) * factor * (lucky ? crit_mult : 1), lucky};
 }
 
-double Merc::_strike(Actor* enemy, double factor) {
+double Merc::_hit(Actor* enemy, double factor) {
     Hit hit = _roll(factor);
     return strike(enemy, hit.amount, hit.crit);
 }
@@ -134,9 +134,9 @@ void Merc::_tick_timers(double delta) {
 Vec2 Merc::_fight() { return kind == "guard"_id ? _guard() : kind == "archer"_id ? _archer() : _mage(); }
 
 Vec2 Merc::_guard() {
-    if (_cd[1] <= 0 && _pressed(TAUNT_RANGE))
+    if (_cd[1] <= 0 && _enemy_within(TAUNT_RANGE))
         _taunt();
-    if (_attack_t <= 0 && _can_strike(kdef->reach)) {
+    if (_attack_t <= 0 && _can_hit(kdef->reach)) {
         _attack_t = interval;
         _bash = _cd[0] <= 0;
         if (_bash)
@@ -153,9 +153,9 @@ void Merc::_land_swing() {
     Actor* struck = target;  // kept here, because a kill clears `target`
     if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
-    Vec2 dir = _toward(struck);
+    Vec2 dir = _direction_to(struck);
     FxArt::slash(global_position() - Vec2(0, 10), dir);
-    _strike(struck, _bash ? BASH_MULT : 1);
+    _hit(struck, _bash ? BASH_MULT : 1);
     FxArt::spark_hit(struck->center(), "phys"_id, dir, _bash ? 6 : 3);
     if (_bash) {
         struck->stun(BASH_STUN);
@@ -185,14 +185,14 @@ void Merc::_taunt() {
 }
 
 Vec2 Merc::_archer() {
-    if (_cd[2] <= 0 && _pressed(NEAR) && _hop())  // if he can't hop back, he shoots instead
+    if (_cd[2] <= 0 && _enemy_within(NEAR) && _hop())  // if he can't hop back, he shoots instead
         return {};
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
-    bool far = desired != Vec2() && _away(target) > kdef->range * TILE;
+    bool far = desired != Vec2() && distance_to(target) > kdef->range * TILE;
     if (far || _attack_t > 0 || !_line_clear(target->global_position()))
         return desired;
     _attack_t = interval;
-    double angle = WeaponRig::aim_angle(_toward(target));
+    double angle = WeaponRig::aim_angle(_direction_to(target));
     rig->play({{0.06, angle, {-1, 0}}, {0.32, angle, {-1, 0}}, {0.55, rig->idle_angle}});
     if (_cd[0] <= 0) {
         _cd[0] = MERC_VOLLEY_CD;
@@ -210,16 +210,16 @@ Vec2 Merc::_archer() {
 }
 
 void Merc::_arrow(double factor, bool pin) {
-    Vec2 dir = _toward(target);
+    Vec2 dir = _direction_to(target);
     Sfx::play("arrow_shoot"_id, -8, 0.12);
-    Projectile* arrow = _shot(dir, MERC_ARROW_SPEED, kdef->range, _roll(factor));
+    Projectile* arrow = _make_projectile(dir, MERC_ARROW_SPEED, kdef->range, _roll(factor));
     if (pin)
         arrow->on_hit = [](Actor* enemy, Vec2) { enemy->apply_slow(PIN_SLOW, PIN_TIME); };
     Combat::add_air(arrow, global_position() + dir * (radius + 4));
 }
 
 bool Merc::_hop() {
-    Vec2 away = -_toward(_nearest);
+    Vec2 away = -_direction_to(_nearest);
     if (away == Vec2() || !Combat::is_walkable(global_position() + away * TILE))
         return false;
     _cd[2] = HOP_CD;
@@ -232,24 +232,24 @@ bool Merc::_hop() {
 }
 
 Vec2 Merc::_mage() {
-    if (_cd[2] <= 0 && _pressed(NEAR) && _blink())
+    if (_cd[2] <= 0 && _enemy_within(NEAR) && _blink())
         return {};
-    if (_cd[1] <= 0 && _pressed(NOVA_RANGE))
+    if (_cd[1] <= 0 && _enemy_within(NOVA_RANGE))
         _nova();
     if (!target)  // the nova may have killed it
         return {};
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
-    bool far = desired != Vec2() && _away(target) > kdef->range * TILE;
+    bool far = desired != Vec2() && distance_to(target) > kdef->range * TILE;
     if (far || _attack_t > 0 || target->dead || !_line_clear(target->global_position()))
         return desired;
     _attack_t = interval;
-    Vec2 dir = _toward(target);
+    Vec2 dir = _direction_to(target);
     rig->play({{0.1, -110, {-1, 0}}, {0.2, WeaponRig::aim_angle(dir), {2, 0}}, {0.55, rig->idle_angle}});
     Projectile* shot;
     if (_cd[0] <= 0) {
         _cd[0] = FIREBALL_CD;
         Sfx::play("fireball_cast"_id, -6, 0.1);
-        shot = _shot(dir, BOLT_SPEED, kdef->range, _roll(FIREBALL_MULT));
+        shot = _make_projectile(dir, BOLT_SPEED, kdef->range, _roll(FIREBALL_MULT));
         shot->kind = Projectile::FIREBALL;
         shot->on_hit = [self = Ref<Merc>(this)](Actor* struck, Vec2 at) {
             FxArt::explode(at, FIREBALL_RADIUS, "fire"_id);
@@ -257,11 +257,11 @@ Vec2 Merc::_mage() {
                 return;
             for (Actor* enemy : Combat::in_circle(at, FIREBALL_RADIUS))
                 if (enemy != struck)
-                    self->_strike(enemy, FIREBALL_SPLASH);
+                    self->_hit(enemy, FIREBALL_SPLASH);
         };
     } else {
         Sfx::play("spark_crack"_id, -10, 0.15);
-        shot = _shot(dir, BOLT_SPEED, kdef->range, _roll());
+        shot = _make_projectile(dir, BOLT_SPEED, kdef->range, _roll());
         shot->kind = Projectile::SPARK;
     }
     Combat::add_air(shot, global_position() + dir * (radius + 4));
@@ -274,14 +274,14 @@ void Merc::_nova() {
     FxArt::ring(global_position(), "cold"_id, NOVA_RANGE);
     Sfx::play("nun_blink"_id, -7, 0.15);
     for (Actor* enemy : Combat::in_circle(global_position(), NOVA_RANGE)) {
-        _strike(enemy, NOVA_MULT);
+        _hit(enemy, NOVA_MULT);
         enemy->apply_slow(NOVA_SLOW, NOVA_TIME);
     }
     _say("冰霜新星", ICE);
 }
 
 bool Merc::_blink() {
-    Vec2 here = global_position(), away = -_toward(_nearest);
+    Vec2 here = global_position(), away = -_direction_to(_nearest);
     if (away == Vec2())
         away = Vec2::from_angle(Random::shared().range(0, TAU));
     Vec2 there = Combat::clamp_walkable(here, here + away * BLINK_DIST);
@@ -302,7 +302,7 @@ bool Merc::_blink() {
 void Merc::hurt(const EnemyHit& hit) {
     if (dead)
         return;
-    double chance = block + (kind == "guard"_id && _close_n >= WALL_COUNT ? WALL_BONUS : 0);
+    double chance = block + (kind == "guard"_id && _close_count >= WALL_COUNT ? WALL_BONUS : 0);
     if (!hit.pierce && chance > 0 && Random::shared().range(0, 100) < chance) {
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "BLOCK", {0.75, 0.85, 1});
         Sfx::play("shield_block"_id, -7, 0.1);
@@ -313,14 +313,14 @@ void Merc::hurt(const EnemyHit& hit) {
     amount *= 1 - (hit.elem ? resist(hit.elem) / 100 : Progression::armor_reduction(armor, hit.level));
     take_damage({amount, false, hit.from});
     if (hit.elem && !dead)
-        _ward.struck(this, &stats, hit.elem);
+        _ward.on_hit(this, &stats, hit.elem);
 }
 
 void Merc::on_hit(Actor* enemy, double dealt) {
     if (dealt <= 0 || dead)
         return;
     life = std::min(life + dealt * stats.life_steal / 100, max_life);
-    _echo.strike(this, stats, enemy, dealt, [this](Actor* again, double amount) {
+    _echo.on_hit(this, stats, enemy, dealt, [this](Actor* again, double amount) {
         again->take_damage({amount, false, global_position(), src});
     });
 }

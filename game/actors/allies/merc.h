@@ -38,10 +38,10 @@ protected:
 
 private:
     Hit _roll(double factor = 1) const;
-    double _strike(Actor* enemy, double factor = 1);
+    double _hit(Actor* enemy, double factor = 1);
     void _say(const std::string& text, Color color) const;
     // True if an enemy is within `range` px of him.
-    bool _pressed(double range) const { return _nearest && !_nearest->dead && _away(_nearest) <= range; }
+    bool _enemy_within(double range) const { return _nearest && !_nearest->dead && distance_to(_nearest) <= range; }
     Vec2 _guard();
     Vec2 _archer();
     Vec2 _mage();

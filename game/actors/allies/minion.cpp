@@ -135,7 +135,7 @@ void Minion::_ready() {
     interval = kdef->interval;
     if (kind == "warrior"_id) {
         _shield = bob->add_child(new ShieldBit);
-        _shield->set_visible(_crowned());
+        _shield->set_visible(_has_shield());
     }
     const Player* hero = _hero();
     level = hero ? hero->level : 1;
@@ -161,7 +161,7 @@ void Minion::apply(double life_max, double damage) {
         armor = kdef->armor * level;
     }
     if (_shield)
-        _shield->set_visible(_crowned());
+        _shield->set_visible(_has_shield());
 }
 
 void Minion::collapse() {
@@ -172,9 +172,9 @@ void Minion::collapse() {
     die();
 }
 
-bool Minion::_crowned() const { return kind == "warrior"_id && _hero() && _hero()->has_effect("skel_shield"_id); }
-bool Minion::_killed() const { return !_collapsing && !Land::here().town; }
-double Minion::_power() const { return _hero() ? _hero()->power_mult() : 1; }
+bool Minion::_has_shield() const { return kind == "warrior"_id && _hero() && _hero()->has_effect("skel_shield"_id); }
+bool Minion::_was_killed() const { return !_collapsing && !Land::here().town; }
+double Minion::_hero_power() const { return _hero() ? _hero()->power_mult() : 1; }
 
 bool Minion::on_screen() const {
     const Player* hero = _hero();
@@ -214,7 +214,7 @@ double Minion::_interval() const {
 Hit Minion::_roll(double factor) const {
     const Player* hero = _hero();
     bool crit = hero && Random::shared().chance(hero->stats->crit);
-    return {dmg * factor * Random::shared().range(0.85, 1.15) * (crit ? hero->crit_mult : 1) * _power(), crit};
+    return {dmg * factor * Random::shared().range(0.85, 1.15) * (crit ? hero->crit_mult : 1) * _hero_power(), crit};
 }
 
 // --- fighting
@@ -223,7 +223,7 @@ Vec2 Minion::_fight() {
     if (kind == "archer"_id)
         return _archer();
     bool golem = kind == "golem"_id;
-    if (golem && _taunt_t <= 0 && _close_n > 0)
+    if (golem && _taunt_t <= 0 && _close_count > 0)
         _golem_taunt();
     if (golem && _skill_t <= 0 && !Combat::in_circle(global_position(), THUNDER_R).empty()) {
         _start_thunder();
@@ -231,7 +231,7 @@ Vec2 Minion::_fight() {
     }
     if (!target || target->dead)
         return {};
-    if (_attack_t <= 0 && _can_strike(kdef->reach)) {
+    if (_attack_t <= 0 && _can_hit(kdef->reach)) {
         _attack_t = _interval();
         _swing = golem ? 0.18 : 0.14;
         if (golem)
@@ -250,7 +250,7 @@ void Minion::_land_swing() {
     if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
     Hit hit = _roll();
-    Vec2 dir = _toward(struck);
+    Vec2 dir = _direction_to(struck);
     strike(struck, hit.amount, hit.crit);
     if (kind == "warrior"_id && _hero()->has_effect("pack_howl"_id) && ++_howl_n >= HOWL_EVERY) {
         _howl_n = 0;
@@ -269,7 +269,7 @@ void Minion::_howl() {
     FxLib::rally(this, 38.4, {0.7, 0.85, 1});
     for (Actor* enemy : Combat::in_circle(global_position(), HOWL_R)) {
         enemy->stun(HOWL_STUN);
-        enemy->take_damage({dmg * _power(), false, global_position(), src});
+        enemy->take_damage({dmg * _hero_power(), false, global_position(), src});
     }
 }
 
@@ -320,7 +320,7 @@ void Minion::_land_thunder() {
             FxBolt::link(center(), {}, enemy, 0.2);
         Hit hit = _roll(THUNDER_X);
         strike(enemy, hit.amount, hit.crit);
-        enemy->knockback(_toward(enemy), 8);
+        enemy->knockback(_direction_to(enemy), 8);
     }
     Sfx::play("thunder_strike"_id, -6, 0.1);
     if (!on_screen())
@@ -336,13 +336,13 @@ void Minion::_land_thunder() {
 
 Vec2 Minion::_archer() {
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
-    if ((desired != Vec2() && _away(target) > kdef->range * TILE) || !_line_clear(target->global_position()))
+    if ((desired != Vec2() && distance_to(target) > kdef->range * TILE) || !_line_clear(target->global_position()))
         return desired;
     if (_skill_t <= 0) {
         _skill_t = VOLLEY_CD;
         _volley = VOLLEY_ROUNDS;
         _volley_t = 0;
-        _volley_dir = _toward(target);
+        _volley_dir = _direction_to(target);
         _attack_t = std::max(_attack_t, VOLLEY_ROUNDS * VOLLEY_GAP + 0.3);
         FxArt::flash(global_position() - Vec2(0, body_height), "bone"_id, 30);
         return {};
@@ -350,10 +350,10 @@ Vec2 Minion::_archer() {
     if (_attack_t > 0)
         return desired;
     _attack_t = _interval();
-    double angle = WeaponRig::aim_angle(_toward(target));
+    double angle = WeaponRig::aim_angle(_direction_to(target));
     rig->play({{0.06, angle, {-1, 0}}, {0.3, angle, {-1, 0}}, {0.5, rig->idle_angle}});
     Sfx::play("arrow_shoot"_id, -10, 0.12);
-    _arrow(_toward(target));
+    _arrow(_direction_to(target));
     return desired;
 }
 
@@ -361,7 +361,7 @@ void Minion::_volley_wave() {
     _volley--;
     _volley_t = VOLLEY_GAP;
     if (target && !target->dead)
-        _volley_dir = _toward(target);
+        _volley_dir = _direction_to(target);
     double angle = WeaponRig::aim_angle(_volley_dir);
     rig->play({{0.04, angle, {-1, 0}}, {0.2, angle, {-1, 0}}, {0.4, rig->idle_angle}});
     Sfx::play("arrow_shoot"_id, -8, 0.15);
@@ -370,7 +370,7 @@ void Minion::_volley_wave() {
 }
 
 void Minion::_arrow(Vec2 dir) {
-    Projectile* arrow = _shot(dir, ARROW_SPEED, kdef->range, _roll());
+    Projectile* arrow = _make_projectile(dir, ARROW_SPEED, kdef->range, _roll());
     arrow->art = "p_arrow_bone";
     if (_hero()->has_effect("archer_pierce_slow"_id)) {
         arrow->pierce_left = 1;
@@ -390,7 +390,7 @@ void Minion::hurt(const EnemyHit& hit) {
     const Player* hero = _hero();
     double amount = Progression::monster_hit(hit.ratio, hit.level, hero ? hero->level : hit.level);
     amount *= 1 - Progression::armor_reduction(armor, hit.level);
-    if (!hit.pierce && (hit.from.x - global_position().x) * facing > 0 && _crowned()) {
+    if (!hit.pierce && (hit.from.x - global_position().x) * facing > 0 && _has_shield()) {
         amount *= SHIELD_TAKE;
         FxArt::spark_hit(center() + Vec2(facing * 6, 0), "phys"_id, Vec2(facing, 0), 3);
         Sfx::play("shield_block"_id, -12, 0.15);
@@ -411,12 +411,12 @@ void Minion::heal(double amount) {
 }
 
 void Minion::_on_died() {
-    _death_procs();
+    _death_effects();
     target = nullptr;
     _swing = -1;
     if (kind == "babe"_id) {
         if (!Land::here().town)
-            BroodBabes::burst(this);
+            BroodBabes::leave_pool(this);
     } else {
         Sfx::play("skeleton_collapse"_id, -6, 0.1);
         FxArt::collapse(this, last_hit_dir, kdef->tint);

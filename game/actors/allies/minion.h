@@ -66,8 +66,8 @@ protected:
     virtual void _land_swing();
     virtual double _interval() const;
     virtual Hit _roll(double factor = 1) const;
-    bool _killed() const;  // true if its death was a real one: not by `collapse()`, and not in a town
-    double _power() const;
+    bool _was_killed() const;  // true if its death was a real one: not by `collapse()`, and not in a town
+    double _hero_power() const;
     void _taunt_around(double range, double seconds, bool& heard);
 
     double _attack_t = 0;  // s until the next attack
@@ -75,7 +75,7 @@ protected:
     bool _collapsing = false;
 
 private:
-    bool _crowned() const;  // true for a warrior whose hero's gear gives it a shield
+    bool _has_shield() const;  // true for a warrior whose hero's gear gives it a shield
     Vec2 _archer();
     void _arrow(Vec2 dir);
     void _volley_wave();
@@ -85,11 +85,11 @@ private:
     void _land_thunder();
 
     // minion_death.cpp: effects that the hero's gear has when the minion dies
-    void _death_procs();
+    void _death_effects();
     bool _stone_rise();
     void _rebirth();
     void _roll_call();
-    void _come_back(bool as_giant, Ref<Node2D> statue);
+    void _return_later(bool as_giant, Ref<Node2D> statue);
 
     Ref<Node2D> _shield;
     int _howl_n = 0;

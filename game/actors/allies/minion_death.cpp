@@ -21,7 +21,7 @@ constexpr double ROLL_R = 64, ROLL_DMG = 1.5;
 
 double stone_at = -GAP, rebirth_at = -GAP;  // game time, s
 
-bool raises(const Skill* skill) {
+bool can_return(const Skill* skill) {
     return skill &&
            (skill->id == "raise_skeleton"_id || skill->id == "raise_archer"_id || skill->id == "bone_golem"_id);
 }
@@ -36,22 +36,22 @@ void rocks(Vec2 at, int count, double near, double far, double size) {
 
 void Minion::reset() { stone_at = rebirth_at = -GAP; }
 
-void Minion::_death_procs() {
+void Minion::_death_effects() {
     Player* hero = _hero();
     if (!hero)
         return;
     bool skeleton = kind == "warrior"_id || kind == "archer"_id;
     Vec2 at = global_position();
-    if (_killed() && kind == "golem"_id && hero->has_effect("golem_sparks"_id)) {
+    if (_was_killed() && kind == "golem"_id && hero->has_effect("golem_sparks"_id)) {
         FxArt::explode(at, ANVIL_BLAST_RANGE, "fire"_id, 2);
         Sfx::play("meteor_impact"_id, -6, 0.1);
         GameFeel::shake(0.4);
         for (Actor* enemy : Combat::in_circle(at, ANVIL_BLAST_RANGE)) {
             enemy->take_damage({dmg * ANVIL_BLAST, false, at});
-            enemy->knockback(_toward(enemy), 14);
+            enemy->knockback(_direction_to(enemy), 14);
         }
     }
-    if (_killed() && skeleton) {
+    if (_was_killed() && skeleton) {
         bool risen = !grown && hero->has_effect("stone_rise"_id) && _stone_rise();
         if (!risen && hero->has_effect("minion_rebirth"_id))
             _rebirth();
@@ -59,13 +59,13 @@ void Minion::_death_procs() {
             _roll_call();
     }
     if (kind != "babe"_id && !Land::here().town && (!_collapsing || sacrificed) && hero->has_effect("brood_babes"_id))
-        BroodBabes::born(this);
+        BroodBabes::spawn(this);
 }
 
 // With "stone_rise" the dead minion becomes a statue and returns as a stone giant.
-// Returns false if the effect is on cooldown, or if the skill that created the minion doesn't count (see `raises()`).
+// Returns false if the effect is on cooldown, or if the skill that created the minion doesn't count (see `can_return()`).
 bool Minion::_stone_rise() {
-    if (tree().game_time() < stone_at + GAP || !raises(skill))
+    if (tree().game_time() < stone_at + GAP || !can_return(skill))
         return false;
     stone_at = tree().game_time();
     auto* statue = new Sprite(body->texture);
@@ -77,21 +77,21 @@ bool Minion::_stone_rise() {
     parent()->add_child(statue);
     Sfx::play("rock_spikes"_id, -8, 0.1);
     rocks(global_position(), 6, 4, 10, 1);
-    _come_back(true, statue);
+    _return_later(true, statue);
     return true;
 }
 
 void Minion::_rebirth() {
-    if (tree().game_time() < rebirth_at + GAP || !raises(skill))
+    if (tree().game_time() < rebirth_at + GAP || !can_return(skill))
         return;
     rebirth_at = tree().game_time();
     FxArt::sigil(global_position(), "spirit"_id, 16, COME_BACK);
     FxArt::flash(global_position(), "spirit"_id, 40, 0.6, COME_BACK);
-    _come_back(false, nullptr);
+    _return_later(false, nullptr);
 }
 
 // The timer belongs to the hero, because this minion is freed before it ends.
-void Minion::_come_back(bool as_giant, Ref<Node2D> statue) {
+void Minion::_return_later(bool as_giant, Ref<Node2D> statue) {
     Player* hero = _hero();
     hero->after(COME_BACK, [hero, as_giant, statue, skill = Ref<Skill>(skill), home = Ref<Node>(parent()),
                             at = global_position()] {
@@ -130,7 +130,7 @@ void Minion::_roll_call() {
     FxLib::glow(at, ROLL_R, FxLib::ICE, true);
     Sfx::play("water_splash"_id, -4, 0.1);
     for (Actor* enemy : Combat::in_circle(at, ROLL_R)) {
-        enemy->knockback(_toward(enemy), 16);
+        enemy->knockback(_direction_to(enemy), 16);
         hero->spell_hit(enemy, hero->spell_avg() * ROLL_DMG, "cold"_id, {"范围"});
     }
 }

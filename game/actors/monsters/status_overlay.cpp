@@ -14,7 +14,7 @@ StatusOverlay::StatusOverlay(Monster* monster) : _monster(monster) {}
 // in a heap of earth, so that the heap doesn't cover bodies in front of it.
 void StatusOverlay::_frame(double) {
     Player* hero = _monster->_player();
-    z = (hero && hero->in_throng) || _monster->_in_heap() ? 0 : 1;
+    z = (hero && hero->in_crowd) || _monster->_in_heap() ? 0 : 1;
     queue_redraw();
 }
 
@@ -175,6 +175,6 @@ std::vector<StatusEntry> Monster::status_list() const {
     if (_taunt_left > 0 && _taunt_by)
         add("taunt"_id, _taunt_left, "挑", {0.45, 0.32, 0.12});
     if (Player* hero = _player())
-        hero->scars_on(this, list);
+        hero->monster_status(this, list);
     return list;
 }

@@ -18,8 +18,8 @@ struct StatusEntry;
 class ClassKit : public Object {
 public:
     static std::unique_ptr<ClassKit> make(Player* hero);  // creates the kit of the hero's class
-    explicit ClassKit(Player* hero) : p(hero) {}
-    Player* p;
+    explicit ClassKit(Player* hero) : hero(hero) {}
+    Player* hero;
 
     virtual void tick(double delta) {}
     virtual void reset() {}  // called when the hero dies
@@ -32,14 +32,14 @@ public:
     virtual void on_kill() {}
     virtual void status(std::vector<StatusEntry>& list) const {}  // adds the hero's status icons
     // Adds the status icons that this class puts on a monster.
-    virtual void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const {}
+    virtual void monster_status(const Monster* monster, std::vector<StatusEntry>& list) const {}
 
     // --- factors for the hit that the hero is dealing now
     virtual bool take_crit() { return false; }     // true: this hit is critical; may use up the effect
     virtual double crit_add() const { return 0; }  // added to the critical multiplier
     // Factor that is limited together with the factors of gear (see soft_cap.h).
     virtual double gear_mult() const { return 1; }
-    virtual double blow_mult() const { return 1; }  // factor on damage with the weapon
+    virtual double weapon_mult() const { return 1; }  // factor on damage with the weapon
     // Factor on damage of that spell.
     virtual double spell_mult(const Skill* source) const { return 1; }
 

@@ -4,7 +4,7 @@
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
-#include "game/actors/player/deed.h"
+#include "game/actors/player/damage_source.h"
 #include "game/actors/player/demon_decoy.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/soft_cap.h"
@@ -52,7 +52,7 @@ private:
         if ((_next -= delta) > 0)
             return;
         _next = RIFT_TICK;
-        Player* hero = _kit->p;
+        Player* hero = _kit->hero;
         double base = _kit->_rift_amount() * hero->effect_k("void_rift"_id);
         for (Actor* enemy : Combat::in_circle(global_position(), RIFT_R)) {
             if (!Combat::awake(enemy))
@@ -90,7 +90,7 @@ private:
 DemonKit::DemonKit(Player* hero) : ClassKit(hero) { hero->demon = this; }
 DemonKit::~DemonKit() = default;
 
-double DemonKit::pv(Id passive, Id key) const { return p->passive(passive) > 0 ? p->pval(passive, key) : 0; }
+double DemonKit::pv(Id passive, Id key) const { return hero->passive(passive) > 0 ? hero->pval(passive, key) : 0; }
 
 void DemonKit::tick(double delta) {
     blink_left = std::max(blink_left - delta, 0.0);
@@ -105,7 +105,7 @@ void DemonKit::tick(double delta) {
 
 void DemonKit::reset() {
     set_immolate(false);
-    _soul = 0;
+    _soul_stacks = 0;
     _swift_left = blink_left = 0;
     if (_decoy)
         _decoy->vanish();
@@ -118,25 +118,25 @@ void DemonKit::reset() {
 // --- blinks
 
 void DemonKit::on_blink(Vec2 from, Vec2 to) {
-    if (p->has_effect("void_rift"_id))
+    if (hero->has_effect("void_rift"_id))
         _open_rift(to.finite() ? to : from);
-    if (p->has_effect("blink_crit"_id))
+    if (hero->has_effect("blink_crit"_id))
         _crit_until = tree().game_time() + BLINK_CRIT_TIME;
-    if (p->has_effect("blink_dodge"_id))
-        _dodge_until = tree().game_time() + BLINK_DODGE_TIME * p->effect_k("blink_dodge"_id);
-    if (p->passive("swift_shadow"_id) > 0)
+    if (hero->has_effect("blink_dodge"_id))
+        _dodge_until = tree().game_time() + BLINK_DODGE_TIME * hero->effect_k("blink_dodge"_id);
+    if (hero->passive("swift_shadow"_id) > 0)
         _swift_left = pv("swift_shadow"_id, "time"_id);
-    if (p->passive("shadow_image"_id) > 0) {
+    if (hero->passive("shadow_image"_id) > 0) {
         if (_decoy)
             _decoy->vanish();
-        auto* decoy = (new DemonDecoy)->setup(p, pv("shadow_image"_id, "time"_id), pv("shadow_image"_id, "life"_id));
+        auto* decoy = (new DemonDecoy)->setup(hero, pv("shadow_image"_id, "time"_id), pv("shadow_image"_id, "life"_id));
         _decoy = Combat::add_air(decoy, from);
     }
 }
 
 double DemonKit::dodge_pct() const {
     double percent =
-        pv("evasion"_id, "dodge"_id) + p->mstat("dodge"_id) + (tree().game_time() < _dodge_until ? BLINK_DODGE : 0);
+        pv("evasion"_id, "dodge"_id) + hero->mstat("dodge"_id) + (tree().game_time() < _dodge_until ? BLINK_DODGE : 0);
     return std::min(percent, StatBlock::DODGE_CAP);
 }
 
@@ -147,11 +147,12 @@ bool DemonKit::evade(Vec2 from, bool pierce) {
         return true;
     if (Random::shared().real() * 100 >= dodge_pct())
         return false;
-    Combat::damage_text(p->center() - Vec2(0, 16), "闪避", BLINK_COLOR);
-    Vec2 side = p->global_position().distance_to(from) > 1 ? p->global_position().direction_to(from) : -p->facing_dir();
-    if (FxAfterimage* ghost = FxAfterimage::snapshot(p, BLINK_COLOR))
+    Combat::damage_text(hero->center() - Vec2(0, 16), "闪避", BLINK_COLOR);
+    Vec2 side = hero->global_position().distance_to(from) > 1 ? hero->global_position().direction_to(from)
+                                                              : -hero->facing_dir();
+    if (FxAfterimage* ghost = FxAfterimage::snapshot(hero, BLINK_COLOR))
         ghost->set_position(ghost->position() + side * 10);
-    p->anim->flash(0.08, BLINK_COLOR);
+    hero->anim->flash(0.08, BLINK_COLOR);
     Sfx::play("whirl_whoosh"_id, -10, 0.15);
     return true;
 }
@@ -165,18 +166,20 @@ bool DemonKit::take_crit() {
     return true;
 }
 
-double DemonKit::gear_mult() const { return _steal > 0 && tree().game_time() < _steal_until ? 1 + _steal : 1; }
+double DemonKit::gear_mult() const {
+    return _damage_bonus > 0 && tree().game_time() < _damage_bonus_until ? 1 + _damage_bonus : 1;
+}
 
 void DemonKit::gain_steal(double share, double seconds) {
-    if (tree().game_time() >= _steal_until)
-        _steal = 0;
-    _steal = std::max(_steal, share);
-    _steal_until = tree().game_time() + seconds;
+    if (tree().game_time() >= _damage_bonus_until)
+        _damage_bonus = 0;
+    _damage_bonus = std::max(_damage_bonus, share);
+    _damage_bonus_until = tree().game_time() + seconds;
 }
 
 double DemonKit::move_mult() const { return _swift_left > 0 ? 1 + pv("swift_shadow"_id, "move"_id) / 100 : 1; }
 
-int DemonKit::extra_charges() const { return p->effect_level("void_charge"_id); }
+int DemonKit::extra_charges() const { return hero->effect_level("void_charge"_id); }
 
 std::vector<Actor*> DemonKit::in_lane(Vec2 a, Vec2 b, double width) {
     Vec2 way = b - a;
@@ -192,19 +195,19 @@ std::vector<Actor*> DemonKit::in_lane(Vec2 a, Vec2 b, double width) {
 
 // With "blink_echo" the dash damages the enemies on its way a second time.
 void DemonKit::blink_echo(Vec2 a, Vec2 b, double mult) {
-    if (!p->in_tree() || !p->has_effect("blink_echo"_id))
+    if (!hero->in_tree() || !hero->has_effect("blink_echo"_id))
         return;
-    mult *= ECHO_MULT * p->effect_k("blink_echo"_id);
-    p->later(ECHO_DELAY, [this, a, b, mult] {
+    mult *= ECHO_MULT * hero->effect_k("blink_echo"_id);
+    hero->later(ECHO_DELAY, [this, a, b, mult] {
         Vec2 dir = dir_or_right(a, b);
         int puffs = std::clamp(int(a.distance_to(b) / 18), 2, 10);
         for (int i = 0; i < puffs; i++)
             FxAtmos::motes(a.lerp(b, (i + 0.5) / puffs), 8, 3, "toxic"_id);
         FxAtmos::streaks(a, 4, "toxic"_id, {200, 320}, dir.angle(), 0.2);
-        Deed now(p, "fx:blink_echo"_id);
+        DamageSource now(hero, "fx:blink_echo"_id);
         for (Actor* enemy : in_lane(a, b, LANE))
             if (!enemy->dead && Combat::awake(enemy)) {
-                p->deal_damage(enemy, mult, 0, dir);
+                hero->deal_damage(enemy, mult, 0, dir);
                 FxArt::spark_hit(enemy->center(), "toxic"_id, dir, 3);
             }
     });
@@ -239,12 +242,12 @@ int DemonKit::detonate(Actor* target, double mult) {
         return 0;
     double per = target->mark("dh_scar_mult"_id).num(SCAR_MULT);
     target->clear_mark("dh_scars"_id);
-    double more = pv("scar_mastery"_id, "dmg"_id) + p->mstat("scar_dmg"_id);
-    Vec2 dir = dir_or_right(p->global_position(), target->global_position());
+    double more = pv("scar_mastery"_id, "dmg"_id) + hero->mstat("scar_dmg"_id);
+    Vec2 dir = dir_or_right(hero->global_position(), target->global_position());
     {
-        Deed now(p, "sk:void_step"_id);
+        DamageSource now(hero, "sk:void_step"_id);
         _crit_next = true;
-        p->deal_damage(target, layers * per * mult * (1 + more / 100), 10, dir);
+        hero->deal_damage(target, layers * per * mult * (1 + more / 100), 10, dir);
         _crit_next = false;
     }
     FxArt::explode(target->center(), 14 + 4 * layers, "toxic"_id, layers < SCAR_BASE ? 1 : 2);
@@ -252,9 +255,9 @@ int DemonKit::detonate(Actor* target, double mult) {
     Combat::damage_text(target->center() - Vec2(0, 14), text::format("引爆 ×%d", {layers}), BLINK_COLOR);
     Sfx::play("hit_heavy"_id, -4, 0.15);
     GameFeel::shake(0.1 + 0.03 * layers);
-    if (p->has_effect("scar_refund"_id) && Random::shared().chance(SCAR_REFUND * p->effect_k("scar_refund"_id)))
-        if (Skill* step = p->skill("void_step"_id); step && step->refund())
-            Combat::damage_text(p->center() - Vec2(0, 18), "+1 虚空步", BLINK_COLOR);
+    if (hero->has_effect("scar_refund"_id) && Random::shared().chance(SCAR_REFUND * hero->effect_k("scar_refund"_id)))
+        if (Skill* step = hero->skill("void_step"_id); step && step->refund())
+            Combat::damage_text(hero->center() - Vec2(0, 18), "+1 虚空步", BLINK_COLOR);
     return layers;
 }
 
@@ -273,41 +276,41 @@ void DemonKit::_open_rift(Vec2 at) {
 }
 
 double DemonKit::_rift_amount() const {
-    return p->hand_avg() * RIFT_MULT * SetFx::soften(p->power_raw()) * form_mult();
+    return hero->hand_avg() * RIFT_MULT * SetFx::soften(hero->power_raw()) * form_mult();
 }
 
 // --- kills, changes of the hand, status icons
 
 void DemonKit::on_kill() {
-    if (form_on() && _extended < FORM_EXTEND_MAX && p->has_effect("form_extend"_id)) {
-        double more = std::min(FORM_EXTEND * p->effect_k("form_extend"_id), FORM_EXTEND_MAX - _extended);
-        _extended += more;
+    if (form_on() && _form_extension < FORM_EXTEND_MAX && hero->has_effect("form_extend"_id)) {
+        double more = std::min(FORM_EXTEND * hero->effect_k("form_extend"_id), FORM_EXTEND_MAX - _form_extension);
+        _form_extension += more;
         form_left += more;
-        if (Skill* form = p->skill("metamorph"_id))
+        if (Skill* form = hero->skill("metamorph"_id))
             form->cd_left += more;  // the skill's cooldown includes the duration of the form
     }
 }
 
 // With "cross_slash" every CROSS_EVERY-th attack strikes with both weapons and deals more damage.
 void DemonKit::on_hand_change() {
-    if (!p->has_effect("cross_slash"_id) || ++_hand_changes < CROSS_EVERY)
+    if (!hero->has_effect("cross_slash"_id) || ++_hand_changes < CROSS_EVERY)
         return;
     _hand_changes = 0;
-    p->weapon.dmg *= p->effect_mult("cross_slash"_id, CROSS_MULT);
-    p->rig->swing_off();
-    Combat::damage_text(p->center() - Vec2(0, 22), "交叉斩", FEL_COLOR);
+    hero->weapon.dmg *= hero->effect_mult("cross_slash"_id, CROSS_MULT);
+    hero->rig->swing_off();
+    Combat::damage_text(hero->center() - Vec2(0, 22), "交叉斩", FEL_COLOR);
     Sfx::play("shadow_claw"_id, -4);
 }
 
 void DemonKit::status(std::vector<StatusEntry>& list) const {
-    double stolen = _steal_until - tree().game_time();
-    if (_steal > 0 && stolen > 0)
+    double stolen = _damage_bonus_until - tree().game_time();
+    if (_damage_bonus > 0 && stolen > 0)
         list.push_back({.left = stolen, .short_ = "夺", .color = {0.45, 0.1, 0.25}});
     if (double left = _soul_left(); left > 0)
-        list.push_back({.left = left, .short_ = "灼", .color = {0.5, 0.18, 0.06}, .count = _soul});
+        list.push_back({.left = left, .short_ = "灼", .color = {0.5, 0.18, 0.06}, .count = _soul_stacks});
 }
 
-void DemonKit::scars_on(const Monster* monster, std::vector<StatusEntry>& list) const {
+void DemonKit::monster_status(const Monster* monster, std::vector<StatusEntry>& list) const {
     if (auto [layers, left] = scar_status(monster); layers > 0)
         list.push_back({.key = "scar", .left = left, .short_ = "痕", .color = {0.2, 0.5, 0.12}, .count = layers});
     if (double weak = monster->mark("dh_stolen_until"_id).num(-1) - tree().game_time(); weak > 0)

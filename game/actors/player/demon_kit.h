@@ -34,13 +34,13 @@ public:
     bool evade(Vec2 from, bool pierce) override;
     bool take_crit() override;          // true for exploding scars, and after a blink with the gear effect "blink_crit"
     double gear_mult() const override;  // the damage bonus from `gain_steal()`
-    double blow_mult() const override { return form_mult(); }
+    double weapon_mult() const override { return form_mult(); }
     double move_mult() const override;
     double hurt_mult() const override;
     void on_kill() override;
     void on_hand_change() override;
     void status(std::vector<StatusEntry>& list) const override;
-    void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const override;
+    void monster_status(const Monster* monster, std::vector<StatusEntry>& list) const override;
 
     // --- blinks
     double blink_left = 0;  // s during which the hero evades all attacks that don't pierce
@@ -82,11 +82,11 @@ private:
     int _scar_max() const;
     void _open_rift(Vec2 at);
     double _rift_amount() const;
-    void _wear(const Texture& base, const std::unordered_map<Id, Texture>& poses);
+    void _set_textures(const Texture& base, const std::unordered_map<Id, Texture>& poses);
     void _shell_burst();
     void _end_blast();
     void _tick_aura(double delta);
-    void _pulse();
+    void _burn_around();
     double _fire_bonus() const;
     double _soul_left() const;
     double _soul_mult() const;
@@ -96,18 +96,19 @@ private:
     double _swift_left = 0;                    // s
     double _crit_until = 0, _dodge_until = 0;  // game time
     bool _crit_next = false;                   // true while scars explode: their hit is critical
-    double _steal = 0, _steal_until = 0;       // damage bonus from `gain_steal`, and the game time at which it ends
+    double _damage_bonus = 0,
+           _damage_bonus_until = 0;  // damage bonus from `gain_steal`, and the game time at which it ends
     Ref<DemonDecoy> _decoy;
     std::vector<Ref<Node2D>> _rifts;  // oldest first
 
-    double _extended = 0;  // s that kills have added to the current form
+    double _form_extension = 0;  // s that kills have added to the current form
     Texture _human_base, _human_back;
     std::unordered_map<Id, Texture> _human_poses;
     double _human_height = 0, _human_art = 0, _human_shadow = 0;
     Ref<FxLight> _form_light;
     Ref<Node2D> _sword, _flames;
 
-    double _pulse_t = 0;  // s
-    int _soul = 0;
-    double _soul_at = 0;  // game time
+    double _pulse_in = 0;  // s
+    int _soul_stacks = 0;
+    double _soul_time = 0;  // game time
 };

@@ -40,7 +40,7 @@ private:
     void _frame(double delta) override {
         if (!_kit || !_kit->immolate_on)
             return queue_free();
-        set_global_position(_kit->p->global_position());
+        set_global_position(_kit->hero->global_position());
         double r = _kit->immolate_radius() * 0.92;
         _spin += 0.9 * delta;
         for (int i = 0; i < COUNT; i++) {
@@ -79,7 +79,7 @@ private:
         left -= delta;
         if ((_next -= delta) <= 0) {
             _next = TICK;
-            _kit->p->dot_hit(enemy, _kit->fel_amount(TICK), "fire"_id, "fx:fel_spread"_id);
+            _kit->hero->dot_hit(enemy, _kit->fel_amount(TICK), "fire"_id, "fx:fel_spread"_id);
             FxAtmos::motes(enemy->global_position(), 8, 4, "toxic"_id);
             FxLib::glow(enemy->center(), 10, DemonKit::FEL_COLOR);
         }
@@ -109,7 +109,7 @@ private:
 class FireTrail : public Node2D {
 public:
     FireTrail(DemonKit* kit, Vec2 a, Vec2 b) : _kit(kit), _a(a), _b(b) {
-        double more = kit->p->has_effect("trail_plus"_id) ? TRAIL_PLUS : 1;
+        double more = kit->hero->has_effect("trail_plus"_id) ? TRAIL_PLUS : 1;
         _left = TRAIL_TIME * more;
         _width = TRAIL_W * more;
     }
@@ -128,12 +128,12 @@ private:
         if ((_next -= delta) > 0)
             return;
         _next += TICK;
-        if (_kit->p->dead)
+        if (_kit->hero->dead)
             return;
         double amount = _kit->burn_amount(TICK);
         for (Actor* enemy : DemonKit::in_lane(_a, _b, _width))
             if (Combat::awake(enemy))
-                _kit->p->dot_hit(enemy, amount, "fire"_id, "sk:immolation"_id);
+                _kit->hero->dot_hit(enemy, amount, "fire"_id, "sk:immolation"_id);
     }
     Ref<DemonKit> _kit;
     Vec2 _a, _b;
@@ -145,90 +145,92 @@ void DemonKit::set_immolate(bool on) {
     if (on == immolate_on)
         return;
     immolate_on = on;
-    _pulse_t = 0;
+    _pulse_in = 0;
     Sfx::play(on ? "brazier_ignite"_id : "fire_extinguish"_id, -4, 0.1);
     if (!on) {
         if (_flames)
             _flames->queue_free();
         return;
     }
-    FxArt::flash(p->global_position(), "toxic"_id, 56);
+    FxArt::flash(hero->global_position(), "toxic"_id, 56);
     if (!_flames || _flames->is_freeing())
-        _flames = with_hero(Combat::add_air(new ImmolateFx(this), p->global_position()));
+        _flames = with_hero(Combat::add_air(new ImmolateFx(this), hero->global_position()));
 }
 
 double DemonKit::immolate_radius() const {
-    const Skill* skill = p->skill("immolation"_id);
+    const Skill* skill = hero->skill("immolation"_id);
     return skill ? skill->radius_px("radius"_id) * (form_on() ? FORM_AREA : 1) : 0;
 }
 
 void DemonKit::_tick_aura(double delta) {
-    const Skill* skill = p->skill("immolation"_id);
-    if (!skill || skill->level() <= 0 || p->dead)  // unlearned, or the gear that granted it was removed
+    const Skill* skill = hero->skill("immolation"_id);
+    if (!skill || skill->level() <= 0 || hero->dead)  // unlearned, or the gear that granted it was removed
         return set_immolate(false);
     double factor = 1 - pv("fel_fire"_id, "save"_id) / 100;
-    factor *= 1 - IMMOLATE_SAVE[std::clamp(p->effect_level("immolate_save"_id), 0, 2)];
-    double cost = p->mana_points(skill->val("cost"_id)) * p->cost_mult() * factor * delta;
-    if (!p->has_resource(cost)) {
+    factor *= 1 - IMMOLATE_SAVE[std::clamp(hero->effect_level("immolate_save"_id), 0, 2)];
+    double cost = hero->mana_points(skill->val("cost"_id)) * hero->cost_mult() * factor * delta;
+    if (!hero->has_resource(cost)) {
         set_immolate(false);
-        Combat::damage_text(p->center() - Vec2(0, 18), "法力烧光了", {0.6, 0.75, 1});
+        Combat::damage_text(hero->center() - Vec2(0, 18), "法力烧光了", {0.6, 0.75, 1});
         return;
     }
-    p->lose_resource(cost);
-    if ((_pulse_t -= delta) > 0)
+    hero->lose_resource(cost);
+    if ((_pulse_in -= delta) > 0)
         return;
-    _pulse_t += TICK;
-    _pulse();
+    _pulse_in += TICK;
+    _burn_around();
 }
 
-void DemonKit::_pulse() {
+void DemonKit::_burn_around() {
     int burned = 0;
     double amount = burn_amount(TICK);
-    for (Actor* enemy : Combat::in_circle(p->global_position(), immolate_radius())) {
+    for (Actor* enemy : Combat::in_circle(hero->global_position(), immolate_radius())) {
         if (!Combat::awake(enemy))
             continue;
-        p->dot_hit(enemy, amount, "fire"_id, "sk:immolation"_id);
+        hero->dot_hit(enemy, amount, "fire"_id, "sk:immolation"_id);
         burned++;
-        if (!enemy->dead && p->has_effect("fel_spread"_id) &&
-            Random::shared().chance(FEL_CHANCE * p->effect_k("fel_spread"_id)))
+        if (!enemy->dead && hero->has_effect("fel_spread"_id) &&
+            Random::shared().chance(FEL_CHANCE * hero->effect_k("fel_spread"_id)))
             fel_fire(enemy);
     }
     if (burned == 0)
         return;
-    if (p->has_effect("soul_burn"_id)) {
-        _soul = std::min(_soul_left() > 0 ? _soul + 1 : 1, SOUL_MAX);
-        _soul_at = tree().game_time();
+    if (hero->has_effect("soul_burn"_id)) {
+        _soul_stacks = std::min(_soul_left() > 0 ? _soul_stacks + 1 : 1, SOUL_MAX);
+        _soul_time = tree().game_time();
     }
-    if (p->has_effect("immolate_heal"_id))
-        p->heal(p->max_life * HEAL_PER * p->effect_k("immolate_heal"_id) * std::min(burned, HEAL_MAX_N));
+    if (hero->has_effect("immolate_heal"_id))
+        hero->heal(hero->max_life * HEAL_PER * hero->effect_k("immolate_heal"_id) * std::min(burned, HEAL_MAX_N));
 }
 
-double DemonKit::_fire_bonus() const { return (p->mstat("burn_dmg"_id) + p->mstat("dot_dmg"_id)) / 100; }
+double DemonKit::_fire_bonus() const { return (hero->mstat("burn_dmg"_id) + hero->mstat("dot_dmg"_id)) / 100; }
 
 double DemonKit::burn_amount(double seconds) const {
-    const Skill* skill = p->skill("immolation"_id);
-    if (!skill || !p->weapon.id)
+    const Skill* skill = hero->skill("immolation"_id);
+    if (!skill || !hero->weapon.id)
         return 0;
-    double fel = 1 + (pv("fel_fire"_id, "dmg"_id) + p->mstat("immolate_dmg"_id)) / 100 + _fire_bonus();
-    double gear = p->power_raw() * _soul_mult();
-    if (p->has_effect("immolate_power"_id))
-        gear *= 1 + (IMMOLATE_POWER - 1) * p->effect_k("immolate_power"_id);
-    return p->hand_avg() * skill->val("dmg"_id) / 100 * seconds * fel * SetFx::soften(gear) * form_mult();
+    double fel = 1 + (pv("fel_fire"_id, "dmg"_id) + hero->mstat("immolate_dmg"_id)) / 100 + _fire_bonus();
+    double gear = hero->power_raw() * _soul_mult();
+    if (hero->has_effect("immolate_power"_id))
+        gear *= 1 + (IMMOLATE_POWER - 1) * hero->effect_k("immolate_power"_id);
+    return hero->hand_avg() * skill->val("dmg"_id) / 100 * seconds * fel * SetFx::soften(gear) * form_mult();
 }
 
 double DemonKit::_soul_left() const {
-    return _soul > 0 && p->has_effect("soul_burn"_id) ? std::max(SOUL_KEEP - (tree().game_time() - _soul_at), 0.0) : 0;
+    return _soul_stacks > 0 && hero->has_effect("soul_burn"_id)
+               ? std::max(SOUL_KEEP - (tree().game_time() - _soul_time), 0.0)
+               : 0;
 }
 
 double DemonKit::_soul_mult() const {
-    return _soul_left() > 0 ? 1 + SOUL_PER * _soul * p->effect_k("soul_burn"_id) : 1;
+    return _soul_left() > 0 ? 1 + SOUL_PER * _soul_stacks * hero->effect_k("soul_burn"_id) : 1;
 }
 
 // --- fel fire and trails
 
 double DemonKit::fel_amount(double seconds) const {
-    return p->hand_avg() * FEL_DPS * seconds * (1 + _fire_bonus()) * SetFx::soften(p->power_raw()) * form_mult() *
-           p->effect_k("fel_spread"_id);
+    return hero->hand_avg() * FEL_DPS * seconds * (1 + _fire_bonus()) * SetFx::soften(hero->power_raw()) * form_mult() *
+           hero->effect_k("fel_spread"_id);
 }
 
 void DemonKit::fel_fire(Actor* target) {

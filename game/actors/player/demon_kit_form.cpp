@@ -1,6 +1,6 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
-#include "game/actors/player/deed.h"
+#include "game/actors/player/damage_source.h"
 #include "game/actors/player/demon_kit.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
@@ -40,9 +40,9 @@ private:
     enum Phase : uint8_t { HOVER, OUT, HOME };
 
     void _frame(double delta) override {
-        if (!_kit || _kit->p->dead || !_kit->form_on())
+        if (!_kit || _kit->hero->dead || !_kit->form_on())
             return queue_free();
-        Player* hero = _kit->p;
+        Player* hero = _kit->hero;
         _clock += delta;
         Vec2 home = hero->global_position() + Vec2(-20 * hero->facing, -56 + 2 * std::sin(3 * _clock));
         if (_phase == HOVER) {
@@ -69,7 +69,7 @@ private:
             Vec2 way = _target->center() - _from;
             Vec2 dir = way.length() > 1 ? way.normalized() : Vec2(1, 0);
             {
-                Deed now(hero, "sk:metamorph"_id);
+                DamageSource now(hero, "sk:metamorph"_id);
                 hero->deal_damage(_target, MULT, 4, dir);
             }
             FxArt::slash(_target->center(), dir, false, "toxic"_id, Random::shared().chance(0.5));
@@ -96,15 +96,15 @@ private:
 }  // namespace
 
 double DemonKit::form_mult() const {
-    const Skill* form = form_on() ? p->skill("metamorph"_id) : nullptr;
+    const Skill* form = form_on() ? hero->skill("metamorph"_id) : nullptr;
     return form ? form->val("mult"_id) : form_on() ? 3 : 1;
 }
 
 // Replaces the hero's textures. His feet stay on the same spot.
-void DemonKit::_wear(const Texture& base, const std::unordered_map<Id, Texture>& poses) {
-    p->anim->poses = poses;
-    p->anim->set_base(base);
-    p->body->offset = {-(base.width() / 2), -base.height()};
+void DemonKit::_set_textures(const Texture& base, const std::unordered_map<Id, Texture>& poses) {
+    hero->anim->poses = poses;
+    hero->anim->set_base(base);
+    hero->body->offset = {-(base.width() / 2), -base.height()};
 }
 
 void DemonKit::start_form(double seconds) {
@@ -113,73 +113,73 @@ void DemonKit::start_form(double seconds) {
         return;
     }
     form_left = seconds;
-    if (p->has_effect("form_shell"_id))
+    if (hero->has_effect("form_shell"_id))
         _shell_burst();
-    _extended = 0;
-    _human_poses = p->anim->poses;
-    _human_base = Texture::load(p->cdef->texture());
-    _human_back = std::exchange(p->anim->back, {});
+    _form_extension = 0;
+    _human_poses = hero->anim->poses;
+    _human_base = Texture::load(hero->cdef->texture());
+    _human_back = std::exchange(hero->anim->back, {});
     Texture base = big("", _human_base);
     std::unordered_map<Id, Texture> poses;
     for (auto& [pose, texture] : _human_poses)
         poses[pose] = big("_" + pose.text(), base);
-    _wear(base, poses);
-    _human_height = p->body_height;
-    _human_art = p->anim->art_height;
-    _human_shadow = p->shadow->width;
-    p->body_height = BIG_HEIGHT;
-    p->anim->set_art_height(BIG_HEIGHT);
-    p->shadow->width = BIG_SHADOW;
-    p->shadow->queue_redraw();
-    p->rig->hide();
-    p->rig->hide_shield = true;
-    p->rig->refresh_shield();
-    _form_light = with_hero(FxArt::follow(p, "toxic"_id, 64, 0.75, 0.25, {0, -20}));
-    _sword = with_hero(Combat::add_air(new DemonSword(this), p->global_position() + Vec2(-20, -56)));
+    _set_textures(base, poses);
+    _human_height = hero->body_height;
+    _human_art = hero->anim->art_height;
+    _human_shadow = hero->shadow->width;
+    hero->body_height = BIG_HEIGHT;
+    hero->anim->set_art_height(BIG_HEIGHT);
+    hero->shadow->width = BIG_SHADOW;
+    hero->shadow->queue_redraw();
+    hero->rig->hide();
+    hero->rig->hide_shield = true;
+    hero->rig->refresh_shield();
+    _form_light = with_hero(FxArt::follow(hero, "toxic"_id, 64, 0.75, 0.25, {0, -20}));
+    _sword = with_hero(Combat::add_air(new DemonSword(this), hero->global_position() + Vec2(-20, -56)));
 }
 
 void DemonKit::end_form(bool natural) {
-    if (Skill* form = p->skill("metamorph"_id); form && form->level() > 0)
+    if (Skill* form = hero->skill("metamorph"_id); form && form->level() > 0)
         form->cd_left = std::max(form->cd_left, form->gap_after());
-    bool here = p->in_tree() && !p->dead;
-    if (natural && here && p->has_effect("form_end_blast"_id))
+    bool here = hero->in_tree() && !hero->dead;
+    if (natural && here && hero->has_effect("form_end_blast"_id))
         _end_blast();
-    p->anim->back = _human_back;
-    _wear(_human_base, _human_poses);
+    hero->anim->back = _human_back;
+    _set_textures(_human_base, _human_poses);
     if (_human_height > 0) {
-        p->body_height = _human_height;
-        p->anim->set_art_height(_human_art);
-        p->shadow->width = _human_shadow;
-        p->shadow->queue_redraw();
+        hero->body_height = _human_height;
+        hero->anim->set_art_height(_human_art);
+        hero->shadow->width = _human_shadow;
+        hero->shadow->queue_redraw();
     }
-    p->rig->hide_shield = false;
-    p->rig->set_visible(!p->dead);
-    p->rig->refresh_shield();
+    hero->rig->hide_shield = false;
+    hero->rig->set_visible(!hero->dead);
+    hero->rig->refresh_shield();
     if (_form_light)
         _form_light->stop();
     if (_sword)
         _sword->queue_free();
     if (here) {
-        FxAtmos::smoke(p->global_position(), 14, 8, 0.6, FxAtmos::HAZE["toxic"_id]);
-        FxArt::flash(p->global_position(), "toxic"_id, 40);
+        FxAtmos::smoke(hero->global_position(), 14, 8, 0.6, FxAtmos::HAZE["toxic"_id]);
+        FxArt::flash(hero->global_position(), "toxic"_id, 40);
     }
 }
 
 void DemonKit::_end_blast() {
-    Vec2 at = p->global_position();
+    Vec2 at = hero->global_position();
     FxArt::explode(at, 57.6, "toxic"_id, 2);
     FxArt::ring(at, "toxic"_id, END_BLAST_R);
     GameFeel::shake(0.3);
     Sfx::play("shadow_burst"_id, -3, 0.05);
-    Deed now(p, "fx:form_end_blast"_id);
+    DamageSource now(hero, "fx:form_end_blast"_id);
     for (Actor* enemy : Combat::in_circle(at, END_BLAST_R))
         if (Combat::awake(enemy))
-            p->deal_damage(enemy, END_BLAST_MULT * p->effect_k("form_end_blast"_id), 30, away_from(at, enemy));
+            hero->deal_damage(enemy, END_BLAST_MULT * hero->effect_k("form_end_blast"_id), 30, away_from(at, enemy));
 }
 
 void DemonKit::_shell_burst() {
-    Vec2 at = p->global_position();
-    double k = p->effect_k("form_shell"_id);
+    Vec2 at = hero->global_position();
+    double k = hero->effect_k("form_shell"_id);
     FxArt::ring(at, "toxic"_id, SHELL_R);
     FxArt::flash(at, "toxic"_id, SHELL_R * 0.8);
     FxArt::cracks(at, "stone"_id, SHELL_R * 0.6);
@@ -189,7 +189,7 @@ void DemonKit::_shell_burst() {
     for (Actor* enemy : Combat::in_circle(at, SHELL_R)) {
         if (!Combat::awake(enemy))
             continue;
-        p->effect_damage(enemy, p->hand_avg() * SHELL_MULT * form_mult(), "fx:form_shell"_id);
+        hero->effect_damage(enemy, hero->hand_avg() * SHELL_MULT * form_mult(), "fx:form_shell"_id);
         if (enemy->dead)
             continue;
         enemy->knockback(away_from(at, enemy), SHELL_PUSH * k);
@@ -199,7 +199,7 @@ void DemonKit::_shell_burst() {
 }
 
 double DemonKit::hurt_mult() const {
-    return form_on() && p->has_effect("form_shell"_id)
-               ? 1 - std::min(SHELL_CUT * p->effect_k("form_shell"_id), SHELL_CUT_MAX)
+    return form_on() && hero->has_effect("form_shell"_id)
+               ? 1 - std::min(SHELL_CUT * hero->effect_k("form_shell"_id), SHELL_CUT_MAX)
                : 1;
 }

@@ -31,13 +31,13 @@ void GearGuard::reset() {
 
 // --- the undying shield
 
-int GearGuard::undying_max() const { return p->has_effect("undying_shield"_id) ? UNDYING_MAX : 0; }
+int GearGuard::undying_max() const { return hero->has_effect("undying_shield"_id) ? UNDYING_MAX : 0; }
 
 int GearGuard::undying_stacks() const {
     if (undying_max() == 0 || _undying < 0)
         return undying_max();
     double idle = std::max(tree().game_time() - _undying_at - UNDYING_DELAY, 0.0);
-    return std::clamp(int(_undying + idle * UNDYING_REGEN * p->effect_k("undying_shield"_id)), 0, undying_max());
+    return std::clamp(int(_undying + idle * UNDYING_REGEN * hero->effect_k("undying_shield"_id)), 0, undying_max());
 }
 
 bool GearGuard::absorb(bool pierce, bool boss) {
@@ -49,9 +49,9 @@ bool GearGuard::absorb(bool pierce, bool boss) {
     if (pierce || stacks == 0)
         return false;
     _undying = std::max(stacks - (boss ? UNDYING_BOSS : UNDYING_MOB), 0);
-    p->anim->flash(0.06, SHIELD);
+    hero->anim->flash(0.06, SHIELD);
     if (_undying == 0) {
-        p->rise_text("护盾破了", {1, 0.6, 0.3});
+        hero->show_text("护盾破了", {1, 0.6, 0.3});
         Sfx::play("unbroken_stand"_id, -6);
     }
     return true;
@@ -60,15 +60,15 @@ bool GearGuard::absorb(bool pierce, bool boss) {
 // --- the form of water
 
 bool GearGuard::turns_to_water(double life_after) const {
-    return _water_wait <= 0 && life_after < p->max_life * WATER_AT && p->has_effect("tide_form"_id);
+    return _water_wait <= 0 && life_after < hero->max_life * WATER_AT && hero->has_effect("tide_form"_id);
 }
 
 // The hero can't be hurt for WATER_TIME. A wave pushes the enemies around him away and chills them.
 void GearGuard::turn_to_water() {
-    Vec2 at = p->global_position();
+    Vec2 at = hero->global_position();
     _water = WATER_TIME;
     _water_wait = WATER_EVERY;
-    p->rise_text("化水", WATER);
+    hero->show_text("化水", WATER);
     Sfx::play("water_burst"_id, -2);
     GameFeel::shake(0.4);
     GameFeel::flash(WATER, 0.15);
@@ -80,8 +80,8 @@ void GearGuard::turn_to_water() {
         if (Monster* monster = dynamic_cast<Monster*>(enemy))
             monster->chill(Player::CHILL_SLOW, 3);
     }
-    p->bob->modulate = {0.55, 0.8, 1, 0.65};
-    p->after(WATER_TIME, [hero = p] {
+    hero->bob->modulate = {0.55, 0.8, 1, 0.65};
+    hero->after(WATER_TIME, [hero = hero] {
         hero->bob->modulate = WHITE;
         FxLib::splash(hero->global_position(), 0.5);
     });

@@ -9,8 +9,8 @@ class Player;
 // wards (`ElemWard`).
 class GearGuard : public Object {
 public:
-    explicit GearGuard(Player* hero) : p(hero) {}
-    Player* p;
+    explicit GearGuard(Player* hero) : hero(hero) {}
+    Player* hero;
 
     void tick(double delta);
     void reset();  // call it when the hero dies: refills the shield and removes the wards

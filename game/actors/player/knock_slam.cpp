@@ -20,7 +20,7 @@ KnockSlam* KnockSlam::launch(Actor* target, Player* hero, Vec2 dir, double dista
     if (!wall_only && distance > 0)
         target->yank(dir, distance);
     auto* slam = new KnockSlam;
-    slam->src = hero ? hero->deed : Id();
+    slam->src = hero ? hero->damage_src : Id();
     slam->source = hero;
     slam->dir = dir;
     slam->damage = damage;

@@ -1,6 +1,6 @@
 #include "game/actors/player/masteries.h"
 
-#include "game/actors/player/deed.h"
+#include "game/actors/player/damage_source.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/spell.h"
 #include "game/core/sfx.h"
@@ -15,10 +15,10 @@ void Masteries::tick(double delta) { _switched_left = std::max(_switched_left - 
 void Masteries::on_cast(const Spell* spell) {
     if (!spell->elem)
         return;
-    if (_last_elem && _last_elem != spell->elem && p->passive("alternation"_id) > 0) {
+    if (_last_elem && _last_elem != spell->elem && hero->passive("alternation"_id) > 0) {
         _switched = spell;
         _switched_left = SWITCH_TIME;
-        FxArt::proc(p, spell->elem);
+        FxArt::proc(hero, spell->elem);
     } else if (spell != _switched) {
         _switched_left = 0;
     }
@@ -26,22 +26,22 @@ void Masteries::on_cast(const Spell* spell) {
 }
 
 double Masteries::spell_mult(const Skill* source) const {
-    return source && source == _switched && _switched_left > 0 ? 1 + p->pval("alternation"_id, "dmg"_id) / 100 : 1;
+    return source && source == _switched && _switched_left > 0 ? 1 + hero->pval("alternation"_id, "dmg"_id) / 100 : 1;
 }
 
 void Masteries::on_swing(const std::vector<Actor*>& targets, double mult, Vec2 dir) {
-    if (p->weapon_kind() != "sword"_id || p->passive("m_sword"_id) <= 0 || targets.empty())
+    if (hero->weapon_kind() != "sword"_id || hero->passive("m_sword"_id) <= 0 || targets.empty())
         return;
-    if (++_swings < int(p->pval("m_sword"_id, "every"_id)))
+    if (++_swings < int(hero->pval("m_sword"_id, "every"_id)))
         return;
     _swings = 0;
-    p->later(SECOND_CUT, [this, struck = std::vector<Ref<Actor>>(targets.begin(), targets.end()), mult, dir] {
-        FxArt::slash(p->center(), dir.rotated(0.35));
+    hero->later(SECOND_CUT, [this, struck = std::vector<Ref<Actor>>(targets.begin(), targets.end()), mult, dir] {
+        FxArt::slash(hero->center(), dir.rotated(0.35));
         Sfx::play("swing_light"_id, 2);
-        Deed now(p, "sk:m_sword"_id);
+        DamageSource now(hero, "sk:m_sword"_id);
         for (const Ref<Actor>& target : struck)
             if (target && !target->dead) {
-                p->deal_damage(target, mult, 4, dir);
+                hero->deal_damage(target, mult, 4, dir);
                 FxArt::melee_hit(target, dir, false, "rage"_id);
             }
     });

@@ -104,7 +104,7 @@ void Player::apply_stats(const StatBlock& block_of_gear) {
     speed_mult = 1 + sb.move_speed / 100;
     armor = sb.final_armor();
     block = sb.block;
-    if (!std::exchange(_dressed, true))
+    if (!std::exchange(_has_stats, true))
         resource = resource_cap() * cdef->resource.start;
     for (auto& skill : skills)
         skill->refresh_minions();
@@ -168,12 +168,12 @@ void Player::_tick(double delta) {
         move = -move;
     }
     Vec2 desired;
-    _steady -= delta;
+    _no_stagger_left -= delta;
     if (stagger_left > 0) {
         stagger_left -= delta;
         _requests.clear();
     } else {
-        desired = _act(move, speed, delta);
+        desired = _use_skills(move, speed, delta);
     }
     if (dead)  // the hero's own skill may have killed him
         return move_with({}, delta);
@@ -181,22 +181,22 @@ void Player::_tick(double delta) {
         desired = {};
     bool steering = action && action->steering();
     anim->move_ratio = steering ? 0 : desired.length() / BASE_SPEED;
-    _turn(desired);
+    _turn_body(desired);
     if (steering)
-        _ice_vel = {};  // otherwise the hero slides on in his old direction after a leap
+        _ice_velocity = {};  // otherwise the hero slides on in his old direction after a leap
     else
-        desired = _slide(desired, delta);
+        desired = _ground_velocity(desired, delta);
     move_with(desired, delta);
     for (const Contact& contact : contacts())
-        if (double into = _ice_vel.dot(contact.normal); contact.fixed && into < 0)
-            _ice_vel -= contact.normal * into;
+        if (double into = _ice_velocity.dot(contact.normal); contact.fixed && into < 0)
+            _ice_velocity -= contact.normal * into;
     if (riding)
         set_position(riding->seat());
-    _stand_out(delta);
+    _keep_visible(delta);
 }
 
 // Shows the hero's back while he walks up the screen. During a skill he always shows his front.
-void Player::_turn(Vec2 way) {
+void Player::_turn_body(Vec2 way) {
     constexpr double AWAY = -0.8, STILL_AWAY = -0.5;
     if (action)
         anim->turn_back(false);
@@ -204,7 +204,7 @@ void Player::_turn(Vec2 way) {
         anim->turn_back(way.normalized().y < (anim->seen_from_behind() ? STILL_AWAY : AWAY));
 }
 
-Rect Player::figure() const {
+Rect Player::body_area() const {
     constexpr double LEAST = 26, WIDE = 0.7;  // minimum height, px; width as a share of the height
     double high = std::max(body_height, LEAST), wide = WIDE * high;
     return {global_position() - Vec2(wide / 2, high), {wide, high + 2}};
@@ -212,7 +212,7 @@ Rect Player::figure() const {
 
 // Keeps the hero visible in a crowd. He is drawn over bodies that stand in front of him, and his outline gets stronger
 // with the number of bodies around him. When several effects cover him, he is drawn over them, too.
-void Player::_stand_out(double delta) {
+void Player::_keep_visible(double delta) {
     constexpr double WIDE = 0.45;  // half the width of a large body, as a share of its height
     constexpr double BESIDE = 10;  // px for horns and weapons
     constexpr double ABOUT = 72;   // px within which a body counts as part of the crowd
@@ -232,8 +232,8 @@ void Player::_stand_out(double delta) {
         if (ally && !ally->dead)
             look(ally.get());
     _rim->strength = std::clamp(double(about - FEW) / (THRONG - FEW), 0.0, 1.0);
-    in_throng = about >= THRONG;
-    FxNumber::hero = figure();
+    in_crowd = about >= THRONG;
+    FxNumber::hero = body_area();
 
     constexpr double OVER = 30;  // px
     constexpr int HEAP = 3;
@@ -242,24 +242,25 @@ void Player::_stand_out(double delta) {
         return !effect->in_group("with_hero"_id) &&
                static_cast<const Node2D*>(effect)->position().distance_to(center()) < OVER;
     };
-    _heaped =
-        Combat::fx_air && std::ranges::count_if(Combat::fx_air->children(), hides) >= HEAP ? LINGERS : _heaped - delta;
-    if (_heaped > 0)
+    _above_effects_left = Combat::fx_air && std::ranges::count_if(Combat::fx_air->children(), hides) >= HEAP
+                              ? LINGERS
+                              : _above_effects_left - delta;
+    if (_above_effects_left > 0)
         bob->z = Lighting::OVERLAY_Z + 2;
 }
 
 // Returns the hero's velocity on this ground. On ice it approaches the wanted one only slowly.
-Vec2 Player::_slide(Vec2 desired, double delta) {
+Vec2 Player::_ground_velocity(Vec2 desired, double delta) {
     double grip = Ground::here().grip(global_position());
     if (grip <= 0)
-        return _ice_vel = desired;
-    _ice_vel += (desired - _ice_vel) * (1 - std::exp(-grip * delta));
-    _skid_t -= delta;
-    if (_skid_t <= 0 && _ice_vel.distance_to(desired) > SKID_SPEED && _ice_vel.length() > SKID_LEAST) {
-        _skid_t = SKID_STEP;
-        FxArt::dust(global_position(), 1, 3, _ice_vel.normalized() * -0.3);
+        return _ice_velocity = desired;
+    _ice_velocity += (desired - _ice_velocity) * (1 - std::exp(-grip * delta));
+    _skid_dust_in -= delta;
+    if (_skid_dust_in <= 0 && _ice_velocity.distance_to(desired) > SKID_SPEED && _ice_velocity.length() > SKID_LEAST) {
+        _skid_dust_in = SKID_STEP;
+        FxArt::dust(global_position(), 1, 3, _ice_velocity.normalized() * -0.3);
     }
-    return _ice_vel;
+    return _ice_velocity;
 }
 
 double Player::move_factor() const {

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/player/mana_shield.h"
 #include "game/actors/player/skills/skill_aim.h"
-#include "game/actors/player/strike_limit.h"
+#include "game/actors/player/hit_limit.h"
 #include "game/bodies/actor.h"
 #include "game/core/stat_block.h"
 #include "game/defs/weapon_defs.h"
@@ -121,9 +121,9 @@ public:
     Actor* current_target(double max_range);
     // Like `current_target()`, but if the selected enemy is out of reach, it returns an automatic target
     // within reach.
-    Actor* at_hand(double reach);
+    Actor* target_within(double reach);
     // The vector to the target, or for a projectile of `speed` px/s to where the target will be when it arrives.
-    Vec2 way_to(const Actor* target, double speed) const;
+    Vec2 aim_vector(const Actor* target, double speed) const;
     // Direction of an attack that reaches `reach` px, or of a projectile with `speed` px/s (0: no projectile).
     Vec2 aim_dir(double reach = ACQUIRE_RANGE, double speed = 0);
     Vec2 facing_dir() const { return {facing, 0}; }
@@ -131,11 +131,11 @@ public:
 
     // --- conditions
     Ref<Carrier> riding;
-    bool caged = false;    // a bone cage holds him in place
-    bool on_foot() const;  // false while a skill moves him or a hit has thrown him up
-    Rect figure() const;   // area of his body, px in world coordinates; no text may cover it
+    bool caged = false;      // a bone cage holds him in place
+    bool on_foot() const;    // false while a skill moves him or a hit has thrown him up
+    Rect body_area() const;  // area of his body, px in world coordinates; no text may cover it
     // True if so many bodies are around him that the player could lose sight of him.
-    bool in_throng = false;
+    bool in_crowd = false;
     double stagger_left = 0, madness_left = 0;             // s
     double since_combat() const { return _since_combat; }  // s since the hero last hit something or was hit
     void paralyze(double seconds, Color color = Color(0.85, 0.95, 1));
@@ -149,15 +149,15 @@ public:
     double resource_cap() const;
     double base_resource() const;  // maximum without the bonus from gear
     double mana_points(double percent) const { return percent / 100 * base_resource(); }
-    static bool endless();          // true if the debug option for unlimited rage and mana is on
-    double least_resource() const;  // lowest allowed value; negative if gear lets the hero go into debt
-    bool has_resource(double amount) const { return endless() || resource >= amount; }
-    bool can_pay(double cost) const { return has_resource(cost * cost_mult() + least_resource()); }
+    static bool endless_resource();  // true if the debug option for unlimited rage and mana is on
+    double min_resource() const;     // lowest allowed value; negative if gear lets the hero go into debt
+    bool has_resource(double amount) const { return endless_resource() || resource >= amount; }
+    bool can_pay(double cost) const { return has_resource(cost * cost_mult() + min_resource()); }
     bool can_pay(const Spell* spell, double mana) const;
     void gain_resource(double amount);
     void spend_resource(double amount);  // pays for a skill: gear may change the price
     // Subtracts exactly this amount, without changes by gear.
-    void lose_resource(double amount) { resource -= endless() ? 0 : amount; }
+    void lose_resource(double amount) { resource -= endless_resource() ? 0 : amount; }
     double cost_mult() const { return stats->cost_mult; }
     double regen_mult() const;
 
@@ -178,7 +178,7 @@ public:
     ManaShield mana_shield{this};
     bool life_lock = false;  // the gear effect "auto_form" is on; see `LIFE_LOCK`
     std::vector<StatusEntry> status_list() const;
-    void scars_on(const Monster* monster, std::vector<StatusEntry>& list) const;
+    void monster_status(const Monster* monster, std::vector<StatusEntry>& list) const;
 
     // --- damage the hero deals. The first four functions return the damage that the target really took.
     double deal_damage(Actor* target, double mult, double knock_px = 0, Vec2 knock_dir = {}, double launch = 0,
@@ -193,7 +193,7 @@ public:
     void note_cast(Skill* skill);  // tells the gear effects and the class kit that a spell begins
     void leech(double dealt, double percent);
     double life_steal() const;
-    Id deed;  // source name of the damage the hero deals now, see `Deed`
+    Id damage_src;  // source name of the damage the hero deals now, see `DamageSource`
 
     void on_monster_died(Monster* monster);  // call it for every monster that dies
     void on_reanimate(Monster* monster);     // called when a monster dies under the curse "reanimate"
@@ -236,11 +236,11 @@ public:
     void self_drain(double amount);  // lowers the hero's life as the price of an effect, but never below 1
     // Takes life for the delayed part of an earlier hit. The hero's gear has already reduced that damage, so
     // it isn't reduced again.
-    void bleed(double life);
+    void take_delayed_damage(double life);
     bool can_heal() const;
     void heal(double amount) override;  // does nothing while an effect of the hero's gear forbids healing
-    void rise_text(const std::string& text, Color color, double above = 10) const;  // `above`: px over the head
-    // Like `rise_text()`, but does nothing within `gap` seconds after the previous call.
+    void show_text(const std::string& text, Color color, double above = 10) const;  // `above`: px over the head
+    // Like `show_text()`, but does nothing within `gap` seconds after the previous call.
     void say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);
 
 protected:
@@ -262,61 +262,61 @@ private:
     };
     // player.cpp
     void _end_action();
-    Vec2 _slide(Vec2 desired, double delta);
-    void _turn(Vec2 way);
-    void _stand_out(double delta);
+    Vec2 _ground_velocity(Vec2 desired, double delta);
+    void _turn_body(Vec2 way);
+    void _keep_visible(double delta);
 
     // player_input.cpp
-    Vec2 _act(Vec2 move, double speed, double delta);  // returns the wanted velocity
+    Vec2 _use_skills(Vec2 move, double speed, double delta);  // returns the wanted velocity
     void _serve_requests(double delta);
     bool _start(Skill* skill, SkillAim aim);
-    void _tell_lack(Skill* skill);  // shows why a skill can't be used, if its button doesn't show the reason
+    void _say_why_refused(Skill* skill);  // shows why a skill can't be used, if its button doesn't show the reason
     // Returns a skill whose button is held. If `hold` is true: a skill with the aim HOLD. Otherwise: a skill
     // that repeats while its button is held.
     Skill* _held_skill(bool hold) const;
 
     // player_aim.cpp
     Actor* _chase_target(const Skill* repeat);  // enemy to which the hero walks while the basic attack is held
-    Actor* _to_walk_up_to(Vec2 drag);
+    Actor* _reachable_target(Vec2 drag);
     double _reach_to(const Actor* target) const;  // px between the two positions at which a basic attack hits
     bool _within_reach(const Actor* target) const;
-    bool _hemmed_in() const;  // true if bodies or walls stop him from walking
+    bool _is_blocked() const;  // true if bodies or walls stop him from walking
 
     // player_resource.cpp
     void _tick_buffs(double delta);
     void _tick_resource(double delta);
 
     // player_damage.cpp
-    double _blow_gear(const HeroHit& hit);
-    void _crit_landed(Actor* target, Vec2 dir);
+    double _weapon_gear_mult(const HeroHit& hit);
+    void _on_crit(Actor* target, Vec2 dir);
     double _raw_hit(Actor* target, Hit hit);
-    void _conduct(Actor* target, double dealt);
-    void _killed(Actor* target, double shake);
+    void _spread_lightning(Actor* target, double dealt);
+    void _on_kill(Actor* target, double shake);
 
     // player_hurt.cpp
-    bool _beyond_harm() const;
+    bool _cannot_be_hurt() const;
     double _unbroken_cap(const EnemyHit& hit) const;
-    void _note_unbroken(double raw, double most);
+    void _show_unbroken(double raw, double most);
     void _thorns(Actor* attacker, double reduction);
 
-    bool _dressed = false;  // `apply_stats()` has run at least once
+    bool _has_stats = false;  // `apply_stats()` has run at least once
     std::vector<Request> _requests;
     // Enemy that the hero attacks first, because it blocks the path to the enemy that the player has selected.
-    Ref<Actor> _first;
+    Ref<Actor> _substitute;
     bool _potion_requested = false;
     std::vector<Hand> _hands;  // values of both hands if he holds two weapons; otherwise empty
     double _attack_move = 1;
     double _since_combat = 99;  // s
     Rim* _rim = nullptr;
-    double _heaped = 0;  // s for which the hero's body is still drawn above the effects that would hide it
-    Vec2 _ice_vel;
-    double _skid_t = 0;
+    double _above_effects_left = 0;  // s for which the hero's body is still drawn above the effects that would hide it
+    Vec2 _ice_velocity;
+    double _skid_dust_in = 0;
 
-    bool _conducting = false;
-    StrikeLimit _leeched, _raged;
+    bool _spreading_lightning = false;
+    HitLimit _leech_limit, _resource_limit;
 
-    double _unbroken_said = -10;  // game time at which the text "不倒" was last shown
+    double _unbroken_shown = -10;  // game time at which the text "不倒" was last shown
     double _said_until = 0;
-    bool _bleeding = false;
-    double _steady = 0;  // s during which the hero can't be staggered again
+    bool _damage_is_delayed = false;
+    double _no_stagger_left = 0;  // s during which the hero can't be staggered again
 };

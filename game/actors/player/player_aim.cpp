@@ -24,13 +24,13 @@ Actor* Player::_chase_target(const Skill* repeat) {
     if (!SkillDefs::is_basic(repeat->id) || dynamic_cast<const Spell*>(repeat) || repeat->shoots())
         return nullptr;
     auto aim = held_aim.find(repeat->id);
-    return _to_walk_up_to(aim == held_aim.end() ? Vec2() : Skill::drag_dir(aim->second));
+    return _reachable_target(aim == held_aim.end() ? Vec2() : Skill::drag_dir(aim->second));
 }
 
 // Returns the current target, or the nearest other enemy while that one is too far away, behind
 // a wall or on deadly ground. If the button is dragged, only enemies in that direction count.
 // The hero never walks onto deadly ground, such as deep water or the cold outside a shelter.
-Actor* Player::_to_walk_up_to(Vec2 drag) {
+Actor* Player::_reachable_target(Vec2 drag) {
     double range = GameFeel::melee_chase_range;
     Vec2 here = global_position();
     double grip = Ground::here().grip(here), slides = grip > 0 ? BASE_SPEED / grip : 0;
@@ -45,18 +45,18 @@ Actor* Player::_to_walk_up_to(Vec2 drag) {
                (!freely || (Combat::line_clear(here, stand, true) && !Ground::here().deadly(stand)));
     };
     Actor* chosen = range > 0 ? current_target(range) : nullptr;
-    // Stays with `_first` once the hero is on his way: after a step aside the way to
+    // Stays with `_substitute` once the hero is on his way: after a step aside the way to
     // `chosen` may look clear, and he would run back and forth.
-    bool set_out = _first && _first->targetable() && worth_it(_first, true);
+    bool set_out = _substitute && _substitute->targetable() && worth_it(_substitute, true);
     if (!chosen || (worth_it(chosen, true) && (!set_out || _within_reach(chosen))))
         return chosen;
     if (set_out)
-        return _first;
-    _first = nullptr;
+        return _substitute;
+    _substitute = nullptr;
     for (Actor* enemy : Combat::in_circle(here, range))
-        if (worth_it(enemy, true) && (!_first || distance_to(enemy) < distance_to(_first)))
-            _first = enemy;
-    return _first ? _first.get() : worth_it(chosen, false) ? chosen : nullptr;
+        if (worth_it(enemy, true) && (!_substitute || distance_to(enemy) < distance_to(_substitute)))
+            _substitute = enemy;
+    return _substitute ? _substitute.get() : worth_it(chosen, false) ? chosen : nullptr;
 }
 
 double Player::_reach_to(const Actor* target) const { return weapon.reach + target->radius - 4; }
@@ -72,10 +72,10 @@ bool Player::_within_reach(const Actor* target) const {
 }
 
 // True if bodies or walls block the hero. He then attacks what is beside him instead of walking on.
-bool Player::_hemmed_in() const { return real_velocity().length() < HEMMED_IN && !contacts().empty(); }
+bool Player::_is_blocked() const { return real_velocity().length() < HEMMED_IN && !contacts().empty(); }
 
 void Player::lock_at(Vec2 at) {
-    locked_target = _first = nullptr;
+    locked_target = _substitute = nullptr;
     double least = 0;
     for (Actor* enemy : Combat::enemies()) {
         Vec2 off = at - enemy->global_position();
@@ -101,13 +101,13 @@ Actor* Player::current_target(double max_range) {
                                                         : Combat::auto_target(global_position(), max_range);
 }
 
-Actor* Player::at_hand(double reach) {
+Actor* Player::target_within(double reach) {
     Actor* target = current_target(reach);
     return target && distance_to(target) - target->radius > reach ? Combat::auto_target(global_position(), reach)
                                                                   : target;
 }
 
-Vec2 Player::way_to(const Actor* target, double speed) const {
+Vec2 Player::aim_vector(const Actor* target, double speed) const {
     Vec2 way = target->global_position() - global_position();
     return speed > 0 ? way + target->real_velocity() * std::min(way.length() / speed, FORESEEN) : way;
 }
@@ -121,11 +121,11 @@ Vec2 Player::aim_dir(double reach, double speed) {
     if (madness_left > 0) {
         dir = -toward(Combat::auto_target(global_position(), ACQUIRE_RANGE));
     } else {
-        Actor* target = at_hand(reach);
+        Actor* target = target_within(reach);
         const Breakable* thing = target ? nullptr : Combat::nearest_breakable(global_position(), BREAKABLE_AIM);
         if (!target && !thing)
             target = current_target(ACQUIRE_RANGE);
-        dir = target ? along(way_to(target, speed)) : toward(thing);
+        dir = target ? along(aim_vector(target, speed)) : toward(thing);
     }
     if (dir != Vec2())
         return dir;

@@ -1,7 +1,7 @@
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/class_kit.h"
-#include "game/actors/player/deed.h"
+#include "game/actors/player/damage_source.h"
 #include "game/actors/player/knock_slam.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
@@ -62,8 +62,8 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
         crit = true;
 
     HeroHit hit{.target = target, .crit = crit};
-    amount *= SetFx::soften(_blow_gear(hit));
-    amount *= kit->blow_mult();
+    amount *= SetFx::soften(_weapon_gear_mult(hit));
+    amount *= kit->weapon_mult();
     if (raging)
         amount *= 1 + pval("blood_rage"_id, "dmg"_id) / 100 * missing;
     if (crit)
@@ -72,8 +72,8 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
 
     Vec2 dir = knock_dir != Vec2() ? knock_dir.normalized() : global_position().direction_to(target->global_position());
     hit.amount = amount;
-    double dealt = hit.dealt =
-        target->take_damage({.amount = amount, .crit = crit, .from = global_position(), .src = deed, .pierce = pierce});
+    double dealt = hit.dealt = target->take_damage(
+        {.amount = amount, .crit = crit, .from = global_position(), .src = damage_src, .pierce = pierce});
     Combat::on_friend_hit(this, target, dealt);
 
     bool mace = action && SkillDefs::is_basic(action->id) && weapon_kind() == "mace"_id && passive("m_mace"_id) > 0;
@@ -83,27 +83,27 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     _since_combat = 0;
     if (dealt > 0) {
         leech(dealt, (raging ? pval("blood_rage"_id, "leech"_id) * missing : 0) + life_steal());
-        if (stats->resource_on_hit > 0 && _raged.take())
+        if (stats->resource_on_hit > 0 && _resource_limit.take())
             gain_resource(stats->resource_on_hit * (action && action->id == "whirlwind"_id ? WHIRL_ONHIT : 1));
     }
     if (mace && !target->dead)
         KnockSlam::launch(target, this, dir, 0, 0, pval("m_mace"_id, "stun"_id), 0);
     if (crit)
-        _crit_landed(target, dir);
+        _on_crit(target, dir);
     powers->tell(&Power::on_hit, hit);
     if (target->dead)
-        _killed(target, 0.25);
+        _on_kill(target, 0.25);
     return dealt;
 }
 
 // The product of all gear factors on a weapon hit, before the soft cap.
-double Player::_blow_gear(const HeroHit& hit) {
+double Player::_weapon_gear_mult(const HeroHit& hit) {
     double gear = power_raw();
     gear *= powers->product(&Power::strike, hit);
     return gear * kit->gear_mult();
 }
 
-void Player::_crit_landed(Actor* target, Vec2 dir) {
+void Player::_on_crit(Actor* target, Vec2 dir) {
     if (weapon_kind() == "axe"_id && passive("m_axe"_id) > 0)
         target->apply_vulnerable(pval("m_axe"_id, "vuln"_id) / 100, pval("m_axe"_id, "time"_id));
     FxArt::crit(target, dir);
@@ -114,7 +114,7 @@ void Player::_crit_landed(Actor* target, Vec2 dir) {
 double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source, double knock, bool raw) {
     if (!target || target->dead)
         return 0;
-    Deed now(this, source ? source->src : deed);
+    DamageSource now(this, source ? source->src : damage_src);
     Monster* monster = dynamic_cast<Monster*>(target);
     Spell* spell = dynamic_cast<Spell*>(source);
     Id look = spell ? spell->fx_elem() : elem ? elem : "magic"_id;
@@ -146,14 +146,14 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
     if (knock > 0 && !target->dead)
         target->knockback(dir, knock * Tuning::f("knockback_mult"_id));
     if (shocked && !raw)
-        _conduct(target, dealt);
+        _spread_lightning(target, dealt);
     if (monster && !monster->dead)
         powers->tell(&Power::on_touch, monster, hit);
     if (!raw && dealt > 0)
         powers->tell(&Power::on_hit, hit);
     if (dealt > 0) {
         leech(dealt, life_steal());
-        if (source && stats->resource_on_hit > 0 && _raged.take())
+        if (source && stats->resource_on_hit > 0 && _resource_limit.take())
             gain_resource(stats->resource_on_hit);
     }
     if (target->dead)
@@ -170,15 +170,15 @@ double Player::_raw_hit(Actor* target, Hit hit) {
     bool shocked = monster && monster->shock_left > 0;
     bool was_dead = target->dead;
     hit.from = global_position();
-    hit.src = deed;
+    hit.src = damage_src;
     double dealt = target->take_damage(hit);
     Combat::on_friend_hit(this, target, dealt);
     _since_combat = 0;
     if (!was_dead && target->dead) {
-        _killed(target, 0.22);
+        _on_kill(target, 0.22);
         if (Skill* teleport = shocked ? skill("teleport"_id) : nullptr; teleport && teleport->cd_left > 0) {
             teleport->cd_left = 0;
-            rise_text("传送", TELEPORT_COLOR);
+            show_text("传送", TELEPORT_COLOR);
         }
     }
     return dealt;
@@ -187,7 +187,7 @@ double Player::_raw_hit(Actor* target, Hit hit) {
 double Player::dot_hit(Actor* target, double amount, Id elem, Id src) {
     if (!target || target->dead)
         return 0;
-    Deed now(this, src ? src : deed ? deed : Id("dot:" + elem.text()));
+    DamageSource now(this, src ? src : damage_src ? damage_src : Id("dot:" + elem.text()));
     return _raw_hit(target, {.amount = amount, .elem = elem, .look = elem});
 }
 
@@ -197,11 +197,11 @@ double Player::effect_damage(Actor* target, double amount, Id src) {
         return 0;
     if (std::string_view name = src.text(); name.starts_with("fx:"))
         amount *= effect_k(name.substr(3));
-    Deed now(this, src);
+    DamageSource now(this, src);
     return target->take_damage({amount, false, global_position(), src});
 }
 
-void Player::_killed(Actor* target, double shake) {
+void Player::_on_kill(Actor* target, double shake) {
     GameFeel::hit_stop(Tuning::i("hit_stop_frames"_id) + 2);
     GameFeel::kick(global_position().direction_to(target->global_position()), 3);
     GameFeel::shake(shake);
@@ -209,30 +209,30 @@ void Player::_killed(Actor* target, double shake) {
 }
 
 // Lightning jumps from a shocked monster to the enemies nearest to it.
-void Player::_conduct(Actor* target, double dealt) {
-    if (_conducting || dealt <= 0)
+void Player::_spread_lightning(Actor* target, double dealt) {
+    if (_spreading_lightning || dealt <= 0)
         return;
     std::vector<Actor*> near = Combat::in_circle(target->global_position(), CONDUCT_RANGE);
     std::erase_if(near, [&](Actor* enemy) { return enemy == target || !Combat::awake(enemy); });
     std::stable_sort(near.begin(), near.end(),
                      [&](Actor* a, Actor* b) { return a->distance_to(target) < b->distance_to(target); });
     near.resize(std::min(near.size(), size_t(1 + std::max(0, int(mstat("shock_jumps"_id))))));
-    _conducting = true;
-    Deed now(this, "导电"_id);
+    _spreading_lightning = true;
+    DamageSource now(this, "导电"_id);
     for (Actor* enemy : near) {
         FxBolt::link(target->center(), {}, enemy, 0.2);
         FxSpell::hit(enemy, "light"_id, target->global_position().direction_to(enemy->global_position()));
         if (!enemy->dead)
             _raw_hit(enemy, {.amount = dealt * CONDUCT_MULT, .elem = "light"_id, .look = "light"_id});
     }
-    _conducting = false;
+    _spreading_lightning = false;
 }
 
 // --- life steal
 
 void Player::leech(double dealt, double percent) {
     percent = std::min(percent, STEAL_CAP);
-    if (percent > 0 && dealt > 0 && _leeched.take(LEECH_TARGETS))
+    if (percent > 0 && dealt > 0 && _leech_limit.take(LEECH_TARGETS))
         heal(dealt * percent / 100);
 }
 

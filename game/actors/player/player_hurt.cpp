@@ -35,7 +35,7 @@ double Player::_unbroken_cap(const EnemyHit& hit) const {
 
 double Player::resist(Id elem) const { return guard->ward.resist(*stats, elem); }
 
-void Player::rise_text(const std::string& text, Color color, double above) const {
+void Player::show_text(const std::string& text, Color color, double above) const {
     Combat::damage_text(global_position() - Vec2(0, body_height + above), text, color);
 }
 
@@ -43,13 +43,13 @@ void Player::say(const std::string& text, Color color, double gap) {
     if (tree().game_time() < _said_until)
         return;
     _said_until = tree().game_time() + gap;
-    rise_text(text, color);
+    show_text(text, color);
 }
 
-bool Player::_beyond_harm() const { return dead || invulnerable || guard->water_left() > 0; }
+bool Player::_cannot_be_hurt() const { return dead || invulnerable || guard->water_left() > 0; }
 
 bool Player::evades(const EnemyHit& hit) {
-    return _beyond_harm() || kit->evade(hit.from, hit.pierce) || powers->any(&Power::evades, hit.from);
+    return _cannot_be_hurt() || kit->evade(hit.from, hit.pierce) || powers->any(&Power::evades, hit.from);
 }
 
 // Applies the hero's defences to an enemy's attack, one after the other.
@@ -59,14 +59,14 @@ void Player::hurt(const EnemyHit& hit) {
     if (hit.ratio >= HEAVY_HIT * Land::here().mob_dmg)
         Settings::vibrate(40);
     if (!hit.pierce && block > 0 && Random::shared().range(0, 100) < block) {
-        rise_text("BLOCK", {0.75, 0.85, 1}, 4);
+        show_text("BLOCK", {0.75, 0.85, 1}, 4);
         return powers->tell(&Power::on_block);
     }
 
     double amount = Progression::monster_hit(hit.ratio, hit.level, level);
     double cap = _unbroken_cap(hit);
     if (cap > 0 && amount > max_life * cap) {
-        _note_unbroken(amount, max_life * cap);
+        _show_unbroken(amount, max_life * cap);
         amount = max_life * cap;
     }
     double reduction = hit.elem ? resist(hit.elem) / 100 : Progression::armor_reduction(armor_now(), hit.level);
@@ -83,17 +83,17 @@ void Player::hurt(const EnemyHit& hit) {
             _thorns(hit.by, reduction);
         powers->tell(&Power::on_struck, hit.by);
     } else {
-        guard->ward.struck(this, stats.get(), hit.elem);
+        guard->ward.on_hit(this, stats.get(), hit.elem);
     }
 }
 
-// The last step for every hit, and for delayed damage from `bleed()`. Gear effects
+// The last step for every hit, and for delayed damage from `take_delayed_damage()`. Gear effects
 // reduce hits, and some of them save the hero from death.
 double Player::take_damage(Hit hit) {
-    if (_beyond_harm())
+    if (_cannot_be_hurt())
         return 0;
     double& amount = hit.amount;
-    if (!_bleeding)
+    if (!_damage_is_delayed)
         amount = powers->pass(&Power::takes, amount);
     if (amount <= 0)
         return 0;
@@ -101,13 +101,13 @@ double Player::take_damage(Hit hit) {
     if (double cap = hit.enemy_hit ? _unbroken_cap(*hit.enemy_hit) : 0; cap > 0) {
         double most = max_life * cap / vulnerable;
         if (amount > most) {
-            _note_unbroken(amount, most);
+            _show_unbroken(amount, most);
             amount = most;
         }
     }
     bool mortal = !ignores_damage();
     double survivable = std::min(amount, std::max(life - 1, 0.0) / vulnerable);
-    bool left_behind = _bleeding || (hit.enemy_hit && !hit.enemy_hit->by);
+    bool left_behind = _damage_is_delayed || (hit.enemy_hit && !hit.enemy_hit->by);
     if (left_behind && !Land::here().boss_fight && Combat::truce())
         amount = survivable;
     if (mortal && guard->turns_to_water(life - amount * vulnerable)) {
@@ -123,10 +123,10 @@ double Player::take_damage(Hit hit) {
 
 void Player::self_drain(double amount) { life = std::max(life - mana_shield.absorb(amount), 1.0); }
 
-void Player::bleed(double amount) {
-    _bleeding = true;
+void Player::take_delayed_damage(double amount) {
+    _damage_is_delayed = true;
     take_damage({amount / std::max(damage_taken_mult(), 0.01), false, global_position()});
-    _bleeding = false;
+    _damage_is_delayed = false;
 }
 
 bool Player::can_heal() const { return !dead && !powers->any(&Power::no_healing); }
@@ -136,11 +136,11 @@ void Player::heal(double amount) {
         Actor::heal(amount);
 }
 
-void Player::_note_unbroken(double raw, double most) {
-    if (raw < most * 1.3 || tree().game_time() - _unbroken_said < 1.2)
+void Player::_show_unbroken(double raw, double most) {
+    if (raw < most * 1.3 || tree().game_time() - _unbroken_shown < 1.2)
         return;
-    _unbroken_said = tree().game_time();
-    rise_text("不倒", UNBROKEN_COLOR);
+    _unbroken_shown = tree().game_time();
+    show_text("不倒", UNBROKEN_COLOR);
 }
 
 void Player::_thorns(Actor* attacker, double reduction) {
@@ -173,9 +173,9 @@ void Player::_on_damaged(double damage, const Hit& hit) {
     GameFeel::hit_stop(4);
     stagger_left = std::min(stagger_left, STAGGER_TIME);  // a heavy hit shortens a longer paralysis
     // Hit again while staggered: without immunity a group of monsters could hold the hero until he dies.
-    if (stagger_left > 0 && _steady <= 0)
-        _steady = stagger_left + STEADY_TIME;
-    if (_steady > 0)
+    if (stagger_left > 0 && _no_stagger_left <= 0)
+        _no_stagger_left = stagger_left + STEADY_TIME;
+    if (_no_stagger_left > 0)
         return;
     stagger_left = STAGGER_TIME;
     anim->kick(-3, -2);

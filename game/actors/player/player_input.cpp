@@ -1,5 +1,5 @@
 #include "game/actors/player/class_kit.h"
-#include "game/actors/player/deed.h"
+#include "game/actors/player/damage_source.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
@@ -40,7 +40,7 @@ void Player::_serve_requests(double delta) {
             return;
         bool too_late = !served && !patient && (_requests[i].left -= delta) <= 0;
         if (too_late && wanted)  // not earlier: an enemy could still have come into reach
-            _tell_lack(wanted);
+            _say_why_refused(wanted);
         if (served || too_late)
             _requests.erase(_requests.begin() + long(i));
         else
@@ -62,14 +62,14 @@ bool Player::_start(Skill* skill, SkillAim aim) {
     next_hand();
     skill_started.emit(skill, aim);
     {
-        Deed now(this, skill->src);
+        DamageSource now(this, skill->src);
         skill->begin(aim);
     }
     powers->tell(&Power::on_skill, skill);
     return true;
 }
 
-void Player::_tell_lack(Skill* skill) {
+void Player::_say_why_refused(Skill* skill) {
     if (std::string lack = skill->lacks(); !lack.empty())
         say(lack);
 }
@@ -82,7 +82,7 @@ Skill* Player::_held_skill(bool hold) const {
     return nullptr;
 }
 
-Vec2 Player::_act(Vec2 move, double speed, double delta) {
+Vec2 Player::_use_skills(Vec2 move, double speed, double delta) {
     auto aim_of = [this](const Skill* skill) {
         auto found = held_aim.find(skill->id);
         return found == held_aim.end() ? SkillAim() : SkillAim(found->second);
@@ -90,15 +90,15 @@ Vec2 Player::_act(Vec2 move, double speed, double delta) {
     _serve_requests(delta);
     if (Skill* hold = _held_skill(true);
         hold && hold != action && (!action || action->recovering) && !_start(hold, aim_of(hold)))
-        _tell_lack(hold);
+        _say_why_refused(hold);
     Skill* repeat = _held_skill(false);
     Actor* chased = move == Vec2() ? _chase_target(repeat) : nullptr;
     if (!chased)
-        _first = nullptr;
-    if (!action && repeat && repeat->can_use() && (!chased || _within_reach(chased) || _hemmed_in()))
+        _substitute = nullptr;
+    if (!action && repeat && repeat->can_use() && (!chased || _within_reach(chased) || _is_blocked()))
         _start(repeat, aim_of(repeat));
     if (Skill* running = action) {
-        Deed now(this, running->src);
+        DamageSource now(this, running->src);
         running->update(delta);
         if (action == running && !running->active)
             action = nullptr;

@@ -32,7 +32,7 @@ double Player::resource_cap() const {
     return forced > 0 ? forced : base_resource() + stats->resource_max;
 }
 
-bool Player::endless() { return Tuning::b("infinite_rage"_id); }
+bool Player::endless_resource() { return Tuning::b("infinite_rage"_id); }
 
 void Player::gain_resource(double amount) {
     if (amount > 0)
@@ -41,22 +41,22 @@ void Player::gain_resource(double amount) {
 }
 
 void Player::spend_resource(double amount) {
-    if (endless())
+    if (endless_resource())
         return;
     if (const Spell* spell = dynamic_cast<Spell*>(action))
         amount = powers->pass(&Power::pays, amount, spell);
     double before = resource;
-    resource = std::max(resource - amount * cost_mult(), least_resource());
+    resource = std::max(resource - amount * cost_mult(), min_resource());
     if (before > resource)
         powers->tell(&Power::on_spend, before - resource);
 }
 
-double Player::least_resource() const {
+double Player::min_resource() const {
     return cdef->id == "berserker"_id && has_effect("rage_debt"_id) ? -MOST_OWED : 0;
 }
 
 bool Player::can_pay(const Spell* spell, double mana) const {
-    return endless() || resource >= powers->pass(&Power::price, mana, spell);
+    return endless_resource() || resource >= powers->pass(&Power::price, mana, spell);
 }
 
 double Player::regen_mult() const {
@@ -70,7 +70,7 @@ double Player::regen_mult() const {
 }
 
 void Player::_tick_resource(double delta) {
-    if (endless()) {
+    if (endless_resource()) {
         resource = resource_cap();
         return;
     }

@@ -58,4 +58,6 @@ std::vector<StatusEntry> Player::status_list() const {
     return list;
 }
 
-void Player::scars_on(const Monster* monster, std::vector<StatusEntry>& list) const { kit->scars_on(monster, list); }
+void Player::monster_status(const Monster* monster, std::vector<StatusEntry>& list) const {
+    kit->monster_status(monster, list);
+}

@@ -3,7 +3,7 @@
 #include "engine/tree/tree.h"
 #include "engine/values/random.h"
 #include "game/actors/monsters/monster.h"
-#include "game/actors/player/deed.h"
+#include "game/actors/player/damage_source.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
@@ -26,9 +26,9 @@ constexpr double HASTE_MOVE = 0.3, HASTE_SPEED = 0.2;
 RangerKit::RangerKit(Player* hero) : ClassKit(hero) { hero->ranger = this; }
 RangerKit::~RangerKit() = default;
 
-bool RangerKit::has_bow() const { return p->weapon.id == "bow"_id; }
-double RangerKit::pv(Id passive, Id key) const { return p->passive(passive) > 0 ? p->pval(passive, key) : 0; }
-double RangerKit::weapon_avg() const { return (p->weapon.dmg.x + p->weapon.dmg.y) / 2; }
+bool RangerKit::has_bow() const { return hero->weapon.id == "bow"_id; }
+double RangerKit::pv(Id passive, Id key) const { return hero->passive(passive) > 0 ? hero->pval(passive, key) : 0; }
+double RangerKit::weapon_avg() const { return (hero->weapon.dmg.x + hero->weapon.dmg.y) / 2; }
 
 void RangerKit::reset() {
     for (auto& trap : _traps)
@@ -54,9 +54,9 @@ double RangerKit::_focus_left() const { return std::max(_focus_until - tree().ga
 
 double RangerKit::move_mult() const {
     double factor = _gale_left() > 0 ? 1 + _gale_move / 100 : 1;
-    return factor * (_in_own_trap() ? 1 + HASTE_MOVE * p->effect_k("trap_haste"_id) : 1);
+    return factor * (_in_own_trap() ? 1 + HASTE_MOVE * hero->effect_k("trap_haste"_id) : 1);
 }
-double RangerKit::speed_pre() const { return _in_own_trap() ? 1 + HASTE_SPEED * p->effect_k("trap_haste"_id) : 1; }
+double RangerKit::speed_pre() const { return _in_own_trap() ? 1 + HASTE_SPEED * hero->effect_k("trap_haste"_id) : 1; }
 
 int RangerKit::_ramp_stacks() const { return tree().game_time() - _ramp_at > _ramp_keep ? 0 : _ramp; }
 
@@ -83,24 +83,25 @@ void RangerKit::on_action(const Skill* skill) {
 // --- calm
 
 int RangerKit::_calm_stacks() const {
-    return _calm > 0 && p->global_position().distance_to(_calm_at) <= STILL ? _calm : 0;
+    return _calm > 0 && hero->global_position().distance_to(_calm_at) <= STILL ? _calm : 0;
 }
 
 double RangerKit::calm_shot() {
-    if (p->passive("calm"_id) <= 0)
+    if (hero->passive("calm"_id) <= 0)
         return 1;
     int stacks = _calm_stacks();
     _calm = std::min(stacks + 1, int(pv("calm"_id, "max"_id)));
-    _calm_at = p->global_position();
+    _calm_at = hero->global_position();
     return 1 + pv("calm"_id, "per"_id) / 100 * stacks;
 }
 
 bool RangerKit::evade(Vec2 from, bool pierce) {
     if (pierce || Random::shared().real() * 100 >= pv("slip"_id, "dodge"_id))
         return false;
-    Combat::damage_text(p->center() - Vec2(0, 16), "闪开", DODGE_COLOR);
-    Vec2 side = p->global_position().distance_to(from) > 1 ? p->global_position().direction_to(from) : -p->facing_dir();
-    if (FxAfterimage* ghost = FxAfterimage::snapshot(p, DODGE_COLOR))
+    Combat::damage_text(hero->center() - Vec2(0, 16), "闪开", DODGE_COLOR);
+    Vec2 side = hero->global_position().distance_to(from) > 1 ? hero->global_position().direction_to(from)
+                                                              : -hero->facing_dir();
+    if (FxAfterimage* ghost = FxAfterimage::snapshot(hero, DODGE_COLOR))
         ghost->set_position(ghost->position() + side * 10);
     Sfx::play("whirl_whoosh"_id, -10, 0.15);
     return true;
@@ -116,26 +117,27 @@ Projectile* RangerKit::arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id t
     arrow->speed = ARROW_SPEED * TILE * speed_k;
     arrow->range_px = range_tiles * TILE;
     arrow->height = 14;
-    arrow->level = p->level;
+    arrow->level = hero->level;
     arrow->trail_elem = trail;
     arrow->pierce = pierce;
     arrow->big = size > 1.2;
     arrow->hit_radius = ARROW_RADIUS * size;
-    arrow->deal = [hero = Ref<Player>(p), deed = p->deed, on_hit = std::move(on_hit)](Actor* enemy, Vec2 at) {
+    arrow->deal = [hero = Ref<Player>(hero), damage_src = hero->damage_src, on_hit = std::move(on_hit)](Actor* enemy,
+                                                                                                        Vec2 at) {
         if (!hero)
             return;
-        Deed now(hero, deed);
+        DamageSource now(hero, damage_src);
         on_hit(enemy, at);
     };
     if (size != 1)
         arrow->set_scale(size);
-    double ahead = p->caged ? 0 : 8;  // inside a cage it starts at the hero
-    return Combat::add_air(arrow, (from.finite() ? from : p->global_position()) + dir * ahead);
+    double ahead = hero->caged ? 0 : 8;  // inside a cage it starts at the hero
+    return Combat::add_air(arrow, (from.finite() ? from : hero->global_position()) + dir * ahead);
 }
 
 // The bonus of "hunter_sense" grows from nothing at one tile to its full value at six tiles.
 double RangerKit::_hunter_mult(const Actor* enemy) const {
-    double tiles = enemy->distance_to(p) / TILE;
+    double tiles = enemy->distance_to(hero) / TILE;
     return 1 + std::max(pv("hunter_sense"_id, "dmg"_id), 0.0) / 100 * std::clamp((tiles - 1) / 5, 0.0, 1.0);
 }
 
@@ -144,11 +146,11 @@ double RangerKit::hit(Actor* enemy, double mult, double knock, Vec2 dir, bool fo
     _crit_next = force_crit;
     _crit_add = extra_crit;
     _hit_gear = gear;
-    double dealt = p->deal_damage(enemy, mult * _hunter_mult(enemy), knock, dir);
+    double dealt = hero->deal_damage(enemy, mult * _hunter_mult(enemy), knock, dir);
     _crit_next = false;
     _crit_add = 0;
     _hit_gear = 1;
-    p->powers->tell(&Power::on_arrow, enemy);
+    hero->powers->tell(&Power::on_arrow, enemy);
     return dealt;
 }
 
@@ -161,15 +163,15 @@ void RangerKit::hit_sound(bool heavy, double db) {
 }
 
 double RangerKit::gale_gear() const {
-    return p->has_effect("gale_power"_id) ? 1 + (GALE_POWER - 1) * p->effect_k("gale_power"_id) : 1;
+    return hero->has_effect("gale_power"_id) ? 1 + (GALE_POWER - 1) * hero->effect_k("gale_power"_id) : 1;
 }
-int RangerKit::volley_extra() const { return GALE_VOLLEY[std::clamp(p->effect_level("gale_volley"_id), 0, 2)]; }
+int RangerKit::volley_extra() const { return GALE_VOLLEY[std::clamp(hero->effect_level("gale_volley"_id), 0, 2)]; }
 double RangerKit::charge_cut() const {
-    return std::min(pv("draw_master"_id, "speed"_id) + p->mstat("hard_charge"_id), CHARGE_CAP);
+    return std::min(pv("draw_master"_id, "speed"_id) + hero->mstat("hard_charge"_id), CHARGE_CAP);
 }
 double RangerKit::pierce_ramp(int passed) const {
-    return p->has_effect("pierce_ramp"_id)
-               ? 1 + PIERCE_RAMP * p->effect_k("pierce_ramp"_id) * std::min(passed, PIERCE_RAMP_N)
+    return hero->has_effect("pierce_ramp"_id)
+               ? 1 + PIERCE_RAMP * hero->effect_k("pierce_ramp"_id) * std::min(passed, PIERCE_RAMP_N)
                : 1;
 }
 

@@ -44,7 +44,7 @@ private:
 
 void RangerKit::add_trap(Vec2 at, double radius, double slow, double seconds) {
     std::erase_if(_traps, [](auto& trap) { return !trap || trap->is_freeing(); });
-    size_t most = MAX_TRAPS + size_t(std::clamp(p->effect_level("trap_extra"_id), 0, 2));
+    size_t most = MAX_TRAPS + size_t(std::clamp(hero->effect_level("trap_extra"_id), 0, 2));
     while (_traps.size() >= most) {
         TrapCircle* oldest = _traps.front();
         _traps.erase(_traps.begin());
@@ -55,8 +55,8 @@ void RangerKit::add_trap(Vec2 at, double radius, double slow, double seconds) {
 }
 
 bool RangerKit::_in_own_trap() const {
-    return p->has_effect("trap_haste"_id) && std::any_of(_traps.begin(), _traps.end(), [&](auto& trap) {
-               return trap && !trap->is_freeing() && trap->distance_to(p) <= trap->radius;
+    return hero->has_effect("trap_haste"_id) && std::any_of(_traps.begin(), _traps.end(), [&](auto& trap) {
+               return trap && !trap->is_freeing() && trap->distance_to(hero) <= trap->radius;
            });
 }
 
@@ -68,7 +68,7 @@ TrapCircle* RangerKit::_trap_of(const Actor* enemy) const {
 }
 
 void RangerKit::trap_burst(Actor* enemy) {
-    TrapCircle* trap = p->has_effect("trap_burst"_id) ? _trap_of(enemy) : nullptr;
+    TrapCircle* trap = hero->has_effect("trap_burst"_id) ? _trap_of(enemy) : nullptr;
     if (!trap || tree().game_time() < trap->burst_at)
         return;
     trap->burst_at = tree().game_time() + TRAP_BURST_GAP;
@@ -79,13 +79,13 @@ void RangerKit::trap_burst(Actor* enemy) {
     for (Actor* struck : Combat::in_circle(at, trap->radius)) {
         Vec2 away = struck->global_position() - at;
         if (Combat::awake(struck))
-            p->deal_damage(struck, TRAP_BURST * p->effect_k("trap_burst"_id), 20,
-                           away.length() > 1 ? away : Vec2(1, 0));
+            hero->deal_damage(struck, TRAP_BURST * hero->effect_k("trap_burst"_id), 20,
+                              away.length() > 1 ? away : Vec2(1, 0));
     }
 }
 
 void RangerKit::rune_pillar(Actor* enemy) {
-    TrapCircle* trap = p->has_effect("rune_pillar"_id) ? _trap_of(enemy) : nullptr;
+    TrapCircle* trap = hero->has_effect("rune_pillar"_id) ? _trap_of(enemy) : nullptr;
     if (!trap || tree().game_time() < trap->pillar_at)
         return;
     trap->pillar_at = tree().game_time() + PILLAR_GAP;
@@ -97,12 +97,12 @@ void RangerKit::rune_pillar(Actor* enemy) {
     trap_sound("shrine"_id, -2);
     for (Actor* struck : Combat::in_circle(at, PILLAR_R))
         if (Combat::awake(struck))
-            p->effect_damage(struck, weapon_avg() * PILLAR_MULT, "fx:rune_pillar"_id);
+            hero->effect_damage(struck, weapon_avg() * PILLAR_MULT, "fx:rune_pillar"_id);
 }
 
 // With "seal_burst" a trap explodes when it ends.
 void RangerKit::seal_burst(TrapCircle* trap) {
-    if (!trap || trap->is_freeing() || p->dead || !p->has_effect("seal_burst"_id))
+    if (!trap || trap->is_freeing() || hero->dead || !hero->has_effect("seal_burst"_id))
         return;
     Vec2 at = trap->global_position();
     FxArt::ring(at, "gold"_id, trap->radius * 1.1);
@@ -114,7 +114,7 @@ void RangerKit::seal_burst(TrapCircle* trap) {
     for (Actor* enemy : Combat::in_circle(at, trap->radius)) {
         if (!Combat::awake(enemy))
             continue;
-        p->effect_damage(enemy, weapon_avg() * SEAL_MULT, "fx:seal_burst"_id);
+        hero->effect_damage(enemy, weapon_avg() * SEAL_MULT, "fx:seal_burst"_id);
         if (Monster* monster = dynamic_cast<Monster*>(enemy); monster && !monster->dead && !monster->is_boss())
             monster->stun(SEAL_STUN);
     }

@@ -41,7 +41,7 @@ void TrapCircle::_frame(double delta) {
     if ((_next -= delta) > 0)
         return;
     _next = TICK;
-    Player* hero = _kit->p;
+    Player* hero = _kit->hero;
     for (Actor* enemy : Combat::in_circle(global_position(), radius)) {
         if (!Combat::awake(enemy))
             continue;

@@ -115,7 +115,7 @@ bool Hud::_attacks_alone(double delta, bool manual) {
     _idle += delta;
     if (_idle < AUTO_IDLE || !Settings::on("auto_attack"_id) || !basic || !basic->can_use())
         return false;
-    return Combat::awake(player->at_hand(auto_range(basic, player)));
+    return Combat::awake(player->target_within(auto_range(basic, player)));
 }
 
 double Hud::auto_range(const Skill* skill, const Player* hero) {

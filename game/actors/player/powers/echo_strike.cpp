@@ -10,7 +10,7 @@ class Echo : public Power {
 public:
     using Power::Power;
     void on_hit(const HeroHit& hit) override {
-        _echo.strike(
+        _echo.on_hit(
             hero, *hero->stats, hit.target, hit.spell ? hit.dealt : hit.amount,
             [hero = hero](Actor* again, double amount) { hero->effect_damage(again, amount, "fx:echo_strike"_id); });
     }

@@ -17,7 +17,7 @@ public:
             return;
         _left = val("time"_id);
         FxArt::proc(hero, "magic"_id);
-        hero->rise_text("深渊", {0.75, 0.55, 1});
+        hero->show_text("深渊", {0.75, 0.55, 1});
     }
     void tick(double delta) override { _left = std::max(_left - delta, 0.0); }
     void on_revive() override { _left = 0; }

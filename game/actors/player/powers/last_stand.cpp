@@ -27,7 +27,7 @@ public:
         _kills = 0;
         FxArt::unyield(hero);
         GameFeel::flash(RED, 0.2);
-        hero->rise_text("死战不退", RED, 12);
+        hero->show_text("死战不退", RED, 12);
         Sfx::play("unbroken_stand"_id, 0, 0);
         hero->after(val("time"_id), [this, until = _until] { _end(until); });
         return true;
@@ -38,7 +38,7 @@ public:
             return;
         _until = 0;
         hero->life = std::max(hero->life, hero->max_life * val("life"_id));
-        hero->rise_text("活下来了", GOLD, 12);
+        hero->show_text("活下来了", GOLD, 12);
     }
     void on_revive() override { _until = 0; }  // the hero may have died of something else, such as deep water
     void status(std::vector<StatusEntry>& list) const override {

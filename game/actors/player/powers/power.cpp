@@ -13,7 +13,7 @@ double Power::k() const { return hero->effect_k(id); }
 double Power::now() const { return tree().game_time(); }
 
 Actor* Power::target(double range) const {
-    for (Actor* target : {hero->at_hand(range), Combat::nearest(hero->global_position(), range)})
+    for (Actor* target : {hero->target_within(range), Combat::nearest(hero->global_position(), range)})
         if (target && Combat::awake(target))
             return target;
     return nullptr;

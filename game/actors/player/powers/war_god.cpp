@@ -23,7 +23,7 @@ public:
         hero->anim->flash(0.2, GOLD);
         FxArt::proc(hero, "fire"_id, true);
         GameFeel::flash(GOLD);
-        hero->rise_text("战神附体", GOLD, 12);
+        hero->show_text("战神附体", GOLD, 12);
         Sfx::play("warcry"_id, -4, 0.05);
     }
     void status(std::vector<StatusEntry>& list) const override {

@@ -66,7 +66,7 @@ private:
         if (Vec2 drag = drag_dir(aim); drag != Vec2())
             if (Actor* target = target_in_dir(drag, RANGE))
                 return target;
-        Actor* best = player->at_hand(RANGE);
+        Actor* best = player->target_within(RANGE);
         if (!best || is_prey(best) || best == player->locked_target)
             return best;
         double least = INFINITY;

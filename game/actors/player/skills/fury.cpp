@@ -39,7 +39,7 @@ protected:
         _aim = aim;
         _dir = aim_direction(aim, _reach());
         _lunge = {};
-        Actor* target = player->at_hand(_reach() + MAX_LUNGE);
+        Actor* target = player->target_within(_reach() + MAX_LUNGE);
         if (target && drag_dir(aim) == Vec2()) {
             Vec2 way = target->global_position() - player->global_position();
             if (way.length() > 0.5)
@@ -69,7 +69,7 @@ private:
     double _reach() const { return player->weapon.reach + EXTRA_REACH; }
 
     void _strike() {
-        if (player->at_hand(_reach()))
+        if (player->target_within(_reach()))
             _dir = aim_direction(_aim, _reach());  // the target has moved since the swing began
         Vec2 here = player->global_position();
         double reach = _reach(), mult = (val("dmg"_id) + val("per"_id) * _spent) / 100;
@@ -85,7 +85,7 @@ private:
             FxArt::melee_hit(target, _dir, true, "rage"_id);
             killed = killed || target->dead;
         }
-        if (killed && !player->endless()) {
+        if (killed && !player->endless_resource()) {
             player->gain_resource(_spent * val("refund"_id) / 100);
             FxArt::proc(player, "rage"_id);
         }

@@ -23,7 +23,7 @@ double Skill::val(Id key) const { return SkillDefs::value(id, key, std::max(leve
 double Skill::move_mult() const { return GameFeel::attack_move_melee; }
 
 bool Skill::affordable() { return level() > 0 && player->can_pay(price()); }
-bool Skill::_misses() const { return needs_enemy() > 0 && !player->at_hand(needs_enemy()); }
+bool Skill::_misses() const { return needs_enemy() > 0 && !player->target_within(needs_enemy()); }
 std::string Skill::lacks() { return cd_left <= 0 && affordable() && _misses() ? "够不着人" : ""; }
 
 double Skill::cooldown_ratio() const {
@@ -96,7 +96,7 @@ Actor* Skill::target_in_dir(Vec2 dir, double range_px, double half) const {
 Actor* Skill::pick_target(SkillAim aim, double range_px) const {
     Vec2 drag = drag_dir(aim);
     Actor* target = drag == Vec2() ? nullptr : target_in_dir(drag, range_px);
-    return target ? target : player->at_hand(range_px);
+    return target ? target : player->target_within(range_px);
 }
 
 AimShape Skill::shape_target(double range_px, double r, double lane_len, double lane_w, SkillAim aim) const {

@@ -45,7 +45,7 @@ public:
         if (pay <= 0 || hero->dead)
             return;
         hero->set_death_cause("blood_debt"_id);
-        hero->bleed(pay);
+        hero->take_delayed_damage(pay);
         if (!hero->dead)
             hero->set_death_cause({});
     }

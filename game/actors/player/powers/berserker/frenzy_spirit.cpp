@@ -16,7 +16,7 @@ public:
         _until = in(val("time"_id) * k());
         ghost(PALE);
         FxArt::ring(hero->global_position(), "cold"_id, 51.2);
-        hero->rise_text("英灵", PALE, 12);
+        hero->show_text("英灵", PALE, 12);
     }
     void on_hit(const HeroHit& hit) override {
         if (hit.spell || hit.dealt <= 0 || now() >= _until)

@@ -25,7 +25,7 @@ public:
 
 private:
     int _count = 0;
-    StrikeLimit _strike;
+    HitLimit _strike;
 };
 
 }  // namespace

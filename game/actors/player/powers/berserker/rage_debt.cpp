@@ -4,7 +4,7 @@
 
 namespace {
 
-// The hero may spend more rage than he has (see `Player::least_resource()`). While his
+// The hero may spend more rage than he has (see `Player::min_resource()`). While his
 // rage is negative, he deals more damage and can't be healed.
 class RageDebt : public Power {
 public:

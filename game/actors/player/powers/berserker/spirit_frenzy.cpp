@@ -21,7 +21,7 @@ public:
             hero->anim->flash(0.15, PALE);
             FxArt::ring(at, "cold"_id, 64);
             FxArt::flash(at, "cold"_id, 60);
-            hero->rise_text("英魂", PALE);
+            hero->show_text("英魂", PALE);
             Sfx::play("warcry"_id, -8);
         }
         _left = val("time"_id);

@@ -14,7 +14,7 @@ public:
     }
 
 private:
-    StrikeLimit _strike;
+    HitLimit _strike;
 };
 
 }  // namespace

@@ -25,7 +25,7 @@ public:
         Vec2 back = Combat::clamp_walkable(at, at - hero->facing_dir() * val("back"_id));
         if (!Ground::here().deadly(back))  // otherwise the ground there would kill the hero
             hero->set_global_position(back);
-        hero->rise_text("冰雕替身", ICE, 12);
+        hero->show_text("冰雕替身", ICE, 12);
         Sfx::play("teleport"_id, -4, 0.05);
         return true;
     }

@@ -28,7 +28,7 @@ private:
         return hero->has_effect("watch_kill_mana"_id) && hit.source &&
                (SkillDefs::is_bone(hit.source->id) || hit.source->id == "corpse_explosion"_id);
     }
-    StrikeLimit _strike;
+    HitLimit _strike;
 };
 
 }  // namespace

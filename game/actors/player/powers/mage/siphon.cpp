@@ -15,7 +15,7 @@ public:
     }
 
 private:
-    StrikeLimit _limit;
+    HitLimit _limit;
 };
 
 }  // namespace

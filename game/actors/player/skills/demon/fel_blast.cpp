@@ -21,7 +21,7 @@ public:
     bool affordable() override { return ManaSkill::affordable() && player->demon && player->demon->form_on(); }
     double needs_enemy() const override { return _range(); }
     AimShape aim_shape(SkillAim) const override {
-        Actor* target = player->at_hand(_range());
+        Actor* target = player->target_within(_range());
         return target ? shape_ring(target->global_position(), target->radius + 4) : AimShape();
     }
 
@@ -29,7 +29,7 @@ protected:
     void _begin(SkillAim) override {
         recovering = true;
         player->set_pose("raise"_id, 0.3);
-        if (Actor* target = player->at_hand(_range()))
+        if (Actor* target = player->target_within(_range()))
             _steal(target);
     }
     double _lasts() const override { return TOTAL; }

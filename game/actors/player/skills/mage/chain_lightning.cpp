@@ -40,7 +40,7 @@ public:
         for (int k = 1; k <= extra; k++) {
             Ref<Actor> start = size_t(k) <= others.size() ? others[size_t(k) - 1] : first;
             player->later(EXTRA_GAP * k, [this, start] {
-                if (Actor* target = start && !start->dead ? start.get() : player->at_hand(_range()))
+                if (Actor* target = start && !start->dead ? start.get() : player->target_within(_range()))
                     _chain(target);
             });
         }

@@ -16,7 +16,7 @@ public:
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim aim) const override {
-        Actor* target = drag_dir(aim) == Vec2() ? player->at_hand(RANGE * TILE) : nullptr;
+        Actor* target = drag_dir(aim) == Vec2() ? player->target_within(RANGE * TILE) : nullptr;
         return target ? shape_ring(target->global_position(), radius_px()) : dir_shape(aim, RANGE * TILE);
     }
 

@@ -70,7 +70,7 @@ private:
         Vec2 wanted = _dir;
         if (auto drag = player->held_aim.find(id); drag != player->held_aim.end() && drag_dir(drag->second) != Vec2()) {
             wanted = drag_dir(drag->second);
-        } else if (player->at_hand(1.5 * _reach())) {
+        } else if (player->target_within(1.5 * _reach())) {
             wanted = player->aim_dir(_reach());
         }
         _dir = _dir.rotated(std::clamp(double(_dir.angle_to(wanted)), -TURN * delta, TURN * delta));

@@ -16,7 +16,7 @@ public:
 
     void release(SkillAim aim) override {
         Vec2 here = player->global_position(), dir = drag_dir(aim);
-        Actor* target = dir == Vec2() ? player->at_hand(RANGE * TILE) : target_in_dir(dir, RANGE * TILE);
+        Actor* target = dir == Vec2() ? player->target_within(RANGE * TILE) : target_in_dir(dir, RANGE * TILE);
         if (dir == Vec2())
             dir = target ? here.direction_to(target->global_position()) : player->aim_dir();
         if (dir == Vec2())

@@ -3,7 +3,7 @@
 
 // Limits how often an effect can trigger in one attack, even if the attack hits many monsters. All hits in
 // the same tick count as one attack.
-class StrikeLimit {
+class HitLimit {
 public:
     bool take(int most = 1);  // call it for each hit; true for the first `most` hits of an attack
 

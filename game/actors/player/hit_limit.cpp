@@ -1,8 +1,8 @@
-#include "game/actors/player/strike_limit.h"
+#include "game/actors/player/hit_limit.h"
 
 #include "engine/tree/tree.h"
 
-bool StrikeLimit::take(int most) {
+bool HitLimit::take(int most) {
     if (_frame != tree().frames() || _tick != tree().ticks()) {
         _frame = tree().frames();
         _tick = tree().ticks();
