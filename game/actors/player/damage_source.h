@@ -1,9 +1,9 @@
 #pragma once
 #include "game/actors/player/player.h"
 
-// Sets the source name of the hero's damage, such as "sk:leap" (a skill) or "fx:blink_echo" (a gear effect),
-// as long as this object lives. Damage that he deals and objects that he places during that time carry this
-// name.
+// As long as an object of this class lives, the hero's damage has the source name `name`, such as "sk:leap" (a
+// skill) or "fx:blink_echo" (a gear effect). Arrows that he shoots and monsters that he knocks away meanwhile deal
+// their later damage under that name, too.
 class DamageSource {
 public:
     DamageSource(Player* hero, Id name) : _hero(hero), _before(std::exchange(hero->damage_src, name)) {}

@@ -32,22 +32,23 @@ struct AimPreviewState {
     explicit operator bool() const { return bool(skill); }
 };
 
-// The held weapon: a row of `WeaponDefs` with the damage, critical chance and interval from the hero's gear.
-// When he holds two weapons, `dmg` and `crit` are those of the hand in use.
+// The weapon in the hero's hand: a row of `WeaponDefs`, in which `dmg`, `crit` and `interval` are those of his gear.
+// If he holds two weapons, `dmg` and `crit` belong to the hand in use.
 using HeroWeapon = WeaponArt;
 
-// The traits of a skill, which decide which damage stats apply to it: "投射"
-// (projectile), "范围" (area), "持续" (over time), "地面" (ground), "召唤" (summon).
+// The tags of a spell. They decide which damage stats apply to it: "投射" (projectile), "范围" (area),
+// "持续" (over time), "地面" (ground), "召唤" (summon).
 using Tags = std::vector<Id>;
 
-// The hero, the actor that the player controls. The HUD writes the input fields each
-// frame; the next tick reads them, runs the current skill and moves the hero.
+// The hero, the actor that the player controls. The HUD writes the input fields each frame. The next tick reads
+// them, runs the current skill and moves the hero.
 //
-// The class has a source file for each concern: player.cpp (stats, the tick, riding,
-// death), _input (skill requests and held buttons), _aim (targets and directions),
-// _resource (rage, mana, potions, buffs that run out), _damage (damage he deals), _hurt
-// (damage he takes) and _status (the status icons). Effects of his gear beyond plain
-// numbers are `Power` objects in `powers`; some that protect him are in `GearGuard`.
+// The class has a source file for each concern: player.cpp (stats, the tick, riding, death), player_input.cpp (skill
+// requests and held buttons), _aim (targets and directions), _resource (rage, mana, potions, temporary effects),
+// _damage (damage he deals), _hurt (damage he takes) and _status (status icons).
+//
+// Gear effects, which do more than change a stat, are `Power` objects in `powers`. Three that protect the hero are in
+// `guard`.
 class Player : public Actor {
 public:
     static constexpr double BASE_LIFE = 400;
@@ -58,8 +59,8 @@ public:
     static constexpr double ACQUIRE_RANGE = 200;    // px: range of automatic targets for aiming
     static constexpr double BREAKABLE_AIM = 36;     // px: aims at a breakable this near if no enemy is in reach
     static constexpr double POTION_COOLDOWN = 3;    // s
-    static constexpr double CHILL_SLOW = 0.4;
-    static constexpr double LIFE_LOCK = 0.3;  // share of the hero's life that "auto_form" limits him to
+    static constexpr double CHILL_SLOW = 0.4;       // share by which the hero's chill slows an enemy
+    static constexpr double LIFE_LOCK = 0.3;        // with the gear effect "auto_form", life stays below this share
 
     Player();
     ~Player() override;
@@ -68,10 +69,10 @@ public:
     Vec2 input_move;  // walking direction, length 0 to 1; up to 0.2 the hero stands still
     bool input_attack = false;
     std::vector<Id> held;         // skills whose buttons are held down
-    std::map<Id, Vec2> held_aim;  // drag of each held button that is dragged, length 0 to 1
-    bool auto_attack = false;     // true if the auto-attack option holds the basic attack down, not the player
+    std::map<Id, Vec2> held_aim;  // for each of these buttons that is also dragged: the drag, length 0 to 1
+    bool auto_attack = false;     // the option "auto_attack" holds the basic attack down, not the player
     AimPreviewState aim_preview;
-    void request_skill(Id skill, SkillAim aim = {});
+    void request_skill(Id skill, SkillAim aim = {});  // a tick starts it as soon as it can begin
     bool has_requests() const { return !_requests.empty(); }
     void request_potion() { _potion_requested = true; }
     bool is_held(Id skill) const;
@@ -80,11 +81,11 @@ public:
     int level = 1;
     double exp_ratio = 0;  // progress to the next level, 0 to 1
     std::unique_ptr<StatBlock> stats = std::make_unique<StatBlock>();
-    const ClassRecord* cdef;  // the definition of his class
+    const ClassRecord* cdef;  // definition of his class
     double base_max_life = BASE_LIFE;
     double crit_mult = CRIT_MULT, speed_mult = 1, armor = 0, block = 0;
     HeroWeapon weapon;
-    int hand = 0;  // hand in use: 0 main hand, 1 off hand
+    int hand = 0;  // the hand in use: 0 main hand, 1 off hand
     WeaponRig* rig = nullptr;
     std::unique_ptr<Powers> powers;
     std::unique_ptr<GearGuard> guard;
@@ -95,57 +96,59 @@ public:
     void set_weapon(const HeroWeapon& weapon);
     void set_pose(Id pose, double hold = 0);  // an empty pose is the neutral one
     Id weapon_kind() const;                   // "axe", "mace", or "sword" for all others
-    void next_hand();                         // uses the other hand from now on, if he holds two weapons
+    void next_hand();                         // if he holds two weapons: attacks with the other one from now on
     double hand_avg() const;                  // average damage over both hands
     double weapon_avg() const { return (weapon.dmg.x + weapon.dmg.y) / 2; }  // average damage of the weapon in use
 
     // --- skills
     std::vector<std::unique_ptr<Skill>> skills;  // in the order of the class's skill page
-    Skill* basic = nullptr;
-    Skill* action = nullptr;  // the running skill, or null
+    Skill* basic = nullptr;                      // the basic attack of his class
+    Skill* action = nullptr;                     // the running skill, or null
     Id last_skill;
     Signal<Skill*, SkillAim> skill_started;  // emitted just before the skill begins
     Signal<std::string> ride_refused;        // emitted with the name of a skill that can't be used on a ferry
-    void stop_acting();                      // ends the running skill and clears all requests
-    // Calls `what` after that time, unless the hero has died or travelled by then. Use it for delayed parts
-    // of an attack.
+    void stop_acting();                      // ends the running skill and drops all requests
+    // Calls `what` after `seconds`, unless the hero is dead or has travelled to another map by then. Use it for the
+    // delayed parts of an attack.
     void later(double seconds, std::function<void()> what);
     Skill* skill(Id id) const;
     int passive(Id skill) const;          // level of a passive skill, including levels from gear; 0: not learned
     double pval(Id skill, Id key) const;  // a value of a passive skill at its current level
 
     // --- targets
-    Ref<Actor> locked_target;
-    void lock_at(Vec2 world_pos);  // selects the enemy that the player has tapped, or none
-    // The enemy that the player tapped, at any distance up to LOCK_RANGE, else an automatic target within `max_range`.
+    Ref<Actor> locked_target;      // enemy that the player has selected by a tap, or null
+    void lock_at(Vec2 world_pos);  // selects the enemy at the position that the player has tapped
+    // Returns the selected enemy, even if it is farther away than `max_range`. Without one, or while it can't be
+    // targeted, returns an automatic target within `max_range`. Null if there is none.
     Actor* current_target(double max_range);
-    // Like `current_target()`, but if the selected enemy is out of reach, it returns an automatic target
-    // within reach.
+    // Like `current_target()`, but a selected enemy farther away than `reach` is replaced by an automatic target.
     Actor* target_within(double reach);
-    // The vector to the target, or for a projectile of `speed` px/s to where the target will be when it arrives.
+    // Returns the vector to the target. For a projectile with `speed` px/s it leads to where the target will be when
+    // the projectile arrives; 0: no projectile.
     Vec2 aim_vector(const Actor* target, double speed) const;
-    // Direction of an attack that reaches `reach` px, or of a projectile with `speed` px/s (0: no projectile).
+    // Returns the direction of an attack that isn't aimed by a drag. `reach`: px; `speed`: see `aim_vector()`.
     Vec2 aim_dir(double reach = ACQUIRE_RANGE, double speed = 0);
     Vec2 facing_dir() const { return {facing, 0}; }
     Vec2 skill_aim(Vec2 drag) const { return madness_left > 0 ? -drag : drag; }
 
     // --- conditions
-    Ref<Carrier> riding;
-    bool caged = false;      // a bone cage holds him in place
-    bool on_foot() const;    // false while a skill moves him or a hit has thrown him up
-    Rect body_area() const;  // area of his body, px in world coordinates; no text may cover it
-    // True if so many bodies are around him that the player could lose sight of him.
-    bool in_crowd = false;
-    double stagger_left = 0, madness_left = 0;             // s
+    Ref<Carrier> riding;      // the ferry that carries him, or null
+    bool caged = false;       // a bone cage holds him in place
+    bool on_foot() const;     // false while a skill moves him, or while he is in the air
+    Rect body_area() const;   // px in world coordinates; damage numbers and names keep clear of it
+    bool in_crowd = false;    // so many bodies are around him that the player could lose sight of him
+    double stagger_left = 0;  // s during which he can neither walk nor use skills
+    double madness_left = 0;  // s during which he walks and aims in the opposite direction
     double since_combat() const { return _since_combat; }  // s since the hero last hit something or was hit
+    // Interrupts his skill and holds him in place. His body flashes in `color`.
     void paralyze(double seconds, Color color = Color(0.85, 0.95, 1));
     void board(Carrier* carrier);  // steps on a ferry
-    void unboard(Vec2 at);         // steps ashore at that point
+    void unboard(Vec2 at);         // steps from the ferry to this position
     void revive();
     double move_factor() const;  // factor on his walking speed
 
     // --- rage or mana
-    double resource = 0;
+    double resource = 0;  // his rage or mana now
     double resource_cap() const;
     double base_resource() const;  // maximum without the bonus from gear
     double mana_points(double percent) const { return percent / 100 * base_resource(); }
@@ -153,76 +156,81 @@ public:
     double min_resource() const;     // lowest allowed value; negative if gear lets the hero go into debt
     bool has_resource(double amount) const { return endless_resource() || resource >= amount; }
     bool can_pay(double cost) const { return has_resource(cost * cost_mult() + min_resource()); }
-    bool can_pay(const Spell* spell, double mana) const;
-    void gain_resource(double amount);
-    void spend_resource(double amount);  // pays for a skill: gear may change the price
-    // Subtracts exactly this amount, without changes by gear.
-    void lose_resource(double amount) { resource -= endless_resource() ? 0 : amount; }
+    bool can_pay(const Spell* spell, double mana) const;  // takes gear effects on the price into account
+    void gain_resource(double amount);                    // gear may raise the amount
+    void spend_resource(double amount);                   // pays for the running skill; gear may change the price
+    void lose_resource(double amount) { resource -= endless_resource() ? 0 : amount; }  // exactly this amount
     double cost_mult() const { return stats->cost_mult; }
     double regen_mult() const;
 
-    double potion_cd = 0;
+    // --- temporary effects
+    double potion_cd = 0;  // s until he can drink the next potion
     void drink_potion();
     bool can_drink() const;  // false while an effect of the hero's gear forbids potions
 
-    int frenzy_stacks = 0;
-    double frenzy_left = 0;
+    int frenzy_stacks = 0;   // from the skill "frenzy"; each makes him attack and walk faster
+    double frenzy_left = 0;  // s until the stacks end
     void add_frenzy();
     int frenzy_max() const;
     bool enraged() const { return frenzy_stacks > 0; }
 
-    double armor_break_left = 0;
-    double taunt_left = 0, taunt_pct = 0;
-    void taunt_armor(double percent, double seconds);  // raises his armour by that percentage for some seconds
-    double armor_now() const;                          // his armour with all temporary changes
+    double armor_break_left = 0;           // s during which his armour is 0
+    double taunt_left = 0, taunt_pct = 0;  // bonus on his armour after the skill "howl": s, percent
+    void taunt_armor(double percent, double seconds);
+    double armor_now() const;  // his armour with these changes
     ManaShield mana_shield{this};
-    bool life_lock = false;  // the gear effect "auto_form" is on; see `LIFE_LOCK`
+    bool life_lock = false;  // he has the gear effect "auto_form", see `LIFE_LOCK`
     std::vector<StatusEntry> status_list() const;
+    // Adds the status icons that the hero's class puts on a monster, such as scars.
     void monster_status(const Monster* monster, std::vector<StatusEntry>& list) const;
 
-    // --- damage the hero deals. The first four functions return the damage that the target really took.
+    // --- damage the hero deals. The first four functions return the damage that the target took.
+
+    // A hit with the weapon. `mult`: factor on the weapon's damage; `launch`: px/s upwards.
     double deal_damage(Actor* target, double mult, double knock_px = 0, Vec2 knock_dir = {}, double launch = 0,
                        bool pierce = false);
+    // A hit by a spell. If `raw` is true, `base` is the final damage: no factors are applied, and it is never critical.
     double spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source = nullptr, double knock = 0,
                      bool raw = false);
     double dot_hit(Actor* target, double amount, Id elem, Id src = {});  // a hit of damage over time
     double effect_damage(Actor* target, double amount, Id src);          // damage of a gear effect
     void ignite(Actor* target, int stacks);
-    bool try_freeze(Actor* target, double chance_percent, double seconds);
-    double chill_time() const;
-    void note_cast(Skill* skill);  // tells the gear effects and the class kit that a spell begins
-    void leech(double dealt, double percent);
-    double life_steal() const;
-    Id damage_src;  // source name of the damage the hero deals now, see `DamageSource`
+    bool try_freeze(Actor* target, double chance_percent, double seconds);  // only chills it if the roll fails
+    double chill_time() const;                                              // s
+    void note_cast(Skill* skill);              // tells the gear effects and the class kit that a spell begins
+    void leech(double dealt, double percent);  // heals the hero by this percentage of the damage `dealt`
+    double life_steal() const;                 // percent of his damage that heals him
+    Id damage_src;                             // source name of the damage that he deals now, see `DamageSource`
 
     void on_monster_died(Monster* monster);  // call it for every monster that dies
-    void on_reanimate(Monster* monster);     // called when a monster dies under the curse "reanimate"
+    void on_reanimate(Monster* monster);     // call it if the monster died under the curse "reanimate"
 
-    // Sum of a stat over gear and passive skills, mostly in percent.
+    // --- factors and stats
+
+    // Returns the sum of a stat over gear and passive skills, mostly in percent.
     double mstat(Id key) const { return stats->mstat(key); }
     double spell_base() const;  // a random value in the range of the spell damage
-    double spell_avg() const;
-    // Upper limit for damage that is computed as a share of a monster's life.
-    double pct_cap() const;
+    double spell_avg() const;   // the middle of that range
+    double pct_cap() const;     // limit for damage that is computed from a monster's life
     double spell_mult(const Tags& tags) const;
     double power_raw() const;   // product of `Power::power()` over all gear effects
-    double power_mult() const;  // the same after the soft cap
+    double power_mult() const;  // `power_raw()` after the soft cap
     double attack_speed_factor();
-    double cast_speed() const;  // factor on the speed of spells
-    double spam_speed() const;  // the same for lightning spells without a cooldown, which attack speed makes faster too
+    double cast_speed() const;  // factor on the speed of most spells
+    double spam_speed() const;  // of lightning spells without a cooldown, which attack speed makes faster, too
     double area_mult() const { return 1 + stats->skill_area / 100; }
     double cd_mult() const { return 1 - stats->cdr / 100; }
     double duration_mult(const Tags& tags) const;
     double shout_mult() const { return 1 + mstat("shout_time"_id) / 100; }
-    double minion_life_x() const;
-    Vec2 minion_pct() const;  // bonus on the life (x) and damage (y) of his minions, percent
+    double minion_life_x() const;  // factor on the life of his minions, from a gear effect
+    Vec2 minion_pct() const;       // bonus on the life (x) and damage (y) of his minions, percent
 
     // --- gear effects, by id
     bool has_effect(Id effect) const { return stats->has(effect); }
     int effect_level(Id effect) const { return stats->effect_level(effect); }
-    // True if the hero has the effect at full strength.
-    bool full_effect(Id effect) const { return effect_level(effect) >= StatBlock::FULL; }
-    double effect_k(Id effect) const { return stats->k_of(effect); }  // strength of an effect, see `Power`
+    bool full_effect(Id effect) const { return effect_level(effect) >= StatBlock::FULL; }  // not only the weak version
+    double effect_k(Id effect) const { return stats->k_of(effect); }                       // strength, see `Power::k()`
+    // Returns `factor`, adapted to the strength of the effect; 1 without the effect.
     double effect_mult(Id effect, double factor) const {
         return has_effect(effect) ? 1 + (factor - 1) * effect_k(effect) : 1;
     }
@@ -232,15 +240,15 @@ public:
     void hurt(const EnemyHit& hit) override;
     double take_damage(Hit hit) override;
     bool ignores_damage() const override;
-    double resist(Id elem) const;
-    void self_drain(double amount);  // lowers the hero's life as the price of an effect, but never below 1
-    // Takes life for the delayed part of an earlier hit. The hero's gear has already reduced that damage, so
-    // it isn't reduced again.
+    double resist(Id elem) const;  // percent
+    // Takes life as the price of a gear effect. The mana shield pays first, and at least 1 life is left.
+    void self_drain(double amount);
+    // Takes the delayed part of an earlier hit. Gear effects don't reduce it a second time.
     void take_delayed_damage(double life);
-    bool can_heal() const;
-    void heal(double amount) override;  // does nothing while an effect of the hero's gear forbids healing
+    bool can_heal() const;  // false while an effect of the hero's gear forbids healing
+    void heal(double amount) override;
     void show_text(const std::string& text, Color color, double above = 10) const;  // `above`: px over the head
-    // Like `show_text()`, but does nothing within `gap` seconds after the previous call.
+    // Like `show_text()`, but shows nothing within `gap` seconds after the previous text.
     void say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);
 
 protected:
@@ -251,10 +259,11 @@ protected:
     std::string _cause_of(const Hit& hit) const override;
 
 private:
+    // A skill that the player wants to use. A tick starts it or, when its time is over, drops it.
     struct Request {
         Id skill;
         SkillAim aim;
-        double left;  // s
+        double left;  // s; doesn't count down for a skill without a cooldown
     };
     struct Hand {
         Vec2 dmg;
@@ -270,17 +279,17 @@ private:
     Vec2 _use_skills(Vec2 move, double speed, double delta);  // returns the wanted velocity
     void _serve_requests(double delta);
     bool _start(Skill* skill, SkillAim aim);
-    void _say_why_refused(Skill* skill);  // shows why a skill can't be used, if its button doesn't show the reason
-    // Returns a skill whose button is held. If `hold` is true: a skill with the aim HOLD. Otherwise: a skill
-    // that repeats while its button is held.
+    void _say_why_refused(Skill* skill);  // shows the reason, unless the skill's button already does
+    // Returns a skill whose button is held, or null. If `hold` is true, it has the aim HOLD and runs as long as the
+    // button is held. If `hold` is false, it is a skill that is repeated meanwhile.
     Skill* _held_skill(bool hold) const;
 
     // player_aim.cpp
-    Actor* _chase_target(const Skill* repeat);  // enemy to which the hero walks while the basic attack is held
+    Actor* _chase_target(const Skill* repeat);
     Actor* _reachable_target(Vec2 drag);
-    double _reach_to(const Actor* target) const;  // px between the two positions at which a basic attack hits
+    double _reach_to(const Actor* target) const;  // px from the hero's position to the target's at which he can hit it
     bool _within_reach(const Actor* target) const;
-    bool _is_blocked() const;  // true if bodies or walls stop him from walking
+    bool _is_blocked() const;
 
     // player_resource.cpp
     void _tick_buffs(double delta);
@@ -301,22 +310,21 @@ private:
 
     bool _has_stats = false;  // `apply_stats()` has run at least once
     std::vector<Request> _requests;
-    // Enemy that the hero attacks first, because it blocks the path to the enemy that the player has selected.
-    Ref<Actor> _substitute;
     bool _potion_requested = false;
-    std::vector<Hand> _hands;  // values of both hands if he holds two weapons; otherwise empty
-    double _attack_move = 1;
+    Ref<Actor> _substitute;     // enemy that he walks up to, because he can't reach his current target
+    std::vector<Hand> _hands;   // values of both hands if he holds two weapons; otherwise empty
+    double _attack_move = 1;    // factor on his walking speed during an attack; changes gradually
     double _since_combat = 99;  // s
+    Vec2 _ice_velocity;         // px/s; on firm ground the same as the wanted velocity
+    double _skid_dust_in = 0;   // s until he can raise dust on ice again
     Rim* _rim = nullptr;
-    double _above_effects_left = 0;  // s for which the hero's body is still drawn above the effects that would hide it
-    Vec2 _ice_velocity;
-    double _skid_dust_in = 0;
+    double _above_effects_left = 0;  // s during which he is drawn above the effects that would hide him
 
-    bool _spreading_lightning = false;
+    bool _spreading_lightning = false;  // lightning that jumps to other enemies doesn't jump again
     HitLimit _leech_limit, _resource_limit;
 
-    double _unbroken_shown = -10;  // game time at which the text "不倒" was last shown
-    double _said_until = 0;
-    bool _damage_is_delayed = false;
-    double _no_stagger_left = 0;  // s during which the hero can't be staggered again
+    double _unbroken_shown = -10;     // game time at which the text "不倒" was last shown
+    double _silent_until = 0;         // game time before which `say()` shows nothing
+    bool _damage_is_delayed = false;  // true within `take_delayed_damage()`
+    double _no_stagger_left = 0;      // s during which heavy hits don't stagger him
 };

@@ -40,9 +40,9 @@ void Player::show_text(const std::string& text, Color color, double above) const
 }
 
 void Player::say(const std::string& text, Color color, double gap) {
-    if (tree().game_time() < _said_until)
+    if (tree().game_time() < _silent_until)
         return;
-    _said_until = tree().game_time() + gap;
+    _silent_until = tree().game_time() + gap;
     show_text(text, color);
 }
 
