@@ -6,8 +6,8 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double EVERY = 10, EVERY_WEAK = 15, DELAY = 0.5;  // s
-constexpr double SHARE = 0.3;
+constexpr double COOLDOWN = 10, WEAK_COOLDOWN = 15, DELAY = 0.5;  // s
+constexpr double SHARE = 0.3;                                     // of the first hit's damage
 }  // namespace
 
 void EchoStrike::tick(double delta) { _wait = std::max(_wait - delta, 0.0); }
@@ -16,10 +16,10 @@ void EchoStrike::on_hit(Actor* wearer, const StatBlock& gear, Actor* target, dou
     if (_wait > 0 || amount <= 0 || target->dead || !gear.has("echo_strike"_id))
         return;
     bool full = gear.effect_level("echo_strike"_id) >= StatBlock::FULL;
-    _wait = (full ? EVERY : EVERY_WEAK) / gear.k_of("echo_strike"_id);
+    _wait = (full ? COOLDOWN : WEAK_COOLDOWN) / gear.k_of("echo_strike"_id);
     FxArt::spark_hit(target->center(), "cold"_id, {0, -1});
     wearer->after(DELAY, [wearer, amount, deal = std::move(deal), target = Ref<Actor>(target)] {
-        // The target isn't in the tree if the hero has left its land meanwhile.
+        // The target isn't in the tree if the hero has travelled meanwhile.
         if (wearer->dead || !target || target->dead || !target->in_tree())
             return;
         Sfx::play("hit_light"_id);

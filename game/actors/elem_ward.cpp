@@ -6,8 +6,8 @@
 #include <algorithm>
 
 namespace {
-constexpr double TIME = 5;                  // s after the last hit
-constexpr double MORE = 12, MORE_WEAK = 6;  // percent
+constexpr double WARD_TIME = 5;               // s after the latest hit with that element
+constexpr double BONUS = 12, WEAK_BONUS = 6;  // resistance, percent
 }  // namespace
 
 void ElemWard::tick(double delta) {
@@ -23,14 +23,14 @@ void ElemWard::on_hit(Actor* wearer, const StatBlock* gear, Id elem) {
         ward = _left.insert(ward, {elem, 0});
     if (ward->second <= 0)
         FxArt::proc(wearer, elem);
-    ward->second = TIME;
+    ward->second = WARD_TIME;
 }
 
 double ElemWard::resist(const StatBlock& gear, Id elem) const {
     double percent = gear.res.num(elem);
     for (auto& [warded, left] : _left)
         if (warded == elem && left > 0) {
-            double more = gear.effect_level("elem_ward"_id) >= StatBlock::FULL ? MORE : MORE_WEAK;
+            double more = gear.effect_level("elem_ward"_id) >= StatBlock::FULL ? BONUS : WEAK_BONUS;
             return std::min(percent + more * gear.k_of("elem_ward"_id), StatBlock::RES_CAP);
         }
     return percent;

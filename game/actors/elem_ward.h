@@ -7,15 +7,16 @@
 class Actor;
 class StatBlock;
 
-// The gear effect "elem_ward" of the hero or his mercenary: after a hit with an element, the wearer's
-// resistance to that element is higher for a few seconds. Each of them has an object of this class.
+// The gear effect "elem_ward": after a hit with an element, the wearer has a higher resistance to that element for a
+// few seconds. The hero and his mercenary have an object of this class each.
 class ElemWard {
 public:
     void tick(double delta);
-    // Call it when the wearer was hit with an element.
+    // Call it when the wearer has been hit with an element.
     void on_hit(Actor* wearer, const StatBlock* gear, Id elem);
     double resist(const StatBlock& gear, Id elem) const;  // resistance to an element in percent, including the ward
-    // For each element that has hit the wearer: s until its ward is over, oldest ward first.
+    // Returns the elements that have hit the wearer, in the order of their first hits, and for each the seconds until
+    // its ward ends (0: it has ended).
     const std::vector<std::pair<Id, double>>& left() const { return _left; }
     void reset() { _left.clear(); }
 

@@ -12,17 +12,28 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double STUCK_TIME = 1.5, STUCK_SPEED = 8;      // s, px/s
-constexpr double FOLLOW_START = 70.4, FOLLOW_STOP = 14;  // px
-constexpr double OUT_OF_COMBAT = 3, REGEN = 0.05;        // s after a fight; share of its life per second
-// Another enemy is chosen if its distance is below this share of the target's.
+constexpr double STUCK_TIME = 1.5, STUCK_SPEED = 8;  // slower than this (px/s) for this time (s) means stuck
+constexpr double FOLLOW_START = 70.4;                // px from the hero at which an ally starts to follow him
+constexpr double FOLLOW_STOP = 14;                   // px from its place beside the hero at which it stops
+constexpr double OUT_OF_COMBAT = 3;                  // s after a fight until it regains life
+constexpr double REGEN = 0.05;                       // share of its maximum life per second
+// The ally changes to another enemy if that one's distance is below this share of the target's distance.
 constexpr double SWITCH_RATIO = 0.7;
-constexpr double BEYOND_TIME = 3;  // s for which it avoids an enemy that it couldn't reach
-// An ally that was called back may fight again this near the hero.
-constexpr double CALLED_TO = 0.5 * Ally::FIGHT_LEASH;
-constexpr double LEAD_MOVE = 20, LEAD_DIST = 20, LEAD_TURN = 8, LEAD_CLOSE = 6, LEAD_GAIN = 3, LEAD_CATCH = 1.6;
+constexpr double AVOID_TIME = 3;  // s
+// px from the hero: an ally that returns to him fights again once it is this near.
+constexpr double RETURNED = 0.5 * Ally::FIGHT_LEASH;
 
-bool good(const Actor* target) { return target && !target->dead && !target->is_freeing() && target->targetable(); }
+// An ally that walks ahead of the hero:
+constexpr double LEAD_MOVE = 20;    // px/s: only while the hero is faster than this
+constexpr double LEAD_DIST = 20;    // px ahead of him
+constexpr double LEAD_TURN = 8;     // 1/s: how fast it follows his turns
+constexpr double LEAD_CLOSE = 6;    // px: this near its place, it walks at his speed
+constexpr double LEAD_GAIN = 3;     // px/s more for each px that it is behind its place
+constexpr double LEAD_CATCH = 1.6;  // times his speed: its limit, unless it is always faster than that
+
+bool can_be_target(const Actor* target) {
+    return target && !target->dead && !target->is_freeing() && target->targetable();
+}
 }  // namespace
 
 void Ally::_enter() {
@@ -60,8 +71,8 @@ void Ally::_tick(double delta) {
         anim->move_ratio = 0;
         return move_with({}, delta);
     }
-    DamageSource source(hero, src);  // gear effects triggered by its hits get its source name, too
-    if (target.held() && !good(target)) {
+    DamageSource source(hero, src);  // gear effects that its hits trigger count as its damage
+    if (target.held() && !can_be_target(target)) {
         if (target)
             _search_in = 0;
         target = nullptr;
@@ -79,12 +90,12 @@ void Ally::_tick(double delta) {
         _look_around(hero);
     }
 
-    // An ally that has left the leash returns until it is near the hero. If it turned
-    // round at the limit, it would run back and forth there instead of helping him.
+    // An ally that is too far from the hero returns until it is near him. If it fought again as soon as it is within
+    // FIGHT_LEASH, it would run back and forth at that distance.
     if (distance_to(hero) > FIGHT_LEASH) {
         _called_back = true;
         _avoid(target);
-    } else if (distance_to(hero) < CALLED_TO) {
+    } else if (distance_to(hero) < RETURNED) {
         _called_back = false;
     }
 
@@ -98,7 +109,7 @@ void Ally::_tick(double delta) {
             desired = _follow(hero);
         }
     }
-    if (dead)  // some allies die by their own attack
+    if (dead)  // its own attack may have killed it
         return;
     bool walking = desired.length() > 4;
     anim->move_ratio = walking ? std::clamp(desired.length() / SPEED, 0.0, 1.2) : 0;
@@ -107,8 +118,8 @@ void Ally::_tick(double delta) {
     else if (std::abs(desired.x) > 4)
         set_facing(desired.x);
     move_with(desired, delta);
-    // If there is no path to the hero, or to a target that the hero can walk straight to, the ally itself
-    // is cut off, for example by a canal. It then counts as stuck and is teleported.
+    // If the ally finds no path to the hero, or to a target to which the hero could walk straight, it is itself cut
+    // off, for example by a canal. It then counts as stuck and is teleported.
     bool cut_off =
         no_way() && (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));
     if (target && no_way() && !cut_off)
@@ -120,11 +131,11 @@ void Ally::_tick(double delta) {
 
 void Ally::_avoid(Actor* enemy) {
     _avoided = enemy;
-    _avoided_left = BEYOND_TIME;
+    _avoided_left = AVOID_TIME;
 }
 
-// Chooses `target`: the enemy that the player has tapped, else the nearest one that can
-// be reached and hurt. The training dummy comes last, and only while the hero attacks it.
+// Chooses `target`: the enemy that the player has selected, otherwise the nearest one that can be reached and hurt. The
+// training dummy becomes the target only if there is no enemy and the hero attacks it.
 void Ally::_look_around(Player* hero) {
     const Actor* before = target.get();
     _nearest = nullptr;
@@ -152,15 +163,16 @@ void Ally::_look_around(Player* hero) {
     if (target.get() == dummy)
         target = nullptr;
     Actor* locked = hero->locked_target;
-    bool chosen = locked != dummy && good(locked) && locked->distance_to(hero) <= LOSE_RANGE;
+    bool chosen = locked != dummy && can_be_target(locked) && locked->distance_to(hero) <= LOSE_RANGE;
     if (chosen && (!in_vain(locked) || !next || in_vain(next)))
         target = locked;
-    else if (!good(target) || target->distance_to(hero) > LOSE_RANGE || (next && better(next, target, SWITCH_RATIO)))
+    else if (!can_be_target(target) || target->distance_to(hero) > LOSE_RANGE ||
+             (next && better(next, target, SWITCH_RATIO)))
         target = next;
     if (!target && beside && dummy->hero_strikes())
         target = dummy;
     if (target.get() != before)
-        clear_path();  // it led to the previous target
+        clear_path();  // the path led to the previous target
 }
 
 Vec2 Ally::_stand_spot(const Player* hero) const {
@@ -168,7 +180,7 @@ Vec2 Ally::_stand_spot(const Player* hero) const {
     return hero->global_position() + Vec2(x * hero->facing, follow_offset.y);
 }
 
-// The point ahead of the walking hero where the ally should be, or NOWHERE if it isn't walkable.
+// Returns the position ahead of the walking hero where the ally should be, or NOWHERE if none there is walkable.
 Vec2 Ally::_lead_spot(const Player* hero) {
     Vec2 heading = hero->real_velocity().normalized();
     Vec2 mixed = _lead.lerp(heading, 1 - std::exp(-LEAD_TURN * Tree::TICK));
@@ -236,13 +248,13 @@ void Ally::_on_damaged(double, const Hit&) {
 }
 
 bool Ally::_can_hit(double reach) const {
-    constexpr double LANDS = 0.16;  // s from the start of a swing to its hit, roughly
+    constexpr double LANDS = 0.16;  // s from the start of a swing to its hit, approximately
     Vec2 then = target->global_position() + target->real_velocity() * LANDS;
     return _in_reach(target, reach) &&
            global_position().distance_to(then) <= reach + REACH_SLACK + radius + target->radius;
 }
 
-// Stops REACH_SLACK px nearer than the swing reaches, so that a target that walks away is still hit.
+// The ally stops REACH_SLACK px nearer than its swing reaches, so that a target that walks away is still hit.
 Vec2 Ally::_close_in(double reach) {
     return _in_reach(target, reach - REACH_SLACK) ? Vec2() : dir_to(target->global_position()) * move_speed;
 }
@@ -257,7 +269,7 @@ Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {
     return {};
 }
 
-// Checks two lines beside the direct one, because a wall corner there would stop the projectile.
+// Checks a line on either side of the direct one, because a projectile isn't a point and a corner would stop it.
 bool Ally::_line_clear(Vec2 to) const {
     constexpr double ROOM = 2;  // px
     Vec2 here = global_position(), side = here.direction_to(to).orthogonal() * ROOM;
@@ -268,7 +280,7 @@ bool Ally::_line_clear(Vec2 to) const {
     return true;
 }
 
-// Adds two tiles to the range, because the target may step back while the projectile flies.
+// The projectile flies two tiles farther than `range_tiles`, because the target may step back meanwhile.
 Projectile* Ally::_make_projectile(Vec2 dir, double speed, double range_tiles, const Hit& hit) {
     auto* shot = new Projectile;
     shot->friendly = true;

@@ -30,13 +30,12 @@ constexpr double BREATH_HALF = 0.5;
 constexpr double MAGE_BURN = 0.25, MAGE_FREEZE = 0.15, MAGE_ARC_R = 96;
 constexpr Color SPIRIT{0.6, 1, 0.7}, GREEN{0.4, 1, 0.7};
 
-GraveKind row(Id id, const char* name, const char* series, int cap, double last, double life_x, Id dmg_of, double dmg_x,
-              double interval, double speed, double armor, double reach, double range, double keep, double radius,
-              double height, double shadow, Vec2 icon) {
+GraveKind row(Id id, const char* name, int cap, double last, double life_x, Id dmg_of, double dmg_x, double interval,
+              double speed, double armor, double reach, double range, double keep, double radius, double height,
+              double shadow, Vec2 icon) {
     GraveKind made;
     made.id = id;
     made.name = name;
-    made.series = series;
     made.cap = cap;
     made.last = last;
     made.life_x = life_x;
@@ -62,14 +61,14 @@ GraveKind row(Id id, const char* name, const char* series, int cap, double last,
 // clang-format off
 const std::vector<GraveKind> GraveMinion::GRAVE = {
     // The columns are the parameters of row().
-    row("death_knight", "死亡骑士", "坦克", 1, 15, 1.5, "life",  0.3,  1.3, 110, 40, 18, 0,   0,   8,  36, 18, {11, 4}),
-    row("reaper",       "死神",     "攻击", 1, 8,  1.5, "spell", 2.0,  1.2, 125, 20, 24, 0,   0,   8,  38, 18, {7, 4}),
-    row("bone_dragon",  "骨龙",     "白骨", 1, 10, 2.0, "spear", 0.5,  2.2, 120, 25, 0,  3.5, 2.0, 10, 32, 24, {31, 7}),
-    row("lich",         "巫妖",     "法术", 1, 12, 1.0, "spell", 1.5,  1.6, 95,  10, 0,  5,   3.5, 7,  32, 14, {10, 4}),
-    row("banshee",      "报丧女妖", "诅咒", 1, 10, 1.0, "spell", 1.5,  2.0, 120, 10, 26, 0,   0,   6,  32, 12, {7, 4}),
-    row("abomination",  "憎恶",     "生命", 1, 15, 2.5, "self",  0.06, 1.6, 75,  50, 20, 0,   0,   10, 36, 22, {18, 8}),
-    row("wraith",       "怨灵",     "暴击", 6, 5,  0.3, "spell", 3.0,  1.0, 170, 0,  8,  0,   0,   4,  22, 8,  {3, 1}),
-    row("skel_mage",    "骷髅法师", "元素", 3, 12, 0.8, "spell", 2.0,  1.5, 100, 8,  0,  5,   3,   6,  30, 12, {8, 2}),
+    row("death_knight", "死亡骑士", 1, 15, 1.5, "life",  0.3,  1.3, 110, 40, 18, 0,   0,   8,  36, 18, {11, 4}),
+    row("reaper",       "死神",     1, 8,  1.5, "spell", 2.0,  1.2, 125, 20, 24, 0,   0,   8,  38, 18, {7, 4}),
+    row("bone_dragon",  "骨龙",     1, 10, 2.0, "spear", 0.5,  2.2, 120, 25, 0,  3.5, 2.0, 10, 32, 24, {31, 7}),
+    row("lich",         "巫妖",     1, 12, 1.0, "spell", 1.5,  1.6, 95,  10, 0,  5,   3.5, 7,  32, 14, {10, 4}),
+    row("banshee",      "报丧女妖", 1, 10, 1.0, "spell", 1.5,  2.0, 120, 10, 26, 0,   0,   6,  32, 12, {7, 4}),
+    row("abomination",  "憎恶",     1, 15, 2.5, "self",  0.06, 1.6, 75,  50, 20, 0,   0,   10, 36, 22, {18, 8}),
+    row("wraith",       "怨灵",     6, 5,  0.3, "spell", 3.0,  1.0, 170, 0,  8,  0,   0,   4,  22, 8,  {3, 1}),
+    row("skel_mage",    "骷髅法师", 3, 12, 0.8, "spell", 2.0,  1.5, 100, 8,  0,  5,   3,   6,  30, 12, {8, 2}),
 };
 // clang-format on
 
@@ -124,14 +123,14 @@ GraveMinion* GraveMinion::setup_grave(Id which, Player* hero) {
     setup(which, nullptr, life_max, damage, _grave->last);
     kdef = _grave;
     if (_grave->armor_x > 0 && hero->stats)
-        _armor_now = hero->stats->armor * _grave->armor_x;
+        _own_armor = hero->stats->armor * _grave->armor_x;
     return this;
 }
 
 void GraveMinion::_ready() {
     Minion::_ready();
-    if (_armor_now >= 0)
-        armor = _armor_now;
+    if (_own_armor >= 0)
+        armor = _own_armor;
 }
 
 void GraveMinion::_tick_timers(double delta) {
@@ -191,7 +190,7 @@ Vec2 GraveMinion::_melee() {
     return _close_in(kdef->reach);
 }
 
-// Charges through enemies. Each one is hit once and pushed aside.
+// A tick of the death knight's charge through enemies. Each of them is hit once and pushed aside.
 Vec2 GraveMinion::_charge_step() {
     _charge -= Tree::TICK;
     for (Actor* enemy : Combat::in_circle(global_position(), radius + 10)) {
@@ -217,7 +216,7 @@ void GraveMinion::_knight_taunt() {
 }
 
 void GraveMinion::_land_swing() {
-    Actor* struck = target;  // kept here, because the hit may clear `target`
+    Actor* struck = target;  // a copy, because a kill clears `target`
     if (!struck || struck->dead)
         return;
     if (kind == "reaper"_id)

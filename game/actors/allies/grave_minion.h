@@ -3,32 +3,33 @@
 
 class Player;
 
-// A kind of summon that the necromancer's item sets call.
+// A kind of `GraveMinion`.
 struct GraveKind : MinionKind {
-    std::string name, series;
+    std::string name;
     int cap = 1;        // how many may exist at once
     double last = 10;   // lifetime, s
-    double life_x = 1;  // life: this factor times the hero's life
-    // What its damage is based on: "life" (the hero's life), "self" (its own life),
-    // "spear" (the hero's bone spear) or "spell" (the hero's spell damage).
+    double life_x = 1;  // its life, as a factor on the hero's
+    // Its damage is `dmg_x` times one of these: "life" (the hero's life), "self" (its own life), "spear" (the damage of
+    // the hero's bone spear), "spell" (the hero's spell damage).
     Id dmg_of;
     double dmg_x = 1;
-    double armor_x = 0;  // above 0: its armour is this factor times the hero's armour
+    double armor_x = 0;  // its armour, as a factor on the hero's; 0: by its level, as for other minions
     Vec2 icon;           // px; upper left corner of its portrait (16 x 16 px) in its texture
 };
 
-// A minion that the necromancer's item sets summon. It has a short lifetime, and each kind (`GraveKind`)
+// A minion that appears by itself while a necromancer wears certain item sets. It has a short lifetime, and each kind
 // fights in its own way.
 class GraveMinion : public Minion {
 public:
     static const std::vector<GraveKind> GRAVE;
     static const GraveKind& grave(Id kind);
-    static int count(Id kind);                                     // how many of this kind exist now
-    static std::pair<double, double> roll(Id kind, Player* hero);  // life and damage of a new minion of this kind
+    static int count(Id kind);  // how many of this kind exist now
+    // Returns the life and the damage of a new minion of this kind.
+    static std::pair<double, double> roll(Id kind, Player* hero);
 
     GraveMinion* setup_grave(Id kind, Player* hero);
-    // Summons a minion at `at`, or beside the hero if `at` is NOWHERE. A `strength` above 1 multiplies its life and
-    // damage.
+    // Summons a minion at the position `at`, or beside the hero if `at` is NOWHERE. If `strength` is above 1, it is a
+    // factor on the minion's life and damage.
     static GraveMinion* call(Id kind, Player* hero, double strength, Vec2 at = NOWHERE);
 
 protected:
@@ -60,10 +61,12 @@ private:
     Vec2 _wraith();
 
     const GraveKind* _grave = nullptr;
-    double _armor_now = -1;
-    double _charge = -1, _charge_cd = 0, _knight_t = 0;  // s
+    double _own_armor = -1;  // armour from `GraveKind::armor_x`; negative: none
+    double _charge = -1;     // s until the death knight's charge ends; negative: no charge
+    double _charge_cd = 0;   // s until it can charge again
+    double _knight_t = 0;    // s until it can taunt again
     Vec2 _charge_dir;
-    RefSet<Actor> _charged;
-    int _elem_i = 0;
+    RefSet<Actor> _charged;  // enemies that this charge has hit
+    int _elem_i = 0;         // bolts that the skeleton mage has shot; their elements take turns
     bool _exploded = false;
 };

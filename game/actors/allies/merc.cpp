@@ -150,7 +150,7 @@ Vec2 Merc::_guard() {
 }
 
 void Merc::_land_swing() {
-    Actor* struck = target;  // kept here, because a kill clears `target`
+    Actor* struck = target;  // a copy, because a kill clears `target`
     if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
     Vec2 dir = _direction_to(struck);
@@ -185,7 +185,7 @@ void Merc::_taunt() {
 }
 
 Vec2 Merc::_archer() {
-    if (_cd[2] <= 0 && _enemy_within(NEAR) && _hop())  // if he can't hop back, he shoots instead
+    if (_cd[2] <= 0 && _enemy_within(NEAR) && _hop())  // if he can't jump back, he shoots instead
         return {};
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
     bool far = desired != Vec2() && distance_to(target) > kdef->range * TILE;

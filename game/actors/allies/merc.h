@@ -7,8 +7,8 @@
 
 struct MercKind;
 
-// The mercenary whom the hero has hired: a guard, an archer or a mage, who wears gear. When he has no life
-// left, he lies on the ground until the hero pays to revive him.
+// The mercenary whom the hero has hired: a guard, an archer or a mage, who wears gear. When he has no life left, he
+// lies on the ground until the hero pays to revive him. `MercDefs` has the rules for hiring him.
 class Merc : public Ally {
 public:
     Id kind = "guard";
@@ -17,9 +17,10 @@ public:
     WeaponRig* rig = nullptr;
     double dmg_min = 1, dmg_max = 3, crit = 0.05, crit_mult = 1.5;
     double interval = 1;  // s between attacks
-    double armor = 0, block = 0;
+    double armor = 0;
+    double block = 0;  // chance to block a hit, percent
 
-    // `equipped` is owned by `Items`. Call `apply_equipment()` after each change to it.
+    // `equipped` belongs to `Items` and must live as long as the mercenary. Call `apply_equipment()` when it changes.
     Merc* setup(Id kind, int level, const Equipment& equipped);
     void apply_equipment();
     void revive();
@@ -40,7 +41,6 @@ private:
     Hit _roll(double factor = 1) const;
     double _hit(Actor* enemy, double factor = 1);
     void _say(const std::string& text, Color color) const;
-    // True if an enemy is within `range` px of him.
     bool _enemy_within(double range) const { return _nearest && !_nearest->dead && distance_to(_nearest) <= range; }
     Vec2 _guard();
     Vec2 _archer();
@@ -56,10 +56,10 @@ private:
     double _attack_t = 0;       // s until the next attack
     double _cd[3] = {0, 0, 0};  // cooldowns in s, in the order of `MercKind::skills`
     double _swing = -1;         // s until the swing hits; negative: no swing
-    bool _bash = false;
-    int _volley = 0;  // arrows of the volley still to shoot
-    double _volley_t = 0;
-    std::string _look;
+    bool _bash = false;         // the current swing stuns
+    int _volley = 0;            // arrows of the volley still to shoot
+    double _volley_t = 0;       // s until the next arrow of the volley
+    std::string _look;          // path of his weapon's texture
     ElemWard _ward;
     EchoStrike _echo;
 };

@@ -77,7 +77,7 @@ const std::vector<MinionKind> Minion::KINDS = {
 namespace {
 constexpr double GOLEM_TAUNT_CD = 5, GOLEM_TAUNT_TIME = 3, GOLEM_TAUNT_RANGE = 96;
 constexpr double ARROW_SPEED = 256, ARROW_SLOW = 0.35, ARROW_SLOW_TIME = 1.5;
-constexpr double SHIELD_TAKE = 0.5;
+constexpr double SHIELD_TAKE = 0.5;  // share of the damage that gets through a warrior's shield
 constexpr double ANVIL_SPARK = 1.5;
 constexpr int HOWL_EVERY = 6;
 constexpr double HOWL_R = 64, HOWL_STUN = 0.8;
@@ -85,7 +85,7 @@ constexpr double VOLLEY_CD = 10, VOLLEY_GAP = 0.22, VOLLEY_HALF = 0.3;
 constexpr int VOLLEY_ROUNDS = 3;
 constexpr double THUNDER_CD = 10, THUNDER_X = 2.5, THUNDER_R = 80, THUNDER_WINDUP = 0.45;
 
-// The shield that warriors carry with the gear effect "skel_shield". It moves with the body.
+// The shield that warriors carry with the gear effect "skel_shield".
 class ShieldBit : public Node2D {
 protected:
     void _draw(Canvas& canvas) override {
@@ -153,9 +153,9 @@ void Minion::_ready() {
 
 void Minion::apply(double life_max, double damage) {
     double ratio = max_life > 0 ? life / max_life : 1;
-    max_life = life_max * (grown ? 2 : 1);
+    max_life = life_max * (grown ? GIANT_LIFE : 1);
     life = std::clamp(max_life * ratio, 1.0, std::max(max_life, 1.0));
-    dmg = damage * (grown ? 1.5 : 1);
+    dmg = damage * (grown ? GIANT_DMG : 1);
     if (const Player* hero = _hero()) {
         level = hero->level;
         armor = kdef->armor * level;
@@ -246,7 +246,7 @@ Vec2 Minion::_fight() {
 }
 
 void Minion::_land_swing() {
-    Actor* struck = target;  // kept here, because a kill clears `target`
+    Actor* struck = target;  // a copy, because a kill clears `target`
     if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
     Hit hit = _roll();

@@ -16,11 +16,12 @@ namespace {
 constexpr double ANVIL_BLAST = 4, ANVIL_BLAST_RANGE = 80;
 constexpr double COME_BACK = 3;  // s until a fallen minion returns
 constexpr double GAP = 4;        // s between two returns by the same gear effect
-constexpr double STONE_SIZE = 2, STONE_LIFE = 2, STONE_DMG = 1.5;
+constexpr double GIANT_SIZE = 2;
 constexpr double ROLL_R = 64, ROLL_DMG = 1.5;
 
-double stone_at = -GAP, rebirth_at = -GAP;  // game time, s
+double stone_at = -GAP, rebirth_at = -GAP;  // game times of the latest return by "stone_rise" and "minion_rebirth"
 
+// True if minions that `skill` has created can return.
 bool can_return(const Skill* skill) {
     return skill &&
            (skill->id == "raise_skeleton"_id || skill->id == "raise_archer"_id || skill->id == "bone_golem"_id);
@@ -62,8 +63,8 @@ void Minion::_death_effects() {
         BroodBabes::spawn(this);
 }
 
-// With "stone_rise" the dead minion becomes a statue and returns as a stone giant.
-// Returns false if the effect is on cooldown, or if the skill that created the minion doesn't count (see `can_return()`).
+// The gear effect "stone_rise": the dead minion becomes a statue and returns as a stone giant. The function returns
+// false if this minion can't return, or if the latest return was less than GAP ago.
 bool Minion::_stone_rise() {
     if (tree().game_time() < stone_at + GAP || !can_return(skill))
         return false;
@@ -81,6 +82,7 @@ bool Minion::_stone_rise() {
     return true;
 }
 
+// The gear effect "minion_rebirth": the dead minion returns.
 void Minion::_rebirth() {
     if (tree().game_time() < rebirth_at + GAP || !can_return(skill))
         return;
@@ -90,7 +92,7 @@ void Minion::_rebirth() {
     _return_later(false, nullptr);
 }
 
-// The timer belongs to the hero, because this minion is freed before it ends.
+// Creates the minion anew after COME_BACK. The timer belongs to the hero, because this minion is freed before that.
 void Minion::_return_later(bool as_giant, Ref<Node2D> statue) {
     Player* hero = _hero();
     hero->after(COME_BACK, [hero, as_giant, statue, skill = Ref<Skill>(skill), home = Ref<Node>(parent()),
@@ -111,14 +113,14 @@ void Minion::_return_later(bool as_giant, Ref<Node2D> statue) {
 
 void Minion::grow_up() {
     grown = true;
-    bob->set_scale(bob->scale() * STONE_SIZE);
-    radius *= STONE_SIZE;
-    body_height *= STONE_SIZE;
-    shadow->width *= STONE_SIZE;
+    bob->set_scale(bob->scale() * GIANT_SIZE);
+    radius *= GIANT_SIZE;
+    body_height *= GIANT_SIZE;
+    shadow->width *= GIANT_SIZE;
     shadow->queue_redraw();
-    max_life *= STONE_LIFE;
+    max_life *= GIANT_LIFE;
     life = max_life;
-    dmg *= STONE_DMG;
+    dmg *= GIANT_DMG;
     anim->flash(0.25, STONE);
     GameFeel::shake(0.25);
 }

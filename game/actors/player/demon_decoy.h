@@ -2,12 +2,13 @@
 #include "game/actors/allies/ally.h"
 
 // The shadow that a demon hunter with the passive skill "shadow_image" leaves behind when he blinks (teleports a
-// short distance). It doesn't move or fight. Monsters that are near it at first attack it instead of the hero.
+// short distance). It doesn't move or fight. Monsters that are near when it appears attack it instead of the hero.
 class DemonDecoy : public Ally {
 public:
     static constexpr double TAUNT_RANGE = 5 * TILE;
     static constexpr Color TINT{0.55, 1.0, 0.45, 0.55};
 
+    // `life_pct`: its life in percent of the hero's.
     DemonDecoy* setup(Player* hero, double seconds, double life_pct);
     void vanish();
 
@@ -18,7 +19,7 @@ protected:
 
 private:
     Texture _look;
-    double _left = 2;
+    double _left = 2;  // s until it vanishes
     int _side = 1;
     bool _gone = false;
 };

@@ -37,7 +37,8 @@ constexpr double CROSS_MULT = 2.5;
 Vec2 dir_or_right(Vec2 from, Vec2 to) { return from.distance_to(to) > 1 ? from.direction_to(to) : Vec2(1, 0); }
 }  // namespace
 
-// A rift that pulls enemies to its centre and damages them every RIFT_TICK, each time more.
+// A rift in the air that damages the enemies around it every RIFT_TICK, up to a limit each time more. It also pulls
+// enemies towards its centre, except heavy ones.
 class VoidRift : public Node2D {
 public:
     explicit VoidRift(DemonKit* kit) : _kit(kit) {}
@@ -193,7 +194,6 @@ std::vector<Actor*> DemonKit::in_lane(Vec2 a, Vec2 b, double width) {
     return found;
 }
 
-// With "blink_echo" the dash damages the enemies on its way a second time.
 void DemonKit::blink_echo(Vec2 a, Vec2 b, double mult) {
     if (!hero->in_tree() || !hero->has_effect("blink_echo"_id))
         return;
@@ -291,7 +291,7 @@ void DemonKit::on_kill() {
     }
 }
 
-// With "cross_slash" every CROSS_EVERY-th attack strikes with both weapons and deals more damage.
+// With the gear effect "cross_slash", every CROSS_EVERY-th attack is made with both weapons and deals more damage.
 void DemonKit::on_hand_change() {
     if (!hero->has_effect("cross_slash"_id) || ++_hand_changes < CROSS_EVERY)
         return;

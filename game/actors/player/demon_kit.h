@@ -12,17 +12,17 @@ class DemonDecoy;
 class FxLight;
 class Node2D;
 
-// The special rules of demon hunters: blinks (short teleports) and dodging, the demon form, and fire. They
-// also put scars on their enemies: stacks that explode together.
+// The special rules of demon hunters: blinks (short teleports), dodging, the demon form and fire. Their skills also
+// put scars on enemies, which are stacks that explode together.
 //
-// Source files: demon_kit.cpp (blinks, dodging, scars, rifts), _form (the demon form
-// and its sword), _fire (the immolation aura, fel fire, burning trails).
+// Source files: demon_kit.cpp (blinks, dodging, scars, rifts), demon_kit_form.cpp (the demon form and its sword) and
+// demon_kit_fire.cpp (the immolation aura, fel fire, burning trails).
 class DemonKit : public ClassKit {
 public:
     static constexpr Color BLINK_COLOR{0.55, 1.0, 0.35};
     static constexpr Color FORM_TINT{0.75, 1.0, 0.6};
     static constexpr Color FEL_COLOR{0.55, 1.0, 0.35};
-    // Shares by which the gear effect "form_cd", at level 0, 1 and 2, shortens the cooldown of the form.
+    // The gear effect "form_cd" shortens the cooldown of the demon form by these shares, at its levels 0, 1 and 2.
     static constexpr double FORM_CD[3] = {0, 0.15, 0.3};
 
     explicit DemonKit(Player* hero);
@@ -32,8 +32,8 @@ public:
     void tick(double delta) override;
     void reset() override;
     bool evade(Vec2 from, bool pierce) override;
-    bool take_crit() override;          // true for exploding scars, and after a blink with the gear effect "blink_crit"
-    double gear_mult() const override;  // the damage bonus from `gain_steal()`
+    bool take_crit() override;          // true for exploding scars, and once after a blink with "blink_crit"
+    double gear_mult() const override;  // includes the bonus from `gain_steal()`
     double weapon_mult() const override { return form_mult(); }
     double move_mult() const override;
     double hurt_mult() const override;
@@ -45,37 +45,39 @@ public:
     // --- blinks
     double blink_left = 0;  // s during which the hero evades all attacks that don't pierce
     void blink(double seconds) { blink_left = std::max(blink_left, seconds); }
-    void on_blink(Vec2 from, Vec2 to = NOWHERE);   // call it when a blink begins: starts what gear and passives add
-    void blink_echo(Vec2 a, Vec2 b, double mult);  // gear effect: damages enemies between a and b again later
-    // Enemies within `width` px of the line from a to b.
+    // Call it for each blink. It triggers the gear effects and passive skills that react to one.
+    void on_blink(Vec2 from, Vec2 to = NOWHERE);
+    // With the gear effect "blink_echo", the enemies between a and b are hit again a moment later.
+    void blink_echo(Vec2 a, Vec2 b, double mult);
+    // Returns the enemies within `width` px of the line from a to b.
     static std::vector<Actor*> in_lane(Vec2 a, Vec2 b, double width);
-    int extra_charges() const;                      // additional blinks from gear before the cooldown
+    int extra_charges() const;                      // charges that gear adds to the skill "void_step"
     void gain_steal(double share, double seconds);  // raises the hero's damage by that share for some seconds
-    double dodge_pct() const;
-    double pv(Id passive, Id key) const;  // the hero's `pval()`; 0 if he hasn't learned this passive skill
+    double dodge_pct() const;                       // chance to evade an attack, percent
+    double pv(Id passive, Id key) const;            // the hero's `pval()`; 0 if he hasn't learned this passive skill
 
     // --- scars
-    // Adds a stack of scars. The full number explodes at once. `per`: damage factor of each stack.
+    // Adds a scar to the target. When it has the maximum number, its scars explode. `per`: damage factor of each scar.
     void add_scar(Actor* target, double per);
-    int detonate(Actor* target, double mult = 1);  // lets the target's scars explode; returns the number of stacks
-    // Number of stacks, and s until they disappear.
+    int detonate(Actor* target, double mult = 1);  // lets the target's scars explode; returns their number
+    // Returns the number of scars, and the seconds until they disappear.
     std::pair<int, double> scar_status(const Actor* target) const;
 
     // --- demon form
-    double form_left = 0;  // s
+    double form_left = 0;  // s until the hero takes his own form again
     bool form_on() const { return form_left > 0; }
-    double form_mult() const;  // damage factor of the form
+    double form_mult() const;  // damage factor of the form; 1 in his own form
     void start_form(double seconds);
-    void end_form(bool natural = false);  // `natural`: true if its time is over
+    void end_form(bool natural = false);  // `natural`: true if the time of the form is over, false if he died
 
     // --- fire
-    bool immolate_on = false;
+    bool immolate_on = false;  // the immolation aura, a ring of flames around the hero, is on
     void set_immolate(bool on);
     double immolate_radius() const;            // px
     double burn_amount(double seconds) const;  // damage of the immolation aura in that time
     double fel_amount(double seconds) const;   // damage of fel fire in that time
-    void fire_trail(Vec2 a, Vec2 b);
-    void fel_fire(Actor* target);
+    void fire_trail(Vec2 a, Vec2 b);           // sets the ground between a and b on fire
+    void fel_fire(Actor* target);              // starts fel fire on an enemy
 
 private:
     friend class VoidRift;
@@ -91,24 +93,24 @@ private:
     double _soul_left() const;
     double _soul_mult() const;
 
-    // How often the hero has changed between his two weapons since he last struck with both at once.
-    int _hand_changes = 0;
-    double _swift_left = 0;                    // s
-    double _crit_until = 0, _dodge_until = 0;  // game time
+    int _hand_changes = 0;                     // attacks since the last one with both weapons (see `on_hand_change()`)
+    double _swift_left = 0;                    // s during which he walks faster after a blink
+    double _crit_until = 0, _dodge_until = 0;  // game time at which bonuses after a blink end
     bool _crit_next = false;                   // true while scars explode: their hit is critical
     double _damage_bonus = 0,
            _damage_bonus_until = 0;  // damage bonus from `gain_steal`, and the game time at which it ends
     Ref<DemonDecoy> _decoy;
     std::vector<Ref<Node2D>> _rifts;  // oldest first
 
-    double _form_extension = 0;  // s that kills have added to the current form
+    double _form_extension = 0;  // s that kills have added to the current demon form
+    // The hero's own look, which is restored after the demon form.
     Texture _human_base, _human_back;
     std::unordered_map<Id, Texture> _human_poses;
     double _human_height = 0, _human_art = 0, _human_shadow = 0;
     Ref<FxLight> _form_light;
     Ref<Node2D> _sword, _flames;
 
-    double _pulse_in = 0;  // s
+    double _pulse_in = 0;  // s until the immolation aura hits again
     int _soul_stacks = 0;
-    double _soul_time = 0;  // game time
+    double _soul_time = 0;  // game time of the latest stack
 };

@@ -16,7 +16,7 @@
 #include "game/fx/with_hero.h"
 
 namespace {
-constexpr double TICK = 0.5;  // s between two damage ticks of all fires
+constexpr double TICK = 0.5;  // s between two hits by the same fire
 constexpr double FORM_AREA = 1.5;
 constexpr double IMMOLATE_SAVE[3] = {0, 0.25, 0.5};
 constexpr double IMMOLATE_POWER = 2;
@@ -58,7 +58,7 @@ private:
     double _spin = 0, _mote = 0;
 };
 
-// Fel fire, which burns an enemy. When that enemy dies, it jumps to the nearest one without fel fire.
+// Fel fire, which burns an enemy. When that enemy dies, the fire jumps to another one within FEL_JUMP px.
 class FelFire : public Ailment {
 public:
     explicit FelFire(DemonKit* kit) : _kit(kit) { name = "FelFire"; }
@@ -70,7 +70,7 @@ public:
 private:
     void _ready() override {
         if (auto* enemy = dynamic_cast<Actor*>(parent()))
-            enemy->died.connect(this, &FelFire::_jump);  // not in `_frame()`: some bodies are freed as they die
+            enemy->died.connect(this, &FelFire::_jump);
     }
     void _frame(double delta) override {
         auto* enemy = dynamic_cast<Actor*>(parent());
@@ -164,7 +164,7 @@ double DemonKit::immolate_radius() const {
 
 void DemonKit::_tick_aura(double delta) {
     const Skill* skill = hero->skill("immolation"_id);
-    if (!skill || skill->level() <= 0 || hero->dead)  // unlearned, or the gear that granted it was removed
+    if (!skill || skill->level() <= 0 || hero->dead)  // level 0: the gear that granted the skill was taken off
         return set_immolate(false);
     double factor = 1 - pv("fel_fire"_id, "save"_id) / 100;
     factor *= 1 - IMMOLATE_SAVE[std::clamp(hero->effect_level("immolate_save"_id), 0, 2)];

@@ -60,7 +60,7 @@ private:
             if (_target)
                 _go(OUT);
         } else if (_phase == OUT) {
-            if (!_target || _target->dead || !_target->in_tree())  // not in the tree: it stayed in another land
+            if (!_target || _target->dead || !_target->in_tree())  // not in the tree: the hero has travelled
                 return _go(HOME);
             set_rotation((_target->center() - _from).angle());
             set_global_position(_from.lerp(_target->center(), std::min(_clock / FLY, 1.0)));
@@ -100,7 +100,7 @@ double DemonKit::form_mult() const {
     return form ? form->val("mult"_id) : form_on() ? 3 : 1;
 }
 
-// Replaces the hero's textures. His feet stay on the same spot.
+// Replaces the hero's textures. The offset keeps his feet in the same place.
 void DemonKit::_set_textures(const Texture& base, const std::unordered_map<Id, Texture>& poses) {
     hero->anim->poses = poses;
     hero->anim->set_base(base);

@@ -11,10 +11,12 @@
 #include "game/fx/fx_lib.h"
 
 namespace {
-// Maximum number of stacks, and how many of them a hit by a monster or a boss takes.
+// The undying shield: its maximum number of stacks, and how many of them a hit by a monster or by a boss takes.
 constexpr int UNDYING_MAX = 25, UNDYING_MOB = 2, UNDYING_BOSS = 9;
-constexpr double UNDYING_DELAY = 3, UNDYING_REGEN = 9;  // s, stacks/s
-constexpr double WATER_AT = 0.35, WATER_TIME = 2, WATER_EVERY = 30, WATER_PUSH = 80;
+constexpr double UNDYING_DELAY = 3, UNDYING_REGEN = 9;  // s after a hit until stacks return, stacks/s
+constexpr double WATER_AT = 0.35;                       // share of his maximum life below which he turns to water
+constexpr double WATER_TIME = 2, WATER_EVERY = 30;      // s
+constexpr double WATER_PUSH = 80;                       // px around him
 constexpr Color WATER{0.45, 0.75, 1}, SHIELD{1, 0.85, 0.4};
 }  // namespace
 

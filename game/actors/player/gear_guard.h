@@ -4,9 +4,9 @@
 
 class Player;
 
-// Gear effects that protect the hero when he is hit: the undying shield, which absorbs whole hits; the water
-// form, in which he can't be hurt for 2 s after a hit that would leave him little or no life; and the elemental
-// wards (`ElemWard`).
+// Three gear effects that protect the hero when he is hit. The undying shield ("undying_shield") absorbs whole hits.
+// The water form ("tide_form") makes him invulnerable for 2 s when a hit would leave him little or no life. Elemental
+// wards raise his resistance (see `ElemWard`).
 class GearGuard : public Object {
 public:
     explicit GearGuard(Player* hero) : hero(hero) {}
@@ -21,14 +21,14 @@ public:
 
     double water_left() const { return _water; }       // s during which the hero can't be hurt
     double water_wait() const { return _water_wait; }  // s until the hero can turn to water again
-    // True if the hero turns to water because of a hit that would leave him `life_after`.
+    // True if the hero turns to water after a hit that would leave him `life_after`.
     bool turns_to_water(double life_after) const;
     void turn_to_water();
 
     ElemWard ward;
 
 private:
-    // Stacks of the undying shield after the latest hit (negative: full), and the game time of that hit.
-    double _undying = -1, _undying_at = 0;
+    double _undying = -1;    // stacks of the undying shield after the latest hit; negative: full
+    double _undying_at = 0;  // game time of that hit
     double _water = 0, _water_wait = 0;
 };

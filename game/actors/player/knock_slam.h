@@ -8,21 +8,22 @@
 class Actor;
 class Player;
 
-// Follows a monster that the hero has knocked away until it hits something or slows down. If it hits a wall,
-// it is damaged and stunned. If it hits another monster, both are damaged and stunned, and the other monster
-// is knocked away as well.
+// The flight of a monster that the hero has knocked away; a child of that monster. A monster that flies into a wall is
+// damaged and stunned. If it flies into another monster, both are damaged and stunned, and the other one is knocked
+// away in turn.
 class KnockSlam : public Node {
 public:
     Ref<Player> source;
     Vec2 dir;
     double damage = 0;
     double stun_time = 1;     // s
-    int chain = 2;            // number of further monsters that can be knocked away in the chain
-    bool wall_only = false;   // only a wall counts; other monsters are ignored
-    Color trail{1, 1, 1, 0};  // colour of the afterimages it leaves; transparent: none
+    int chain = 2;            // how many monsters can be knocked away after this one, each by the one before
+    bool wall_only = false;   // the monster flies past other monsters
+    Color trail{1, 1, 1, 0};  // colour of the afterimages that the monster leaves; transparent: none
     Id src;                   // source of its damage, for `Hit::src`
 
-    // Returns null if the target is dead or heavy, or if `dir` is zero.
+    // Knocks the target away by `distance` px. Returns null if the target is dead or heavy, or if `dir` is zero.
+    // If `wall_only` is true, or the distance is 0, the caller has already set the target in motion.
     static KnockSlam* launch(Actor* target, Player* hero, Vec2 dir, double distance, double damage, double stun,
                              int chain = 2, bool wall_only = false);
 
@@ -36,7 +37,7 @@ private:
     void _hit_other(Actor* actor, Actor* other);
     void _hurt(Actor* actor, double amount);
 
-    std::vector<Ref<Actor>> _others;  // monsters that it can hit, chosen at the start
-    RefSet<Actor> _involved;
-    double _age = 0, _trail_in = 0;
+    std::vector<Ref<Actor>> _others;  // monsters that it can fly into, chosen at the start
+    RefSet<Actor> _involved;          // this monster, and the one that knocked it away: it can't fly into these
+    double _age = 0, _trail_in = 0;   // s since the start, s until the next afterimage
 };

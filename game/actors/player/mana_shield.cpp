@@ -10,9 +10,9 @@
 #include "game/fx/with_hero.h"
 
 namespace {
-constexpr double USED_UP = 0.01;      // points: with so few left the shield breaks
+constexpr double USED_UP = 0.01;      // points: with this few left, the shield breaks
 constexpr double BLINK_TIME = 1.5;    // s before its end in which the shell blinks
-constexpr Vec2 SHELL_MIDDLE{0, -13};  // px from the hero's position
+constexpr Vec2 SHELL_MIDDLE{0, -13};  // px from the hero's position to the middle of the shell
 }  // namespace
 
 // The visible shell around the hero.

@@ -2,9 +2,8 @@
 #include "engine/values/id.h"
 #include "game/actors/player/class_kit.h"
 
-// The kit of berserkers, mages and necromancers. It implements two passive skills: "alternation" strengthens
-// a spell if its element differs from that of the previous spell; "m_sword" repeats every n-th sword swing
-// that hits.
+// The kit of berserkers, mages and necromancers. It implements two passive skills. "alternation" makes a spell stronger
+// if its element differs from that of the previous spell. "m_sword" repeats every n-th sword swing that hits.
 class Masteries : public ClassKit {
 public:
     using ClassKit::ClassKit;
@@ -16,7 +15,7 @@ public:
 
 private:
     Id _last_elem;
-    const Skill* _switched = nullptr;  // the spell that is stronger, because it changed the element
-    double _switched_left = 0;         // s for which that spell is stronger
-    int _swings = 0;
+    const Skill* _switched = nullptr;  // the spell that "alternation" makes stronger
+    double _switched_left = 0;         // s for which it is stronger
+    int _swings = 0;                   // sword swings that have hit since the last repeated one
 };

@@ -19,8 +19,9 @@
 
 namespace {
 constexpr Color DEAD_TINT{0.55, 0.5, 0.5};
-// On ice the hero raises dust if his velocity is this far from the wanted one, and at least this fast (px/s).
-constexpr double SKID_SPEED = 50, SKID_LEAST = 30;
+// On ice, the hero raises dust while his velocity differs from the wanted one by SKID_DIFFERENCE and he is faster than
+// SKID_SPEED (px/s).
+constexpr double SKID_DIFFERENCE = 50, SKID_SPEED = 30;
 constexpr double SKID_STEP = 0.08;  // s between two puffs of dust
 }  // namespace
 
@@ -51,7 +52,7 @@ Player::Player()
     });
     set_weapon(WeaponDefs::LIST.front());
     _rim = bob->add_child(new Rim(this, rig));
-    bob->move_child(_rim, 0);  // below the hero's weapon and shield
+    bob->move_child(_rim, 0);  // drawn behind the hero's weapon and shield
 
     for (Id id : SkillDefs::scripts())
         if (auto skill = SkillDefs::make(this, id))
@@ -152,7 +153,7 @@ void Player::_tick(double delta) {
         skill->tick_cooldown(delta);
     potion_cd = std::max(potion_cd - delta, 0.0);
     _tick_buffs(delta);
-    if (dead)  // a blood debt may have killed the hero
+    if (dead)  // the gear effect "blood_debt" may have killed the hero
         return move_with({}, delta);
     _tick_resource(delta);
     kit->tick(delta);
@@ -183,7 +184,7 @@ void Player::_tick(double delta) {
     anim->move_ratio = steering ? 0 : desired.length() / BASE_SPEED;
     _turn_body(desired);
     if (steering)
-        _ice_velocity = {};  // otherwise the hero slides on in his old direction after a leap
+        _ice_velocity = {};  // after a leap, for example, he doesn't slide on in his old direction
     else
         desired = _ground_velocity(desired, delta);
     move_with(desired, delta);
@@ -195,8 +196,9 @@ void Player::_tick(double delta) {
     _keep_visible(delta);
 }
 
-// Shows the hero's back while he walks up the screen. During a skill he always shows his front.
+// Shows the hero's back while he walks up the screen, except during a skill.
 void Player::_turn_body(Vec2 way) {
+    // He turns his back when the y of his direction (-1: straight up) is below AWAY, and his front above STILL_AWAY.
     constexpr double AWAY = -0.8, STILL_AWAY = -0.5;
     if (action)
         anim->turn_back(false);
@@ -211,7 +213,7 @@ Rect Player::body_area() const {
 }
 
 // Keeps the hero visible in a crowd. He is drawn over bodies that stand in front of him, and his outline gets stronger
-// with the number of bodies around him. When several effects cover him, he is drawn over them, too.
+// with the number of bodies around him. While several effects cover him, he is drawn over them, too.
 void Player::_keep_visible(double delta) {
     constexpr double WIDE = 0.45;  // half the width of a large body, as a share of its height
     constexpr double BESIDE = 10;  // px for horns and weapons
@@ -235,9 +237,9 @@ void Player::_keep_visible(double delta) {
     in_crowd = about >= THRONG;
     FxNumber::hero = body_area();
 
-    constexpr double OVER = 30;  // px
-    constexpr int HEAP = 3;
-    constexpr double LINGERS = 0.25;  // s; without it the hero would flicker between the layers
+    constexpr double OVER = 30;       // px from his centre: an effect this near covers him
+    constexpr int HEAP = 3;           // effects
+    constexpr double LINGERS = 0.25;  // s for which he is still drawn above them, so that he doesn't flicker
     auto hides = [&](const Node* effect) {
         return !effect->in_group("with_hero"_id) &&
                static_cast<const Node2D*>(effect)->position().distance_to(center()) < OVER;
@@ -249,14 +251,15 @@ void Player::_keep_visible(double delta) {
         bob->z = Lighting::OVERLAY_Z + 2;
 }
 
-// Returns the hero's velocity on this ground. On ice it approaches the wanted one only slowly.
+// Returns the velocity at which the ground lets the hero move. On ice, it approaches the wanted one only slowly.
 Vec2 Player::_ground_velocity(Vec2 desired, double delta) {
     double grip = Ground::here().grip(global_position());
     if (grip <= 0)
         return _ice_velocity = desired;
     _ice_velocity += (desired - _ice_velocity) * (1 - std::exp(-grip * delta));
     _skid_dust_in -= delta;
-    if (_skid_dust_in <= 0 && _ice_velocity.distance_to(desired) > SKID_SPEED && _ice_velocity.length() > SKID_LEAST) {
+    if (_skid_dust_in <= 0 && _ice_velocity.distance_to(desired) > SKID_DIFFERENCE &&
+        _ice_velocity.length() > SKID_SPEED) {
         _skid_dust_in = SKID_STEP;
         FxArt::dust(global_position(), 1, 3, _ice_velocity.normalized() * -0.3);
     }
@@ -329,7 +332,7 @@ void Player::_on_died() {
 }
 
 void Player::revive() {
-    stop_acting();  // drops the buttons that were pressed while the hero was dead
+    stop_acting();  // drops the skills that were requested while the hero was dead
     dead = false;
     set_death_cause({});
     killer = nullptr;

@@ -55,12 +55,12 @@ public:
     static constexpr double BASE_SPEED = 128;  // px/s at which the walk animation plays at its normal speed
     static constexpr double CRIT_MULT = 1.5;
     static constexpr double REQUEST_BUFFER = 0.25;  // s that a request for a skill with a cooldown stays in the queue
-    static constexpr double LOCK_RANGE = 320;       // px: beyond this a chosen target is dropped
+    static constexpr double LOCK_RANGE = 320;       // px: a selected target farther away is dropped
     static constexpr double ACQUIRE_RANGE = 200;    // px: range of automatic targets for aiming
     static constexpr double BREAKABLE_AIM = 36;     // px: aims at a breakable this near if no enemy is in reach
     static constexpr double POTION_COOLDOWN = 3;    // s
     static constexpr double CHILL_SLOW = 0.4;       // share by which the hero's chill slows an enemy
-    static constexpr double LIFE_LOCK = 0.3;        // with the gear effect "auto_form", life stays below this share
+    static constexpr double LIFE_LOCK = 0.3;        // share of his life to which the gear effect "auto_form" limits him
 
     Player();
     ~Player() override;
@@ -72,7 +72,7 @@ public:
     std::map<Id, Vec2> held_aim;  // for each of these buttons that is also dragged: the drag, length 0 to 1
     bool auto_attack = false;     // the option "auto_attack" holds the basic attack down, not the player
     AimPreviewState aim_preview;
-    void request_skill(Id skill, SkillAim aim = {});  // a tick starts it as soon as it can begin
+    void request_skill(Id skill, SkillAim aim = {});
     bool has_requests() const { return !_requests.empty(); }
     void request_potion() { _potion_requested = true; }
     bool is_held(Id skill) const;
@@ -133,7 +133,7 @@ public:
 
     // --- conditions
     Ref<Carrier> riding;      // the ferry that carries him, or null
-    bool caged = false;       // a bone cage holds him in place
+    bool caged = false;       // a bone cage or a net holds him in place
     bool on_foot() const;     // false while a skill moves him, or while he is in the air
     Rect body_area() const;   // px in world coordinates; damage numbers and names keep clear of it
     bool in_crowd = false;    // so many bodies are around him that the player could lose sight of him
@@ -259,11 +259,11 @@ protected:
     std::string _cause_of(const Hit& hit) const override;
 
 private:
-    // A skill that the player wants to use. A tick starts it or, when its time is over, drops it.
+    // A skill that the player wants to use. It starts as soon as it can, see `_serve_requests()`.
     struct Request {
         Id skill;
         SkillAim aim;
-        double left;  // s; doesn't count down for a skill without a cooldown
+        double left;  // s until the request is dropped
     };
     struct Hand {
         Vec2 dmg;

@@ -8,16 +8,16 @@
 #include "game/ground/ground.h"
 
 namespace {
-constexpr double CHASE_LOOKS = 10;  // px ahead that are checked for deadly ground
-constexpr double FORESEEN = 0.35;   // s for which an enemy's movement is predicted
-constexpr double DARTS = 115;       // px/s: an enemy this fast turns round before a swing hits
-constexpr double GETS_AWAY = 20;    // px that such an enemy moves away at most during a swing
-constexpr double HEMMED_IN = 10;    // px/s: slower than this while touching something means blocked
+constexpr double CHASE_LOOKS = 10;    // px ahead of the hero that are checked for deadly ground
+constexpr double PREDICTED = 0.35;    // s for which an enemy's movement is predicted, at most
+constexpr double FAST_ENEMY = 115;    // px/s: an enemy this fast turns round before a swing hits
+constexpr double FAST_ESCAPE = 20;    // px that such an enemy moves away during a swing, at most
+constexpr double BLOCKED_SPEED = 10;  // px/s: slower than this while touching something means blocked
 constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;  // px around a body where a tap selects it
 }  // namespace
 
-// Returns the enemy that the hero walks up to by himself, or null. He only does so
-// while the player holds the button of a melee basic attack and doesn't steer.
+// Returns the enemy that the hero walks up to by himself, or null. He does that only while the player holds the button
+// of a basic attack without projectiles. `repeat`: the skill whose button is held, or null.
 Actor* Player::_chase_target(const Skill* repeat) {
     if (!repeat || caged || riding || auto_attack || madness_left > 0 || (action && action != repeat))
         return nullptr;
@@ -27,9 +27,9 @@ Actor* Player::_chase_target(const Skill* repeat) {
     return _reachable_target(aim == held_aim.end() ? Vec2() : Skill::drag_dir(aim->second));
 }
 
-// Returns the current target, or the nearest other enemy while that one is too far away, behind
-// a wall or on deadly ground. If the button is dragged, only enemies in that direction count.
-// The hero never walks onto deadly ground, such as deep water or the cold outside a shelter.
+// Returns the current target. While that one is too far away, behind a wall or on deadly ground, returns the nearest
+// enemy that can be reached instead. If the button is dragged, only enemies in that direction count. The hero never
+// walks onto deadly ground by himself, such as deep water or the cold outside a shelter.
 Actor* Player::_reachable_target(Vec2 drag) {
     double range = GameFeel::melee_chase_range;
     Vec2 here = global_position();
@@ -45,8 +45,8 @@ Actor* Player::_reachable_target(Vec2 drag) {
                (!freely || (Combat::line_clear(here, stand, true) && !Ground::here().deadly(stand)));
     };
     Actor* chosen = range > 0 ? current_target(range) : nullptr;
-    // Stays with `_substitute` once the hero is on his way: after a step aside the way to
-    // `chosen` may look clear, and he would run back and forth.
+    // Keep `_substitute` once the hero is on his way to it. After a step aside the way to `chosen` may be clear for a
+    // moment, and he would run back and forth.
     bool set_out = _substitute && _substitute->targetable() && worth_it(_substitute, true);
     if (!chosen || (worth_it(chosen, true) && (!set_out || _within_reach(chosen))))
         return chosen;
@@ -61,18 +61,18 @@ Actor* Player::_reachable_target(Vec2 drag) {
 
 double Player::_reach_to(const Actor* target) const { return weapon.reach + target->radius - 4; }
 
-// True if a swing that starts now will hit: the target is in reach, and still will be after
-// walking on for the time of the swing. The predicted distance is limited. Otherwise the hero
-// would never attack an enemy that walks away at his own speed, or a fast one that circles him.
+// True if a swing that starts now will hit: the target is in reach, and will still be if it walks on until the swing
+// hits. The distance that it is expected to walk is limited. Otherwise the hero would never attack an enemy that walks
+// away at his own speed, or a fast one that circles him.
 bool Player::_within_reach(const Actor* target) const {
     Vec2 speed = target->real_velocity(), walks = speed * (BasicAttack::HIT * weapon.interval);
-    double most = speed.length() < DARTS ? _reach_to(target) - radius - target->radius : GETS_AWAY;
+    double most = speed.length() < FAST_ENEMY ? _reach_to(target) - radius - target->radius : FAST_ESCAPE;
     double then = global_position().distance_to(target->global_position() + walks.limit_length(most));
     return std::max(then, double(distance_to(target))) <= _reach_to(target);
 }
 
-// True if bodies or walls block the hero. He then attacks what is beside him instead of walking on.
-bool Player::_is_blocked() const { return real_velocity().length() < HEMMED_IN && !contacts().empty(); }
+// True if bodies or walls stop the hero from walking. He then attacks from where he stands.
+bool Player::_is_blocked() const { return real_velocity().length() < BLOCKED_SPEED && !contacts().empty(); }
 
 void Player::lock_at(Vec2 at) {
     locked_target = _substitute = nullptr;
@@ -89,8 +89,8 @@ void Player::lock_at(Vec2 at) {
     }
 }
 
-// A chosen enemy stays chosen while it can't be targeted, for example because it hides.
-// Until it is back, the hero fights others.
+// While the selected enemy can't be targeted, for example because it hides, the hero fights others, but it stays
+// selected.
 Actor* Player::current_target(double max_range) {
     if (madness_left > 0)
         return nullptr;
@@ -109,7 +109,7 @@ Actor* Player::target_within(double reach) {
 
 Vec2 Player::aim_vector(const Actor* target, double speed) const {
     Vec2 way = target->global_position() - global_position();
-    return speed > 0 ? way + target->real_velocity() * std::min(way.length() / speed, FORESEEN) : way;
+    return speed > 0 ? way + target->real_velocity() * std::min(way.length() / speed, PREDICTED) : way;
 }
 
 Vec2 Player::aim_dir(double reach, double speed) {
@@ -129,8 +129,8 @@ Vec2 Player::aim_dir(double reach, double speed) {
     }
     if (dir != Vec2())
         return dir;
-    // With an enemy near, the hero keeps his facing, so that he can attack while
-    // backing off. Otherwise he attacks in the direction he walks.
+    // There is nothing to aim at. With an enemy within LOCK_RANGE, the hero attacks in the direction he faces, so that
+    // he can do so while he backs off. Without one, he attacks in the direction he walks.
     bool alone = madness_left <= 0 && !Combat::nearest(global_position(), LOCK_RANGE);
     return alone && input_move.length() > 0.2 ? input_move.normalized() : facing_dir();
 }

@@ -20,16 +20,18 @@
 #include "game/ground/ground.h"
 
 namespace {
-constexpr double STEAL_CAP = 25, BROKEN_STEAL = 8;  // percent of a hit's damage
-constexpr int LEECH_TARGETS = 3;                    // hits of one attack that heal
-constexpr double FLESH_LIFE = 1.6;                  // factor
-constexpr double WHIRL_ONHIT = 0.25;
-constexpr double HEAVY_FREEZE_CHANCE = 0.3;
-constexpr double CHILL_TIME = 4.5, RIME_CHILL = 1.5;  // s, factor
-constexpr double BURN_PCT = 73.5, BURN_TIME = 4;
-constexpr double CONDUCT_MULT = 0.3, CONDUCT_RANGE = 144;
-constexpr double PCT_CAP = 20;      // times the hero's average hit
-constexpr double SOUL_RANGE = 256;  // px
+constexpr double STEAL_CAP = 25;             // percent of a hit's damage that can heal the hero, at most
+constexpr double BROKEN_STEAL = 8;           // percent more life steal with "fury_break_steal", while his armour is 0
+constexpr int LEECH_TARGETS = 3;             // hits of one attack that can heal him
+constexpr double FLESH_LIFE = 1.6;           // factor of the gear effect "eye_flesh" on the life of minions
+constexpr double WHIRL_ONHIT = 0.25;         // factor on the rage from each hit of the skill "whirlwind"
+constexpr double HEAVY_FREEZE_CHANCE = 0.3;  // factor on the chance to freeze elites and bosses
+constexpr double CHILL_TIME = 4.5;           // s
+constexpr double LONGER_CHILL = 1.5;         // factor of the gear effect "chill_longer" on that time
+constexpr double BURN_PCT = 73.5, BURN_TIME = 4;  // percent of the average spell damage, per second and stack; s
+constexpr double CONDUCT_MULT = 0.3, CONDUCT_RANGE = 144;  // of lightning that jumps to other enemies: factor, px
+constexpr double PCT_CAP = 20;                             // times the hero's average hit
+constexpr double SOUL_RANGE = 256;  // px from the hero in which a monster's death has an effect on him
 constexpr double HARVEST_MORE = 1.5, SOUL_FIRE_HARVEST = 2;
 constexpr Color TELEPORT_COLOR{0.8, 0.7, 1};
 
@@ -266,7 +268,7 @@ bool Player::try_freeze(Actor* target, double chance_percent, double seconds) {
     return false;
 }
 
-double Player::chill_time() const { return CHILL_TIME * (has_effect("chill_longer"_id) ? RIME_CHILL : 1); }
+double Player::chill_time() const { return CHILL_TIME * (has_effect("chill_longer"_id) ? LONGER_CHILL : 1); }
 
 // --- monsters that die near the hero
 

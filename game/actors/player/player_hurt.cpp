@@ -17,12 +17,14 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double HEAVY_HIT = 0.1;  // `EnemyHit::ratio` of a hit that vibrates the phone
-constexpr double STAGGER_RATIO = 0.15, STAGGER_TIME = 0.3;
-constexpr double STEADY_TIME = 0.5;  // s of immunity after a stagger with a second heavy hit
-constexpr double THORNS_NEAR = 40;   // px between the bodies
-constexpr double CAUSE_NEAR = 48;
-constexpr double BASTION_THORNS = 2;
+// `EnemyHit::ratio` from which a hit vibrates the phone, where monsters deal normal damage (`Land::mob_dmg` is 1).
+constexpr double VIBRATE_RATIO = 0.1;
+constexpr double STAGGER_RATIO = 0.15;  // share of his maximum life: a hit that takes more staggers the hero
+constexpr double STAGGER_TIME = 0.3;    // s
+constexpr double STEADY_TIME = 0.5;     // s without staggering, after heavy hits that followed each other too fast
+constexpr double THORNS_NEAR = 40;      // px between the bodies, up to which thorns hurt an attacker
+constexpr double CAUSE_NEAR = 48;       // px from the origin of a hit within which its attacker is searched
+constexpr double BASTION_THORNS = 2;    // damage factor of thorns with the gear effect "bastion"
 constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 }  // namespace
 
@@ -52,11 +54,11 @@ bool Player::evades(const EnemyHit& hit) {
     return _cannot_be_hurt() || kit->evade(hit.from, hit.pierce) || powers->any(&Power::evades, hit.from);
 }
 
-// Applies the hero's defences to an enemy's attack, one after the other.
+// Applies the hero's defences to a hit by an enemy, one after the other.
 void Player::hurt(const EnemyHit& hit) {
     if (guard->absorb(hit.pierce, hit.sender == EnemyHit::BOSS))
         return;
-    if (hit.ratio >= HEAVY_HIT * Land::here().mob_dmg)
+    if (hit.ratio >= VIBRATE_RATIO * Land::here().mob_dmg)
         Settings::vibrate(40);
     if (!hit.pierce && block > 0 && Random::shared().range(0, 100) < block) {
         show_text("BLOCK", {0.75, 0.85, 1}, 4);
@@ -87,8 +89,7 @@ void Player::hurt(const EnemyHit& hit) {
     }
 }
 
-// The last step for every hit, and for delayed damage from `take_delayed_damage()`. Gear effects
-// reduce hits, and some of them save the hero from death.
+// The last step for all damage that the hero takes. Gear effects reduce it, and some of them save him from death.
 double Player::take_damage(Hit hit) {
     if (_cannot_be_hurt())
         return 0;
@@ -172,7 +173,8 @@ void Player::_on_damaged(double damage, const Hit& hit) {
     GameFeel::shake(0.45);
     GameFeel::hit_stop(4);
     stagger_left = std::min(stagger_left, STAGGER_TIME);  // a heavy hit shortens a longer paralysis
-    // Hit again while staggered: without immunity a group of monsters could hold the hero until he dies.
+    // A hero who is hit again while he staggers gets some time in which he can't be staggered. Otherwise a group of
+    // monsters could hold him until he dies.
     if (stagger_left > 0 && _no_stagger_left <= 0)
         _no_stagger_left = stagger_left + STEADY_TIME;
     if (_no_stagger_left > 0)
@@ -183,8 +185,8 @@ void Player::_on_damaged(double damage, const Hit& hit) {
     set_pose("hurt"_id, STAGGER_TIME);
 }
 
-// Names the killer: the monster that struck the hero, or the one nearest to where the hit came
-// from if the sender isn't known. For elemental damage from afar the element is named instead.
+// Returns the text for the death screen. It names the monster that dealt the hit, or one that stands where the hit came
+// from. For an elemental hit from farther away, it names the element.
 std::string Player::_cause_of(const Hit& hit) const {
     if (!hit.enemy_hit)
         return {};
@@ -192,7 +194,7 @@ std::string Player::_cause_of(const Hit& hit) const {
     const Monster* killer = enemy_hit.by || enemy_hit.sender == EnemyHit::BOSS || !enemy_hit.elem
                                 ? dynamic_cast<const Monster*>(enemy_hit.sent_by)
                                 : nullptr;
-    if (!killer) {  // the nearest monster to where the hit came from
+    if (!killer) {
         double least = CAUSE_NEAR;
         for (Monster* enemy : tree().group<Monster>("enemies"_id))
             if (double away = enemy->global_position().distance_to(enemy_hit.from);
@@ -205,8 +207,8 @@ std::string Player::_cause_of(const Hit& hit) const {
         return text::format("被「%s」打倒", {boss->title()});
     if (killer) {
         std::string name = killer->mark("unique"_id).text(killer->def.text("name", "怪物"));
-        return text::format(text::begins(name, "「") ? "被%s打倒" : "被「%s」打倒",
-                            {name});  // some names have brackets
+        bool has_brackets = text::begins(name, "「");
+        return text::format(has_brackets ? "被%s打倒" : "被「%s」打倒", {name});
     }
     Id elem = enemy_hit.elem;
     return elem == "fire"_id     ? "被火焰烧死"

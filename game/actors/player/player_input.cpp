@@ -6,8 +6,8 @@
 #include "game/defs/skill_defs.h"
 
 namespace {
-const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};  // they would move him off the ferry
-constexpr double WALK_EASE = 4;  // 1/s: how fast the hero's speed changes when an attack starts or ends
+const std::vector<Id> RIDE_BLOCKED = {"leap", "teleport", "chain_axe"};  // not on a ferry: they would move him off it
+constexpr double WALK_EASE = 4;  // 1/s: how fast `_attack_move` changes when an attack starts or ends
 }  // namespace
 
 bool Player::is_held(Id skill) const { return std::find(held.begin(), held.end(), skill) != held.end(); }
@@ -23,10 +23,10 @@ void Player::request_skill(Id skill, SkillAim aim) {
     _requests.push_back({skill, aim, REQUEST_BUFFER});
 }
 
-// Starts requested skills. A skill with a cooldown waits until the current one has had its
-// effect, at most REQUEST_BUFFER, and then interrupts its recovery. A skill without a cooldown
-// waits for the end of the recovery, however long that takes. Skills like "whirlwind", which run while
-// their button is held, count as recovering from the start: every skill except the basic attack interrupts them.
+// Starts requested skills. A skill with a cooldown waits until the running skill has had its effect, for at most
+// REQUEST_BUFFER, and then interrupts its recovery. A skill without a cooldown waits for the end of the recovery,
+// however long that takes. Skills that run as long as their button is held, such as "whirlwind", count as recovering
+// from the start: every skill except the basic attack interrupts them.
 void Player::_serve_requests(double delta) {
     for (size_t i = 0; i < _requests.size();) {
         Request request = _requests[i];
@@ -39,7 +39,7 @@ void Player::_serve_requests(double delta) {
         if (i >= _requests.size())  // starting the skill has cleared all requests
             return;
         bool too_late = !served && !patient && (_requests[i].left -= delta) <= 0;
-        if (too_late && wanted)  // not earlier: an enemy could still have come into reach
+        if (too_late && wanted)  // until now, an enemy could still have come into reach
             _say_why_refused(wanted);
         if (served || too_late)
             _requests.erase(_requests.begin() + long(i));

@@ -7,7 +7,7 @@
 #include "game/bodies/ailment.h"
 #include "game/combat/combat.h"
 
-// The order of the icons of gear effects. Icons that aren't listed come last.
+// The order of the icons of gear effects. Those that aren't listed come last.
 static const std::string POWER_SIGNS = "神蓄暴硬杀屠战灵盾债旗潮充雷镜疾静骨卒";
 
 std::vector<StatusEntry> Player::status_list() const {
@@ -18,7 +18,8 @@ std::vector<StatusEntry> Player::status_list() const {
     };
     std::vector<StatusEntry> powered;
     powers->tell(&Power::status, powered);
-    auto add_power = [&](const char* sign) {  // two of these icons have a fixed place further up
+    // Adds the icon of one gear effect now. The others follow at the end.
+    auto add_power = [&](const char* sign) {
         if (auto found = std::ranges::find(powered, sign, &StatusEntry::short_); found != powered.end()) {
             list.push_back(*found);
             powered.erase(found);

@@ -16,7 +16,7 @@
 
 namespace {
 constexpr Color DODGE_COLOR{0.75, 1, 0.95};
-constexpr double STILL = 3;  // px: moving farther ends the bonus from calm
+constexpr double STILL = 3;  // px that the hero may move without losing the bonus of "calm"
 constexpr int GALE_VOLLEY[3] = {0, 2, 4};
 constexpr double GALE_POWER = 2, PIERCE_RAMP = 0.15, CHARGE_CAP = 60;
 constexpr int PIERCE_RAMP_N = 10;
@@ -131,11 +131,11 @@ Projectile* RangerKit::arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id t
     };
     if (size != 1)
         arrow->set_scale(size);
-    double ahead = hero->caged ? 0 : 8;  // inside a cage it starts at the hero
+    double ahead = hero->caged ? 0 : 8;  // px; a caged hero's arrow must start within the cage to hit it
     return Combat::add_air(arrow, (from.finite() ? from : hero->global_position()) + dir * ahead);
 }
 
-// The bonus of "hunter_sense" grows from nothing at one tile to its full value at six tiles.
+// Damage factor of the passive skill "hunter_sense". The bonus grows from nothing at one tile to its full value at six.
 double RangerKit::_hunter_mult(const Actor* enemy) const {
     double tiles = enemy->distance_to(hero) / TILE;
     return 1 + std::max(pv("hunter_sense"_id, "dmg"_id), 0.0) / 100 * std::clamp((tiles - 1) / 5, 0.0, 1.0);

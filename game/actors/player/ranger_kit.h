@@ -9,14 +9,13 @@
 class Projectile;
 class TrapCircle;
 
-// The special rules of rangers: the arrows of all bow skills, traps, and temporary bonuses from skills.
-//
-// Source files: ranger_kit.cpp (haste, calm, arrows), _traps.
+// The special rules of rangers: arrows, traps, and temporary bonuses from skills. Traps are in ranger_kit_traps.cpp.
 class RangerKit : public ClassKit {
 public:
     static constexpr double TILE = TILE_PX;
     static constexpr double ARROW_SPEED = 13;  // tiles/s
     static constexpr double ARROW_RADIUS = 4;  // px, at size 1
+    // Damage factor and angle (radians) of the two side arrows of the gear effect "twin_hard".
     static constexpr double TWIN_MULT = 0.5, TWIN_ANGLE = 0.18;
 
     explicit RangerKit(Player* hero);
@@ -37,30 +36,36 @@ public:
     // --- called by the skills of rangers
     using ArrowHit = std::function<void(Actor* enemy, Vec2 at)>;
     bool has_bow() const;
+    // Shoots an arrow. `on_hit` is called for each enemy that it hits and deals the damage, usually by `hit()`.
     Projectile* arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id trail = {}, double size = 1,
                       bool pierce = false, double speed_k = 1, Vec2 from = NOWHERE);
+    // Deals the damage of an arrow and returns what the enemy took. `mult`: factor on the weapon's damage; `gear`: the
+    // same, but under the soft cap; `extra_crit`: added to the damage factor of a critical hit.
     double hit(Actor* enemy, double mult, double knock, Vec2 dir, bool force_crit = false, double extra_crit = 0,
                double gear = 1);
     void gale(double seconds, double move_pct);  // starts a bonus on the walking speed, in percent
     void focus(double seconds, double mult);     // starts a bonus on the attack speed; `mult`: factor
     // Adds a stack that raises the attack speed by the share `step` for `keep` s, up to the factor `most`.
     void ramp_add(double step, double most, double keep);
-    double calm_shot();  // counts shots from the same place; returns this one's damage factor
+    // Call it for each precise shot. Returns the damage factor of the passive skill "calm", which grows with the number
+    // of shots from the same place.
+    double calm_shot();
     void shoot_sound(double db = 0);
     void hit_sound(bool heavy = false, double db = 0);
     double gale_gear() const;              // damage factor of the gear effect "gale_power"
-    double pierce_ramp(int passed) const;  // damage factor for an arrow that has passed through `passed` enemies
-    int volley_extra() const;              // additional arrows of a volley, from gear
-    double charge_cut() const;             // reduction of the charging time, percent
-    double pv(Id passive, Id key) const;   // the hero's `pval()`; 0 if the passive isn't learned
+    double pierce_ramp(int passed) const;  // damage factor of an arrow that has already hit `passed` enemies
+    int volley_extra() const;              // arrows that gear adds to a volley
+    double charge_cut() const;             // reduction of the time to draw the bow, percent
+    double pv(Id passive, Id key) const;   // the hero's `pval()`; 0 if he hasn't learned this passive skill
     double weapon_avg() const;
 
     // --- traps
     void add_trap(Vec2 at, double radius, double slow, double seconds);
     bool in_trap(const Actor* enemy) const { return _trap_of(enemy); }
-    void trap_burst(Actor* enemy);      // gear effect: the trap around the enemy explodes
-    void rune_pillar(Actor* enemy);     // gear effect: a pillar of light hits the enemy if it is in a trap
-    void seal_burst(TrapCircle* trap);  // gear effect: a trap explodes when it ends
+    // These three do nothing without the gear effect of the same name.
+    void trap_burst(Actor* enemy);      // lets the trap in which the enemy stands explode
+    void rune_pillar(Actor* enemy);     // if the enemy stands in a trap, a pillar of light hits it
+    void seal_burst(TrapCircle* trap);  // lets a trap that ends explode
 
 private:
     double _gale_left() const;
@@ -71,13 +76,14 @@ private:
     bool _in_own_trap() const;
     TrapCircle* _trap_of(const Actor* enemy) const;
 
-    double _gale_until = 0, _gale_move = 0;  // bonus on the walking speed: game time of its end, percent
-    double _focus_until = 0, _focus_mult = 1;
-    std::vector<Ref<TrapCircle>> _traps;  // oldest first
+    double _gale_until = 0, _gale_move = 0;    // bonus on the walking speed: game time of its end, percent
+    double _focus_until = 0, _focus_mult = 1;  // bonus on the attack speed: game time of its end, factor
+    std::vector<Ref<TrapCircle>> _traps;       // oldest first
+    // Parameters of the running `hit()`. take_crit(), crit_add() and gear_mult() return them.
     bool _crit_next = false;
     double _crit_add = 0, _hit_gear = 1;
-    int _calm = 0;
-    Vec2 _calm_at = NOWHERE;
-    int _ramp = 0;
+    int _calm = 0;            // shots from `_calm_at`, as counted by `calm_shot()`
+    Vec2 _calm_at = NOWHERE;  // where the hero stood at the latest one
+    int _ramp = 0;            // stacks from `ramp_add()`, with its parameters and the game time of the latest one
     double _ramp_step = 0.3, _ramp_max = 6, _ramp_keep = 2, _ramp_at = -1000;
 };

@@ -18,7 +18,7 @@ constexpr Color GOLD{1, 0.85, 0.4};
 
 void trap_sound(Id own, double db) { Sfx::play(Sfx::has(own) ? own : "brazier_ignite"_id, db, 0.08); }
 
-// A column of golden light.
+// The golden pillar of light of `RangerKit::rune_pillar()`.
 class RunePillar : public Node2D {
 private:
     static constexpr double LIFE = 0.55, H = 96;
@@ -100,7 +100,6 @@ void RangerKit::rune_pillar(Actor* enemy) {
             hero->effect_damage(struck, weapon_avg() * PILLAR_MULT, "fx:rune_pillar"_id);
 }
 
-// With "seal_burst" a trap explodes when it ends.
 void RangerKit::seal_burst(TrapCircle* trap) {
     if (!trap || trap->is_freeing() || hero->dead || !hero->has_effect("seal_burst"_id))
         return;

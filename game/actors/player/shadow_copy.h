@@ -17,13 +17,13 @@ protected:
     void _ready() override;
     void _tick(double delta) override;
     virtual Vec2 _live(double delta) = 0;  // called each tick once it has risen; returns the wanted velocity, px/s
-    void _swing(double windup);            // plays a weapon swing that comes down after `windup` s
+    void _swing(double windup);            // animates a swing of the weapon, which comes down after `windup` s
 
-    static constexpr double RISES = 0.35;  // s
+    static constexpr double RISES = 0.35;  // s from its appearance until it has risen
     double _clock = 0;                     // s since it began to rise
 
 private:
     Color _tint;
     WeaponRig* _rig = nullptr;
-    double _smoke = 0;  // s
+    double _smoke = 0;  // s until the next puff of smoke
 };

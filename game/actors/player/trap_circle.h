@@ -4,23 +4,24 @@
 
 class RangerKit;
 
-// A golden circle on the ground that slows enemies inside it.
+// A trap that a ranger has laid: a golden circle on the ground, which slows enemies inside it.
 class TrapCircle : public Node2D {
 public:
     TrapCircle(RangerKit* kit, double radius, double slow, double seconds);
     double radius;                       // px
     double slow;                         // percent
-    double left;                         // s
-    double burst_at = 0, pillar_at = 0;  // game time when these effects may trigger again
+    double left;                         // s until it ends
+    double burst_at = 0, pillar_at = 0;  // game times from which "trap_burst" and "rune_pillar" can trigger in it again
 
 protected:
     void _ready() override;
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double TICK = 0.2, HOLD = 0.35;
+    static constexpr double TICK = 0.2;   // s between two checks for enemies
+    static constexpr double HOLD = 0.35;  // s for which a check slows them
     void _frame(double delta) override;
     Ref<RangerKit> _kit;
-    RefSet<Actor> _rooted;
-    double _next = 0, _clock = 0, _lit = 0;
+    RefSet<Actor> _rooted;                   // enemies that "trap_root" has already stunned
+    double _next = 0, _clock = 0, _lit = 0;  // s: until the next check, since the start, for which it still shines
 };
