@@ -52,7 +52,7 @@ public:
     // farm_gaps() layers before it pay, too. Killing the same boss again and again pays less each time.
 
     static Range record_range();       // points for the first victory on a layer
-    static Range farm_range(int gap);  // points on the layer that is `gap` layers before the lost one
+    static Range farm_range(int gap);  // points on the layer that is `gap` layers before the one of the defeat
     static int farm_gaps();
     static int chances();
     static int variety_n();  // the game remembers the bosses of this many paid kills

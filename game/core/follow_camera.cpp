@@ -25,7 +25,7 @@ void FollowCamera::_move_view() {
 
 void FollowCamera::_follow() {
     _limited = Settings::camera_stops_at_edge() && map_rect.size != Vec2();
-    // Both values are rounded separately, because the hero would jitter while walking otherwise.
+    // The position and the rise are rounded separately, because the hero would jitter while walking otherwise.
     if (target)
         set_position(target->global_position().round() - Vec2(0, std::round(_rise)));
     _move_view();

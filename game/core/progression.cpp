@@ -11,7 +11,8 @@ constexpr double REF_LIFE_1 = 150, REF_LIFE_PER_LEVEL = 15;
 constexpr double REF_ARMOR_PER_LEVEL = 12.5;
 constexpr double GOLD_PILE = 5.5;         // coins in a price unit at level 1
 constexpr double HITS_PER_MONSTER = 1.2;  // ref_hit() times this is the life of an ordinary monster
-constexpr double HIGH_LIFE_GROWTH = 1.04, HIGH_DMG_GROWTH = 1.03;  // per level above MAX_LEVEL
+// Factors on the life and damage of monsters for each level above MAX_LEVEL.
+constexpr double HIGH_LIFE_GROWTH = 1.04, HIGH_DMG_GROWTH = 1.03;
 constexpr double GAP_STEP = 1.06;  // factor on the damage for each level of the gap above GAP_FREE
 // A hero who is at least EXP_GAP levels above a monster gets only this share of its experience.
 constexpr double EXP_GAP_FACTOR = 0.2;

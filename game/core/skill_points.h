@@ -3,8 +3,8 @@
 
 #include <string>
 
-// The current hero's skill points. He gets one for each level, spends them one by one on skills, and can take all of
-// them back at once.
+// The current hero's skill points. He gets one for each level and some as rewards, puts them into skills one by one,
+// and can take all of them back at once.
 class SkillPoints {
 public:
     static int left();  // not spent yet

@@ -46,7 +46,7 @@ void CloudArchives::list(std::function<void(bool, const Archives&)> then) {
             ok = ok && std::fabs(Clock::unix_time() - asked) < 2 * TIMEOUT;
             json::Parsed parsed = json::parse(text);
             const Value& answer = parsed.value;
-            Archives archives;  // in the platform's order
+            Archives archives;
             for (const Value& value : answer.is_dict() ? answer.dict().list("list"_id) : answer.list())
                 if (Dict archive = value.dict(); archive.text("name"_id) == NAME || archive.text("name"_id) == OLD_NAME)
                     archives.push_back(archive);

@@ -2,7 +2,8 @@
 #include "game/core/saves/cloud_bundle.h"
 
 // Backups of saves that were replaced on this device or in the cloud, or deleted from the cloud. Each backup is a folder
-// with the saves, the reason and the account. Each account has a few backups and sees no others.
+// with the saves, the reason and the account. Each account has a few backups and doesn't see those of
+// other accounts.
 class SaveBackups {
 public:
     static constexpr int KEEP = 5;  // backups for each account

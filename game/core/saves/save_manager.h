@@ -52,7 +52,7 @@ public:
 
     // --- heroes
 
-    Signal<std::string> recovered;       // emitted with the name of a hero if an older save of his had to be loaded
+    Signal<std::string> recovered;       // emitted with the name of a hero whose damaged save was recovered
     std::vector<std::string> corrupted;  // saves that the latest list_characters() couldn't read
     // True if no file of the profile can be read. The files are kept, and the shared chest is empty.
     bool chest_unreadable = false;

@@ -24,7 +24,7 @@ void find_items(const Value& place, ByNumber& items) {
         find_items(inner.value, items);
 }
 
-// Returns a copy of a record without these items.
+// Returns a copy of the record `place` without the items in `gone`.
 Value without(const ByNumber& gone, const Value& place) {
     auto stays = [&gone](const Value& inner) { return !gone.contains(inner.dict().text("uid"_id)); };
     List list;

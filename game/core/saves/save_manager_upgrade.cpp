@@ -23,7 +23,7 @@ Id old_skill(const Value& number) {
     return index >= 0 && index < int(OLD_SKILLS.size()) ? OLD_SKILLS[size_t(index)] : Id();
 }
 
-// To version 2: skills have ids instead of numbers.
+// Converts a record to version 2, in which skills have ids instead of numbers.
 bool name_skills(Dict& hero) {
     if (!is_dict_or_none(hero.get("skills"_id)) || !is_list_or_none(hero.get("skill_slots"_id)) ||
         !is_list_or_none(hero.get("skill_auto"_id)))
@@ -46,7 +46,7 @@ bool name_skills(Dict& hero) {
     return true;
 }
 
-// To version 3: the three difficulties become tiers.
+// Converts a record to version 3, which has tiers instead of three difficulties.
 bool make_tiers(Dict& hero) {
     if (!is_dict_or_none(hero.get("progress"_id)))
         return false;
@@ -66,7 +66,8 @@ bool make_tiers(Dict& hero) {
     return true;
 }
 
-// To version 4: adds the list of cleared regions. They follow from the waypoints and the killed bosses.
+// Converts a record to version 4, which has a list of cleared regions. They follow from the waypoints and the killed
+// bosses.
 bool find_cleared(Dict& hero) {
     if (!is_dict_or_none(hero.get("progress"_id)))
         return false;
@@ -100,11 +101,11 @@ bool find_cleared(Dict& hero) {
     return true;
 }
 
-// To version 5: the six deep tiers become layers of the abyss.
+// Converts a record to version 5, which has layers of the abyss instead of tiers 4 to 9.
 bool make_layers(Dict& hero) {
     if (!is_list_or_none(hero.get("tier_clears"_id)))
         return false;
-    constexpr int LAYER_OF[] = {2, 3, 5, 7, 8, 10};  // for tiers 4 to 9
+    constexpr int LAYER_OF[] = {2, 3, 5, 7, 8, 10};  // of the old tiers 4 to 9
     for (Id key : {"tier"_id, "tier_open"_id}) {
         int tier = hero.whole(key);
         hero[key] = tier >= 4 && tier <= 9 ? Tiers::ABYSS + LAYER_OF[tier - 4] : tier;
@@ -178,7 +179,7 @@ void mend_name(Dict& hero) {
 
 Dict SaveManager::_upgrade(const Dict& record) {
     using Step = bool (*)(Dict&);
-    constexpr Step STEPS[] = {name_skills, make_tiers, find_cleared, make_layers};  // to versions 2 to 5
+    constexpr Step STEPS[] = {name_skills, make_tiers, find_cleared, make_layers};  // convert to versions 2 to 5
     Dict hero = record;
     for (int version = std::max(hero.whole("save_version"_id), 1); version < SAVE_VERSION; version++)
         if (!STEPS[version - 1](hero))

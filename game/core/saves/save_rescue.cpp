@@ -98,7 +98,7 @@ SaveRescue::Diagnosis SaveRescue::diagnose(const std::string& path, const std::v
     d.md5_ok =
         std::equal(digest.begin(), digest.end(), all.begin() + 4, [](uint8_t a, char b) { return a == uint8_t(b); });
 
-    // The text was filled up with zeros. If its stored length is damaged, they haven't been cut off yet.
+    // Before the encryption, zeros were added to the text. If its stored length is damaged, they are still there.
     json::Parsed parsed = json::parse(std::string_view(plain).substr(0, plain.find_last_not_of('\0') + 1));
     bool whole = parsed.value.is_dict();
     if (whole) {

@@ -19,7 +19,7 @@ public:
     struct Outcome {
         std::string path;
         bool written = false;            // the file has its final name, and reading it has worked
-        std::vector<std::string> notes;  // for the crash trail
+        std::vector<std::string> notes;  // lines for `CrashTrail`
     };
 
     ~SaveWriter();
