@@ -26,8 +26,8 @@ struct TrackerTarget {
 
 // A line of the quest tracker.
 struct TrackerEntry {
-    // NEXT_STEP: the next step of the main quest; STATUS: how far the story is, if there is no such step; OTHER: another
-    // quest, or a town that the hero hasn't seen.
+    // NEXT_STEP: the next step of the main quest; STATUS: how far the story is, if there is no such step; OTHER:
+    // another quest, or a town that the hero hasn't seen.
     enum Kind : uint8_t { NEXT_STEP, STATUS, OTHER };
     std::string text;
     TrackerTarget target;

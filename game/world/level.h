@@ -21,9 +21,9 @@ class Shrine;
 class TownNpc;
 class TownPortal;
 
-// A region that has been built and can be played: its map, its scene layers and everything on them. The level being played
-// is a child of `Scene::view`. Up to three others are parked: they are out of the node tree, but keep their monsters, loot
-// and state until the hero comes back.
+// A region that has been built and can be played: its map, its scene layers and everything on them. The level being
+// played is a child of `Scene::view`. Up to three others are parked: they are out of the node tree, but keep their
+// monsters, loot and state until the hero comes back.
 //
 // The words for places in the game:
 //   region   a place of the story, with its record in data/regions

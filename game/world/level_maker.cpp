@@ -184,8 +184,8 @@ Level* LevelMaker::_make_curse(Id region) {
     grid.seed = RegionDefs::map_seed(region);
     grid.tiles = record.id("tiles");
     grid.start = MapGrid::center(map->first('@'));
-    // The route is a block that doesn't exist. So no monster stands in its last block, and only the death of the last boss
-    // clears the ship.
+    // The route is a block that doesn't exist. So no monster stands in its last block, and only the death of the last
+    // boss clears the ship.
     grid.route = {{-998, -998}};
     made->drawn_ground = made->add_child(new CurseGround(map));
     _add_layers(made);

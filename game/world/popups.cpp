@@ -97,8 +97,8 @@ void Popups::close_question() {
         _question->queue_free();
 }
 
-// While a dialogue is open, the HUD is hidden and its toasts appear in the dialogue. That includes toasts shown just before
-// the dialogue opened.
+// While a dialogue is open, the HUD is hidden and its toasts appear in the dialogue. That includes toasts shown just
+// before the dialogue opened.
 void Popups::open_dialog_box(DialogBox* box) {
     Hud* hud = _scene.hud;
     hud->toast_shown.connect(box, [box](const std::string& text) {

@@ -14,8 +14,8 @@ class DialogBox;
 class UiScreen;
 struct Scene;
 
-// Shows windows over the game. A popup (a screen, a dialogue or a page of text) pauses the game, and only one is open at a
-// time. A short question (`ask`) doesn't pause the game.
+// Shows windows over the game. A popup (a screen, a dialogue or a page of text) pauses the game, and only one is open
+// at a time. A short question (`ask`) doesn't pause the game.
 class Popups : public Layer {
 public:
     explicit Popups(Scene& scene);

@@ -34,8 +34,8 @@ constexpr double PUSH_RANGE = 110, PUSH = 56;  // px
 
 constexpr const char* RED_GROUND = "地上亮红就让开，等它打完这一下再上";
 
-// Returns a hint that tells how to avoid this death. It depends on the cause of death, otherwise on the monster `by` that
-// killed the hero. Empty if there is no such hint.
+// Returns a hint that tells how to avoid this death. It depends on the cause of death, otherwise on the monster `by`
+// that killed the hero. Empty if there is no such hint.
 std::string hint_for(Id cause, Actor* by, const Level& land) {
     std::string known = DeathCauses::get(cause).hint;
     // During a boss fight, the boss may have another hint for this cause.
@@ -87,7 +87,8 @@ void Revival::hero_died() {
     after_real(DEATH_DELAY, [this, lost, tip = _choose_hint()] { _open_death_screen(lost, tip); });
 }
 
-// Returns the hint for the death screen. Every second time that the same hint is due, returns advice on potions instead.
+// Returns the hint for the death screen. Every second time that the same hint is due, returns advice on potions
+// instead.
 std::string Revival::_choose_hint() {
     Player* hero = _host.player;
     std::string hint = hint_for(hero->death_id, hero->killer, *_host.level), potion_advice;
@@ -149,8 +150,8 @@ void Revival::_wait_for_video(const Ref<DeathScreen>& screen, double lost, const
     });
 }
 
-// Returns the land part that offers the hero a place to revive in this level (`LandPart::revive_spot`). Null if there is
-// none.
+// Returns the land part that offers the hero a place to revive in this level (`LandPart::revive_spot`). Null if there
+// is none.
 LandPart* Revival::_revival_place() const {
     LandPart* found = nullptr;
     for (const Ref<LandPart>& part : _host.level->parts)

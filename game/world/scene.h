@@ -8,9 +8,9 @@ class Level;
 class Player;
 class View;
 
-// The hero who is being played, the level he is in, and the view, camera and HUD that show them. `World` keeps these fields
-// up to date. The parts of `World` hold a reference to this object. They must read `level` each time they need it, because
-// it changes whenever the hero travels.
+// The hero who is being played, the level he is in, and the view, camera and HUD that show them. `World` keeps these
+// fields up to date. The parts of `World` hold a reference to this object. They must read `level` each time they need
+// it, because it changes whenever the hero travels.
 struct Scene {
     Ref<Player> player;
     Ref<Level> level;         // null until the first level is built

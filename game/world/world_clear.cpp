@@ -24,8 +24,8 @@
 #include "game/world/ways/gates.h"
 #include "game/world/world.h"
 
-// Clearing a map. A map is cleared when its boss is dead. Without a boss, all monsters in the last block of the route must
-// be dead, also those that appear late.
+// Clearing a map. A map is cleared when its boss is dead. Without a boss, all monsters in the last block of the route
+// must be dead, also those that appear late.
 
 static constexpr double CLEAR_PORTAL_GAP = 64;  // px from the hero
 static constexpr double PORTAL_ENOUGH =
@@ -60,9 +60,9 @@ void World::_update_minimap() {
 
 // --- the exit portal
 
-// Returns the place for the exit portal: beside the hero, away from the monster he killed last, and neither in a wall nor
-// where the tide rises. On a boss stage, a land part may need that place for itself. The portal then stands where the boss
-// died or, if that place is needed too, in the middle of the stage.
+// Returns the place for the exit portal: beside the hero, away from the monster he killed last, and neither in a wall
+// nor where the tide rises. On a boss stage, a land part may need that place for itself. The portal then stands where
+// the boss died or, if that place is needed too, in the middle of the stage.
 Vec2 World::_portal_spot(Actor* killed) const {
     Vec2 hero = level->grid->nearest_walkable(player->position());  // if the hero is in a boat, the nearest shore
     Vec2 away = killed ? hero - killed->position() : Vec2();

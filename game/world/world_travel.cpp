@@ -112,7 +112,8 @@ bool World::go_to(Id region, bool close_portal) {
 }
 
 Level* World::_make_level(Id region, const std::vector<Ref<Level>*>& given_up) {
-    // Giving up a level may lose a fight in the abyss. That changes the abyss layer of the next level, so it comes first.
+    // Giving up a level may lose a fight in the abyss. That changes the abyss layer of the next level, so it comes
+    // first.
     for (Ref<Level>* parked : given_up)
         descent->level_left(*parked);
     descent->apply_lost_fight();

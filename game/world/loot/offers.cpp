@@ -51,7 +51,8 @@ std::string pity_text(const char* pattern) {
                             rules.whole("unique"_id, 8)});
 }
 
-// Name of the altar's first blessing. It gives experience and magic find, but a hero of the highest level only gets magic find.
+// Name of the altar's first blessing. It gives experience and magic find, but a hero of the highest level only gets
+// magic find.
 std::string altar_name() { return Blessings::can_gain_exp() ? "经验加成" : "寻宝加成"; }
 
 }  // namespace

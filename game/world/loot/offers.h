@@ -12,9 +12,9 @@ class SealedChest;
 class Spoils;
 struct Scene;
 
-// Offers the player rewards for watching a video: an extra reward for a boss, the chest that an elite monster has left behind,
-// a refill of potions, the altar's two blessings, or more abyss power. `Gg` decides whether a video is available. This class
-// makes the offer and gives the reward.
+// Offers the player rewards for watching a video: an extra reward for a boss, the chest that an elite monster has left
+// behind, a refill of potions, the altar's two blessings, or more abyss power. `Gg` decides whether a video is
+// available. This class makes the offer and gives the reward.
 class Offers : public Node {
 public:
     Offers(Scene& scene, Popups& popups, Blessings& blessings, Spoils& spoils)
@@ -42,8 +42,8 @@ private:
     void _bless(Id place);
     void _more_power(double extra);
     void _ask(DialogBox* box, const std::string& who);
-    // Plays a video and calls `reward`. If the player hasn't watched it to the end, or another video is being played, shows
-    // `unfinished`, a text such as "没有补药水". `place`: id of the offer in `Gg`.
+    // Plays a video and calls `reward`. If the player hasn't watched it to the end, or another video is being played,
+    // shows `unfinished`, a text such as "没有补药水". `place`: id of the offer in `Gg`.
     void _watch(Id place, const std::string& unfinished, std::function<void()> reward);
     static std::string _blessing(Id place);
 

@@ -72,8 +72,8 @@ int Spoils::_item_level() const {
 
 // --- gifts
 
-// Drops gifts at the hero's feet, and saves the items among them until he picks them up. If he leaves them there or the game
-// ends, `drop_saved_gifts` drops them again in the next town.
+// Drops gifts at the hero's feet, and saves the items among them until he picks them up. If he leaves them there or the
+// game ends, `drop_saved_gifts` drops them again in the next town.
 void Spoils::drop_gifts(Drops drops) {
     SaveManager& saves = SaveManager::get();
     for (DropEntry& drop : drops) {

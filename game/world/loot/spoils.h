@@ -12,8 +12,8 @@ class Population;
 struct CorpseRecord;
 struct Scene;
 
-// Gives the hero his rewards: loot on the ground, gifts, and experience and loot for kills (spoils_kills.cpp). A gift is loot
-// that can't be lost: it is saved until the hero picks it up.
+// Gives the hero his rewards: loot on the ground, gifts, and experience and loot for kills (spoils_kills.cpp). A gift
+// is loot that can't be lost: it is saved until the hero picks it up.
 class Spoils : public Node {
 public:
     Spoils(Scene& scene, Blessings& blessings, Population& people)
@@ -22,14 +22,16 @@ public:
           _population(people) {}
 
     void drop_loot(const Drops& drops, Vec2 at, double after = 0);  // `after`: s until the loot appears
-    // Removes the loot from the level and returns it, except items that are gifts. `flying`: only loot that hasn't landed yet.
+    // Removes the loot from the level and returns it, except items that are gifts. `flying`: only loot that hasn't
+    // landed yet.
     Drops remove_loot(bool flying = false);
     Drops roll(Id table) const;  // draws loot from a table, for the item level of this region and the hero's magic find
     double magic_find() const;   // the hero's magic find, with the bonus of this region, percent
 
     void drop_gifts(Drops drops);  // drops these things as gifts
     void drop_unique_gift(Id unique, Random& random);
-    // Drops the saved gifts again, and removes those that still lie in `parked` levels. Call it when the hero is in a town.
+    // Drops the saved gifts again, and removes those that still lie in `parked` levels. Call it when the hero is in a
+    // town.
     void drop_saved_gifts(const std::vector<Level*>& parked);
 
     // --- rewards for a kill, a broken object or a corpse

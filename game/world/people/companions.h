@@ -10,8 +10,8 @@ class Merc;
 class Minion;
 struct Scene;
 
-// Manages the hero's companions: his mercenary and his minions. This class creates the mercenary, and takes all companions
-// along when the hero travels.
+// Manages the hero's companions: his mercenary and his minions. This class creates the mercenary, and takes all
+// companions along when the hero travels.
 class Companions : public Node {
 public:
     explicit Companions(Scene& scene) : _scene(scene) {}

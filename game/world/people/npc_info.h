@@ -4,8 +4,8 @@
 
 #include <string>
 
-// What is shown of a person in dialogues and above the person's head. This can be one of the townspeople, the avatar of a
-// demon, a soul of the lake, or the sage.
+// What is shown of a person in dialogues and above the person's head. This can be one of the townspeople, the avatar of
+// a demon, a soul of the lake, or the sage.
 struct NpcInfo {
     std::string who, role, shop_role;  // `shop_role` replaces `role` in the town where this person keeps a shop
     Color color;

@@ -7,9 +7,9 @@ class Actor;
 class Level;
 class Monster;
 
-// Adds the monsters to the levels. It decides where they stand and when they appear, and disables distant ones. Always add
-// monsters through this class: otherwise their death gives no reward and doesn't count towards clearing the map. The comment
-// of `Level` explains the words "block" and "route".
+// Adds the monsters to the levels. It decides where they stand and when they appear, and disables distant ones. Always
+// add monsters through this class: otherwise their death gives no reward and doesn't count towards clearing the map.
+// The comment of `Level` explains the words "block" and "route".
 //
 // Each source file covers one concern:
 //   population.cpp         single monsters, bosses, named monsters
@@ -20,16 +20,20 @@ public:
 
     Signal<Actor*> died;       // emitted when any monster has died
     Signal<Actor*> boss_died;  // emitted after `died`
-    // Emitted when the hero reaches a new block of the route, when a wave has appeared, and when monsters have appeared in the
-    // last block.
+    // Emitted when the hero reaches a new block of the route, when a wave has appeared, and when monsters have appeared
+    // in the last block.
     Signal<> route_progressed;
 
-    // --- single monsters. They appear at the free point nearest to `at`. These functions return null if the kind is unknown.
+    // --- single monsters
 
-    // Adds a monster that doesn't have to die before the map is cleared. `level`: 0 for the one in the monster's record.
+    // The first four functions place a monster at the free point nearest to `at`. They return null if the kind is unknown.
+
+    // Adds a monster that doesn't have to die before the map is cleared. `level`: 0 for the one in the monster's
+    // record.
     Monster* place(Level* where, Id kind, Vec2 at, int level = 0);
-    // Adds a monster that counts as one of the block in which it stands, like the monsters of the map's packs. If that is the
-    // last block of the route, the monster must die before the map is cleared. Its position also decides its level.
+    // Adds a monster that counts as one of the block in which it stands, like the monsters of the map's packs. If that
+    // is the last block of the route, the monster must die before the map is cleared. Its position also decides its
+    // level.
     Monster* place_in_block(Level* where, Id kind, Vec2 at, Random& affixes);
     // Does the same for a monster that is already in the level.
     void add_to_block(Level* where, Monster* monster, Random& affixes);
@@ -37,8 +41,8 @@ public:
     Monster* ambush(Level* where, Id kind, Vec2 at, bool rise = false);
     // Makes `died` report the death of a monster that another class has added, such as a summoned one.
     void watch_for_death(Monster* monster);
-    // Makes a monster the boss of the level, and gives it the life and damage of a boss. With null, the level has no boss any
-    // more. If `final` is true, the death of the boss clears the map.
+    // Makes a monster the boss of the level, and gives it the life and damage of a boss. With null, the level has no
+    // boss any more. If `final` is true, the death of the boss clears the map.
     void make_boss(Level* where, Monster* boss, bool final = true);
 
     // --- while a level is built. `affixes`: random generator for the affixes of champions and elites.
@@ -52,11 +56,11 @@ public:
     // --- while the level is played
 
     void enter_level(Level* level);
-    // `screen_center`: point of the level in the middle of the screen. Near the edge of the map, where the camera stops, that
-    // isn't the hero's position.
+    // `screen_center`: point of the level in the middle of the screen. Near the edge of the map, where the camera
+    // stops, that isn't the hero's position.
     void tick(double delta, Vec2 hero, Vec2 screen_center);
-    // Call it when a monster has died. If no other monster is left in its block, those groups of the block appear that haven't
-    // appeared yet. If there are none, the block's waves follow.
+    // Call it when a monster has died. If no other monster is left in its block, those groups of the block appear that
+    // haven't appeared yet. If there are none, the block's waves follow.
     void count_death(const Monster* monster);
     bool more_to_come() const;  // true if more monsters will appear in the last block of the route
     // Lets all remaining groups and waves appear. Returns false if there are none.

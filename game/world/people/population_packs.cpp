@@ -8,8 +8,8 @@
 #include "game/world/map/map_spawner.h"
 #include "game/world/people/population.h"
 
-// Packs and waves. Monsters are only active near the hero or on the screen. A distant pack isn't created before the hero comes
-// near.
+// Packs and waves. Monsters are only active near the hero or on the screen. A distant pack isn't created before the
+// hero comes near.
 
 namespace {
 
@@ -47,8 +47,8 @@ void Population::populate_marks(Level* where) {
                                                         1,
                                                         {-999, int(where->grid->pending.size())},
                                                         random.raw()}));
-        // Each group has a block of its own, {-999, n}. So the death of its last monster neither clears the map nor lets other
-        // groups appear.
+        // Each group has a block of its own, {-999, n}. So the death of its last monster neither clears the map nor
+        // lets other groups appear.
     };
     Dict water;
     water.merge(record);

@@ -31,15 +31,15 @@ private:
     std::vector<DialogBox::Option> _menu(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
     void _revive(DialogBox* box);  // revives the mercenary, if the hero can pay for it
     std::string _greeting(Id npc) const;
-    // Opens the dialogue with a person who tells a new tale at each talk and can take the hero to a region. `go`: text of the
-    // option for this journey, such as "上船". `won`: the hero has won the fight in that region.
+    // Opens the dialogue with a person who tells a new tale at each talk and can take the hero to a region. `go`: text
+    // of the option for this journey, such as "上船". `won`: the hero has won the fight in that region.
     void _open_teller(Id npc, bool won, const std::string& greeting, const std::string& go, List (*tale)(Id, int));
     void _open_sage();
 
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    // How many tales each person has told. The key is the person's id. Once the hero has won the fight in the person's region,
-    // it is the region's id, because other tales are told then.
+    // How many tales each person has told. The key is the person's id. Once the hero has won the fight in the person's
+    // region, it is the region's id, because other tales are told then.
     std::unordered_map<Id, int> _told;
 };

@@ -301,7 +301,8 @@ bool Townsfolk::_bark(TownNpc* npc) {
     return true;
 }
 
-// Lets two people say a line to each other. Returns false if there is no such pair here, or if they are already speaking.
+// Lets two people say a line to each other. Returns false if there is no such pair here, or if they are already
+// speaking.
 bool Townsfolk::_chat() {
     auto free = [this](Id id) {
         TownNpc* npc = _scene.level->npc(id);

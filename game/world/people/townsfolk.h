@@ -12,9 +12,9 @@ class Popups;
 class TownNpc;
 struct Scene;
 
-// Controls the people of the towns. It decides who is in a town at this point of the story, and where. It lets them say short
-// lines (barks) to the hero and to each other. It also runs gatherings, at which they come together to tell the hero
-// something.
+// Controls the people of the towns. It decides who is in a town at this point of the story, and where. It lets them say
+// short lines (barks) to the hero and to each other. It also runs gatherings, at which they come together to tell the
+// hero something.
 class Townsfolk : public Node {
 public:
     Townsfolk(Scene& scene, Popups& popups) : _scene(scene), _popups(popups) {}

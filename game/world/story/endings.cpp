@@ -21,8 +21,8 @@ namespace {
 
 constexpr double THAW = 1.4;  // s that the thawed shelter is shown before the next scene
 
-// The hero's record has the id of the boss whose ending is due, under "ending_due". This value means that only the second
-// part of act 4's ending is due: the gathering in town.
+// The hero's record has the id of the boss whose ending is due, under "ending_due". This value means that only the
+// second part of act 4's ending is due: the gathering in town.
 const Id GATHERING = "gathering";
 const Id GATHERING_POSTPONED = "town_waits";  // flag: the gathering comes after another act's ending
 
@@ -36,8 +36,8 @@ List with(const List& lines, const std::string& last) {
 
 Id due_ending() { return SaveManager::get().playing() ? SaveManager::get().progress().id("ending_due") : Id(); }
 
-// Returns the flag that records that the player has seen the ending of this boss's act. Act 4 has no such flag, because its
-// ending completes a quest.
+// Returns the flag that records that the player has seen the ending of this boss's act. Act 4 has no such flag, because
+// its ending completes a quest.
 Id flag_of(Id boss) {
     return boss == "tide_lord"_id ? "act5_ending"_id : boss == "vasily"_id ? "act6_ending"_id : Id();
 }

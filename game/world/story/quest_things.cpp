@@ -78,8 +78,8 @@ struct Thing {
     Vec2 off = {};
     bool (*is_absent)() = nullptr;  // returns true if the object is left out
     bool (*is_used)() = nullptr;    // returns true if the object is there, but can't be used again
-    // If the objects of this kind are numbered: the number of the first one in this region. Whether sluice 1 has been used,
-    // for example, is told by the flag "sluice_1".
+    // If the objects of this kind are numbered: the number of the first one in this region. Whether sluice 1 has been
+    // used, for example, is told by the flag "sluice_1".
     int n = 0;
 };
 bool flag(Id what) { return Quests::flag(what); }
@@ -118,8 +118,8 @@ const std::vector<Thing> THINGS = {
 };
 // clang-format on
 
-// Returns `at` if a quest object is visible there. Otherwise returns the nearest place where no chest, tree or other object
-// covers it.
+// Returns `at` if a quest object is visible there. Otherwise returns the nearest place where no chest, tree or other
+// object covers it.
 Vec2 seen_at(const Level& level, Vec2 at) {
     constexpr int REACH = 5;  // cells
     if (!InSight::covered(at, level.actors))
@@ -159,8 +159,8 @@ void QuestThings::place(Random& random) {
             _place_sluice_guard(random, object->position());
 }
 
-// The guards of all regions are numbered in the order of the regions, and a guard's number decides its affixes. If the hero
-// already has some sigil pieces of this region, its first guards are left out.
+// The guards of all regions are numbered in the order of the regions, and a guard's number decides its affixes. If the
+// hero already has some sigil pieces of this region, its first guards are left out.
 void QuestThings::_place_sigil_guards(Random& random) {
     int share = RegionDefs::get_def(_level->region).whole("sigil_guards");
     int need = share - Quests::items().dict("sigil_got").whole(_level->region);

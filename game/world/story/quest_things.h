@@ -10,8 +10,8 @@ class Node2D;
 class Population;
 class QuestItem;
 
-// Places quest objects and quest items in a level. It leaves out what this hero doesn't need. Objects that he has used are
-// left out, too, or look used. On the same map, everything is always at the same place.
+// Places quest objects and quest items in a level. It leaves out what this hero doesn't need. Objects that he has used
+// are left out, too, or look used. On the same map, everything is always at the same place.
 class QuestThings {
 public:
     QuestThings(Level* level, Population& people);

@@ -8,9 +8,9 @@
 class Monster;
 struct Scene;
 
-// Shows tips: short explanations for new players. Each tip is shown once per device, when its subject first comes up, such as
-// the first elite monster. Urgent tips help in a fight: they are shown during it, or dropped after a few seconds. The other
-// tips wait until the fight is over.
+// Shows tips: short explanations for new players. Each tip is shown once per device, when its subject first comes up,
+// such as the first elite monster. Urgent tips help in a fight: they are shown during it, or dropped after a few
+// seconds. The other tips wait until the fight is over.
 class Tips : public Node {
 public:
     static constexpr double CHECK = 0.5;           // s between two checks whether a tip fits the situation

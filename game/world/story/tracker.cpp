@@ -84,8 +84,8 @@ std::string Tracker::_quest_text() {
         story.erase(story.begin());
     lines.insert(lines.end(), story.begin(), story.end());
 
-    // The HUD has room for three lines. If there are more, those that lead to other maps are removed first, beginning with
-    // the last one.
+    // The HUD has room for three lines. If there are more, those that lead to other maps are removed first, beginning
+    // with the last one.
     auto elsewhere = [region](const TrackerEntry& line) {  // true if the line leads to another region
         const TrackerTarget& to = line.target;
         return !to.empty() && (to.npc ? to.town : to.region) != region;
@@ -166,9 +166,9 @@ void Tracker::tapped(int line) {
     _quest_waypoints(home, title + "的洞口在「" + RegionDefs::title(home) + "」里");
 }
 
-// Returns the position of the person that the first line is about. If the line leads out of this town, returns the gate for
-// a map that isn't cleared yet, and the waypoint for any other region. Outside towns, returns NOWHERE: there the first line
-// is the goal of the map, which has arrows of its own.
+// Returns the position of the person that the first line is about. If the line leads out of this town, returns the gate
+// for a map that isn't cleared yet, and the waypoint for any other region. Outside towns, returns NOWHERE: there the
+// first line is the goal of the map, which has arrows of its own.
 Vec2 Tracker::goal_spot() const {
     const Level* level = _scene.level;
     if (_scene.in_intro_fight || _targets.empty() || _townsfolk.is_gathering())

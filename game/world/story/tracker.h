@@ -10,8 +10,8 @@ class Popups;
 class Townsfolk;
 struct Scene;
 
-// Writes the quest tracker: up to three lines on the HUD that tell what to do next. When the player taps a line, this class
-// shows him the way to the person or region that the line is about.
+// Writes the quest tracker: up to three lines on the HUD that tell what to do next. When the player taps a line, this
+// class shows him the way to the person or region that the line is about.
 class Tracker : public Node {
 public:
     Tracker(Scene& scene, Popups& popups, Townsfolk& townsfolk)

@@ -2,8 +2,8 @@
 #include "engine/canvas/node2d.h"
 #include "game/core/slow_clock.h"
 
-// The altar in a town where the player gets blessings for watching videos. The node's position is the middle of the altar's
-// lower edge.
+// The altar in a town where the player gets blessings for watching videos. The node's position is the middle of the
+// altar's lower edge.
 class AdAltar : public Node2D {
 public:
     static constexpr double W = 32, H = 64;  // px

@@ -5,8 +5,8 @@
 
 struct BreakableKind;
 
-// An object of the map that breaks after one or more hits: a crate, a jar, a small tree. Special kinds, such as chests, open
-// and stay where they are. The others shatter and disappear.
+// An object of the map that breaks after one or more hits: a crate, a jar, a small tree. Special kinds, such as chests,
+// open and stay where they are. The others shatter and disappear.
 class BreakableProp : public Breakable {
 public:
     explicit BreakableProp(Id kind = {}, const PropEntry& look = {}, const PropEntry& open = {});

@@ -4,21 +4,22 @@
 #include <string>
 #include <vector>
 
-// One of the five doors behind the gate of echoes. Each leads to an echo: regions at whose end the hero fights a stronger copy
-// of a boss that he has already beaten.
+// One of the five doors behind the gate of echoes. Each leads to an echo: regions at whose end the hero fights a
+// stronger copy of a boss that he has already beaten.
 struct EchoDoor {
     Id id;
     std::string name;
     Id first;  // the first region behind the door
     Id boss;
-    // Ids of materials: the fragments from which the door's key is forged, the key itself, and the heart that the boss leaves
-    // behind. The last door has no fragments and no heart: its key is forged from the hearts of the others.
+    // Ids of materials: the fragments from which the door's key is forged, the key itself, and the heart that the boss
+    // leaves behind. The last door has no fragments and no heart: its key is forged from the hearts of the others.
     Id frag, key, heart;
     Color color;
     explicit operator bool() const { return bool(id); }
 };
 
-// The gate of echoes in the town of act 4 ("wangmen"). This class draws the gate, and contains the rules for its doors and keys.
+// The gate of echoes in the town of act 4 ("wangmen"). This class draws the gate, and contains the rules for its doors
+// and keys.
 class EchoGate : public Node2D {
 public:
     static constexpr double W = 34, H = 44;  // px

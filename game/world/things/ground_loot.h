@@ -2,9 +2,9 @@
 #include "engine/canvas/node2d.h"
 #include "game/items/loot.h"
 
-// A piece of loot on the ground. First it flies to its place in a short arc. Gold, potions and materials fly to the hero when
-// he comes near. Items stay until `Pickup` picks them up. Rare items and set pieces have a beam of light, and uniques have a
-// tall pillar of light.
+// A piece of loot on the ground. First it flies to its place in a short arc. Gold, potions and materials fly to the
+// hero when he comes near. Items stay until `Pickup` picks them up. Rare items and set pieces have a beam of light, and
+// uniques have a tall pillar of light.
 class GroundLoot : public Node2D {
 public:
     // px within which gold, potions and materials always fly to the hero. The range of automatic pickup may be greater.

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/canvas.h"
 
-// Draws two rings on the ground, and sparks that rise from them. They mark an object that the hero can use: a shrine, the altar
-// or a sealed chest.
+// Draws two rings on the ground, and sparks that rise from them. They mark an object that the hero can use: a shrine,
+// the altar or a sealed chest.
 struct GroundRing {
     double radius;             // px: smallest radius of the outer ring, which pulses
     Color color, inner, mote;  // of the outer ring, the inner ring and the sparks

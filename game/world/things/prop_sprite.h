@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/sprite.h"
 
-// The sprite of an object that stands on the ground. It becomes transparent while it hides the hero, if it is large enough for
-// that.
+// The sprite of an object that stands on the ground. It becomes transparent while it hides the hero, if it is large
+// enough for that.
 class PropSprite : public Sprite {
 public:
     bool fade = false;                // becomes transparent even if it is small

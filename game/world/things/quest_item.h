@@ -5,8 +5,9 @@
 
 class SoftGlow;
 
-// A quest item that floats above the ground until the hero walks up to it, or that flies to him. If there are several items of
-// a kind, a mark on the node (`set_mark`) tells which one it is: "relic", "page", "letter", "chain", "part" or "region".
+// A quest item that floats above the ground until the hero walks up to it, or that flies to him. If there are several
+// items of a kind, a mark on the node (`set_mark`) tells which one it is: "relic", "page", "letter", "chain", "part" or
+// "region".
 class QuestItem : public Node2D {
 public:
     static constexpr Color COLOR{1.0, 0.5, 1.0};

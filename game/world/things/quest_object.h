@@ -5,8 +5,8 @@ class LightSource;
 class PropSprite;
 class SoftGlow;
 
-// An object of a quest that the hero uses by walking up to it, such as a corpse that he searches or a wheel that he turns. It
-// glows until he has used it. `QuestFinds` decides what happens then.
+// An object of a quest that the hero uses by walking up to it, such as a corpse that he searches or a wheel that he
+// turns. It glows until he has used it. `QuestFinds` decides what happens then.
 class QuestObject : public Node2D {
 public:
     static constexpr double RANGE = 26;  // px from the object within which the hero uses it

@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-// A shrine that gives the hero a blessing for two minutes when he touches it. It works once. Its stone belongs to the map. This
-// node draws the light around the stone.
+// A shrine that gives the hero a blessing for two minutes when he touches it. It works once. Its stone belongs to the
+// map. This node draws the light around the stone.
 class Shrine : public Node2D {
 public:
     static constexpr double RADIUS = 30;     // px from the shrine within which the hero touches it

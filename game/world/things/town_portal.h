@@ -6,8 +6,9 @@
 
 class SoftGlow;
 
-// An oval portal of light. A red one is one of the two ends of the town portal, through which the hero travels to the town and
-// back. A blue one (`clear`) leads out of a cleared map. The node's position is the lowest point of the portal.
+// An oval portal of light. A red one is one of the two ends of the town portal, through which the hero travels to the
+// town and back. A blue one (`clear`) leads out of a cleared map. The node's position is the lowest point of the
+// portal.
 class TownPortal : public Node2D {
 public:
     static constexpr double W = 14, H = 30;   // px: half the width, half the height

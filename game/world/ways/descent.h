@@ -11,8 +11,8 @@ class Level;
 class Popups;
 struct Scene;
 
-// Handles the hero's way through the difficulties and down the layers of the abyss: what the death of a boss unlocks and
-// gives, and what a lost fight in the abyss costs.
+// Handles the hero's way through the difficulties and down the layers of the abyss: what the death of a boss unlocks
+// and gives, and what a lost fight in the abyss costs.
 class Descent : public Node {
 public:
     static constexpr int FOURTH_ACT = 3;  // index of act 4; bosses of this act and later ones give abyss power
@@ -35,8 +35,8 @@ public:
     std::string take_message() { return std::exchange(_message, ""); }
     void warn(Id region);  // warns the player if the region is deeper in the abyss than the hero has ever got
 
-    // Shows how much abyss power the hero has gained. `mult`: share of the full power, if he has killed the same boss too
-    // often; `seen`: how often he has killed it lately; `head`: text in front of the number.
+    // Shows how much abyss power the hero has gained. `mult`: share of the full power, if he has killed the same boss
+    // too often; `seen`: how often he has killed it lately; `head`: text in front of the number.
     static void show_gain(Hud& hud, double points, double mult = 1, int seen = 0, const std::string& head = "");
     static List record_lines();  // the hero's records in the abyss, as lines of a dialogue
 

@@ -53,8 +53,8 @@ std::string Gates::text(Id region, Id here) {
     Id now = Quests::current(), quest = record.id("gate_quest");
     if (record.flag("gate_met") || !now || (now == quest && Quests::state(now) && !Quests::objective_met(now)))
         return told;  // this text already tells what to do
-    // The text has two parts, separated by " · ": why the gate is closed, and what to do. The next step of the main quest
-    // replaces the second part. A text without " · " has only the second part.
+    // The text has two parts, separated by " · ": why the gate is closed, and what to do. The next step of the main
+    // quest replaces the second part. A text without " · " has only the second part.
     size_t cut = told.find(" · ");
     std::string head = cut == told.npos ? "" : told.substr(0, cut) + " · ";
     const auto& order = QuestDefs::ORDER();

@@ -3,8 +3,8 @@
 
 #include <string>
 
-// Knows the gates between regions. Some regions have a closed gate at their end, which opens through a quest. This class
-// tells where the current hero can go next, and what he must do to open a gate.
+// Knows the gates between regions. Some regions have a closed gate at their end, which opens through a quest. This
+// class tells where the current hero can go next, and what he must do to open a gate.
 struct Gates {
     struct Guide {
         Id npc;            // a person who sends the hero to a region

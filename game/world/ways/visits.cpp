@@ -222,8 +222,8 @@ Vec2 Visits::_facility_pos(Id id) const {
                   : NOWHERE;
 }
 
-// Returns the area in which a tap counts for a workplace: the cells on which its object stands, and the two rows above them,
-// which its image covers.
+// Returns the area in which a tap counts for a workplace: the cells on which its object stands, and the two rows above
+// them, which its image covers.
 Rect Visits::_facility_rect(Id id) const {
     const MapMarker* marker = TownFurniture::workplace(*_scene.level->grid, id);
     if (!marker)

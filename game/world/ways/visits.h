@@ -10,8 +10,9 @@ class Popups;
 class TownNpc;
 struct Scene;
 
-// Lets the hero walk to people and objects and use them. Such objects are doors, chests, the altar, and the workplaces of a
-// town, such as the merchant's shop. The player chooses them by a tap in the world, with the talk button or on the big map.
+// Lets the hero walk to people and objects and use them. Such objects are doors, chests, the altar, and the workplaces
+// of a town, such as the merchant's shop. The player chooses them by a tap in the world, with the talk button or on the
+// big map.
 class Visits : public Node {
 public:
     static constexpr double TALK_RANGE = 44;  // px within which the hero can talk to a person or use an object
