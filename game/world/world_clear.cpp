@@ -28,8 +28,8 @@
 // must be dead, also those that appear late.
 
 static constexpr double CLEAR_PORTAL_GAP = 64;  // px from the hero
-static constexpr double PORTAL_ENOUGH =
-    56;  // px from the hero; a place at this distance is taken without looking for a better one
+// A place this far from the hero (px) is taken without looking for a better one.
+static constexpr double PORTAL_ENOUGH = 56;
 
 void World::_on_mob_died(Actor* monster) {
     if (!level->cleared && (monster == level->boss.get() || (level->mobs.empty() && !population->more_to_come())))

@@ -29,7 +29,8 @@ constexpr double LAST_WORDS_AFTER = 1.6, ENDING_AFTER = 3;  // s
 
 std::string name_of(const Monster* monster) { return monster->def.text("name"); }
 
-bool remember(Id list, Id kind) {  // adds `kind` to a saved list; true if it is new there
+// Adds `kind` to a list in the hero's record. Returns false if it was already there.
+bool remember(Id list, Id kind) {
     List kinds = SaveManager::get().progress().open_list(list);
     if (kinds.has(kind))
         return false;

@@ -36,8 +36,8 @@ constexpr double BOSS_GOLD = 4;                                         // in un
 const std::pair<Id, int> BOSS_ESSENCES[] = {{"ess_magic", 2}, {"ess_rare", 1}};
 constexpr double SEALED_CHANCE = 0.25;
 constexpr int SEALED_ROLLS = 2, SEALED_GOLD = 3;  // draws from the loot table of elites; piles of gold
-constexpr int POTION_OFFER_AT =
-    1;  // a refill is offered when the hero has drunk a potion and at most this many are left
+// After drinking a potion, the hero is offered a refill if at most this many are left.
+constexpr int POTION_OFFER_AT = 1;
 constexpr double POWER_BONUS = 0.5;
 constexpr Color BLOOD{0.55, 0.08, 0.1};
 
@@ -84,7 +84,7 @@ void Offers::_ask(DialogBox* box, const std::string& who) {
     _popups.open_dialog_box(box);
 }
 
-// --- after a boss
+// --- the offer after a boss's death
 
 void Offers::boss_died(const Monster* boss) {
     bool share = Gg::can_show("boss_bonus"), pity = Gg::can_show("boss_pity");
@@ -140,7 +140,7 @@ void Offers::_boss_pity() {
     });
 }
 
-// --- the chest of an elite
+// --- the chest that an elite leaves behind
 
 void Offers::elite_died(const Monster* elite) {
     Level* level = _scene.level;

@@ -110,12 +110,11 @@ void Spoils::_drop_kill(Monster* monster, Id tier) {
     _add_kill_gold(drops, monster);
     if (boss)
         Loot::boss_pity(drops, ilvl, random, saves.current);
-    if (boss && boss->echo)
-        if (Id heart = EchoGate::door_of_boss(boss->kind)
-                           .heart)  // hearts don't drop: `World::_echo_boss_died` puts them into the bag
-            boss->set_mark("hearts", std::erase_if(drops, [heart](const DropEntry& drop) {
-                               return drop.type == DropEntry::MATERIAL && drop.id == heart;
-                           }));
+    // Hearts don't drop: `World::_echo_boss_died` puts them into the bag.
+    if (Id heart = boss && boss->echo ? EchoGate::door_of_boss(boss->kind).heart : Id()) {
+        auto is_heart = [heart](const DropEntry& drop) { return drop.type == DropEntry::MATERIAL && drop.id == heart; };
+        boss->set_mark("hearts", std::erase_if(drops, is_heart));
+    }
     drop_loot(drops, monster->position(), boss ? Boss::LAST_MOMENT : 0);
 }
 

@@ -26,7 +26,8 @@ public:
 
     // --- single monsters
 
-    // The first four functions place a monster at the free point nearest to `at`. They return null if the kind is unknown.
+    // The first four functions place a monster at the free point nearest to `at`. They return null if the kind is
+    // unknown.
 
     // Adds a monster that doesn't have to die before the map is cleared. `level`: 0 for the one in the monster's
     // record.

@@ -47,8 +47,8 @@ DialogBox* box_of(const NpcInfo& info) {
 }  // namespace
 
 struct Talks::Talk {
-    std::optional<TalkResult> say;  // the talk being shown, if it has effects on quests
-    int chain = 0;                  // number of talks since the menu was open
+    std::optional<TalkResult> result;  // the talk being shown; empty during a greeting
+    int chain = 0;                     // number of talks since the menu was open
 };
 
 void Talks::open_npc(Id npc, Id fid) {
@@ -76,8 +76,8 @@ void Talks::open_npc(Id npc, Id fid) {
         return chapters;
     };
     if (Quests::has_quest_talk(npc, false)) {
-        talk->say = Quests::talk(npc);
-        box->lines = talk->say->lines;
+        talk->result = Quests::talk(npc);
+        box->lines = talk->result->lines;
     } else {
         box->greeting = _greeting(npc);
     }
@@ -87,7 +87,7 @@ void Talks::open_npc(Id npc, Id fid) {
 }
 
 void Talks::_finish_talk(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& talk) {
-    std::optional<TalkResult> said = std::exchange(talk->say, std::nullopt);
+    std::optional<TalkResult> said = std::exchange(talk->result, std::nullopt);
     if (!said)
         return;
     Ref<DialogBox> open = box;
@@ -104,7 +104,7 @@ void Talks::_finish_talk(DialogBox* box, Id npc, Id fid, const std::shared_ptr<T
         if (said->step == "offer" && next.step == "sail")  // first the hero must do the quest that he has just accepted
             return;
         talk->chain++;
-        talk->say = next;
+        talk->result = next;
         box->say(next.lines);
     }
 }
@@ -123,9 +123,9 @@ std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id fid, cons
                  : news ? std::string("交谈 ") + Quests::NEWS_MARK
                         : "交谈",
                  [=] {
-                     talk->say = Quests::talk(npc);
+                     talk->result = Quests::talk(npc);
                      talk->chain = 0;
-                     box->say(talk->say->lines);
+                     box->say(talk->result->lines);
                  },
                  STAYS});
     offer(!work.empty(), {work, [=, this] { facility_opened.emit(fid); }});

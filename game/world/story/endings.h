@@ -16,12 +16,11 @@ public:
           _popups(popups),
           _townsfolk(townsfolk) {}
     Signal<Id> travel_requested;  // emitted when an ending takes the hero to that town
-    void boss_died(
-        Id boss,
-        double seconds);  // call it when the last boss of an act has died: its ending is shown after `seconds`
+    // Call it when the last boss of an act has died. Its ending is shown after `seconds`.
+    void boss_died(Id boss, double seconds);
     void show_due(double seconds = 1.5);  // shows the ending that is due, if there is one, after `seconds`
-    void
-    show_town_ending();  // shows the second part of act 4's ending, which takes place in town, and then the credits
+    // Shows the second part of act 4's ending, which takes place in town, and then the credits.
+    void show_town_ending();
 
 private:
     void _show(Id boss);

@@ -46,7 +46,7 @@ private:
     std::vector<Ref<Monster>> _imps;
     Ref<Level> _level;  // the level in which the imps were placed
     Ref<TownNpc> _lia;
-    int _alive = 0;      // imps
+    int _alive = 0;      // number of living imps
     int _lia_tries = 0;  // how often Lia has set out to the hero
     double _sight = 0;   // px: distance from which an awake imp notices the hero
     Hint _hint = MOVE;

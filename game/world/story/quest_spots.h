@@ -4,12 +4,12 @@
 // Finds places for quest objects on a generated map. On the same map, they are always the same.
 // If a map has too few chests, places where monsters stand are used instead.
 struct QuestSpots {
-    static Vec2 far(const MapGrid& grid,
-                    Vec2 offset = {});                    // near the chest that is farthest from the start of the map
+    // Returns a place near the chest that is farthest from the start of the map.
+    static Vec2 far(const MapGrid& grid, Vec2 offset = {});
     static Vec2 great(const MapGrid& grid, Vec2 offset);  // near the great chest; like `far` if there is none
-    static Vec2 nth_far(const MapGrid& grid,
-                        int n);  // near the chest that is n-th farthest from the start, counted from 0
-    static std::vector<Vec2> apart(const MapGrid& grid,
-                                   int n);               // `n` places near chests, as far from each other as possible
+    // Returns a place near the chest that is n-th farthest from the start, counted from 0.
+    static Vec2 nth_far(const MapGrid& grid, int n);
+    // Returns `n` places near chests, as far from each other as possible.
+    static std::vector<Vec2> apart(const MapGrid& grid, int n);
     static Vec2 block(const MapGrid& grid, Cell block);  // the middle of a block
 };

@@ -23,8 +23,8 @@ public:
     static constexpr double LOW_LIFE = 0.4;        // share of the full life below which he should drink a potion
 
     explicit Tips(Scene& scene) : _scene(scene) {}
-    void event(
-        Id tip);  // call it when the subject of this tip comes up; does nothing if the player has already seen it
+    // Call it when the subject of this tip comes up. Does nothing if the player has already seen the tip.
+    void event(Id tip);
     void tick(double delta);
 
     static bool enabled();

@@ -43,8 +43,8 @@ std::string Tracker::_map_goal() const {
     int steps = int(level->grid->route.size());
     bool next = bool(Gates::next_floor(region));
     if (int left = Quests::clear_left(); level->cleared && left > 0)
-        return text::format("清掉这里的怪：还剩 %d 只",
-                            {left});  // a quest wants all monsters dead, although the map is cleared
+        // A quest wants all monsters dead, although the map is cleared.
+        return text::format("清掉这里的怪：还剩 %d 只", {left});
     if (level->cleared)
         return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
                                                     : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
@@ -76,8 +76,8 @@ std::string Tracker::_quest_text() {
                  Gates::home_title(region) + "」",
              {}});
     std::vector<TrackerEntry> story = Quests::tracker_entries(region);
-    // In a side area, its own line takes the place of the main quest's. A line with the status of the story gives way
-    // only if there are other quests to show.
+    // In a side area, the line about that area replaces the line of the main quest. A line with the status of the story
+    // is only replaced if there are other quests to show.
     bool is_replaced = !story.empty() && (story[0].kind == TrackerEntry::NEXT_STEP ||
                                           (story[0].kind == TrackerEntry::STATUS && story.size() > 1));
     if (side && is_replaced)
@@ -206,9 +206,8 @@ void Tracker::_quest_waypoints(Id region, const std::string& why) {
     auto [pick, note] = WaypointList::quest_pick(region);
     if (!pick || pick == here)  // no other waypoint is nearer to the goal
         return _scene.hud->show_toast(why + " · " + note, 2.8);
-    if (Id gate = pick == region ? Id()
-                                 : Gates::closed_gate_before(
-                                       region))  // a closed gate blocks the path from that waypoint to the goal
+    // A closed gate may block the path from that waypoint to the goal.
+    if (Id gate = pick == region ? Id() : Gates::closed_gate_before(region))
         return _scene.hud->show_toast(why + " · " + Gates::text(gate, here), 3.4);
     waypoints_wanted.emit(pick, note.empty() ? why : why + " · " + note);
 }

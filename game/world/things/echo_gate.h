@@ -25,8 +25,8 @@ public:
     static constexpr double W = 34, H = 44;  // px
     static constexpr Color MIST{0.55, 0.45, 0.85};
     static constexpr int FRAGS_PER_KEY = 3;
-    inline static const Id KEY_ESSENCE =
-        "ess_legend";  // each key costs one of these, too, except that of the last door
+    // Forging a key also costs one of these, except for the key of the last door.
+    inline static const Id KEY_ESSENCE = "ess_legend";
     static const std::vector<EchoDoor> DOORS;
     static const EchoDoor& door(Id id);  // an empty `EchoDoor` if there is none
     static const EchoDoor& door_of_boss(Id boss);

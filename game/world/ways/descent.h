@@ -26,9 +26,8 @@ public:
     // Call it when a boss in the abyss has died; returns a message for the player.
     std::string layer_cleared(int tier, Id boss);
 
-    void level_left(
-        Level*
-            level);  // call it when the hero leaves a level for good: in the abyss, this loses an unfinished boss fight
+    // Call it when the hero leaves a level for good. In the abyss, this loses an unfinished boss fight.
+    void level_left(Level* level);
     void hero_died();         // call it when the hero has died: records that he has lost the boss fight
     void apply_lost_fight();  // makes the player pay for the lost fight that `hero_died` has recorded
     // Returns a message that tells what the last lost fight has cost; empty if it has already been returned.
@@ -41,8 +40,8 @@ public:
     static List record_lines();  // the hero's records in the abyss, as lines of a dialogue
 
 private:
-    static Boss* _boss_of(
-        const Level* where);  // the boss whose death clears a layer of the abyss; null if there is none
+    // Returns the boss whose death clears a layer of the abyss; null if there is none.
+    static Boss* _boss_of(const Level* where);
     static bool _loses_fight(const Level* where);  // true if the hero loses a fight when he leaves this level now
     void _lose_layer(int tier);
 

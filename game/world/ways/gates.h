@@ -10,8 +10,8 @@ struct Gates {
         Id npc;            // a person who sends the hero to a region
         std::string line;  // text for the player: where this person is, and what to talk about
     };
-    static Id next_floor(
-        Id region);  // next floor if the region is part of a side area, an echo or the manor; otherwise empty
+    // Returns the next floor if the region is part of a side area, an echo or the manor. Otherwise returns an empty id.
+    static Id next_floor(Id region);
     static Id next_map(Id region);  // first region of the same act whose map isn't cleared; empty if all are
     // The person who sends the hero to this region; `npc` is empty if nobody does.
     static Guide guide_to(Id region);
@@ -20,6 +20,6 @@ struct Gates {
     static Id closed_gate_before(Id region);
     // Tells why the gate at the end of `region` is closed, and what to do. `here`: the region that the hero is in.
     static std::string text(Id region, Id here);
-    static std::string first_step(Id quest, Id here);  // tells what the hero must do before he can do `quest`
+    static std::string first_step(Id quest, Id here);  // tells what the hero must do first to get on with `quest`
     static std::string home_title(Id side);            // title of the region from which the side area is entered
 };

@@ -273,8 +273,8 @@ void Visits::_interact_npc(TownNpc* npc) {
 }
 
 void Visits::_frame(double) {
-    if (_walking_to &&
-        _scene.hud->minimap->auto_target != _walk_target)  // the hero has arrived or walks to another place
+    bool walks_there = _scene.hud->minimap->auto_target == _walk_target;
+    if (_walking_to && !walks_there)
         _walking_to = nullptr;
     if (_walking_to && !_walking_to->visible()) {  // the person has left the town
         _walking_to = nullptr;
