@@ -15,8 +15,8 @@ std::string layers_text(int low, int high) {
     return low >= high ? text::format("第 %d 层", {high}) : text::format("第 %d～%d 层", {low, high});
 }
 
-// Rewards the first victory on a tier with a skill point and resistances. `key` is the tier, or for a layer of the abyss
-// its number + `Tiers::MILESTONE_KEY`. Returns a text about the reward; "" if the hero got it before.
+// Gives the hero a skill point and resistances when he has completed a nightmare or a milestone layer. `key` is the tier,
+// or the number of the layer + `Tiers::MILESTONE_KEY`. Returns a text about the reward; "" if he got it before.
 std::string reward_first_clear(int key, const std::string& what) {
     Dict hero = SaveManager::get().current;
     List clears = hero.open_list("tier_clears");

@@ -15,15 +15,16 @@ public:
     static constexpr int ABYSS_OPEN_LEVEL = 45;
     static constexpr int LATE_ACTS_LEVEL = 45;  // from this level, a hero can play the late acts after the story
     static constexpr int KEY_MIN_TIER = 1;      // from this tier, the "tier_mats" of the loot tables drop
-    // In a hero's record, the completed tiers are in the list "tier_clears". A completed milestone layer is there as its
-    // number + this.
+    // A hero's record has the completed nightmares in the list "tier_clears". A completed milestone layer of the abyss is
+    // there as its number + this.
     static constexpr int MILESTONE_KEY = 1000;
-    static constexpr int CLEAR_SKILL = 1;     // skill points for each tier or milestone layer that the hero completes
-    static constexpr double CLEAR_RES = 5;    // percent added to all resistances for each of them
-    static constexpr double BONUS_EXP = 1.5;  // factor on experience in a bonus region
-    static constexpr double BONUS_MF = 50;    // percent added to magic find in a bonus region
-    static constexpr double BONUS_GOLD = 50;  // percent added to gold find in a bonus region
-    static const std::vector<int> ABYSS_MILESTONES;  // the milestone layers
+    // Rewards for each completed nightmare or milestone layer: skill points, and percent added to all resistances.
+    static constexpr int CLEAR_SKILL = 1;
+    static constexpr double CLEAR_RES = 5;
+    static constexpr double BONUS_EXP = 1.5;         // factor on experience in a bonus region
+    static constexpr double BONUS_MF = 50;           // percent added to magic find in a bonus region
+    static constexpr double BONUS_GOLD = 50;         // percent added to gold find in a bonus region
+    static const std::vector<int> ABYSS_MILESTONES;  // the milestone layers of the abyss
     static const std::vector<std::string> GROUPS;    // names of the groups of tiers: story, nightmares, abyss
     static const std::vector<std::string> SUBS;      // names of the nightmares: Ⅰ Ⅱ Ⅲ
 
