@@ -20,7 +20,7 @@ constexpr double BASE_CRIT_MULT = 1.5;
 constexpr double RES_FLOOR = -100;
 constexpr double MERC_RES = 20;
 constexpr double BLOCK_CAP = 50, CDR_CAP = 50;
-constexpr double LEAST_COST = 0.2;
+constexpr double MIN_COST_MULT = 0.2;
 constexpr double DUAL_SPEED = 15;
 const std::vector<Id> ELEMENTS = {"fire", "cold", "light", "poison"};
 
@@ -290,7 +290,7 @@ private:
         _stats.resource_regen = _total("resource_regen"_id);
         _stats.extra_drop = _total("extra_drop"_id);
         _stats.skill_area = _total("skill_area"_id);
-        _stats.cost_mult = std::max(1 - _total("cost_reduction"_id) / 100, LEAST_COST);
+        _stats.cost_mult = std::max(1 - _total("cost_reduction"_id) / 100, MIN_COST_MULT);
         _stats.cdr = std::min(_total("cooldown"_id), CDR_CAP);
     }
 };

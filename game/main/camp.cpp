@@ -36,9 +36,9 @@ void Camp::_frame(double) {
     if (delta <= 0)
         return;
     _clock += delta;
-    _glow_t -= delta;
-    if (_glow_t <= 0) {
-        _glow_t = 0.12;
+    _glow_left -= delta;
+    if (_glow_left <= 0) {
+        _glow_left = 0.12;
         _glow = Random::shared().range(0.82, 1);
     }
     for (Figure& figure : _figures) {

@@ -45,7 +45,7 @@ private:
     std::vector<Figure> _figures;  // from left to right
     Id _picked, _single;           // classes; see show_classes() and show_hero()
     SlowClock _steps;
-    double _clock = 0;              // s
-    double _glow = 1, _glow_t = 0;  // brightness of the fire, and s until it changes
+    double _clock = 0;                 // s
+    double _glow = 1, _glow_left = 0;  // brightness of the fire, and s until it changes
     Texture _fire, _background;
 };

@@ -59,8 +59,8 @@ void CharCreate::_build_hero(Row* row) {
     _name = ends->add_child(new TextField);
     _name->expand_h = true;
     _name->font_size = 12;
-    _name->most = NAME_MOST;
-    _name->placeholder = text::format("1～%d 个字符", {NAME_MOST});
+    _name->most = MAX_NAME_LENGTH;
+    _name->placeholder = text::format("1～%d 个字符", {MAX_NAME_LENGTH});
     _name->submitted.connect(this, [this](const std::string&) { _begin(); });
     _start = ends->add_child(UiKit::button("开始冒险", 13, 110));
     _start->pressed.connect(this, &CharCreate::_begin);
@@ -83,8 +83,8 @@ void CharCreate::_begin() {
     std::string name = text::strip(_name->text);
     if (name.empty())
         return UiKit::flash(this, "请输入名字");
-    if (text::length(name) > NAME_MOST)
-        return UiKit::flash(this, text::format("名字最多 %d 个字符", {NAME_MOST}));
+    if (text::length(name) > MAX_NAME_LENGTH)
+        return UiKit::flash(this, text::format("名字最多 %d 个字符", {MAX_NAME_LENGTH}));
     if (saves.name_taken(name))
         return UiKit::flash(this, "已有同名角色，换一个名字");
     _start->set_disabled(true);  // a second tap mustn't create another hero

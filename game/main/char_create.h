@@ -6,7 +6,7 @@
 // `CharSelect`.
 class CharCreate : public Control {
 public:
-    static constexpr int NAME_MOST = 12;  // characters
+    static constexpr int MAX_NAME_LENGTH = 12;  // characters
 
     bool can_go_back = true;
     Signal<> back_pressed;

@@ -79,7 +79,7 @@ CloudBundle CloudBundle::read(const std::string& text) {
     Dict all = json::parse(text).value.dict(), packed = all.dict("files"_id);
     bundle.time = all.num("time"_id);
     bundle.version = all.whole("v"_id);
-    if (bundle.version != VERSION || packed.size() > MOST_FILES)
+    if (bundle.version != VERSION || packed.size() > MAX_BUNDLE_FILES)
         return bundle;
     for (const Dict::Entry& entry : packed) {
         File file{entry.key.text(), {}, {}};

@@ -22,7 +22,7 @@ using CharInfos = std::vector<CharInfo>;
 class CloudBundle {
 public:
     static constexpr int VERSION = 1;
-    static constexpr int MOST_FILES = 200;
+    static constexpr int MAX_BUNDLE_FILES = 200;
 
     double time = 0;  // when the files were packed, in unix seconds
     int version = VERSION;

@@ -37,8 +37,9 @@ SavedFile SavedFile::read(const std::string& path, int latest) {
         file = read_file(path, ".bak");
         // If the .tmp file is newer than `latest`, the save was interrupted before the shared chest was written. The file
         // then doesn't count, because the chest wouldn't fit to it.
-        bool alone = latest != UNKNOWN && save(newer) > latest && save(file) <= latest;
-        if (!newer.record.empty() && !alone && newer.record.num("play_time"_id) >= file.record.num("play_time"_id))
+        bool without_chest = latest != UNKNOWN && save(newer) > latest && save(file) <= latest;
+        if (!newer.record.empty() && !without_chest &&
+            newer.record.num("play_time"_id) >= file.record.num("play_time"_id))
             return newer;
     }
     file.unreadable = file.record.empty() && (files::exists(path) || files::exists(path + ".bak"));
