@@ -85,10 +85,10 @@ TEST(Basin, HeComesTogetherWhenBothHalvesAreBeaten) {
     EXPECT_FALSE(b.lord->targetable());
     WaterFiend *one = b.halves()[0], *other = b.halves()[1];
     for (int blow : {1, 2}) {  // each attack does full damage
-        EXPECT_FALSE(one->down) << blow;
+        EXPECT_FALSE(one->is_down) << blow;
         one->take_damage({0.6 * one->max_life});
     }
-    EXPECT_TRUE(one->down);
+    EXPECT_TRUE(one->is_down);
     b.run(3);
     EXPECT_FALSE(b.lord->targetable());
     while (other->invulnerable)

@@ -293,7 +293,7 @@ Order fallen_king(const StageBoss& lord, const Player& hero) {
                 return plate.grow(14).has(soon(hero)) ? Order(off_the_plate(*trap, lord, hero), false)
                                                       : Order(soon(hero));
     std::vector<KingPart*> parts = all<KingPart>(lord.parent());
-    std::erase_if(parts, [](KingPart* part) { return part->dead || !part->calls(); });
+    std::erase_if(parts, [](KingPart* part) { return part->dead || !part->revives_king(); });
     if (KingPart* part = nearest(parts, hero.position()))
         return part->position() + part->position().direction_to(hero.position()) * (part->radius + 14);
     if (lord.casting == "storm"_id) {

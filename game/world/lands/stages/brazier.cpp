@@ -48,7 +48,7 @@ void Brazier::light() {
     if (lit)
         return;
     lit = true;
-    _kindled = 0;
+    _lighting_time = 0;
     _flare = 1;
     _bowl->texture = bowl(true);
     Sfx::play("brazier_ignite"_id, -4, 0.1);
@@ -60,14 +60,14 @@ void Brazier::snuff() {
     if (!lit)
         return;
     lit = false;
-    _kindled = 0;
+    _lighting_time = 0;
     _bowl->texture = bowl(false);
     Sfx::play("fire_extinguish"_id, -4, 0.1);
     ShadowFx::smoke(position() + FLAME, 10, 8, 40, true);
 }
 
-bool Brazier::_beside(const Actor* hero) const {
-    return !lit && hero && !hero->dead && hero->distance_to(this) <= BESIDE && ShadowHall::current &&
+bool Brazier::_hero_lights_it(const Actor* hero) const {
+    return !lit && hero && !hero->dead && hero->distance_to(this) <= LIGHTING_RANGE && ShadowHall::current &&
            ShadowHall::current->may_light;
 }
 
@@ -77,8 +77,9 @@ void Brazier::_tick(double delta) {
     _radius = move_toward(_radius, full, PACE * delta);
     _glow = move_toward(_glow, safe || dim >= 0.99 ? 1 : 0.6, 2 * delta);
     _flare = move_toward(_flare, 0, 1.2 * delta);
-    _kindled = _beside(Combat::player) ? _kindled + delta : std::max(_kindled - 2 * delta, 0.0);
-    if (_kindled >= KINDLES)
+    _lighting_time =
+        _hero_lights_it(Combat::player) ? _lighting_time + delta : std::max(_lighting_time - 2 * delta, 0.0);
+    if (_lighting_time >= LIGHTING_TIME)
         light();
 }
 
@@ -99,11 +100,11 @@ void Brazier::_frame(double delta) {
     queue_redraw();
     if (lit && Combat::player)
         if (Vec2 away = (Combat::player->global_position() - position()).abs(); away.x < SEEN.x && away.y < SEEN.y)
-            _rise(delta);
+            _add_embers(delta);
 }
 
 // Adds embers. The safe brazier also sends out rings, to call the hero.
-void Brazier::_rise(double delta) {
+void Brazier::_add_embers(double delta) {
     if ((_ember -= delta) <= 0 && FxAtmos::n(1) > 0) {
         _ember = safe ? 0.12 : 0.35;
         FxAtmos::make(position(), true)
@@ -120,8 +121,9 @@ void Brazier::_rise(double delta) {
 
 // Draws how far the hero is with lighting the brazier.
 void Brazier::_draw(Canvas& canvas) {
-    if (lit || _kindled <= 0)
+    if (lit || _lighting_time <= 0)
         return;
     PrimDraw::arc(canvas, {}, 16, 0, TAU, 32, {0, 0, 0, 0.6}, 4, {1, 0.6});
-    PrimDraw::arc(canvas, {}, 16, -PI / 2, -PI / 2 + TAU * std::min(_kindled / KINDLES, 1.0), 32, FIRE, 2, {1, 0.6});
+    PrimDraw::arc(canvas, {}, 16, -PI / 2, -PI / 2 + TAU * std::min(_lighting_time / LIGHTING_TIME, 1.0), 32, FIRE, 2,
+                  {1, 0.6});
 }

@@ -12,10 +12,10 @@ class Sprite;
 // of all braziers but one.
 class Brazier : public Node2D {
 public:
-    static constexpr double LIGHT = 96;         // px: radius of a full fire's light
-    static constexpr double BESIDE = 1.4 * 32;  // px within which the hero lights it
-    static constexpr double KINDLES = 1.5;      // s for which he must stay within that distance
-    static constexpr Vec2 FLAME{0, -24};        // px from its foot
+    static constexpr double LIGHT = 96;                 // px: radius of a full fire's light
+    static constexpr double LIGHTING_RANGE = 1.4 * 32;  // px within which the hero lights it
+    static constexpr double LIGHTING_TIME = 1.5;        // s for which he must stay within that distance
+    static constexpr Vec2 FLAME{0, -24};                // px from its foot
 
     bool lit = true;
     bool safe = false;        // the dark tide doesn't shrink the light of this brazier
@@ -27,8 +27,8 @@ public:
     bool lights(Vec2 at) const { return _radius > 1 && _covers(at, _radius); }
     bool shelters(Vec2 at) const { return _covers(at, LIGHT); }  // true if a full fire here would light that point
     void light();
-    void snuff();                    // puts the fire out
-    void forget() { _kindled = 0; }  // cancels lighting that is under way
+    void snuff();                                   // puts the fire out
+    void cancel_lighting() { _lighting_time = 0; }  // cancels lighting that is under way
 
 protected:
     void _ready() override;
@@ -38,11 +38,11 @@ private:
     void _tick(double delta) override;
     void _frame(double delta) override;
     bool _covers(Vec2 at, double radius) const;
-    bool _beside(const Actor* hero) const;
-    void _rise(double delta);
+    bool _hero_lights_it(const Actor* hero) const;
+    void _add_embers(double delta);
 
     double _radius = LIGHT, _glow = 1, _flare = 0;
-    double _kindled = 0, _ember = 0, _ring = 0;  // s
+    double _lighting_time = 0, _ember = 0, _ring = 0;  // s
     Sprite* _bowl = nullptr;
     FxBlaze* _flame = nullptr;
     SoftGlow* _halo = nullptr;

@@ -59,9 +59,9 @@ Vec2 Rafts::_somewhere(Vec2 near) const {
     return near;
 }
 
-void Rafts::set_out() {
+void Rafts::choose_goals() {
     for (Raft& raft : _rafts)
-        raft.patience = 0;
+        raft.goal_left = 0;
 }
 
 void Rafts::stop() {
@@ -72,9 +72,9 @@ void Rafts::stop() {
 void Rafts::drift(double delta, double strength) {
     std::vector<Actor*> riders = Combat::friends();
     for (Raft& raft : _rafts) {
-        raft.patience -= delta;
-        if (raft.patience <= 0 || raft.at.distance_to(raft.goal) < 16) {
-            raft.patience = from(2.5, 4.5);
+        raft.goal_left -= delta;
+        if (raft.goal_left <= 0 || raft.at.distance_to(raft.goal) < 16) {
+            raft.goal_left = from(2.5, 4.5);
             raft.goal = _somewhere(raft.at);
         }
         raft.velocity =
@@ -86,7 +86,7 @@ void Rafts::drift(double delta, double strength) {
         if (!_fits(raft.at + step)) {
             raft.velocity *= -0.4;
             raft.goal = _somewhere(_stage->playable.center());
-            raft.patience = from(2, 3);
+            raft.goal_left = from(2, 3);
             continue;
         }
         for (Actor* rider : riders)
@@ -126,14 +126,14 @@ void Rafts::_draw(Canvas& canvas) {
                       1, {1, 0.55});
     }
     const Actor* hero = Combat::player;
-    double beat = 0.5 + 0.5 * std::sin(_clock * (call == URGES ? 12 : 8));
+    double beat = 0.5 + 0.5 * std::sin(_clock * (rim_glow == PULSES_FAST ? 12 : 8));
     for (const Raft& raft : _rafts) {
         Vec2 at = raft.at.round() + Vec2(0, std::round(std::sin(2.2 * _clock + raft.phase) * level));
         PrimDraw::disc(canvas, at + Vec2(0, 6), 40, Color(WaterFx::DEEP, 0.55), {1, 0.6});
         canvas.set_transform(at, 0, {raft.flip ? -1 : 1, 1});
         canvas.texture(_looks[raft.look], -MIDDLE);
         canvas.set_transform(Vec2());
-        if (call == SILENT)
+        if (rim_glow == NO_GLOW)
             continue;
         bool safe = hero && !hero->dead && deck(raft.at).grow(ON).has(hero->position());
         canvas.frame(deck(at).grow(1), safe ? FxTelegraph::REACHED : Color(FxTelegraph::REFUGE, 0.55 + 0.45 * beat), 2);

@@ -9,14 +9,14 @@ class BossStage;
 // the hero and his allies. Their rims glow to tell the player to step on one.
 class Rafts : public Node2D {
 public:
-    enum Call : uint8_t { SILENT, CALLS, URGES };  // their rims don't glow, pulse, or pulse faster
+    enum RimGlow : uint8_t { NO_GLOW, PULSES, PULSES_FAST };  // their rims don't glow, pulse, or pulse faster
 
     explicit Rafts(BossStage* stage);
     double level = 0;   // level of the water, 0 to 1
     double speed = 40;  // px/s
-    Call call = SILENT;
+    RimGlow rim_glow = NO_GLOW;
 
-    void set_out();                             // lets each raft choose a new goal
+    void choose_goals();                        // lets each raft choose a new goal
     void drift(double delta, double strength);  // call it each tick during a flood; `strength`: factor on `speed`
     void stop();
     bool under(Vec2 point) const;  // true if a raft is at that point
@@ -30,7 +30,7 @@ private:
         Vec2 at, velocity, goal;
         size_t look = 0;
         bool flip = false;
-        double patience = 0;              // s until it chooses a new goal
+        double goal_left = 0;             // s until it chooses a new goal
         double phase = 0, next_ring = 0;  // rad, s
     };
     struct Ring {

@@ -54,7 +54,7 @@ void ShadowHall::light_all(double gap) {
     }
 }
 
-void ShadowHall::calm() {
+void ShadowHall::end_tide() {
     may_light = true;
     tide = 0;
     for (Brazier* fire : fires()) {

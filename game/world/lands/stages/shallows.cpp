@@ -39,7 +39,7 @@ void Shallows::build(Level& level) {
 void Shallows::flood(const Flood& flood) {
     _flood = flood;
     _rafts->speed = flood.drift;
-    _rafts->set_out();
+    _rafts->choose_goals();
     _go(WARN);
 }
 
@@ -52,7 +52,9 @@ void Shallows::stop_flood() {
 void Shallows::_go(Phase phase) {
     _phase = phase;
     _t = 0;
-    _rafts->call = phase == CALM || phase == FALL ? Rafts::SILENT : phase == FULL ? Rafts::URGES : Rafts::CALLS;
+    _rafts->rim_glow = phase == CALM || phase == FALL ? Rafts::NO_GLOW
+                       : phase == FULL                ? Rafts::PULSES_FAST
+                                                      : Rafts::PULSES;
 }
 
 void Shallows::_set_level(double level) {

@@ -64,10 +64,10 @@ void AncientBerserker::_setup() {
     _halo->set_position({0, -body_height / 2});
     add_child(_halo);
     _light = LightSource::attach(this, SPIRIT, 110, 0.9, 0.08, {0, -20});
-    _be_spirit(false);
+    _set_spirit(false);
 }
 
-void AncientBerserker::_be_spirit(bool on) {
+void AncientBerserker::_set_spirit(bool on) {
     spirit = on;
     body->set_input("strength"_id, on);
     body->modulate.a = on ? THIN : 1;
@@ -80,11 +80,11 @@ void AncientBerserker::_clean_up() {
     if (spirit || invulnerable)
         clear_telegraphs();
     invulnerable = false;
-    _be_spirit(false);
+    _set_spirit(false);
     if (_bar)
         _bar->queue_free();
     _lost = 0;
-    _swing = -1;
+    _swing_left = -1;
 }
 
 void AncientBerserker::_begin(Id skill) {
@@ -108,7 +108,7 @@ Vec2 AncientBerserker::_cast(double delta, Actor* target) {
     if (state == "rage"_id)
         return _rage(delta, target);
     if (state == "warn"_id)
-        casting == "quake"_id ? _heave(delta) : _burn(delta);
+        casting == "quake"_id ? _prepare_quake(delta) : _prepare_fury(delta);
     else if (state_t >= prm(state == "slammed"_id ? "quake_recover"_id : "berserk_recover"_id))
         end_cast();
     return {};
@@ -116,7 +116,7 @@ Vec2 AncientBerserker::_cast(double delta, Actor* target) {
 
 // --- the quake
 
-void AncientBerserker::_heave(double delta) {
+void AncientBerserker::_prepare_quake(double delta) {
     double share = state_t / prm("quake_warn"_id), r = tiles("quake_radius"_id);
     if (share >= 1)
         return _slam();
@@ -154,7 +154,7 @@ void AncientBerserker::_slam() {
 
 // --- his fury
 
-void AncientBerserker::_burn(double delta) {
+void AncientBerserker::_prepare_fury(double delta) {
     double share = state_t / prm("berserk_warn"_id);
     body->set_input("strength"_id, 0.4 + 0.6 * std::min(share, 1.0));
     if (_bar)
@@ -166,7 +166,7 @@ void AncientBerserker::_burn(double delta) {
     if (_bar)
         _bar->queue_free();
     go("rage"_id);
-    _be_spirit(true);
+    _set_spirit(true);
     _hops = WarPortals::current ? WarPortals::current->hops : 0;
     _cooldown = 0.2;
     GameFeel::shake(0.5);
@@ -182,7 +182,7 @@ Vec2 AncientBerserker::_rage(double delta, Actor* target) {
         clear_telegraphs();
         invulnerable = false;
         go("spent"_id);
-        _be_spirit(false);
+        _set_spirit(false);
         anim->pose_lean = 4;
         motes(global_position(), 30, 20, body_height, 40);
         return {};
@@ -192,7 +192,7 @@ Vec2 AncientBerserker::_rage(double delta, Actor* target) {
     _cooldown -= delta;
     if (int hops = WarPortals::current ? WarPortals::current->hops : 0; hops != _hops) {
         _hops = hops;
-        _lose_him();
+        _lose_hero();
     }
     if (_lost > 0) {
         _lost -= delta;
@@ -200,11 +200,11 @@ Vec2 AncientBerserker::_rage(double delta, Actor* target) {
             set_facing(-facing);
         return {};
     }
-    if (_swing >= 0 && (_swing -= delta) <= 0)
+    if (_swing_left >= 0 && (_swing_left -= delta) <= 0)
         _chop();
     if (!target)
         return {};
-    if (_swing >= 0)
+    if (_swing_left >= 0)
         return chase(target, 0.3);
     if (!in_reach(target, tiles("berserk_reach"_id)))
         return chase(target, prm("berserk_vs_player"_id) * Tuning::f("move_speed"_id) / move_speed);
@@ -214,21 +214,21 @@ Vec2 AncientBerserker::_rage(double delta, Actor* target) {
                    ? Vec2(facing, 0)
                    : global_position().direction_to(target->global_position());
         _from = global_position();
-        _swing = prm("berserk_windup"_id);
-        telegraph_cone(_aim, tiles("berserk_reach"_id) + radius, swing_half, _swing);
+        _swing_left = prm("berserk_windup"_id);
+        telegraph_cone(_aim, tiles("berserk_reach"_id) + radius, swing_half, _swing_left);
     }
     return {};
 }
 
-void AncientBerserker::_lose_him() {
+void AncientBerserker::_lose_hero() {
     _lost = prm("berserk_lose"_id);
-    _swing = -1;
+    _swing_left = -1;
     clear_telegraphs();
     Combat::damage_text(global_position() - Vec2(0, body_height + 8), "？", BRIGHT);
 }
 
 void AncientBerserker::_chop() {
-    _swing = -1;
+    _swing_left = -1;
     _cooldown = prm("berserk_cooldown"_id);
     double r = tiles("berserk_reach"_id) + radius;
     anim->kick(8, -2);
@@ -254,11 +254,11 @@ void AncientBerserker::_omen(double seconds) {
 
 void AncientBerserker::_entrance() {
     constexpr double FADES_IN = 0.45;  // s
-    _be_spirit(true);
+    _set_spirit(true);
     tween("come"_id).to(FADES_IN, [this](double t) { body->modulate.a = float(THIN * t); }).call([this] {
         if (dead || casting)
             return;
-        _be_spirit(false);
+        _set_spirit(false);
         Sfx::play("warcry"_id);
         Sfx::play("brute_roar"_id);
         GameFeel::shake(0.8);
@@ -291,7 +291,7 @@ void AncientBerserker::_death_show() {
         .call([this, RISES] {
             anim->tint = WHITE;
             anim->pose_stretch = 0;
-            _be_spirit(true);
+            _set_spirit(true);
             shadow->hide();
             FxLib::dust_ring(global_position(), 16, 10, 40);
             _again(RISES, 0.08,

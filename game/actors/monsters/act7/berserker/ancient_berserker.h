@@ -24,20 +24,20 @@ protected:
 
 private:
     class FuryBar;
-    void _heave(double delta);
+    void _prepare_quake(double delta);
     void _slam();
-    void _burn(double delta);
-    void _be_spirit(bool on);
+    void _prepare_fury(double delta);
+    void _set_spirit(bool on);
     Vec2 _rage(double delta, Actor* target);
-    void _lose_him();
+    void _lose_hero();
     void _chop();
 
     SoftGlow* _halo = nullptr;
     LightSource* _light = nullptr;
     Ref<FuryBar> _bar;
-    int _hops = 0;       // `WarPortals::hops` at the last check
-    double _lost = 0;    // s for which he still searches for the hero, who went through a gate
-    double _swing = -1;  // s until his current swing hits; below 0: no swing
-    Vec2 _aim, _from;    // direction and start of that swing, as marked on the ground
+    int _hops = 0;            // `WarPortals::hops` at the last check
+    double _lost = 0;         // s for which he still searches for the hero, who went through a gate
+    double _swing_left = -1;  // s until his current swing hits; below 0: no swing
+    Vec2 _aim, _from;         // direction and start of that swing, as marked on the ground
     double _cooldown = 0, _puff = 0, _ghost = 0, _turn = 0;  // s
 };

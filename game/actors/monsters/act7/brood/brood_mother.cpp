@@ -54,7 +54,7 @@ void BroodMother::_drip(bool blood) {
         FxDrip::spawn(feet + Vec2(from(-HEAP, HEAP), -from(4, 14)), feet.y + from(-2, 4), from(2, 3.5), blood);
 }
 
-void BroodMother::_gush(int drops) {
+void BroodMother::_drip_many(int drops) {
     _breath = 2.2;
     for (int i = FxLib::n(drops); i > 0; i--)
         _drip(chance::coin());
@@ -71,15 +71,15 @@ double BroodMother::damage_taken_mult() const {
 
 // --- her children
 
-double BroodMother::_fury() const { return 1 + fed * prm("fed_dmg"_id); }
+double BroodMother::_damage_factor() const { return 1 + fed * prm("fed_dmg"_id); }
 
-RotBabe* BroodMother::_bear(Vec2 at, Vec2 away, double strays) {
+RotBabe* BroodMother::_add_babe(Vec2 at, Vec2 away, double away_time) {
     auto* babe = dynamic_cast<RotBabe*>(_bring("rot_babe"_id, at));
     if (!babe)
         return nullptr;
     babe->mother = this;
     babe->away = away;
-    babe->strays = strays;
+    babe->away_time = away_time;
     FxSplat::spawn(babe->global_position(), 3);
     _babes.push_back(babe);
     return babe;
@@ -113,7 +113,7 @@ void BroodMother::_strike(Vec2 dir) {
     anim->kick(6, -4);
     Sfx::play("swing_heavy"_id);
     Sfx::play("brood_bones"_id);
-    swing(dir, tiles("reach"_id) + radius, swing_half, prm("damage"_id) * _fury(), swing_knock);
+    swing(dir, tiles("reach"_id) + radius, swing_half, prm("damage"_id) * _damage_factor(), swing_knock);
 }
 
 void BroodMother::_spit(const Actor* target) {
@@ -134,7 +134,7 @@ void BroodMother::_spit(const Actor* target) {
             return;
         double r = me->tiles("spit_radius"_id);
         Sfx::play("brood_splat"_id);
-        me->hit_circle(at, r, me->prm("damage"_id) * me->prm("spit_ratio"_id) * me->_fury(), 0, "spit"_id);
+        me->hit_circle(at, r, me->prm("damage"_id) * me->prm("spit_ratio"_id) * me->_damage_factor(), 0, "spit"_id);
         RotPool::spawn(me, at, r, me->prm("spit_pool"_id), me->prm("damage"_id) * me->prm("pool_ratio"_id));
     };
     Combat::add_air(gob, gob->from);
@@ -168,7 +168,7 @@ void BroodMother::_omen(double seconds) {
 void BroodMother::_entrance() {
     _flesh->set("rise"_id, 1);
     Sfx::play("brood_scream"_id);
-    _gush(12);
+    _drip_many(12);
     GameFeel::shake(0.7);
 }
 
@@ -189,7 +189,7 @@ void BroodMother::_death_show() {
     _again(GUSHES * EVERY, EVERY, [this](double) {
         Sfx::play("brood_bones"_id, -4);
         anim->kick(from(-6, 6), from(-4, 0));
-        _gush(3);
+        _drip_many(3);
     });
     after(GUSHES * EVERY, [this] { _lights_out(MELTS); });
     tween("end"_id)
@@ -198,7 +198,7 @@ void BroodMother::_death_show() {
             MELTS, [this](double t) { _flesh->set("collapse"_id, t); }, Ease::IN_QUAD)
         .call([this] {
             FxLib::blood_mist(global_position(), 30);
-            _gush(14);
+            _drip_many(14);
             FxSplat::spawn(global_position(), 14);
             GameFeel::shake(0.5);
             shadow->hide();

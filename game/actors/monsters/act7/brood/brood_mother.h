@@ -31,21 +31,21 @@ protected:
     void _death_show() override;
 
 private:
-    double _fury() const;  // factor that feeding adds to her damage
+    double _damage_factor() const;  // factor that feeding adds to her damage
     Vec2 _mouth() const;
     void _drip(bool blood = false);
-    void _gush(int drops);
-    void _heave(double delta);  // shows how she strains to give birth
-    RotBabe* _bear(Vec2 at, Vec2 away, double strays);
+    void _drip_many(int drops);
+    void _strain(double delta);  // shows how she strains to give birth
+    RotBabe* _add_babe(Vec2 at, Vec2 away, double away_time);
     void _spit(const Actor* target);
 
     void _birth(double delta);
     void _cord_skill();
-    void _tie(Player* hero);
-    void _reel(Player* hero);
+    void _tie_hero(Player* hero);
+    void _pull_in(Player* hero);
     void _pounce();
     void _leap();
-    void _land();
+    void _come_down();
     void _rot_tide(double delta);
     void _wave();
     void _awaken(double delta);

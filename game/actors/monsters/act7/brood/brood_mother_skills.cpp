@@ -73,7 +73,7 @@ void BroodMother::_clean_up() {
 
 // --- birth
 
-void BroodMother::_heave(double delta) {
+void BroodMother::_strain(double delta) {
     anim->pose_stretch = -4;
     anim->jitter(1, 0.05);
     if (due(_drop, delta, 0.12))
@@ -86,18 +86,18 @@ void BroodMother::_birth(double delta) {
             end_cast();
         return;
     }
-    _heave(delta);
+    _strain(delta);
     if (state_t < prm("birth_warn"_id))
         return;
     int count = int(prm("birth_count"_id) + (phase > 0 ? prm("birth_more"_id) : 0));
     for (int i = 0; i < count; i++) {
         Vec2 out = Vec2::from_angle(TAU * (i + from(-0.3, 0.3)) / count);
-        _bear(global_position() + out * (radius + 8) + Vec2(0, 6), out, prm("babe_scatter"_id) + from(-0.4, 0.4));
+        _add_babe(global_position() + out * (radius + 8) + Vec2(0, 6), out, prm("babe_scatter"_id) + from(-0.4, 0.4));
     }
     anim->pose_stretch = 0;
     anim->kick(0, 6);
     Sfx::play("brood_birth"_id);
-    _gush(8);
+    _drip_many(8);
     GameFeel::shake(0.4);
     go("born"_id);
 }
@@ -111,7 +111,7 @@ void BroodMother::_cord_skill() {
     if (state == "warn"_id) {
         anim->jitter(1, 0.05);
         if (state_t >= prm("cord_warn"_id))
-            _tie(hero);
+            _tie_hero(hero);
     } else if (state == "tied"_id) {
         double away = dist_to(hero), slack = tiles("reach"_id), most = tiles("cord_break"_id);
         if (away >= most || !_cord) {
@@ -124,20 +124,20 @@ void BroodMother::_cord_skill() {
         _cord->tension = std::clamp((away - slack) / std::max(most - slack, 1.0), 0.0, 1.0);
         face(hero->global_position());
         if (state_t >= prm("cord_time"_id))
-            _reel(hero);
+            _pull_in(hero);
     } else if (state_t >= 0.45) {
         if (dist_to(hero) <= radius + 60) {
             Sfx::play("brood_bite"_id);
             GameFeel::shake(0.6);
             FxLib::blood_mist(hero->center(), 16);
             anim->kick(10, -4);
-            hit_player(hero, prm("cord_damage"_id) * _fury(), 20, {}, "cord"_id);
+            hit_player(hero, prm("cord_damage"_id) * _damage_factor(), 20, {}, "cord"_id);
         }
         end_cast();
     }
 }
 
-void BroodMother::_tie(Player* hero) {
+void BroodMother::_tie_hero(Player* hero) {
     if (hero->invulnerable || hero->global_position().distance_to(_to) > tiles("cord_radius"_id) + hero->radius) {
         FxLib::dust_ring(_to, 10, 8);
         return end_cast();
@@ -152,7 +152,7 @@ void BroodMother::_tie(Player* hero) {
     go("tied"_id);
 }
 
-void BroodMother::_reel(Player* hero) {
+void BroodMother::_pull_in(Player* hero) {
     constexpr double BEFORE = 20;  // px between her and the hero after he has been pulled in
     Vec2 here = global_position(), there = hero->global_position(),
          to = here + here.direction_to(there) * (radius + BEFORE);
@@ -176,7 +176,7 @@ void BroodMother::_pounce() {
     set_position(_from.lerp(_to, smoothstep(0, 1, share)));
     lift(std::sin(share * PI) * 90);
     if (share >= 1)
-        _land();
+        _come_down();
 }
 
 void BroodMother::_leap() {
@@ -191,11 +191,11 @@ void BroodMother::_leap() {
     anim->pose_stretch = 4;
     Sfx::play("brood_leap"_id);
     FxLib::leap_takeoff(_from);
-    _gush(4);
+    _drip_many(4);
     go("air"_id);
 }
 
-void BroodMother::_land() {
+void BroodMother::_come_down() {
     double r = tiles("pounce_radius"_id);
     lift(0);
     hide_away(false);
@@ -204,9 +204,9 @@ void BroodMother::_land() {
     parts::cracks(_to, {.radius = r, .count = 10, .width = 2});
     FxLib::dust_ring(_to, 18, 12, r);
     FxLib::blood_mist(_to, 18);
-    _gush(10);
+    _drip_many(10);
     GameFeel::shake(0.8);
-    hit_circle(_to, r, prm("pounce_damage"_id) * _fury(), 24, "pounce"_id);
+    hit_circle(_to, r, prm("pounce_damage"_id) * _damage_factor(), 24, "pounce"_id);
     go("crouch"_id);
 }
 
@@ -237,7 +237,7 @@ void BroodMother::_wave() {
     Vec2 dir = global_position().direction_to(_to), mouth = _mouth();
     double reach = tiles("tide_reach"_id), half = prm("tide_half"_id);
     anim->kick(6, 0);
-    hit_cone(dir, reach, half, prm("tide_damage"_id) * _fury(), 0, "tide"_id);
+    hit_cone(dir, reach, half, prm("tide_damage"_id) * _damage_factor(), 0, "tide"_id);
     auto* spray = parts::particles(mouth, {.gravity = 160, .drag = 0.6, .air = true});
     for (int i = FxLib::n(14); i > 0; i--)
         spray->emit({}, dir.rotated(from(-half, half)) * from(120, 330) + Vec2(0, 30), from(0.5, 0.9),
@@ -252,14 +252,14 @@ void BroodMother::_wave() {
 void BroodMother::_awaken(double delta) {
     int most = int(prm("awaken_count"_id));
     double time = prm("awaken_time"_id);
-    _heave(delta);
+    _strain(delta);
     if (_count < most && !_sacs.empty() && due(_beat, delta, std::min(0.6 * time / most, 0.4))) {
         Vec2 sac = _sacs[size_t(_count) % _sacs.size()];
         FxSplat::spawn(sac, 6);
         FxLib::glow(sac - Vec2(0, 16), 30, ROT_HI);
         if (_count < int(_sacs.size()))
             Sfx::play("brood_birth"_id, -8);
-        _bear(sac, {}, 0);
+        _add_babe(sac, {}, 0);
         _count++;
     }
     bool alive = std::ranges::any_of(_babes, [](const Ref<RotBabe>& babe) { return babe && !babe->dead; });

@@ -22,7 +22,7 @@ Vec2 RotBabe::_think(double delta, Actor*) {
         if (on_screen())
             Sfx::play("brood_babe"_id, -14, 0.2);
     }
-    if (_age < strays)
+    if (_age < away_time)
         return away * move_speed;
     if (dist_to(mother) > mother->radius + ARMS)
         return chase(mother, _age > LATE ? HURRY : 1);

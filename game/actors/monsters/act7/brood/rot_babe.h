@@ -8,10 +8,10 @@ class BroodMother;
 class RotBabe : public Monster {
 public:
     Ref<BroodMother> mother;
-    Vec2 away;          // direction in which a newborn runs first
-    double strays = 0;  // s for which it runs in that direction
-    void swallowed();   // its mother has absorbed it: it shrinks and disappears
-    void rot_away();    // kills it
+    Vec2 away;             // direction in which a newborn runs first
+    double away_time = 0;  // s for which it runs in that direction
+    void swallowed();      // its mother has absorbed it: it shrinks and disappears
+    void rot_away();       // kills it
 
 protected:
     void _setup() override;

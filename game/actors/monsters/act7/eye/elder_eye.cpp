@@ -52,7 +52,7 @@ double ElderEye::damage_taken_mult() const {
 
 Vec2 ElderEye::_iris() const { return global_position() + MIDDLE + _look; }
 
-void ElderEye::_look_about(double delta) {
+void ElderEye::_move_iris(double delta) {
     constexpr Vec2 MOST{12, 6};  // px
     constexpr double PACE = 60;  // px/s
     Vec2 to;
@@ -63,14 +63,14 @@ void ElderEye::_look_about(double delta) {
         to = Vec2(std::clamp(way.x / 220, -1.f, 1.f), std::clamp(way.y / 160, -1.f, 1.f)) * MOST;
     }
     _look = _look.move_toward(to, PACE * delta);
-    _lid = move_toward(_lid, _lid_to, 5 * delta);
+    _lid = move_toward(_lid, _lid_goal, 5 * delta);
     _eye->set("look"_id, _look.round() + Vec2(from(-_shiver, _shiver), from(-_shiver, _shiver)).round());
     _eye->set("lid"_id, _lid);
     _eye->set("red"_id, _red);
 }
 
 void ElderEye::_after_move(double delta) {
-    _look_about(delta);
+    _move_iris(delta);
     _hold_shell(delta);
     if (!hidden && due(_mote, delta, 0.14) && on_screen() && FxAtmos::n(1) > 0)
         FxAtmos::make(global_position(), true)
@@ -78,7 +78,7 @@ void ElderEye::_after_move(double delta) {
                  1, VIOLETS, 0, from(0, 40), from(12, 30), 0, 0.6, 1);
 }
 
-void ElderEye::_gather(double delta, bool red) {
+void ElderEye::_gather_sparks(double delta, bool red) {
     if (due(_beat, delta, 0.05) && on_screen())
         FxBoss::gather(_iris(), red ? REDS : VIOLETS);
 }
@@ -94,7 +94,7 @@ Vec2 ElderEye::_close_in(double, Actor* target) {
     }
     anim->flash(0.1, PALE);
     announce("tears"_id, prm("tear_windup"_id), {.shivers = true},
-             [this, target = Ref<Actor>(target)] { _weep(target); });
+             [this, target = Ref<Actor>(target)] { _shoot_tears(target); });
     return {};
 }
 
@@ -117,7 +117,7 @@ void ElderEye::_slap(const Actor* target) {
     });
 }
 
-void ElderEye::_weep(const Actor* target) {
+void ElderEye::_shoot_tears(const Actor* target) {
     rest("blow"_id, prm("tear_cd"_id));
     if (!target || target->dead)
         return;
@@ -130,7 +130,7 @@ void ElderEye::_weep(const Actor* target) {
 
 void ElderEye::_reset_ai() {
     StageBoss::_reset_ai();
-    _let_out();
+    _free_hero();
     if (_arm)
         _arm->queue_free();
 }
@@ -223,7 +223,7 @@ void ElderEye::_omen(double seconds) {
         FxArt::cracks(global_position(), "stone"_id, lerp(1.2, 3.2, share) * TILE);
         FxLib::blood_mist(global_position(), 8);
     });
-    _lid = _lid_to = 1;
+    _lid = _lid_goal = 1;
     tween("come"_id)
         .wait(buried)
         .call([this] {
@@ -238,7 +238,7 @@ void ElderEye::_omen(double seconds) {
 }
 
 void ElderEye::_entrance() {
-    _shut(false);
+    _close_lids(false);
     bob->set_scale(Vec2(1, 1));
     anim->flash(0.25, PALE);
     FxArt::ring(global_position(), "magic"_id, 3.5 * TILE);

@@ -39,16 +39,16 @@ protected:
     void _omen(double seconds) override;
     void _entrance() override;
     void _death_show() override;
-    bool _endures() const override { return !_glared; }                           // true until it has used its dark ray
+    bool _endures() const override { return !_dark_ray_used; }                    // true until it has used its dark ray
     bool _untouched() const override { return StageBoss::_untouched() || _mad; }  // a mad hero aims the wrong way
 
 private:
     Vec2 _iris() const;
-    void _look_about(double delta);
-    void _shut(bool lids) { _lid_to = lids; }
-    void _gather(double delta, bool red);  // draws sparks that run into the eye
+    void _move_iris(double delta);
+    void _close_lids(bool lids) { _lid_goal = lids; }
+    void _gather_sparks(double delta, bool red);  // draws sparks that run into the eye
     void _slap(const Actor* target);
-    void _weep(const Actor* target);
+    void _shoot_tears(const Actor* target);
 
     void _raise_shell();
     void _hold_shell(double delta);
@@ -63,32 +63,32 @@ private:
     void _choose_cover(int count);
     void _erupt();
     void _stare(double delta);
-    void _madden();
+    void _end_stare();
     void _kill(Actor* body, Id cause);
 
     void _devour(double delta);
     void _swallow();
     void _digest(double delta);
     void _rain_acid(double delta, const Actor* hero);
-    void _let_out();
+    void _free_hero();
     Vec2 _mouth() const;  // where it spits the hero out
 
     Material::Shared _eye;
     Vec2 _look;  // px, position of the iris relative to the middle of the eye
     // For `eye_body`: position of the lids and where they move to, redness, and px by which the iris trembles.
-    double _lid = 0, _lid_to = 0, _red = 0, _shiver = 0;
+    double _lid = 0, _lid_goal = 0, _red = 0, _shiver = 0;
     double _mote = 0, _beat = 0, _hint = 0;  // s
     Ref<FxTentacle> _arm;                    // arm that it uses to slap; not an `EyeTentacle`
 
     Ref<EyeShield> _shell;
-    double _shell_rest = 0;  // s until the next hit on the shell counts
-    bool _mad = false;       // the hero is mad because he looked at it while it stared
-    bool _glared = false;    // it has used its dark ray
+    double _shell_rest = 0;       // s until the next hit on the shell counts
+    bool _mad = false;            // the hero is mad because he looked at it while it stared
+    bool _dark_ray_used = false;  // it has used its dark ray
 
     Ref<FxRay> _ray;
     double _angle = 0, _turned = 0;       // direction of the ray; how far it has turned; rad
     int _side = 1;                        // see `ray_side`
-    RefSet<Actor> _burnt;                 // hit by this ray; not hit again at once
+    RefSet<Actor> _ray_hits;              // hit by this ray; not hit again at once
     std::vector<Vec2> _spots;             // where arms will rise
     std::vector<Ref<EyeTentacle>> _arms;  // the oldest first
 
@@ -96,10 +96,10 @@ private:
         Vec2 at;
         double left;  // s until it lands
     };
-    Ref<FxTelegraph> _jaws;   // warning under the hero, until it swallows him
-    bool _swallowed = false;  // the hero is in its belly
+    Ref<FxTelegraph> _swallow_warning;  // warning under the hero, until it swallows him
+    bool _swallowed = false;            // the hero is in its belly
     std::vector<Ref<EyeHeart>> _hearts;
     std::vector<Drop> _drops;
-    double _acid = 0;  // s until the next drop
-    int _rained = 0;   // number of drops so far
+    double _next_acid = 0;  // s until the next drop
+    int _acid_drops = 0;    // number of drops so far
 };

@@ -26,8 +26,8 @@ void ElderEye::_devour(double delta) {
     const Player* hero = _player();
     if (state == "warn"_id) {
         anim->jitter(1, 0.05);
-        if (hero && _jaws)  // the warning follows the hero, who can't escape it
-            _jaws->set_position(hero->global_position());
+        if (hero && _swallow_warning)  // the warning follows the hero, who can't escape it
+            _swallow_warning->set_position(hero->global_position());
         if (hero && due(_beat, delta, 0.06) && FxAtmos::n(1) > 0)
             FxAtmos::make(hero->global_position(), false)
                 .add(FxAtmos::DOT, on_ground(chance::angle()) * from(6, 28), {}, from(0.5, 0.9), 2, 1,
@@ -60,8 +60,8 @@ void ElderEye::_swallow() {
     hero->velocity = {};
     hero->stop_knock();
     hero->clear_path();
-    _acid = 1;
-    _rained = 0;
+    _next_acid = 1;
+    _acid_drops = 0;
     for (Id spot : {"heart_a"_id, "heart_b"_id})
         if (Vec2 at = stage->spot(spot); at.finite())
             if (auto* heart = dynamic_cast<EyeHeart*>(_bring("eye_heart"_id, at))) {
@@ -85,16 +85,16 @@ void ElderEye::_digest(double delta) {
     for (const Ref<EyeHeart>& heart : _hearts)
         heart->urgency = state_t / time;
     if (_hearts.empty()) {
-        _let_out();
+        _free_hero();
         invulnerable = false;
-        _shut(false);
+        _close_lids(false);
         anim->flash(0.3, {1, 0.2, 0.25});
         Sfx::play("eye_hurt"_id);
         CrashTrail::note("心核碎了：古神之眼愣住");
         casting = "dazed";
         go("dazed"_id);
     } else if (state_t >= time) {
-        _let_out();
+        _free_hero();
         hit_share(hero, prm("devour_life"_id), DIGESTED);
         heal(max_life * prm("devour_heal"_id));
         end_cast();
@@ -105,8 +105,8 @@ void ElderEye::_digest(double delta) {
 void ElderEye::_rain_acid(double delta, const Actor* hero) {
     const BossStage* stage = BossStage::here();
     double warn = prm("acid_warn"_id), r = tiles("acid_radius"_id);
-    if (stage && due(_acid, delta, prm("acid_gap"_id))) {
-        Vec2 at = ++_rained % int(prm("acid_aim"_id)) == 0
+    if (stage && due(_next_acid, delta, prm("acid_gap"_id))) {
+        Vec2 at = ++_acid_drops % int(prm("acid_aim"_id)) == 0
                       ? hero->global_position()
                       : stage->spot("belly", stage->spot("belly_in")) + Vec2(from(-4.5, 4.5), from(-3.8, 3.8)) * TILE;
         at = Combat::nearest_walkable(at);
@@ -136,7 +136,7 @@ void ElderEye::_rain_acid(double delta, const Actor* hero) {
 
 // Ends the hero's stay in the belly. Called whenever the skill ends, also by the eye's death. A
 // hero who has left through a portal returns into the belly and is let out then.
-void ElderEye::_let_out() {
+void ElderEye::_free_hero() {
     for (const Ref<EyeHeart>& heart : _hearts)
         if (heart)
             heart->take_back();

@@ -37,7 +37,7 @@ void ElderEye::_begin(Id skill) {
         _choose_spots(int(prm("tentacle_count"_id) + (phase > 0 ? prm("tentacle_more"_id) : 0)));
         Sfx::play("eye_rumble"_id);
     } else if (skill == "dark"_id) {
-        _glared = true;
+        _dark_ray_used = true;
         _open_ray(true);
         _choose_cover(int(prm("dark_cover"_id)));
         Sfx::play("eye_rumble"_id);
@@ -45,8 +45,8 @@ void ElderEye::_begin(Id skill) {
         Sfx::play("eye_whisper"_id, -4);
     } else if (const Player* hero = _player()) {
         invulnerable = true;
-        _shut(true);
-        _jaws = telegraph_circle(hero->global_position(), TILE, prm("devour_warn"_id));
+        _close_lids(true);
+        _swallow_warning = telegraph_circle(hero->global_position(), TILE, prm("devour_warn"_id));
         Sfx::play("eye_close"_id);
     }
 }
@@ -61,7 +61,7 @@ Vec2 ElderEye::_cast(double delta, Actor*) {
     else if (casting == "devour"_id || casting == "dazed"_id)
         _devour(delta);
     else if (state == "warn"_id) {
-        _gather(delta, true);
+        _gather_sparks(delta, true);
         anim->jitter(1, 0.05);
         if (state_t >= prm("tentacle_warn"_id)) {
             _erupt();
@@ -76,14 +76,14 @@ Vec2 ElderEye::_cast(double delta, Actor*) {
 void ElderEye::_clean_up() {
     invulnerable = false;
     _shiver = _red = 0;
-    _shut(false);
+    _close_lids(false);
     _eye->set("swell"_id, 1);
     if (_ray)
         _ray->close();
     _ray = nullptr;
     if (_arm)
         _arm->queue_free();
-    _let_out();
+    _free_hero();
 }
 
 void ElderEye::_kill(Actor* body, Id cause) {
@@ -103,7 +103,7 @@ void ElderEye::_open_ray(bool dark) {
         _angle = (hero->global_position() - global_position() - PIVOT).angle();
     _side = chance::coin() ? 1 : -1;
     _turned = 0;
-    _burnt.clear();
+    _ray_hits.clear();
     _ray = new FxRay(dark ? eye_colors::DARK : eye_colors::GAZE, dark ? 1.4 : 1);
     _ray->warns = true;
     _aim_ray();
@@ -141,10 +141,10 @@ void ElderEye::_turn_ray(double by) {
         if (along < 0 || along > reach + target->radius ||
             std::fabs(way.cross(dir)) > HALF * _ray->width + target->radius) {
             if (casting == "gaze"_id)
-                _burnt.remove(target);  // the ray can hit this target when it comes round again
+                _ray_hits.remove(target);  // the ray can hit this target when it comes round again
             continue;
         }
-        if (!_burnt.add(target))
+        if (!_ray_hits.add(target))
             continue;
         if (casting == "dark"_id)
             hit_player(target, prm("dark_damage"_id), 24, dir.rotated(_side * PI / 2), "dark"_id);
@@ -156,7 +156,7 @@ void ElderEye::_turn_ray(double by) {
 // During the warning, sparks show in which direction the ray will turn.
 void ElderEye::_gaze(double delta) {
     if (state == "warn"_id) {
-        _gather(delta, false);
+        _gather_sparks(delta, false);
         _shiver = 1;
         _aim_ray();
         if (due(_hint, delta, 0.05) && FxAtmos::n(1) > 0)
@@ -187,7 +187,7 @@ void ElderEye::_gaze(double delta) {
 
 void ElderEye::_dark_gaze(double delta) {
     if (state == "warn"_id) {
-        _gather(delta, true);
+        _gather_sparks(delta, true);
         _shiver = 1.5;
         _red = std::min(state_t, 1.0);
         _aim_ray();
@@ -275,7 +275,7 @@ void ElderEye::_stare(double delta) {
             end_cast();
         return;
     }
-    _gather(delta, share > 0.5);
+    _gather_sparks(delta, share > 0.5);
     if (double half = 0.5 * prm("madness_warn"_id); state_t >= half && state_t - delta < half) {
         anim->flash(0.2, FxLib::BLOOD);
         Sfx::play("eye_whisper"_id);
@@ -287,10 +287,10 @@ void ElderEye::_stare(double delta) {
     if (share > 0.3 && due(_hint, delta, 0.1))
         GameFeel::shake(0.05 + 0.15 * share);
     if (share >= 1)
-        _madden();
+        _end_stare();
 }
 
-void ElderEye::_madden() {
+void ElderEye::_end_stare() {
     // px: a hero who is hardly to the left or right of the eye can't turn his back on it, because he faces only these
     // two sides.
     constexpr double STRAIGHT = 12;

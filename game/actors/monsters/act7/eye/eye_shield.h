@@ -4,7 +4,7 @@
 // Draws the elder eye's shell, with a light for each hit that it can still take.
 class EyeShield : public Node2D {
 public:
-    explicit EyeShield(int blows) : left(blows), _total(blows) { z = 1; }
+    explicit EyeShield(int hits) : left(hits), _total(hits) { z = 1; }
     int left;
     void hit();
     void shatter();  // shows its fragments and frees it

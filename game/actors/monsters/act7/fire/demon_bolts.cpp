@@ -65,18 +65,18 @@ void DemonBolts::ring(Vec2 center, int count, double speed, double phase) {
     }
 }
 
-void DemonBolts::pop(size_t index) {
+void DemonBolts::burst(size_t index) {
     FxArt::burst(bolts[index].at - Vec2(0, HEIGHT), "hell"_id, 18);
     bolts.erase(bolts.begin() + long(index));
 }
 
-void DemonBolts::_strike() {
+void DemonBolts::_hit_targets() {
     auto friends = Combat::friends();
     for (size_t i = bolts.size(); i-- > 0;)
         for (Actor* target : friends)
             if (i < bolts.size() && !target->dead &&
                 target->global_position().distance_to(bolts[i].at) <= target->radius + HIT_R) {
-                pop(i);
+                burst(i);
                 on_hit(target);
                 break;
             }
@@ -91,7 +91,7 @@ void DemonBolts::_frame(double delta) {
     bool bounded = bounds.size.x > 0 && bounds.size.y > 0;
     std::erase_if(bolts, [&](const Bolt& bolt) { return bolt.age > LIFE || (bounded && !bounds.has(bolt.at)); });
     if (on_hit && !bolts.empty())
-        _strike();
+        _hit_targets();
     if (_closed && bolts.empty())
         return queue_free();
     for (Node2D* drawn : {static_cast<Node2D*>(this), _glow.get(), _shadow.get()})

@@ -26,7 +26,7 @@ public:
     // Adds a ring of bolts that fly outward; `speed`: px/s; `phase`: rad.
     void ring(Vec2 center, int count, double speed, double phase = 0);
     void close() { _closed = true; }  // call it after the last ring: the node is freed once no bolt is left
-    void pop(size_t index);           // removes a bolt, with a small explosion
+    void burst(size_t index);         // removes a bolt, with a small explosion
 
 protected:
     void _enter() override;
@@ -37,7 +37,7 @@ private:
     class Glow;
     class Shadow;
     void _frame(double delta) override;
-    void _strike();
+    void _hit_targets();
     double _clock = 0;
     bool _closed = false;
     Ref<Node2D> _glow, _shadow;

@@ -43,7 +43,7 @@ void FireDemon::_setup() {
         glow->set_position(at);
         return glow;
     };
-    _bed = add_child(glow(52, 0.4, 0.5, {}), 0);
+    _ground_glow = add_child(glow(52, 0.4, 0.5, {}), 0);
     _shell = add_child(glow(60, 1, 0.45, {0, -46}));
     _shell->hide();
     _heat(1);
@@ -55,7 +55,7 @@ Vec2 FireDemon::_mouth() const { return global_position() + DemonFx::MOUTH * Vec
 void FireDemon::_heat(double heat) {
     body->set_input("heat"_id, heat);
     anim->tint = (invulnerable ? UNHARMED : own_tint) * COLD.lerp(WHITE, heat);
-    _bed->strength = 0.5 * heat;
+    _ground_glow->strength = 0.5 * heat;
 }
 
 void FireDemon::_rage(bool on) { body->set_input("rage"_id, on); }
@@ -104,12 +104,12 @@ Vec2 FireDemon::_cast(double delta, Actor* target) {
     else if (state == "barrage"_id)
         _barrage(delta);
     else if (state == "dark"_id) {
-        _drift(delta);
+        _move_spark(delta);
         _burn_outside(delta);
         if (state_t >= prm("dark_time"_id))
             _call_giant();
     } else if (state == "reform"_id && state_t >= 1)
-        _light_up();
+        _end_darkness();
     return {};
 }
 
@@ -128,14 +128,14 @@ void FireDemon::_warn(double delta) {
     _next = 0;
     if (_gathering)
         _gathering->stop();
-    casting == "dark"_id ? _go_dark() : go(casting);
+    casting == "dark"_id ? _begin_darkness() : go(casting);
 }
 
 void FireDemon::_clean_up() {
     if (_gathering)
         _gathering->stop();
     _shield(false);
-    _bed->show();
+    _ground_glow->show();
     if (_bolts)
         _bolts->close();  // the bolts that are in the air fly on
     _bolts = nullptr;
@@ -218,38 +218,38 @@ void FireDemon::_wave() {
 
 // --- the dark
 
-void FireDemon::_go_dark() {
+void FireDemon::_begin_darkness() {
     constexpr double RIM = 8;  // px of light beyond the safe radius
     anim->flash(0.25, DemonFx::PALE);
     Sfx::play("fire_extinguish"_id, -4);
     hide_away(true);
     _shell->hide();
-    _bed->hide();
+    _ground_glow->hide();
     _orb = new SparkOrb;
     _orb->safe_radius = tiles("dark_safe"_id);
     _orb->light_radius = _orb->safe_radius + RIM;
     Combat::add_air(_orb.get(), global_position());
     _orb->burst_in();
-    _dark = _went_out = true;
+    _dark = _darkness_used = true;
     _ambient = DemonDarkness::begin(Combat::player, 0.9);
-    _way = chance::direction();
+    _spark_dir = chance::direction();
     _turn = from(1, 1.8);
     _next = prm("dark_tick"_id, 0.5);
     go("dark"_id);
 }
 
 // Moves the spark, and the boss with it, over the walkable floor.
-void FireDemon::_drift(double delta) {
+void FireDemon::_move_spark(double delta) {
     if (!_orb)
         return;
     if (due(_turn, delta, from(1, 1.8)))
-        _way = chance::direction();
+        _spark_dir = chance::direction();
     double step = tiles("dark_speed"_id) * delta;
-    Vec2 next = _orb->position() + _way * step;
+    Vec2 next = _orb->position() + _spark_dir * step;
     if (!Combat::is_walkable(next)) {
-        _way = (_orb->position().direction_to(home) + chance::direction() * 0.6).normalized();
+        _spark_dir = (_orb->position().direction_to(home) + chance::direction() * 0.6).normalized();
         _turn = from(0.8, 1.4);
-        next = _orb->position() + _way * step;
+        next = _orb->position() + _spark_dir * step;
     }
     if (!Combat::is_walkable(next))
         return;
@@ -303,7 +303,7 @@ void FireDemon::_giant_landed(Vec2 at) {
         DemonDarkness::end(Combat::player, _ambient, 1.4);
 }
 
-void FireDemon::_light_up() {
+void FireDemon::_end_darkness() {
     hide_away(false);
     end_cast();
     _entrance();

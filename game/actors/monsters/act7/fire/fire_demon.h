@@ -23,7 +23,7 @@ protected:
     void _entrance() override;
     void _death_show() override;
     void _tick_dead(double delta) override;
-    bool _endures() const override { return !_went_out; }  // true until he has used his third skill
+    bool _endures() const override { return !_darkness_used; }  // true until he has used his third skill
 
 private:
     Vec2 _mouth() const;
@@ -37,25 +37,25 @@ private:
     void _barrage(double delta);
     void _wave();
 
-    void _go_dark();
-    void _drift(double delta);
+    void _begin_darkness();
+    void _move_spark(double delta);
     void _burn_outside(double delta);
     void _call_giant();
     void _giant_landed(Vec2 at);
-    void _light_up();
+    void _end_darkness();
 
     void _crack();  // his burnt body breaks into pieces
     void _crumble();
 
-    SoftGlow *_bed = nullptr, *_shell = nullptr;  // glow under him; glow around him while he can't be hurt
+    SoftGlow *_ground_glow = nullptr, *_shell = nullptr;  // glow under him; glow around him while he can't be hurt
     Ref<FxLight> _gathering;
     Ref<DemonBolts> _bolts;
     Ref<SparkOrb> _orb;
     Ref<GiantFireball> _giant;
     Ref<Node2D> _pieces;
-    bool _dark = false, _went_out = false;
+    bool _dark = false, _darkness_used = false;
     Color _ambient;                           // ambient light of the level before the darkness
-    Vec2 _way;                                // direction of the spark
+    Vec2 _spark_dir;                          // direction of the spark
     int _fired = 0;                           // number of fireballs or rings so far in this skill
     double _next = 0, _turn = 0, _ember = 0;  // s
     enum : uint8_t { NO_SMOKE, BODY, HEAP } _smoking = NO_SMOKE;

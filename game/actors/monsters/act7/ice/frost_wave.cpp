@@ -10,21 +10,22 @@
 
 static constexpr Color ICE{0.75, 0.93, 1};
 
-std::vector<FrostWave::Shade> FrostWave::_look() const {
-    std::vector<Shade> shades;
+std::vector<FrostWave::Shelter> FrostWave::_find_shelters() const {
+    std::vector<Shelter> shelters;
     for (const Ref<IceSpire>& spire : spires)
         if (spire && spire->landed && !spire->is_freeing()) {
             Vec2 way = spire->global_position() - global_position();
             double far = std::max(way.length(), 1.0);
-            shades.push_back({way.angle(), std::atan2(HALF, far), far, spire});
+            shelters.push_back({way.angle(), std::atan2(HALF, far), far, spire});
         }
-    return shades;
+    return shelters;
 }
 
 bool FrostWave::sheltered(Vec2 point) const {
     Vec2 way = point - global_position();
-    return std::ranges::any_of(_shades, [&](const Shade& shade) {
-        return shade.distance < way.length() - 2 && std::fabs(wrap_angle(way.angle() - shade.angle)) <= shade.half;
+    return std::ranges::any_of(_shelters, [&](const Shelter& shelter) {
+        return shelter.distance < way.length() - 2 &&
+               std::fabs(wrap_angle(way.angle() - shelter.angle)) <= shelter.half;
     });
 }
 
@@ -35,7 +36,7 @@ void FrostWave::_tick(double delta) {
     if (!spreads())
         return;
     if (!left)
-        _shades = _look();
+        _shelters = _find_shelters();
     _radius += speed * delta;
     _reach();
     if (_radius >= FAR)
@@ -43,9 +44,9 @@ void FrostWave::_tick(double delta) {
 }
 
 void FrostWave::_reach() {
-    for (const Shade& shade : _shades)
-        if (shade.of && shade.distance <= _radius)
-            shade.of->shatter(Vec2::from_angle(shade.angle));
+    for (const Shelter& shelter : _shelters)
+        if (shelter.of && shelter.distance <= _radius)
+            shelter.of->shatter(Vec2::from_angle(shelter.angle));
     for (Actor* target : Combat::friends())
         if (target->distance_to(this) <= _radius && _reached.add(target) && on_reach)
             on_reach(target, sheltered(target->global_position()));
@@ -59,8 +60,8 @@ void FrostWave::_reach() {
 void FrostWave::_draw(Canvas& canvas) {
     if (!spreads()) {
         double share = _age / charge, beat = 0.5 + 0.5 * std::sin(_age * (8 + 10 * share));
-        for (const Shade& shade : _look())  // marks the sheltered areas
-            Lee{shade.angle, shade.half, shade.distance}.draw(canvas, Color(ICE, 0.5 + 0.4 * beat));
+        for (const Shelter& shelter : _find_shelters())  // marks the sheltered areas
+            Lee{shelter.angle, shelter.half, shelter.distance}.draw(canvas, Color(ICE, 0.5 + 0.4 * beat));
         PrimDraw::disc(canvas, {}, lerp(22, 34, share), Color(ICE, 0.12 + 0.1 * beat), {1, 0.6});
         PrimDraw::arc(canvas, {}, lerp(26, 36, share), 0, TAU, 32, Color(ICE, 0.5 + 0.4 * beat), 2, {1, 0.6});
         return;

@@ -26,15 +26,15 @@ protected:
 private:
     static constexpr double FAR = 1100;  // px from the demon at which the wave ends
     static constexpr double HALF = 15;   // px to each side of a pillar's centre that it shelters
-    struct Shade {                       // the sheltered area behind a pillar, as seen from the demon
+    struct Shelter {                     // the sheltered area behind a pillar, as seen from the demon
         double angle, half, distance;    // direction and half the width, rad; distance of the pillar, px
         Ref<IceSpire> of;
     };
     void _tick(double delta) override;
     void _reach();
-    std::vector<Shade> _look() const;  // areas sheltered by the pillars that stand now
+    std::vector<Shelter> _find_shelters() const;  // areas sheltered by the pillars that stand now
     // The sheltered areas at the moment when the wave began to spread; kept because the wave destroys the pillars.
-    std::vector<Shade> _shades;
+    std::vector<Shelter> _shelters;
     RefSet<Actor> _reached;
     double _age = 0, _radius = 0;
 };

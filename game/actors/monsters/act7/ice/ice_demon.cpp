@@ -189,7 +189,7 @@ void IceDemon::_spires(double delta) {
         while (_wave && _dropped < _spots.size() && _wave->age() >= double(_dropped) * prm("spire_gap"_id))
             _drop(_spots[_dropped++]);
         if (!_wave || _wave->spreads())
-            _blow();
+            _release_storm();
     } else if (state == "charge"_id) {
         if (!_wave)
             go("storm_end"_id);
@@ -252,7 +252,7 @@ void IceDemon::_drop(Vec2 at) {
         _wave->spires = _pillars;
 }
 
-void IceDemon::_blow() {
+void IceDemon::_release_storm() {
     go("charge"_id);
     anim->pose_stretch = 0;
     anim->kick(0, 10);

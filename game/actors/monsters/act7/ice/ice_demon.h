@@ -34,7 +34,7 @@ private:
     void _choose_spots();
     void _charge_storm();
     void _drop(Vec2 at);
-    void _blow();
+    void _release_storm();
     void _reach(Actor* victim, bool sheltered);
 
     SoftGlow* _core = nullptr;

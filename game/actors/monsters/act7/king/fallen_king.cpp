@@ -40,10 +40,10 @@ void FallenKing::_setup() {
     _chest = DemonFx::glow(this, 8, 0.4, 0.2, CHEST, SOUL);
     LightSource::attach(this, {0.55, 0.75, 1}, 100, 0.5, 0.06, {0, -60});
     if (BonePalace::current)
-        BonePalace::current->sprung.connect(this, [this](Rect plate) { _spiked(plate); });
+        BonePalace::current->sprung.connect(this, [this](Rect plate) { _on_spikes(plate); });
 }
 
-void FallenKing::_stand(Id state) {
+void FallenKing::_go_in_cast_pose(Id state) {
     go(state);
     anim->pose("cast"_id);
 }
@@ -54,7 +54,7 @@ void FallenKing::_after_move(double delta) {
         glow->set_position(at * Vec2(facing, 1) + visual->position());
     }
     if (_scattered)
-        return _call(delta);
+        return _reassemble(delta);
     // With his ward the king passes through the hero and his allies. Otherwise he could trap a hero who lures him onto
     // a spiked plate, or a crowd could keep him off it.
     layer = invulnerable || hidden ? 0 : LAYER_ENEMY;
@@ -125,7 +125,7 @@ Vec2 FallenKing::_cast(double delta, Actor*) {
             anim->jitter(1, 0.05);
         if (state_t >= prm("ward_stun"_id))
             end_cast();
-        return _carried(THROWN - state_t);
+        return _lunge_velocity(THROWN - state_t);
     }
     return {};
 }
@@ -161,7 +161,7 @@ Vec2 FallenKing::_hunt(Actor* target) {
     telegraph_cone(_aim, reach + radius, swing_half, windup);
     Sfx::play("blow_raise"_id);
     anim->kick(-3);
-    _stand("slash"_id);
+    _go_in_cast_pose("slash"_id);
     return {};
 }
 
@@ -188,15 +188,15 @@ Vec2 FallenKing::_lunge() {
     if (state_t >= prm("ward_recover"_id))
         go("hunt"_id);
     const Player* hero = _player();
-    return hero && in_reach(hero, 0) ? Vec2() : _carried(left);
+    return hero && in_reach(hero, 0) ? Vec2() : _lunge_velocity(left);
 }
 
-Vec2 FallenKing::_carried(double left) const {
+Vec2 FallenKing::_lunge_velocity(double left) const {
     Vec2 way = _lunge_to - global_position();
     return left > 0 && way.length() > 2 ? way / std::max(left, 1.0 / 60) : Vec2();
 }
 
-void FallenKing::_spiked(Rect plate) {
+void FallenKing::_on_spikes(Rect plate) {
     if (dead)
         return;
     for (Actor* victim : Combat::friends())
@@ -269,7 +269,7 @@ void FallenKing::_storm() {
         if (_bones)
             _bones->gathered = std::min(state_t / warn, 1.0);
         if (state_t >= warn)
-            _stand("waves"_id);
+            _go_in_cast_pose("waves"_id);
     } else if (state == "waves"_id) {
         int count = int(prm("storm_waves"_id));
         while (_waves < count && state_t >= _waves * prm("storm_gap"_id))
@@ -326,10 +326,10 @@ void FallenKing::_omen(double seconds) {
             Sfx::play("bones_reform"_id);
         })
         .wait(ASSEMBLES)
-        .call([this] { _stands_up(); });
+        .call([this] { _end_omen(); });
 }
 
-void FallenKing::_stands_up() {
+void FallenKing::_end_omen() {
     visual->show();
     Sfx::play("fallen_king_roar"_id);
     anim->flash(0.3, SOUL_HI);

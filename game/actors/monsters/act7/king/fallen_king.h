@@ -32,15 +32,15 @@ protected:
     void _death_show() override;
 
 private:
-    void _stands_up();      // called at the end of the omen, when his bones have come together
-    void _stand(Id state);  // enters a state, with his sword raised
+    void _end_omen();                 // called at the end of the omen, when his bones have come together
+    void _go_in_cast_pose(Id state);  // enters a state, with his sword raised
 
     void _set_ward(bool on);
     Vec2 _hunt(Actor* target);
     Vec2 _lunge();
-    Vec2 _carried(double left) const;  // velocity that takes him to `_lunge_to` in `left` seconds
+    Vec2 _lunge_velocity(double left) const;  // velocity that takes him to `_lunge_to` in `left` seconds
     void _ward_cut();
-    void _spiked(Rect plate);
+    void _on_spikes(Rect plate);
     void _crack();
 
     void _open_storm();
@@ -48,8 +48,8 @@ private:
     void _throw_wave();
 
     void _scatter();
-    void _fling(size_t i, Vec2 to);
-    void _call(double delta);
+    void _throw_part(size_t i, Vec2 to);
+    void _reassemble(double delta);
     void _rise();
 
     SoftGlow *_eyes = nullptr, *_chest = nullptr;
@@ -61,5 +61,6 @@ private:
 
     bool _scattered = false, _final = false;  // `_final`: his parts are destroyed, so he really dies now
     std::vector<Ref<KingPart>> _parts;
-    double _called = 0, _rising = -1;  // s since he scattered; s until he stands up, below 0 unless his parts fly back
+    double _scattered_time = 0,
+           _rising = -1;  // s since he scattered; s until he stands up, below 0 unless his parts fly back
 };

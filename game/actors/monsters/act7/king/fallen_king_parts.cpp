@@ -49,7 +49,7 @@ void FallenKing::_scatter() {
     clear_telegraphs();
     _reset_ai();
     _scattered = true;
-    _called = 0;
+    _scattered_time = 0;
     _rising = -1;
     hide_away(true);
     life = prm("reform_life"_id) * max_life;
@@ -75,11 +75,11 @@ void FallenKing::_scatter() {
                 break;
         }
         taken.push_back(to);
-        _fling(i, to);
+        _throw_part(i, to);
     }
 }
 
-void FallenKing::_fling(size_t i, Vec2 to) {
+void FallenKing::_throw_part(size_t i, Vec2 to) {
     const Piece& piece = pieces()[i];
     auto* part = dynamic_cast<KingPart*>(_bring(piece.kind, global_position()));
     if (!part)
@@ -93,7 +93,7 @@ void FallenKing::_fling(size_t i, Vec2 to) {
 }
 
 // Called in each tick while he is scattered. Lets his parts bring him back, or lets him die if they are destroyed.
-void FallenKing::_call(double delta) {
+void FallenKing::_reassemble(double delta) {
     if (_rising >= 0) {
         _rising -= delta;
         if (_rising < 0)
@@ -101,17 +101,17 @@ void FallenKing::_call(double delta) {
         return;
     }
     std::erase_if(_parts, [](const Ref<KingPart>& part) { return !part || part->dead || part->is_freeing(); });
-    int standing = int(std::ranges::count_if(_parts, [](const Ref<KingPart>& part) { return part->calls(); }));
+    int standing = int(std::ranges::count_if(_parts, [](const Ref<KingPart>& part) { return part->revives_king(); }));
     if (standing == 0) {
         _scattered = false;
         _final = true;
         life = 0;
         return die();
     }
-    _called += delta;
-    double share = std::min(_called / prm("reform_time"_id), 1.0);
+    _scattered_time += delta;
+    double share = std::min(_scattered_time / prm("reform_time"_id), 1.0);
     for (const Ref<KingPart>& part : _parts)
-        part->called = share;
+        part->revival = share;
     life = std::max(prm("reform_life"_id) * max_life * standing / CALLING, 1.0);
     if (due(_beat, delta, 0.12) && on_screen() && FxAtmos::n(1) > 0)
         FxAtmos::motes(global_position(), 14, share > 0.5 ? 3 : 1, "cold"_id, 0.1, 30 + 40 * share);

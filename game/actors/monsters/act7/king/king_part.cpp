@@ -18,7 +18,7 @@ static constexpr double CUT_HALF = 0.9;          // half the angle of the hand's
 
 void KingPart::_setup() {
     aware = true;
-    if (calls())
+    if (revives_king())
         return;
     hover = 10;
     float_amp = 2;
@@ -79,14 +79,14 @@ void KingPart::_land_there() {
     visual->set_rotation(0);
     lift(hover);
     layer = LAYER_ENEMY;
-    mask = calls() ? LAYER_WORLD | LAYER_PLAYER : LAYER_PLAYER;  // the hand passes over walls and pits
+    mask = revives_king() ? LAYER_WORLD | LAYER_PLAYER : LAYER_PLAYER;  // the hand passes over walls and pits
     home = _to;
     go("idle"_id);
     anim->kick(0, 3);
     Sfx::play("bone_clatter"_id, -6);
     FxLib::dust(_to, 4, 6);
     FxArt::chunks(_to, "bone"_id, 3, {20, 60}, {30, 70});
-    if (calls() && !_dial) {
+    if (revives_king() && !_dial) {
         _dial = add_child(new GroundDial(22, BoneStorm::SOUL, BoneStorm::SOUL_HI), 0);
         DemonFx::glow(this, 12, 0.35, 0.1, {0, -body_height / 2}, BoneStorm::SOUL);
     }
@@ -106,7 +106,7 @@ double KingPart::take_damage(Hit hit) {
 }
 
 void KingPart::stun(double seconds) {
-    if (!calls() && !_flying)
+    if (!revives_king() && !_flying)
         Monster::stun(seconds);
 }
 
@@ -126,10 +126,10 @@ void KingPart::_on_died() {
 // --- behaviour
 
 Vec2 KingPart::_think(double delta, Actor* target) {
-    if (!calls())
+    if (!revives_king())
         return target ? _hunt(delta, target) : Vec2();
     if (_dial)
-        _dial->share = called;
+        _dial->share = revival;
     anim->pose_stretch = std::round(std::sin(6 * _clock));
     if (int(20 * _clock) % 7 == 0 && on_screen() && FxAtmos::n(1) > 0)
         FxAtmos::motes(global_position(), 8, 1, "cold"_id, 0.1, 30, between(0, body_height));

@@ -36,8 +36,8 @@ void PlagueAura::_tick(double delta) {
         return haze(0);
     haze(1);
     _radius = std::min(_radius + speed * delta, reach);
-    if (Actor* hero = Combat::player; hero && !hero->dead && !_met && distance_to(hero) <= _radius)
-        _meet();
+    if (Actor* hero = Combat::player; hero && !hero->dead && !_reached_hero && distance_to(hero) <= _radius)
+        _reach_hero();
     if ((_mote -= delta) > 0 || !Combat::player)
         return;
     _mote = 0.08;
@@ -47,8 +47,8 @@ void PlagueAura::_tick(double delta) {
             FxAtmos::motes(at, 10, 2, "toxic"_id, 0.1, 40);
 }
 
-void PlagueAura::_meet() {
-    _met = true;
+void PlagueAura::_reach_hero() {
+    _reached_hero = true;
     Actor* hero = Combat::player;
     if (PlagueCloud::sheltered(hero))
         return Combat::damage_text(hero->global_position() - Vec2(0, hero->body_height + 10), "躲过了", GREEN_HI);

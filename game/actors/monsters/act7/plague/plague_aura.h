@@ -17,7 +17,7 @@ protected:
 
 private:
     void _tick(double delta) override;
-    void _meet();
+    void _reach_hero();
     double _age = 0, _radius = 0, _mote = 0;  // s, px, s
-    bool _met = false;                        // it has reached the hero
+    bool _reached_hero = false;               // it has reached the hero
 };

@@ -30,7 +30,7 @@ void PlagueCloud::_enter() {
     Sfx::play("bubble"_id);
 }
 
-double PlagueCloud::_thick() const {
+double PlagueCloud::_opacity() const {
     return std::min(_age / GROWS, 1.0) * (_fading < 0 ? 1 : 1 - std::min(_fading / FADES, 1.0));
 }
 
@@ -65,10 +65,10 @@ void PlagueCloud::_tick(double delta) {
     } else if (life > 0 && _age >= life && !held) {
         dismiss();
     } else {
-        _touch(delta);
+        _hurt_hero(delta);
     }
-    _glow->strength = 0.35 * _thick();
-    if ((_spore -= delta) <= 0 && _thick() > 0.3) {
+    _glow->strength = 0.35 * _opacity();
+    if ((_spore -= delta) <= 0 && _opacity() > 0.3) {
         _spore = 0.12;
         FxAtmos::motes(global_position() + on_ground(chance::angle()) * (radius * from(0, 0.7)), 4, 2, "toxic"_id, 0.1,
                        22);
@@ -76,7 +76,7 @@ void PlagueCloud::_tick(double delta) {
     queue_redraw();
 }
 
-void PlagueCloud::_touch(double delta) {
+void PlagueCloud::_hurt_hero(double delta) {
     Actor* hero = Combat::player;
     if (!hero || hero->dead || !covers(hero)) {
         _next = 0;
@@ -97,7 +97,7 @@ void PlagueCloud::_draw(Canvas& canvas) {
     Vec2 flat(1, 1 / FLAT);
     canvas.region(Texture::load("assets/fx/plague_air_84x58_4.png"),
                   Rect((Vec2(-WIDE / 2, -FOOT) * size).round(), (Vec2(WIDE, HIGH) * size).round()),
-                  Rect(WIDE * (int(3 * _age + _phase) % 4), 0, WIDE, HIGH), Color(WHITE, _thick()));
+                  Rect(WIDE * (int(3 * _age + _phase) % 4), 0, WIDE, HIGH), Color(WHITE, _opacity()));
     if (!held || _fading >= 0)
         return;
     bool safe = covers(Combat::player);

@@ -38,12 +38,12 @@ void PlagueMage::_setup() {
 
 Vec2 PlagueMage::_key() const { return (anim->pose_name ? KEY_RAISED : KEY) * Vec2(facing, 1); }
 
-void PlagueMage::_stand(Id state) {
+void PlagueMage::_go_in_cast_pose(Id state) {
     go(state);
     anim->pose("cast"_id);
 }
 
-void PlagueMage::_ward(bool on) {
+void PlagueMage::_set_ward(bool on) {
     invulnerable = on;
     _shell->set_visible(on);
     anim->tint = on ? UNHARMED : own_tint;
@@ -54,7 +54,7 @@ void PlagueMage::_after_move(double delta) {
     _light->set_position(_key() + visual->position());
     if (hidden)
         return;
-    _ambient(delta);
+    _add_cloud(delta);
     if (due(_smoke, delta, casting ? 0.1 : 0.22) && on_screen())
         for (int i = FxAtmos::n(2); i > 0; i--)
             FxAtmos::make(global_position(), false)
@@ -70,11 +70,11 @@ Vec2 PlagueMage::_close_in(double, Actor* target) { return _keep_off(target, "po
 
 void PlagueMage::_begin(Id skill) {
     _beat = 0;
-    _sent = 0;
+    _souls_sent = 0;
     anim->pose("cast"_id);
     anim->flash(0.2, GREEN_HI);
     Sfx::play("chant"_id);
-    skill == "spread"_id ? _open_burst() : _ward(true);
+    skill == "spread"_id ? _open_burst() : _set_ward(true);
 }
 
 Vec2 PlagueMage::_cast(double delta, Actor* target) {
@@ -91,7 +91,7 @@ Vec2 PlagueMage::_cast(double delta, Actor* target) {
 }
 
 void PlagueMage::_clean_up() {
-    _ward(false);
+    _set_ward(false);
     _light->strength = 0.45;
     _light->radius = 16;
     if (_dial)
@@ -118,13 +118,13 @@ void PlagueMage::_horde(double delta) {
         Sfx::play("zombie_groan"_id);
         GameFeel::shake(0.4);
         _beat = 0;
-        _stand("channel"_id);
+        _go_in_cast_pose("channel"_id);
     } else if (state == "channel"_id) {
         _dial->share = state_t / time;
         if (due(_beat, delta, prm("horde_every"_id)))
             _raise();
         if (state_t >= time)
-            _release();
+            _end_horde();
     } else if (state == "horde_end"_id) {
         for (const Withering& one : _withering)
             if (one.who && state_t >= one.at)
@@ -158,7 +158,7 @@ void PlagueMage::_raise() {
     FxAtmos::mist(at, 12, 2, FxAtmos::HAZE["toxic"_id]);
 }
 
-void PlagueMage::_release() {
+void PlagueMage::_end_horde() {
     go("horde_end"_id);
     if (_dial)
         _dial->queue_free();
@@ -191,12 +191,12 @@ void PlagueMage::_souls() {
         if (near < 1)
             return;
         Sfx::play("soul_orb_launch"_id);
-        _stand("launch"_id);
+        _go_in_cast_pose("launch"_id);
     } else if (state == "launch"_id) {
-        while (_sent < count && state_t >= _sent * prm("soul_gap"_id))
-            _launch(_sent++);
-        if (_sent == count)
-            _stand("souls"_id);
+        while (_souls_sent < count && state_t >= _souls_sent * prm("soul_gap"_id))
+            _launch(_souls_sent++);
+        if (_souls_sent == count)
+            _go_in_cast_pose("souls"_id);
     } else if (state == "souls"_id) {
         if (std::ranges::none_of(_orbs, [](const Ref<SoulOrb>& orb) { return orb && !orb->is_freeing(); }))
             go("souls_end"_id);
@@ -224,7 +224,7 @@ void PlagueMage::_launch(int i) {
     };
     orb->on_hit_home = [me = Ref<PlagueMage>(this)](Actor*, Vec2 at) {
         if (me && !me->dead)
-            me->_take_back(at);
+            me->_hit_by_soul(at);
     };
     _orbs.push_back(Combat::add_air(orb, global_position() + Vec2(_key().x, 2)));
     anim->kick(-3, 2);
@@ -233,7 +233,7 @@ void PlagueMage::_launch(int i) {
 }
 
 // A soul that comes back to him costs him a share of his life, even while his ward protects him.
-void PlagueMage::_take_back(Vec2 at) {
+void PlagueMage::_hit_by_soul(Vec2 at) {
     double amount = max_life * prm("soul_self"_id);
     life -= amount;
     Combat::damage_number(global_position() - Vec2(0, body_height + 2), amount, true, NUMBER);

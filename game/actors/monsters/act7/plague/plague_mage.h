@@ -29,24 +29,24 @@ protected:
     void _death_show() override;
 
 private:
-    Vec2 _key() const;      // position of the key in his hand, px from his feet
-    void _stand(Id state);  // enters a state in his casting pose
-    void _ward(bool on);
+    Vec2 _key() const;                // position of the key in his hand, px from his feet
+    void _go_in_cast_pose(Id state);  // enters a state in his casting pose
+    void _set_ward(bool on);
 
     void _horde(double delta);
     void _raise();
-    void _release();
+    void _end_horde();
 
     void _spread();
     void _open_burst();
     void _close_burst();
-    void _ambient(double delta);
+    void _add_cloud(double delta);
     void _lay_clouds(int count, Vec2 tiles_from_hero, double life);
     std::vector<PlagueCloud*> _clouds() const;
 
     void _souls();
     void _launch(int i);
-    void _take_back(Vec2 at);
+    void _hit_by_soul(Vec2 at);
 
     struct Withering {  // a zombie that dies at the end of the skill
         Ref<PlagueZombie> who;
@@ -55,11 +55,11 @@ private:
     std::vector<Ref<PlagueZombie>> _risen;
     std::vector<Withering> _withering;
     std::vector<Ref<CorpseBlast>> _blasts;
-    std::vector<Ref<PlagueCloud>> _laid;
+    std::vector<Ref<PlagueCloud>> _laid_clouds;
     std::vector<Ref<SoulOrb>> _orbs;
     Ref<PlagueAura> _burst;
     Ref<GroundDial> _dial;
     SoftGlow *_light = nullptr, *_shell = nullptr;  // glow of the key; glow around him while he can't be hurt
-    int _sent = 0;                                  // souls sent in this skill
+    int _souls_sent = 0;                            // souls sent in this skill
     double _beat = 0, _smoke = 0, _next_cloud = 0;  // s
 };

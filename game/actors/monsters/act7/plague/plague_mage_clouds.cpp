@@ -15,23 +15,23 @@ using chance::from;
 
 std::vector<PlagueCloud*> PlagueMage::_clouds() const {
     std::vector<PlagueCloud*> living;
-    for (const Ref<PlagueCloud>& cloud : _laid)
+    for (const Ref<PlagueCloud>& cloud : _laid_clouds)
         if (cloud && !cloud->gone())
             living.push_back(cloud);
     return living;
 }
 
 // Adds a cloud near the hero from time to time, so that he can reach one before a burst.
-void PlagueMage::_ambient(double delta) {
+void PlagueMage::_add_cloud(double delta) {
     constexpr double NEAR = 6 * TILE;
     if (!due(_next_cloud, delta, prm("cloud_every"_id)))
         return;
-    std::erase_if(_laid, [](const Ref<PlagueCloud>& cloud) { return !cloud || cloud->gone(); });
+    std::erase_if(_laid_clouds, [](const Ref<PlagueCloud>& cloud) { return !cloud || cloud->gone(); });
     Player* hero = _player();
-    if (!hero || casting == "spread"_id || _laid.size() >= size_t(prm("cloud_ambient"_id)))
+    if (!hero || casting == "spread"_id || _laid_clouds.size() >= size_t(prm("cloud_ambient"_id)))
         return;
-    auto near =
-        std::ranges::count_if(_laid, [hero](const Ref<PlagueCloud>& cloud) { return cloud->distance_to(hero) < NEAR; });
+    auto near = std::ranges::count_if(
+        _laid_clouds, [hero](const Ref<PlagueCloud>& cloud) { return cloud->distance_to(hero) < NEAR; });
     _lay_clouds(1, near < 2 ? Vec2(2.5, 6) : Vec2(3, 10), from(prm("cloud_life_min"_id), prm("cloud_life_max"_id)));
 }
 
@@ -54,7 +54,7 @@ void PlagueMage::_lay_clouds(int count, Vec2 far, double life) {
         cloud->slow = prm("cloud_slow"_id);
         cloud->tick = prm("cloud_tick"_id);
         cloud->share = prm("cloud_hurt"_id);
-        _laid.push_back(Combat::add_ground(cloud, at));
+        _laid_clouds.push_back(Combat::add_ground(cloud, at));
     }
 }
 

@@ -24,11 +24,11 @@ static constexpr double EYES_ONLY = 1.4;  // s at the end of the omen in which a
 void ShadowDemon::_setup() {
     swing_knock = 12;
     _eyes = dress_in_shadow(this);
-    _long = add_child(new Sprite(body->texture), 0);
-    _long->centered = false;
-    _long->offset = body->offset;
-    _long->set_scale(Vec2(0.9, 0.45));
-    _long->hide();
+    _long_shadow = add_child(new Sprite(body->texture), 0);
+    _long_shadow->centered = false;
+    _long_shadow->offset = body->offset;
+    _long_shadow->set_scale(Vec2(0.9, 0.45));
+    _long_shadow->hide();
 }
 
 std::vector<Id> ShadowDemon::_order() const {
@@ -41,46 +41,50 @@ std::vector<Id> ShadowDemon::_order() const {
 
 // --- visibility
 
-void ShadowDemon::_glint(double seconds) {
-    _shines = std::max(_shines, seconds);
-    if (!_lit)
+void ShadowDemon::_show_eyes(double seconds) {
+    _eyes_shine = std::max(_eyes_shine, seconds);
+    if (!_is_lit)
         Sfx::play("shadow_eyes"_id, -8);
 }
 
-void ShadowDemon::_show(double body_share, double eyes_share) {
-    _seen = body_share;
-    _sight = eyes_share;
-    body->modulate.a = shadow->modulate.a = float(_seen);
-    _eyes->modulate.a = float(_sight);
+void ShadowDemon::_set_opacity(double body_share, double eyes_share) {
+    _body_alpha = body_share;
+    _eyes_alpha = eyes_share;
+    body->modulate.a = shadow->modulate.a = float(_body_alpha);
+    _eyes->modulate.a = float(_eyes_alpha);
 }
 
 void ShadowDemon::_after_move(double delta) {
     const Brazier* fire = !hidden && ShadowHall::current ? ShadowHall::current->fire_over(global_position()) : nullptr;
-    _lit = !hidden && (fire || !ShadowHall::current);
-    _shines -= delta;
-    if (!_lit && !hidden && due(_blink, delta, from(2, 3.5)))
-        _shines = std::max(_shines, 0.45);
-    bool looks = _lit || _shines > 0;
-    _show(move_toward(_seen, _lit, 4 * delta), move_toward(_sight, looks ? 1 : hidden ? 0 : 0.08, 6 * delta));
+    _is_lit = !hidden && (fire || !ShadowHall::current);
+    _eyes_shine -= delta;
+    if (!_is_lit && !hidden && due(_blink, delta, from(2, 3.5)))
+        _eyes_shine = std::max(_eyes_shine, 0.45);
+    bool looks = _is_lit || _eyes_shine > 0;
+    _set_opacity(move_toward(_body_alpha, _is_lit, 4 * delta), move_toward(_eyes_alpha,
+                                                                           looks    ? 1
+                                                                           : hidden ? 0
+                                                                                    : 0.08,
+                                                                           6 * delta));
     _lay_shadow(fire);
     if (!hidden && due(_smoke, delta, 0.18) && on_screen())
         ShadowFx::smoke(global_position() - Vec2(0, from(4, 30)), 1);
 }
 
 void ShadowDemon::_lay_shadow(const Brazier* fire) {
-    _long->set_visible(fire);
+    _long_shadow->set_visible(fire);
     if (!fire)
         return;
     Vec2 away = global_position() - fire->position();
-    _long->set_rotation((away.length() < 1 ? PI / 2 : away.angle()) + PI / 2);
-    _long->modulate = Color(ShadowFx::INK, 0.6 * _seen);
+    _long_shadow->set_rotation((away.length() < 1 ? PI / 2 : away.angle()) + PI / 2);
+    _long_shadow->modulate = Color(ShadowFx::INK, 0.6 * _body_alpha);
 }
 
 // Its eyes shine before it attacks, because players can't see its body in the dark.
 Vec2 ShadowDemon::_close_in(double delta, Actor* target) {
     Vec2 way = StageBoss::_close_in(delta, target);
     if (state == "blow"_id)
-        _glint(0.9);
+        _show_eyes(0.9);
     return way;
 }
 
@@ -95,22 +99,23 @@ void ShadowDemon::_strike(Vec2 dir) {
 
 static double now() { return tree().game_time(); }
 
-void ShadowDemon::_note(const Skill* skill) {
+void ShadowDemon::_remember_skill(const Skill* skill) {
     if (dead || !skill)
         return;
-    _deeds.push_back({now(), dynamic_cast<const Spell*>(skill) != nullptr, SkillDefs::is_basic(skill->id)});
-    std::erase_if(_deeds, [this](const ShadowTwin::Deed& deed) { return deed.at < now() - prm("twin_window"_id); });
+    _used_skills.push_back({now(), dynamic_cast<const Spell*>(skill) != nullptr, SkillDefs::is_basic(skill->id)});
+    std::erase_if(_used_skills,
+                  [this](const ShadowTwin::UsedSkill& used) { return used.at < now() - prm("twin_window"_id); });
 }
 
 // Chooses which of the hero's actions the twin repeats, at most `MOST`. Special skills are preferred; basic attacks,
 // picked at regular intervals, fill the rest. All keep the order in which the hero used them.
-std::vector<ShadowTwin::Deed> ShadowDemon::_plan(const Player* hero) const {
+std::vector<ShadowTwin::UsedSkill> ShadowDemon::_plan_twin(const Player* hero) const {
     constexpr size_t MOST = 8;
     constexpr double FIRST = 0.3;  // s
-    std::vector<ShadowTwin::Deed> plan, plain;
-    for (const ShadowTwin::Deed& deed : _deeds)
-        if (deed.at >= now() - prm("twin_window"_id))
-            (deed.basic ? plain : plan).push_back(deed);
+    std::vector<ShadowTwin::UsedSkill> plan, plain;
+    for (const ShadowTwin::UsedSkill& used : _used_skills)
+        if (used.at >= now() - prm("twin_window"_id))
+            (used.basic ? plain : plan).push_back(used);
     plan.resize(std::min(plan.size(), MOST));
     size_t room = MOST - plan.size(), every = std::max(plain.size() / std::max(room, size_t(1)), size_t(1));
     for (size_t i = 0; i < plain.size() && plan.size() < MOST; i += every)
@@ -118,10 +123,10 @@ std::vector<ShadowTwin::Deed> ShadowDemon::_plan(const Player* hero) const {
     if (plan.empty())
         for (double at : {0.3, 1.4, 2.5})
             plan.push_back({at, dynamic_cast<const Spell*>(hero->basic) != nullptr, true});
-    std::ranges::sort(plan, {}, &ShadowTwin::Deed::at);
+    std::ranges::sort(plan, {}, &ShadowTwin::UsedSkill::at);
     double start = plan[0].at - FIRST;
-    for (ShadowTwin::Deed& deed : plan)
-        deed.at -= start;
+    for (ShadowTwin::UsedSkill& used : plan)
+        used.at -= start;
     return plan;
 }
 
@@ -131,9 +136,9 @@ std::vector<ShadowTwin::Deed> ShadowDemon::_plan(const Player* hero) const {
 void ShadowDemon::_omen(double seconds) {
     Sfx::play("shadow_rumble"_id);
     visual->show();
-    _show(0, 0);
+    _set_opacity(0, 0);
     after(seconds - EYES_ONLY, [this] {
-        _shines = 1.6;
+        _eyes_shine = 1.6;
         Sfx::play("shadow_eyes"_id);
     });
     if (!ShadowHall::current)
@@ -151,7 +156,7 @@ void ShadowDemon::_entrance() {
         hall->light_all(0.12);
     }
     if (Player* hero = _player(); hero && !hero->skill_started.connected_to(this))
-        hero->skill_started.connect(this, [this](Skill* skill, SkillAim) { _note(skill); });
+        hero->skill_started.connect(this, [this](Skill* skill, SkillAim) { _remember_skill(skill); });
     ShadowFx::burst(global_position(), 64);
     Sfx::play("shadow_roar"_id);
     GameFeel::shake(0.6);
@@ -163,11 +168,11 @@ void ShadowDemon::_death_show() {
     if (_twin)
         _twin->sink();
     if (ShadowHall* hall = ShadowHall::current) {
-        hall->calm();
+        hall->end_tide();
         hall->light_all();
     }
-    _show(1, 1);
-    _long->hide();
+    _set_opacity(1, 1);
+    _long_shadow->hide();
     Sfx::play("shadow_death"_id);
     GameFeel::flash(WARM, 0.4);
     GameFeel::shake(0.6);
@@ -177,7 +182,7 @@ void ShadowDemon::_death_show() {
         .to(2,
             [this](double t) {
                 body->set_input("burn"_id, t);
-                _show(1, std::clamp(1.2 - 1.25 * t, 0.0, 1.0));
+                _set_opacity(1, std::clamp(1.2 - 1.25 * t, 0.0, 1.0));
                 if (chance::of(0.3)) {
                     ShadowFx::smoke(global_position() - Vec2(0, from(10, body_height)), 2, 16, 40);
                     FxArt::bits(global_position() - Vec2(0, from(10, body_height)), "fire"_id, "ember"_id, 1, {10, 40},

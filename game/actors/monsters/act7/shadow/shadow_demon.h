@@ -15,8 +15,8 @@ class Skill;
 // shadow_demon.cpp has its body, its entrance and its death; shadow_demon_skills.cpp has its skills.
 class ShadowDemon : public StageBoss {
 public:
-    bool targetable() const override { return StageBoss::targetable() && _lit; }
-    double take_damage(Hit hit) override { return _lit ? StageBoss::take_damage(hit) : 0; }
+    bool targetable() const override { return StageBoss::targetable() && _is_lit; }
+    double take_damage(Hit hit) override { return _is_lit ? StageBoss::take_damage(hit) : 0; }
 
 protected:
     void _setup() override;
@@ -32,11 +32,11 @@ protected:
     void _death_show() override;
 
 private:
-    void _glint(double seconds = 0.8);  // shows its eyes in the dark
-    void _show(double body, double eyes);
+    void _show_eyes(double seconds = 0.8);  // shows its eyes in the dark
+    void _set_opacity(double body, double eyes);
     void _lay_shadow(const Brazier* fire);
-    void _note(const Skill* skill);
-    std::vector<ShadowTwin::Deed> _plan(const Player* hero) const;
+    void _remember_skill(const Skill* skill);
+    std::vector<ShadowTwin::UsedSkill> _plan_twin(const Player* hero) const;
 
     void _choose_fires(const Player* hero);
     void _swallow(double delta);
@@ -52,18 +52,18 @@ private:
     void _thrown_out();
 
     void _choose_refuge(const Player* hero);
-    void _close_in_dark(double delta);
+    void _dark_tide(double delta);
     void _drown();
 
-    void _split();
+    void _make_clones();
     void _volley(double delta);
 
-    bool _lit = true;
-    Sprite *_eyes = nullptr, *_long = nullptr;              // `_long`: its long shadow on the ground, cast by a fire
-    double _seen = 1, _sight = 1;                           // opacity of its body and of its eyes
-    double _shines = 0, _blink = 2, _smoke = 0, _beat = 0;  // s
-    std::vector<ShadowTwin::Deed> _deeds;                   // skills that the hero has used in the last seconds
-    std::vector<Ref<Brazier>> _prey;                        // fires that it is swallowing
+    bool _is_lit = true;
+    Sprite *_eyes = nullptr, *_long_shadow = nullptr;  // `_long_shadow`: its long shadow on the ground, cast by a fire
+    double _body_alpha = 1, _eyes_alpha = 1;           // opacity of its body and of its eyes
+    double _eyes_shine = 0, _blink = 2, _smoke = 0, _beat = 0;  // s
+    std::vector<ShadowTwin::UsedSkill> _used_skills;            // skills that the hero has used in the last seconds
+    std::vector<Ref<Brazier>> _fires_to_swallow;                // fires that it is swallowing
     Ref<ShadowPuddle> _puddle;
     Ref<ShadowTwin> _twin;
     std::vector<Ref<ShadowClone>> _clones;

@@ -34,10 +34,10 @@ void ShadowDemon::_begin(Id skill) {
     else if (skill == "tide"_id)
         _choose_refuge(hero);
     else if (skill == "clones"_id)
-        _split();
+        _make_clones();
     else
         Sfx::play("shadow_sink"_id);
-    _glint(1);
+    _show_eyes(1);
 }
 
 Vec2 ShadowDemon::_cast(double delta, Actor*) {
@@ -48,7 +48,7 @@ Vec2 ShadowDemon::_cast(double delta, Actor*) {
     else if (casting == "dive"_id)
         _dive(delta);
     else if (casting == "tide"_id)
-        _close_in_dark(delta);
+        _dark_tide(delta);
     else
         _volley(delta);
     return {};
@@ -61,13 +61,13 @@ void ShadowDemon::_clean_up() {
     bob->set_scale(Vec2(1, 1));
     if (_puddle)
         _puddle->queue_free();
-    _prey.clear();
+    _fires_to_swallow.clear();
     for (const Ref<ShadowClone>& clone : _clones)
         if (clone)
             clone->fade();
     _clones.clear();
     if (ShadowHall::current)
-        ShadowHall::current->calm();
+        ShadowHall::current->end_tide();
 }
 
 // --- it swallows the fires near the hero; one always stays
@@ -79,21 +79,21 @@ void ShadowDemon::_choose_fires(const Player* hero) {
     if (count == 0)
         return end_cast();
     std::ranges::sort(fires, {}, [hero](Brazier* fire) { return hero->distance_to(fire); });
-    _prey.assign(fires.begin(), fires.begin() + long(count));
-    for (const Ref<Brazier>& fire : _prey)
+    _fires_to_swallow.assign(fires.begin(), fires.begin() + long(count));
+    for (const Ref<Brazier>& fire : _fires_to_swallow)
         fire->drawn_to = global_position() + MOUTH;
-    face(_prey[0]->position());
+    face(_fires_to_swallow[0]->position());
     Sfx::play("shadow_inhale"_id);
 }
 
 void ShadowDemon::_swallow(double delta) {
     constexpr double FLIES = 0.7;  // s
     Vec2 mouth = global_position() + MOUTH;
-    _shines = std::max(_shines, 0.1);
+    _eyes_shine = std::max(_eyes_shine, 0.1);
     anim->pose_stretch = std::round(5 * std::min(state_t / prm("snuff_warn"_id), 1.0));
     anim->jitter(1, 0.05);
     if (due(_beat, delta, 0.06))
-        for (const Ref<Brazier>& fire : _prey) {
+        for (const Ref<Brazier>& fire : _fires_to_swallow) {
             Vec2 flame = fire->position() + Brazier::FLAME;
             auto* sparks = parts::particles(flame, {.drag = 0, .additive = true, .air = true});
             for (int i = FxLib::n(2); i > 0; i--)
@@ -102,7 +102,7 @@ void ShadowDemon::_swallow(double delta) {
         }
     if (state_t < prm("snuff_warn"_id))
         return;
-    for (const Ref<Brazier>& fire : _prey)
+    for (const Ref<Brazier>& fire : _fires_to_swallow)
         fire->snuff();
     anim->flash(0.15, ShadowFx::VIOLET_HI);
     Sfx::play("shadow_swallow"_id);
@@ -144,7 +144,7 @@ void ShadowDemon::_raise_twin() {
     _twin = new ShadowTwin;
     _twin->player = hero;
     _twin->demon = this;
-    _twin->plan = _plan(hero);
+    _twin->plan = _plan_twin(hero);
     _twin->set_position(_puddle->position());
     parent()->add_child(_twin.get());
     end_cast();
@@ -176,7 +176,7 @@ void ShadowDemon::_dive(double delta) {
 
 void ShadowDemon::_sink() {
     hide_away(true);
-    _shines = 0;
+    _eyes_shine = 0;
     ShadowFx::smoke(global_position(), 8);
     _puddle = new ShadowPuddle;
     _puddle->r = 22;
@@ -225,8 +225,8 @@ void ShadowDemon::_thrown_out() {
     double stagger_time = prm("dive_stagger"_id);
     clear_telegraphs();
     end_cast();
-    _lit = true;
-    _seen = 0.6;
+    _is_lit = true;
+    _body_alpha = 0.6;
     ShadowFx::burst(global_position(), TILE);
     FxLib::glow(center(), 40, {1, 0.8, 0.5});
     anim->flash(0.2, ShadowFx::VIOLET_HI);
@@ -255,13 +255,13 @@ void ShadowDemon::_choose_refuge(const Player* hero) {
                   : Random::shared().pick(fair);
     hall->may_light = false;
     for (Brazier* fire : fires)
-        fire->forget();
+        fire->cancel_lighting();
     _refuge->light();
     _refuge->safe = true;
     Sfx::play("shadow_roar"_id);
 }
 
-void ShadowDemon::_close_in_dark(double delta) {
+void ShadowDemon::_dark_tide(double delta) {
     constexpr double FIRES_RETURN = 1;  // s
     ShadowHall* hall = ShadowHall::current;
     if (!hall || !_refuge)
@@ -317,7 +317,7 @@ void ShadowDemon::_drown() {
 
 // --- two copies beside the real demon
 
-void ShadowDemon::_split() {
+void ShadowDemon::_make_clones() {
     constexpr double OFF = 0.4 * Brazier::LIGHT;  // px from the fire
     std::vector<Brazier*> fires = ShadowHall::current->fires();
     Random::shared().shuffle(fires);

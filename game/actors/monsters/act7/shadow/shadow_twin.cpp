@@ -68,10 +68,10 @@ void ShadowTwin::_aim(bool spell) {
                               WINDUP, _dir.angle(), HALF, 14);
 }
 
-void ShadowTwin::_strike(const Deed& deed) {
-    double ratio = deed.basic ? demon->prm("damage"_id) * demon->prm("twin_basic"_id) : demon->prm("twin_damage"_id);
+void ShadowTwin::_strike(const UsedSkill& used) {
+    double ratio = used.basic ? demon->prm("damage"_id) * demon->prm("twin_basic"_id) : demon->prm("twin_damage"_id);
     Vec2 here = global_position();
-    if (deed.spell) {
+    if (used.spell) {
         auto* bolt = new Projectile;
         bolt->kind = Projectile::MAGIC;
         bolt->dir = _dir;

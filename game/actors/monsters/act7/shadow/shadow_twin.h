@@ -8,12 +8,12 @@ class Monster;
 // their order and rhythm. Light ends it at once.
 class ShadowTwin : public ShadowCopy {
 public:
-    struct Deed {   // a skill that the hero has used
-        double at;  // s
+    struct UsedSkill {  // a skill that the hero has used
+        double at;      // s
         bool spell, basic;
     };
-    Ref<Monster> demon;      // the demon who raised it; its hits count as the demon's
-    std::vector<Deed> plan;  // the actions that it repeats; `at` counts from the moment at which it has risen
+    Ref<Monster> demon;           // the demon who raised it; its hits count as the demon's
+    std::vector<UsedSkill> plan;  // the actions that it repeats; `at` counts from the moment at which it has risen
 
     ShadowTwin();
 
@@ -23,7 +23,7 @@ protected:
 
 private:
     void _aim(bool spell);
-    void _strike(const Deed& deed);
+    void _strike(const UsedSkill& used);
     void _dispel();
 
     size_t _next = 0;                // index in `plan`

@@ -41,7 +41,7 @@ void AltarDemon::set_level(int new_level) {
     _first_life = max_life;
 }
 
-void AltarDemon::_become(int grown) {
+void AltarDemon::_set_size(int grown) {
     grow = grown;
     int k = 1 + grow;
     bob->set_scale(k);
@@ -143,7 +143,7 @@ void AltarDemon::wake() {
     anim->set_base(Texture::load(MonsterDefs::texture_path(kind)));
     anim->tint = own_tint;
     hide_away(false);
-    _become(std::min(grow + 1, MAX_GROW));
+    _set_size(std::min(grow + 1, MAX_GROW));
     _rest = 1.2;
     go("idle"_id);
     anim->flash(0.3, WOKEN);

@@ -25,7 +25,7 @@ private:
     static constexpr double SWING_HALF = 0.95;  // half the angle of its attack, rad
     void _turn_to_stone();
     void _smash();
-    void _become(int grown);
+    void _set_size(int grown);
     void _break_off(int rocks, int dust);
     double _rest = 1;  // s until it can attack
     Vec2 _aim;

@@ -27,11 +27,11 @@ static const Id CAUSE = "death_ray";
 
 // Position of a point relative to a line. `along`: where on the line the nearest point is, 0 to 1; `off`: px from
 // there.
-struct Beside {
+struct LinePosition {
     double along, off;
     bool between() const { return along > 0.02 && along < 0.98; }
 };
-static Beside beside(Vec2 a, Vec2 b, Vec2 p) {
+static LinePosition position_on_line(Vec2 a, Vec2 b, Vec2 p) {
     Vec2 way = b - a;
     double along = way.length_squared() < 1 ? 0 : std::clamp((p - a).dot(way) / way.length_squared(), 0.0, 1.0);
     return {along, p.distance_to(a + way * along)};
@@ -51,7 +51,7 @@ void EvilWarlock::_setup() {
 
 Vec2 EvilWarlock::_orb() const { return global_position() + ORB; }
 
-std::vector<AltarDemon*> EvilWarlock::_stones() const {
+std::vector<AltarDemon*> EvilWarlock::_stone_demons() const {
     std::vector<AltarDemon*> stones;
     for (const Ref<AltarDemon>& demon : _demons)
         if (demon && demon->stone && !demon->is_freeing())
@@ -69,11 +69,11 @@ Vec2 EvilWarlock::_close_in(double, Actor* target) { return _keep_off(target, "s
 
 void EvilWarlock::cast(Id skill) {
     begins(skill);
-    StageBoss::cast(skill == "energy"_id && _stones().empty() ? "death"_id : skill);
+    StageBoss::cast(skill == "energy"_id && _stone_demons().empty() ? "death"_id : skill);
 }
 
 void EvilWarlock::_begin(Id skill) {
-    _doom = _charge = _blocked = _beat = 0;
+    _ray_time = _charge = _blocked_time = _beat = 0;
     _target = nullptr;
     anim->pose("cast"_id);
     anim->flash(0.2, skill == "death"_id ? VIOLET : GREEN);
@@ -121,37 +121,37 @@ void EvilWarlock::_death_ray(double delta) {
     face(there);
     AltarDemon* cover = nullptr;
     double nearest = 1;
-    for (AltarDemon* stone : _stones())
-        if (Beside way = beside(here, there, stone->global_position());
+    for (AltarDemon* stone : _stone_demons())
+        if (LinePosition way = position_on_line(here, there, stone->global_position());
             way.between() && way.off < stone->radius * 1.25 + 2 && way.along < nearest) {
             nearest = way.along;
             cover = stone;
         }
     if (cover) {
-        _blocked += delta;
+        _blocked_time += delta;
         _beam->to = cover->global_position() - Vec2(0, WAIST * cover->body_height);
-        if (_blocked >= GRACE)
-            _doom = 0;
+        if (_blocked_time >= GRACE)
+            _ray_time = 0;
     } else {
-        _blocked = 0;
+        _blocked_time = 0;
         _beam->to = hero->center();
-        _doom += delta;
+        _ray_time += delta;
     }
     double most = prm("doom_time"_id);
-    _beam->progress = _doom > 0 ? _doom / most : -1;
+    _beam->progress = _ray_time > 0 ? _ray_time / most : -1;
     _beam->progress_at = there - Vec2(0, hero->body_height + 12);
     _beat -= delta;
     if (_beat <= 0 && !cover) {
         _beat = 1;
-        Sfx::play(_doom > 0.6 * most ? "heartbeat"_id : "bone_spirit_hit"_id, -8);
+        Sfx::play(_ray_time > 0.6 * most ? "heartbeat"_id : "bone_spirit_hit"_id, -8);
     }
-    if (_doom >= most) {
-        _devour(hero);
+    if (_ray_time >= most) {
+        _kill_hero(hero);
         end_cast();
     }
 }
 
-void EvilWarlock::_devour(Actor* hero) {
+void EvilWarlock::_kill_hero(Actor* hero) {
     if (hero->invulnerable)
         return;
     FxLib::glow(hero->center(), 40, VIOLET);
@@ -166,7 +166,7 @@ void EvilWarlock::_energy_beam(double delta) {
         _target = nullptr;
         _charge = 0;
         double far = -1;
-        for (AltarDemon* stone : _stones())
+        for (AltarDemon* stone : _stone_demons())
             if (double d = hero ? stone->distance_to(hero) : 0; d > far) {
                 far = d;
                 _target = stone;
@@ -176,12 +176,12 @@ void EvilWarlock::_energy_beam(double delta) {
     }
     Vec2 here = global_position(), there = _target->global_position();
     face(there);
-    Beside way = hero ? beside(here, there, hero->global_position()) : Beside{};
+    LinePosition way = hero ? position_on_line(here, there, hero->global_position()) : LinePosition{};
     _beat -= delta;
     if (hero && way.between() && way.off < hero->radius + 8) {
-        _blocked += delta;
+        _blocked_time += delta;
         _beam->to = hero->center();
-        if (_blocked >= GRACE)
+        if (_blocked_time >= GRACE)
             _charge = 0;
         if (_beat <= 0) {
             _beat = 0.5;
@@ -190,7 +190,7 @@ void EvilWarlock::_energy_beam(double delta) {
                 return;
         }
     } else {
-        _blocked = 0;
+        _blocked_time = 0;
         _beam->to = there - Vec2(0, WAIST * _target->body_height);
         _charge += delta;
     }

@@ -26,10 +26,10 @@ protected:
 
 private:
     Vec2 _orb() const;  // the orb above his head
-    std::vector<AltarDemon*> _stones() const;
+    std::vector<AltarDemon*> _stone_demons() const;
     void _open_beam();
     void _death_ray(double delta);
-    void _devour(Actor* hero);
+    void _kill_hero(Actor* hero);
     void _energy_beam(double delta);
     void _raise_demons();
 
@@ -38,7 +38,7 @@ private:
     Ref<AltarDemon> _target;  // the demon that he is waking
     SoftGlow* _glow = nullptr;
     // s for which the death ray has hit the hero; s for which the energy beam has hit the demon of stone.
-    double _doom = 0, _charge = 0;
-    double _blocked = 0;  // s for which something has blocked the beam without a break
-    double _beat = 0;     // s
+    double _ray_time = 0, _charge = 0;
+    double _blocked_time = 0;  // s for which something has blocked the beam without a break
+    double _beat = 0;          // s
 };

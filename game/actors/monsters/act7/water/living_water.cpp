@@ -44,18 +44,18 @@ void LivingWater::_setup() {
 
 void LivingWater::_clean_up() {
     invulnerable = false;
-    _shell(false);
+    _show_bubble(false);
     _ripples->charge = 0;
-    _pour(1, 0);
+    _change_solid(1, 0);
 }
 
-void LivingWater::_shell(bool on) {
+void LivingWater::_show_bubble(bool on) {
     invulnerable = on;
     _bubble->set_visible(on);
     anim->tint = on ? UNHARMED : own_tint;
 }
 
-void LivingWater::_pour(double to, double seconds, double wait) {
+void LivingWater::_change_solid(double to, double seconds, double wait) {
     auto stand = [this](double solid) {
         _solid = _ripples->power = solid;
         body->set_input("solidity"_id, solid);
@@ -72,8 +72,8 @@ void LivingWater::_splash(int count, double spread, double power) const {
 
 void LivingWater::_rise(double seconds, double stands, std::function<void()> then) {
     invulnerable = true;
-    _pour(0, 0);
-    _pour(1, seconds);
+    _change_solid(0, 0);
+    _change_solid(1, seconds);
     auto* column = parts::particles(global_position(), {.gravity = 420, .drag = 0.6, .air = true, .bounce = 0});
     for (int i = FxLib::n(int(90 * _size)); i > 0; i--)
         column->emit(on_ground(chance::angle()) * from(2, 18 * _size), chance::direction() * from(4, 26),

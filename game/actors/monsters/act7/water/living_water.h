@@ -17,10 +17,10 @@ protected:
     void _after_move(double delta) override;
     bool _unshaken() const override { return StageBoss::_unshaken() || invulnerable; }
 
-    void _pour(double to, double seconds, double wait = 0);  // after `wait` s, changes `_solid` to `to`
+    void _change_solid(double to, double seconds, double wait = 0);  // after `wait` s, changes `_solid` to `to`
     // Lets it form out of its pool in `seconds`. It then stands still for `stands` seconds, and `then` is called.
     void _rise(double seconds, double stands, std::function<void()> then = nullptr);
-    void _shell(bool on);  // shows or hides the bubble, in which nothing can hurt it
+    void _show_bubble(bool on);  // shows or hides the bubble, in which nothing can hurt it
     void _splash(int count, double spread, double power = 1) const;
     WaterRipples* _ripples = nullptr;
 

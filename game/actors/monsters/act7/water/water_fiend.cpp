@@ -16,7 +16,7 @@ static constexpr double RISES = 0.5, STANDS = 0.3, PAUSE = 0.35;  // s
 void WaterFiend::_enter() {
     LivingWater::_enter();
     hit_cap = 0;
-    head_bar = !down;
+    head_bar = !is_down;
     knockback_resist = def.num("knock_resist"_id);
 }
 
@@ -26,15 +26,15 @@ void WaterFiend::_exit() {
     LivingWater::_exit();
 }
 
-void WaterFiend::well_up(double wait) {
+void WaterFiend::rise_after(double wait) {
     rest("blow"_id, wait + RISES + STANDS + 1);
     rest("skill"_id, wait + prm("first_skill"_id));
-    _pour(0, 0);
+    _change_solid(0, 0);
     invulnerable = true;
     announce("wells_up"_id, wait, {}, [this] {
         Sfx::play("water_burst"_id, -8);
         _splash(40, 20);
-        _pour(1, RISES);
+        _change_solid(1, RISES);
         announce("forming"_id, RISES + STANDS, {}, nullptr);
         after(RISES, [this] { invulnerable = false; });
     });
@@ -55,9 +55,9 @@ void WaterFiend::cast(Id skill) {
 }
 
 void WaterFiend::_begin(Id) {
-    _runs = int(prm("charge_count"_id));
+    _charges_left = int(prm("charge_count"_id));
     anim->flash(0.12);
-    _shell(true);
+    _show_bubble(true);
     _aim(_player());
 }
 
@@ -78,7 +78,7 @@ Vec2 WaterFiend::_cast(double delta, Actor* target) {
         anim->pose_lean = -2;
         if (state_t < prm("charge_warn"_id))
             return {};
-        _runs--;
+        _charges_left--;
         anim->pose_lean = 3;
         start_run(_dir, _length, radius);
         go("charge"_id);
@@ -100,7 +100,7 @@ Vec2 WaterFiend::_cast(double delta, Actor* target) {
     }
     if (state_t < PAUSE)
         return {};
-    if (_runs > 0 && target)
+    if (_charges_left > 0 && target)
         _aim(target);
     else
         end_cast();
@@ -121,12 +121,12 @@ Vec2 WaterFiend::run_throws(const Actor* struck) const {
 
 // --- beaten
 
-void WaterFiend::_run_apart(double seconds) {
+void WaterFiend::_dissolve(double seconds) {
     Sfx::play("water_burst"_id, -4);
     GameFeel::shake(0.3);
     anim->flash(0.12);
     _splash(60, 20);
-    _pour(0, seconds);
+    _change_solid(0, seconds);
     after(seconds, [this] {
         visual->hide();
         shadow->hide();
@@ -138,18 +138,18 @@ void WaterFiend::die() {
         return;
     if (!lord || lord->dead)
         return LivingWater::die();
-    down = dead = true;
+    is_down = dead = true;
     life = 0;
     _clear_statuses();
     _begin_death();
     _puddle = Combat::add_ground(new WaterPuddle, global_position());
-    _run_apart(0.45);
+    _dissolve(0.45);
 }
 
 void WaterFiend::_on_died() {
     _clear_statuses();
     _begin_death();
-    _run_apart(0.5);
+    _dissolve(0.5);
     after(0.6, [this] { queue_free(); });
 }
 

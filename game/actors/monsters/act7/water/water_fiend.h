@@ -10,9 +10,9 @@ class WaterFiend : public LivingWater {
 public:
     WaterFiend() : LivingWater("water_fiend", 0.5) {}
     Ref<StageBoss> lord;
-    bool down = false;  // it has no life left and is a puddle
+    bool is_down = false;  // it has no life left and is a puddle
 
-    void well_up(double after);  // after `after` seconds it rises where it stands
+    void rise_after(double after);  // after `after` seconds it rises where it stands
     // Flows to `at`, where the lord forms again; call it when both halves are beaten.
     void flow_to(Vec2 at, double seconds);
 
@@ -36,9 +36,9 @@ protected:
 
 private:
     void _aim(Actor* target);
-    void _run_apart(double seconds);
+    void _dissolve(double seconds);
     Ref<WaterPuddle> _puddle;
-    int _runs = 0;  // charges left in this skill
+    int _charges_left = 0;  // charges left in this skill
     Vec2 _dir;
     double _length = 0, _trail = 0;  // px, s
 };

@@ -29,19 +29,19 @@ void WaterLord::_begin(Id skill) {
     if (skill == "flood"_id)
         return _call_flood();
     anim->jitter(2, RUNS_APART);
-    _pour(0, 0.6, RUNS_APART - 0.6);
+    _change_solid(0, 0.6, RUNS_APART - 0.6);
 }
 
 Vec2 WaterLord::_cast(double, Actor* target) {
     if (state == "warn"_id && state_t >= RUNS_APART)
         _split(target);
     else if (state == "away"_id &&
-             std::ranges::all_of(_halves, [](const Ref<WaterFiend>& half) { return !half || half->down; }))
-        _call_back();
+             std::ranges::all_of(_halves, [](const Ref<WaterFiend>& half) { return !half || half->is_down; }))
+        _recall_halves();
     else if (state == "flows_back"_id && state_t >= FLOWS_BACK)
-        _come_together();
+        _join_halves();
     else if (state == "flood"_id)
-        _sway();
+        _hold_flood();
     return {};
 }
 
@@ -73,7 +73,7 @@ void WaterLord::_split(Actor* target) {
         if (!half)
             continue;
         half->lord = this;
-        half->well_up(FLIES);
+        half->rise_after(FLIES);
         _halves.push_back(half);
         auto* blob = new WaterBlob;
         blob->from = here;
@@ -83,7 +83,7 @@ void WaterLord::_split(Actor* target) {
     }
 }
 
-void WaterLord::_call_back() {
+void WaterLord::_recall_halves() {
     Vec2 sum;
     int count = 0;
     for (const Ref<WaterFiend>& half : _halves)
@@ -91,17 +91,17 @@ void WaterLord::_call_back() {
             sum += half->position();
             count++;
         }
-    _meet = count ? floor_near(sum / count) : position();
+    _meeting_point = count ? floor_near(sum / count) : position();
     for (const Ref<WaterFiend>& half : _halves)
         if (half)
-            half->flow_to(_meet, FLOWS_BACK);
+            half->flow_to(_meeting_point, FLOWS_BACK);
     Sfx::play("water_intro"_id, -6);
     go("flows_back"_id);
 }
 
-void WaterLord::_come_together() {
+void WaterLord::_join_halves() {
     constexpr double STANDS = 0.6;  // s
-    set_position(_meet);
+    set_position(_meeting_point);
     clear_path();
     hide_away(false);
     Sfx::play("water_burst"_id, -2);
@@ -113,7 +113,7 @@ void WaterLord::_come_together() {
 // --- flood
 
 void WaterLord::_call_flood() {
-    _shell(true);
+    _show_bubble(true);
     body->set_input("speed"_id, 70);
     _basin = Shallows::current;
     _basin->flood({.warn = prm("skill_warn"_id),
@@ -124,7 +124,7 @@ void WaterLord::_call_flood() {
     go("flood"_id);
 }
 
-void WaterLord::_sway() {
+void WaterLord::_hold_flood() {
     double level = _basin ? _basin->level() : 0;
     _ripples->charge = std::max(0.2, level);
     anim->pose_lean = std::round(2 * std::sin(2.5 * state_t));
@@ -138,7 +138,7 @@ void WaterLord::_sway() {
 
 // --- entrance and death
 
-void WaterLord::_rush(double seconds, bool outward) {
+void WaterLord::_show_rush(double seconds, bool outward) {
     const BossStage* stage = BossStage::here();
     if (!stage)
         return;
@@ -149,7 +149,7 @@ void WaterLord::_rush(double seconds, bool outward) {
 }
 
 void WaterLord::_omen(double seconds) {
-    _rush(seconds, false);
+    _show_rush(seconds, false);
     Sfx::play("water_intro"_id);
 }
 
@@ -166,7 +166,7 @@ void WaterLord::_entrance() {
 
 void WaterLord::_death_show() {
     constexpr double BREAKS = 0.4, GOES = 1.4;  // s
-    _shell(false);
+    _show_bubble(false);
     Sfx::play("water_burst"_id);
     Sfx::play("water_lord_death"_id, 2);
     GameFeel::shake(0.5);
@@ -177,9 +177,9 @@ void WaterLord::_death_show() {
         .wait(BREAKS)
         .call([this] {
             _splash(40, 26);
-            _rush(2, true);
+            _show_rush(2, true);
             Combat::add_ground(new CalmRipples, global_position());
-            _pour(0, GOES);
+            _change_solid(0, GOES);
         })
         .wait(GOES)
         .call([this] {

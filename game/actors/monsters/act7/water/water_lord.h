@@ -22,13 +22,13 @@ protected:
 
 private:
     void _split(Actor* target);
-    void _call_back();
-    void _come_together();
+    void _recall_halves();
+    void _join_halves();
     void _call_flood();
-    void _sway();
-    void _rush(double seconds, bool outward);
+    void _hold_flood();
+    void _show_rush(double seconds, bool outward);
 
     std::vector<Ref<WaterFiend>> _halves;
-    Vec2 _meet;            // where his halves flow together
+    Vec2 _meeting_point;   // where his halves flow together
     Ref<Shallows> _basin;  // the basin that he floods
 };
