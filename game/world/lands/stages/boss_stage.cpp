@@ -153,10 +153,14 @@ void BossStage::_close_cells() {
     };
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++)
-            for (Cell cell{x, y}; Cell next : {Cell{x + 1, y}, Cell{x, y + 1}})
-                if (Vec2 to = MapGrid::center(next);
-                    grid->walkable(cell) && grid->walkable(next) && grid->clamp_walk(MapGrid::center(cell), to) != to)
+            for (Cell cell{x, y}; Cell next : {Cell{x + 1, y}, Cell{x, y + 1}}) {
+                if (!grid->walkable(cell) || !grid->walkable(next))
+                    continue;
+                Vec2 to = MapGrid::center(next);
+                bool passable = grid->clamp_walk(MapGrid::center(cell), to) == to;
+                if (!passable)
                     grid->put(depth(cell) > depth(next) ? cell : next, MapGrid::WALL);
+            }
 }
 
 Vec2 BossStage::size_px() const { return pair(map.get("size"_id)) * map.whole("tile"_id, 32); }

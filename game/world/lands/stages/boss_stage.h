@@ -31,12 +31,12 @@ public:
     Vec2 spot(Id name, Vec2 otherwise = NOWHERE) const;
     // Returns the walkable point (px) nearest to a position that is given as shares of the size of `playable`.
     Vec2 point(Vec2 share) const;
-    // Returns the point (px) that a region's record names: as a spot under `spot_key`, otherwise as a share
-    // under `share_key`, otherwise at `share`.
+    // Returns a point (px) from a region's record: the spot that it names under `spot_key`, otherwise the position
+    // under `share_key`, otherwise `share` (both as for `point`).
     Vec2 place(const Dict& region, Id spot_key, Id share_key, Vec2 share) const;
     Vec2 size_px() const;
 
-    Texture under;                // repeated below everything: water, lava
+    Texture under;                // repeated over the whole stage, below the ground: water or lava
     TileLayer* ground = nullptr;  // painted tiles above `under`; null on bare water
 
 protected:

@@ -105,21 +105,25 @@ void Brazier::_frame(double delta) {
 
 // Adds embers. The safe brazier also sends out rings, to call the hero.
 void Brazier::_add_embers(double delta) {
-    if ((_ember -= delta) <= 0 && FxAtmos::n(1) > 0) {
+    _ember -= delta;
+    if (_ember <= 0 && FxAtmos::n(1) > 0) {
         _ember = safe ? 0.12 : 0.35;
         FxAtmos::make(position(), true)
             .add(FxAtmos::DOT, {from(-6, 6), 0}, {from(-6, 6), 0}, from(0.8, 1.5), safe ? 2 : 1, 1,
                  safe ? FxLib::GOLD : FxAtmos::EMBER, 0, -FLAME.y, from(18, 34), 0, 0.6, 1);
     }
-    if (safe && (_ring -= delta) <= 0) {
-        _ring = 0.55;
-        parts::ring(position(), FxLib::GOLD,
-                    {.from = 8, .to = 0.8 * LIGHT, .width = 3, .frames = 7, .fps = 16, .squash = HallDarkness::SQUASH});
-        FxLib::glow(position() + FLAME, 30, GOLD);
-    }
+    if (!safe)
+        return;
+    _ring -= delta;
+    if (_ring > 0)
+        return;
+    _ring = 0.55;
+    parts::ring(position(), FxLib::GOLD,
+                {.from = 8, .to = 0.8 * LIGHT, .width = 3, .frames = 7, .fps = 16, .squash = HallDarkness::SQUASH});
+    FxLib::glow(position() + FLAME, 30, GOLD);
 }
 
-// Draws how far the hero is with lighting the brazier.
+// Draws a ring that fills while the hero lights the brazier.
 void Brazier::_draw(Canvas& canvas) {
     if (lit || _lighting_time <= 0)
         return;

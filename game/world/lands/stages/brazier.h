@@ -15,7 +15,7 @@ public:
     static constexpr double LIGHT = 96;                 // px: radius of a full fire's light
     static constexpr double LIGHTING_RANGE = 1.4 * 32;  // px within which the hero lights it
     static constexpr double LIGHTING_TIME = 1.5;        // s for which he must stay within that distance
-    static constexpr Vec2 FLAME{0, -24};                // px from its foot
+    static constexpr Vec2 FLAME{0, -24};                // position of the flame, px from its foot
 
     bool lit = true;
     bool safe = false;        // the dark tide doesn't shrink the light of this brazier
@@ -27,8 +27,8 @@ public:
     bool lights(Vec2 at) const { return _radius > 1 && _covers(at, _radius); }
     bool shelters(Vec2 at) const { return _covers(at, LIGHT); }  // true if a full fire here would light that point
     void light();
-    void snuff();                                   // puts the fire out
-    void cancel_lighting() { _lighting_time = 0; }  // cancels lighting that is under way
+    void snuff();  // puts the fire out
+    void cancel_lighting() { _lighting_time = 0; }
 
 protected:
     void _ready() override;

@@ -14,7 +14,7 @@ static constexpr Vec2 HOMES[] = {{0.17, 0.3}, {0.47, 0.2}, {0.8, 0.28}, {0.22, 0
 static constexpr Vec2 DECK{76, 44}, MIDDLE{39, 23};  // px: size of the deck; its middle in the texture
 // px beside the deck that still count as on it.
 static constexpr double ON = 3;
-// px of water between a raft and the shore.
+// px: rafts keep at least this distance from the shore.
 static constexpr double SHORE = 8;
 static constexpr double APART = 96, PUSH = 60;  // px within which two rafts push each other apart; px/s²
 static constexpr double RING_LIFE = 1.2;        // s
@@ -111,8 +111,11 @@ void Rafts::_frame(double delta) {
     for (Ring& ring : _rings)
         ring.age += delta;
     std::erase_if(_rings, [](const Ring& ring) { return ring.age >= RING_LIFE; });
-    for (Raft& raft : _rafts)
-        if (level > 0 && (raft.next_ring -= delta) <= 0) {
+    if (level > 0)
+        for (Raft& raft : _rafts) {
+            raft.next_ring -= delta;
+            if (raft.next_ring > 0)
+                continue;
             raft.next_ring = from(0.5, 0.8);
             _rings.push_back({raft.at});
         }

@@ -9,14 +9,14 @@ class BossStage;
 // the hero and his allies. Their rims glow to tell the player to step on one.
 class Rafts : public Node2D {
 public:
-    enum RimGlow : uint8_t { NO_GLOW, PULSES, PULSES_FAST };  // their rims don't glow, pulse, or pulse faster
+    enum RimGlow : uint8_t { NO_GLOW, PULSES, PULSES_FAST };  // how their rims glow
 
     explicit Rafts(BossStage* stage);
     double level = 0;   // level of the water, 0 to 1
     double speed = 40;  // px/s
     RimGlow rim_glow = NO_GLOW;
 
-    void choose_goals();                        // lets each raft choose a new goal
+    void choose_goals();
     void drift(double delta, double strength);  // call it each tick during a flood; `strength`: factor on `speed`
     void stop();
     bool under(Vec2 point) const;  // true if a raft is at that point

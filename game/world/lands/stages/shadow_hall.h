@@ -17,7 +17,7 @@ public:
     std::vector<Brazier*> burning() const;  // the braziers that are lit
     Brazier* fire_over(Vec2 at) const;      // a brazier whose light reaches `at`; null in the dark
     void light_all(double gap = 0);         // `gap`: s between two braziers
-    void end_tide();                        // ends the dark tide
+    void end_tide();
 
     void build(Level& level) override;
 

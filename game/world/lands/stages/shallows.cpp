@@ -52,9 +52,11 @@ void Shallows::stop_flood() {
 void Shallows::_go(Phase phase) {
     _phase = phase;
     _t = 0;
-    _rafts->rim_glow = phase == CALM || phase == FALL ? Rafts::NO_GLOW
-                       : phase == FULL                ? Rafts::PULSES_FAST
-                                                      : Rafts::PULSES;
+    _rafts->rim_glow = Rafts::NO_GLOW;
+    if (phase == WARN || phase == RISE)
+        _rafts->rim_glow = Rafts::PULSES;
+    else if (phase == FULL)
+        _rafts->rim_glow = Rafts::PULSES_FAST;
 }
 
 void Shallows::_set_level(double level) {

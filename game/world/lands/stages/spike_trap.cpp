@@ -71,7 +71,11 @@ bool SpikeTrap::run(double delta, const Actor* walks) {
     } else if (_state == DOWN && _t >= SINKS) {
         _go(IDLE);
     }
-    double out = _state == UP ? std::min(_t / RISES, 1.0) : _state == DOWN ? std::max(1 - _t / SINKS, 0.0) : 0;
+    double out = 0;
+    if (_state == UP)
+        out = std::min(_t / RISES, 1.0);
+    else if (_state == DOWN)
+        out = std::max(1 - _t / SINKS, 0.0);
     for (const Ref<Row>& row : _rows)
         if (row)
             row->set_height(std::round(HIGH * out));
@@ -84,9 +88,11 @@ bool SpikeTrap::run(double delta, const Actor* walks) {
 void SpikeTrap::_draw(Canvas& canvas) {
     bool hot = _state == PRIMED || _state == UP;
     double beat = 0.5 + 0.5 * std::sin(2.4 * _clock);
-    Color tint = _state == PRIMED && int(_t * 12) % 2 ? Color(1.5, 0.75, 0.65)
-                 : _state == IDLE && armed            ? WHITE.lerp({0.85, 1.05, 1.3}, beat)
-                                                      : WHITE;
+    Color tint = WHITE;
+    if (_state == PRIMED && int(_t * 12) % 2)
+        tint = Color(1.5, 0.75, 0.65);
+    else if (_state == IDLE && armed)
+        tint = WHITE.lerp({0.85, 1.05, 1.3}, beat);
     canvas.texture(Texture::load(FOLDER + (hot ? "plate_armed.png" : "plate.png")), Vec2(), tint);
     if (_state != PRIMED)
         return;

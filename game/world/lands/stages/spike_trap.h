@@ -32,6 +32,6 @@ private:
     void _go(State state);
     State _state = IDLE;
     double _t = 99, _clock = 0;  // s in this state; s since the trap was built
-    // Rows of spikes; children of the actors' layer, so that bodies can be in front of them or behind them.
+    // Rows of spikes. Their parent is the node that holds the bodies, so a body can be in front of a row or behind it.
     std::vector<Ref<Row>> _rows;
 };

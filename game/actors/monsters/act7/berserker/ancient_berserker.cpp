@@ -200,8 +200,11 @@ Vec2 AncientBerserker::_rage(double delta, Actor* target) {
             set_facing(-facing);
         return {};
     }
-    if (_swing_left >= 0 && (_swing_left -= delta) <= 0)
-        _chop();
+    if (_swing_left >= 0) {
+        _swing_left -= delta;
+        if (_swing_left <= 0)
+            _chop();
+    }
     if (!target)
         return {};
     if (_swing_left >= 0)

@@ -31,7 +31,7 @@ protected:
     void _death_show() override;
 
 private:
-    double _damage_factor() const;  // factor that feeding adds to her damage
+    double _damage_factor() const;  // rises with each child that she has absorbed
     Vec2 _mouth() const;
     void _drip(bool blood = false);
     void _drip_many(int drops);

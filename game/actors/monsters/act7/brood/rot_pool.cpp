@@ -9,7 +9,7 @@
 #include "game/fx/looks/brood_colors.h"
 #include "game/fx/on_ground/fx_liquid.h"
 
-static constexpr Vec2 FLAT{1, 0.5};  // a circle on the ground as it looks on screen
+static constexpr Vec2 FLAT{1, 0.5};  // flattens a circle, because the ground is seen at an angle
 
 RotPool* RotPool::pour(Vec2 at, double radius, double life, Bite bite) {
     auto* pool = new RotPool;
@@ -63,7 +63,8 @@ void RotPool::_frame(double delta) {
         if (_k > 0.6)
             _bite(global_position(), 0.85 * _r);
     }
-    if (_k > 0.5 && (_bubble -= delta) <= 0) {
+    _bubble -= delta;
+    if (_k > 0.5 && _bubble <= 0) {
         _bubble = chance::from(0.3, 0.7);
         Vec2 out = on_ground(chance::angle()) * (_r * chance::from(0, 0.7));
         auto* bubble = parts::particles(global_position() + out, {.drag = 0.5});

@@ -81,9 +81,9 @@ private:
     Ref<FxTentacle> _arm;                    // arm that it uses to slap; not an `EyeTentacle`
 
     Ref<EyeShield> _shell;
-    double _shell_rest = 0;       // s until the next hit on the shell counts
-    bool _mad = false;            // the hero is mad because he looked at it while it stared
-    bool _dark_ray_used = false;  // it has used its dark ray
+    double _shell_rest = 0;  // s until the next hit on the shell counts
+    bool _mad = false;       // the hero is mad because he looked at it while it stared
+    bool _dark_ray_used = false;
 
     Ref<FxRay> _ray;
     double _angle = 0, _turned = 0;       // direction of the ray; how far it has turned; rad
@@ -96,7 +96,7 @@ private:
         Vec2 at;
         double left;  // s until it lands
     };
-    Ref<FxTelegraph> _swallow_warning;  // warning under the hero, until it swallows him
+    Ref<FxTelegraph> _swallow_warning;  // on the ground under the hero
     bool _swallowed = false;            // the hero is in its belly
     std::vector<Ref<EyeHeart>> _hearts;
     std::vector<Drop> _drops;

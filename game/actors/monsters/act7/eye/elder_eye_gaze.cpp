@@ -246,9 +246,10 @@ void ElderEye::_choose_cover(int count) {
 void ElderEye::_erupt() {
     double r = tiles("tentacle_radius"_id);
     std::erase_if(_arms, [](const Ref<EyeTentacle>& arm) { return !arm || arm->dead; });
-    for (size_t most = size_t(prm("tentacle_max"_id)); !_arms.empty() && _arms.size() + _spots.size() > most;
-         _arms.erase(_arms.begin()))
+    while (!_arms.empty() && _arms.size() + _spots.size() > size_t(prm("tentacle_max"_id))) {
         _arms.front()->take_back();
+        _arms.erase(_arms.begin());
+    }
     Sfx::play("tentacle_burst"_id);
     GameFeel::shake(0.5);
     for (Vec2 at : _spots) {

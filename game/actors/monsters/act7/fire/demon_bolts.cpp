@@ -23,7 +23,7 @@ protected:
     }
 
 private:
-    DemonBolts* _field;  // its parent
+    DemonBolts* _field;  // the parent of this node
 };
 
 class DemonBolts::Shadow : public Node2D {

@@ -351,10 +351,11 @@ void FireDemon::_entrance() {
     parts::ring(here, FxLib::RAGE,
                 {.from = 8, .to = 96, .width = 8, .frames = 7, .fps = 16, .fill = 0.35, .echo = true});
     auto* column = parts::particles(here, {.drag = 1.5, .additive = true, .air = true});
-    for (int i = 0, n = FxLib::n(70); i < n; i++)
+    for (int i = 0, n = FxLib::n(70); i < n; i++) {
+        Color red = i % 2 ? FxLib::GLOW_RAGE : FxLib::EMBER;
         column->emit({from(-16, 16), from(-3, 3)}, {from(-30, 30), -from(160, 380)}, from(0.35, 0.8),
-                     i % 4 ? (i % 2 ? FxLib::GLOW_RAGE : FxLib::EMBER) : DemonFx::PALE, FxLib::EMBER_DARK,
-                     i % 3 ? 2 : 3, 0, from(0, 0.25));
+                     i % 4 ? red : DemonFx::PALE, FxLib::EMBER_DARK, i % 3 ? 2 : 3, 0, from(0, 0.25));
+    }
     after(RAGES, [this] {
         if (!dead && !casting)
             _rage(false);

@@ -54,8 +54,8 @@ private:
     Ref<GiantFireball> _giant;
     Ref<Node2D> _pieces;
     bool _dark = false, _darkness_used = false;
-    Color _ambient;                           // ambient light of the level before the darkness
-    Vec2 _spark_dir;                          // direction of the spark
+    Color _ambient;  // ambient light of the level before the darkness
+    Vec2 _spark_dir;
     int _fired = 0;                           // number of fireballs or rings so far in this skill
     double _next = 0, _turn = 0, _ember = 0;  // s
     enum : uint8_t { NO_SMOKE, BODY, HEAP } _smoking = NO_SMOKE;

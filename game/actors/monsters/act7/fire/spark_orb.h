@@ -12,7 +12,7 @@ public:
     double light_radius = 110;            // px
     double safe_radius = 102;             // px; a ring of embers marks it
 
-    void burst_in();  // shows how it appears; call it after setting its position
+    void burst_in();  // adds the effects of its appearance; call it after setting its position
     void vanish();
 
 protected:

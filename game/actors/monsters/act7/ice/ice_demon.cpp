@@ -140,7 +140,7 @@ void IceDemon::_leap() {
 }
 
 void IceDemon::_fly() {
-    constexpr double TOP = 0.45;  // share of the flight
+    constexpr double TOP = 0.45;  // share of the flight at which she is highest
     double share = std::min(state_t / prm("ball_air"_id), 1.0),
            u = share < TOP ? 1 - share / TOP : (share - TOP) / (1 - TOP);
     set_position(_from.lerp(_to, smoothstep(0, 1, share)));

@@ -33,7 +33,7 @@ protected:
 
 private:
     void _end_omen();                 // called at the end of the omen, when his bones have come together
-    void _go_in_cast_pose(Id state);  // enters a state, with his sword raised
+    void _go_in_cast_pose(Id state);  // in this pose his sword is raised
 
     void _set_ward(bool on);
     Vec2 _hunt(Actor* target);
@@ -61,6 +61,6 @@ private:
 
     bool _scattered = false, _final = false;  // `_final`: his parts are destroyed, so he really dies now
     std::vector<Ref<KingPart>> _parts;
-    double _scattered_time = 0,
-           _rising = -1;  // s since he scattered; s until he stands up, below 0 unless his parts fly back
+    // s since he scattered; s until he stands up again, below 0 unless his parts are flying back.
+    double _scattered_time = 0, _rising = -1;
 };

@@ -9,10 +9,9 @@ class GroundDial;
 class KingPart : public Monster {
 public:
     Ref<FallenKing> king;
-    bool revives_king() const {
-        return def.id("role"_id) != "hand"_id;
-    }                    // true if this part helps to bring the king back
-    double revival = 0;  // progress of bringing the king back, 0 to 1
+    // True if this part helps to bring the king back.
+    bool revives_king() const { return def.id("role"_id) != "hand"_id; }
+    double revival = 0;  // progress of bringing the king back, 0 to 1; he sets it
 
     void fly_out(Vec2 to, double from_height);  // `from_height`: px
     void recall(Vec2 to);                       // flies to `to` and is freed there

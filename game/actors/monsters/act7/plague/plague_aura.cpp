@@ -38,7 +38,8 @@ void PlagueAura::_tick(double delta) {
     _radius = std::min(_radius + speed * delta, reach);
     if (Actor* hero = Combat::player; hero && !hero->dead && !_reached_hero && distance_to(hero) <= _radius)
         _reach_hero();
-    if ((_mote -= delta) > 0 || !Combat::player)
+    _mote -= delta;
+    if (_mote > 0 || !Combat::player)
         return;
     _mote = 0.08;
     for (int i = 0; i < 4; i++)

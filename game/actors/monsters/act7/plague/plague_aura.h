@@ -19,5 +19,5 @@ private:
     void _tick(double delta) override;
     void _reach_hero();
     double _age = 0, _radius = 0, _mote = 0;  // s, px, s
-    bool _reached_hero = false;               // it has reached the hero
+    bool _reached_hero = false;
 };

@@ -68,7 +68,8 @@ void PlagueCloud::_tick(double delta) {
         _hurt_hero(delta);
     }
     _glow->strength = 0.35 * _opacity();
-    if ((_spore -= delta) <= 0 && _opacity() > 0.3) {
+    _spore -= delta;
+    if (_spore <= 0 && _opacity() > 0.3) {
         _spore = 0.12;
         FxAtmos::motes(global_position() + on_ground(chance::angle()) * (radius * from(0, 0.7)), 4, 2, "toxic"_id, 0.1,
                        22);
@@ -91,7 +92,8 @@ void PlagueCloud::_hurt_hero(double delta) {
 }
 
 void PlagueCloud::_draw(Canvas& canvas) {
-    // In px of the texture: size of a frame, row of the point on the ground, radius of the painted cloud.
+    // In px of the texture: size of a frame, row that is drawn at the position of the cloud, radius of the painted
+    // cloud.
     static constexpr double WIDE = 84, HIGH = 58, FOOT = 32, PAINTED = 35;
     double size = radius / PAINTED * lerp(0.6, 1.0, std::min(_age / GROWS, 1.0));
     Vec2 flat(1, 1 / FLAT);

@@ -28,7 +28,7 @@ protected:
 private:
     void _tick(double delta) override;
     void _hurt_hero(double delta);
-    double _opacity() const;  // opacity, 0 to 1
+    double _opacity() const;  // 0 to 1
 
     SoftGlow* _glow = nullptr;
     double _age = 0, _fading = -1, _next = 0, _spore = 0;  // s; `_fading` is below 0 unless it fades

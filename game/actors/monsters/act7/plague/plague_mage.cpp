@@ -86,7 +86,12 @@ Vec2 PlagueMage::_cast(double delta, Actor* target) {
             FxBoss::gather(global_position() + (casting == "souls"_id ? _key() : Vec2(0, -50)),
                            FxAtmos::MOTE["toxic"_id]);
     }
-    casting == "horde"_id ? _horde(delta) : casting == "spread"_id ? _spread() : _souls();
+    if (casting == "horde"_id)
+        _horde(delta);
+    else if (casting == "spread"_id)
+        _spread();
+    else
+        _souls();
     return {};
 }
 
@@ -206,7 +211,7 @@ void PlagueMage::_souls() {
 }
 
 void PlagueMage::_launch(int i) {
-    constexpr double FAN = 0.7;  // rad
+    constexpr double FAN = 0.7;  // angle between two souls, rad
     Player* hero = _player();
     Vec2 toward = hero ? global_position().direction_to(hero->global_position()) : Vec2(facing, 0);
     auto* orb = new SoulOrb;

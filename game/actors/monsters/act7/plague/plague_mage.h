@@ -14,7 +14,7 @@ class SoulOrb;
 // it. With his third he sends three souls after the hero; they hurt the mage himself if they come back to him.
 class PlagueMage : public StageBoss {
 public:
-    void note_blast(CorpseBlast* blast);  // registers a corpse that will explode, so that it can be cancelled
+    void note_blast(CorpseBlast* blast);  // remembers a corpse that will explode: his death cancels it
 
 protected:
     void _setup() override;
@@ -29,8 +29,8 @@ protected:
     void _death_show() override;
 
 private:
-    Vec2 _key() const;                // position of the key in his hand, px from his feet
-    void _go_in_cast_pose(Id state);  // enters a state in his casting pose
+    Vec2 _key() const;  // position of the key in his hand, px from his feet
+    void _go_in_cast_pose(Id state);
     void _set_ward(bool on);
 
     void _horde(double delta);
@@ -60,6 +60,6 @@ private:
     Ref<PlagueAura> _burst;
     Ref<GroundDial> _dial;
     SoftGlow *_light = nullptr, *_shell = nullptr;  // glow of the key; glow around him while he can't be hurt
-    int _souls_sent = 0;                            // souls sent in this skill
+    int _souls_sent = 0;                            // in this skill
     double _beat = 0, _smoke = 0, _next_cloud = 0;  // s
 };

@@ -60,12 +60,10 @@ void ShadowDemon::_after_move(double delta) {
     _eyes_shine -= delta;
     if (!_is_lit && !hidden && due(_blink, delta, from(2, 3.5)))
         _eyes_shine = std::max(_eyes_shine, 0.45);
-    bool looks = _is_lit || _eyes_shine > 0;
-    _set_opacity(move_toward(_body_alpha, _is_lit, 4 * delta), move_toward(_eyes_alpha,
-                                                                           looks    ? 1
-                                                                           : hidden ? 0
-                                                                                    : 0.08,
-                                                                           6 * delta));
+    double eyes = hidden ? 0 : 0.08;
+    if (_is_lit || _eyes_shine > 0)
+        eyes = 1;
+    _set_opacity(move_toward(_body_alpha, _is_lit, 4 * delta), move_toward(_eyes_alpha, eyes, 6 * delta));
     _lay_shadow(fire);
     if (!hidden && due(_smoke, delta, 0.18) && on_screen())
         ShadowFx::smoke(global_position() - Vec2(0, from(4, 30)), 1);

@@ -59,11 +59,11 @@ private:
     void _volley(double delta);
 
     bool _is_lit = true;
-    Sprite *_eyes = nullptr, *_long_shadow = nullptr;  // `_long_shadow`: its long shadow on the ground, cast by a fire
-    double _body_alpha = 1, _eyes_alpha = 1;           // opacity of its body and of its eyes
+    Sprite *_eyes = nullptr, *_long_shadow = nullptr;  // `_long_shadow`: on the ground, cast by a fire
+    double _body_alpha = 1, _eyes_alpha = 1;
     double _eyes_shine = 0, _blink = 2, _smoke = 0, _beat = 0;  // s
-    std::vector<ShadowTwin::UsedSkill> _used_skills;            // skills that the hero has used in the last seconds
-    std::vector<Ref<Brazier>> _fires_to_swallow;                // fires that it is swallowing
+    std::vector<ShadowTwin::UsedSkill> _used_skills;            // by the hero, in the last seconds
+    std::vector<Ref<Brazier>> _fires_to_swallow;
     Ref<ShadowPuddle> _puddle;
     Ref<ShadowTwin> _twin;
     std::vector<Ref<ShadowClone>> _clones;

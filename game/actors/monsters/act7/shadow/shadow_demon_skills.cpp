@@ -21,8 +21,11 @@ static const Id DROWNED = "dark_tide";
 
 void ShadowDemon::_begin(Id skill) {
     Player* hero = _player();
-    size_t fires = ShadowHall::current ? ShadowHall::current->fires().size() : 0,
-           needs = skill == "clones"_id ? 3 : skill == "snuff"_id || skill == "tide"_id;
+    size_t fires = ShadowHall::current ? ShadowHall::current->fires().size() : 0, needs = 0;
+    if (skill == "clones"_id)
+        needs = 3;
+    else if (skill == "snuff"_id || skill == "tide"_id)
+        needs = 1;
     _dives = 0;
     _beat = 0;
     if (!hero || fires < needs)
@@ -318,7 +321,7 @@ void ShadowDemon::_drown() {
 // --- two copies beside the real demon
 
 void ShadowDemon::_make_clones() {
-    constexpr double OFF = 0.4 * Brazier::LIGHT;  // px from the fire
+    constexpr double OFF = 0.4 * Brazier::LIGHT;  // px from its fire at which each of the three appears
     std::vector<Brazier*> fires = ShadowHall::current->fires();
     Random::shared().shuffle(fires);
     std::stable_partition(fires.begin(), fires.end(), [](Brazier* fire) { return fire->lit; });

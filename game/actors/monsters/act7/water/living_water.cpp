@@ -16,8 +16,8 @@
 using chance::from;
 
 static constexpr Color UNHARMED{0.8, 1.08, 1.12};
-static constexpr double WALKS = 8;  // px/s
-static constexpr double FIST = 58;  // px over the ground
+static constexpr double WALKS = 8;  // px/s from which it counts as moving
+static constexpr double FIST = 58;  // px, height of its fists above the ground
 
 // Returns the material of a kind. All bodies of the kind share it, and it is freed with the last of them.
 static Material::Shared body_of(const std::string& kind) {

@@ -9,7 +9,7 @@ class WaterShell;
 // bubble surrounds it.
 class LivingWater : public StageBoss {
 protected:
-    LivingWater(const char* kind, double size) : _flow(kind), _size(size) {}  // `size`: 1 for the lord
+    LivingWater(const char* kind, double size) : _flow(kind), _size(size) {}  // `size`: 1 for the water lord
 
     void _setup() override;
     void _clean_up() override;
@@ -17,7 +17,7 @@ protected:
     void _after_move(double delta) override;
     bool _unshaken() const override { return StageBoss::_unshaken() || invulnerable; }
 
-    void _change_solid(double to, double seconds, double wait = 0);  // after `wait` s, changes `_solid` to `to`
+    void _change_solid(double to, double seconds, double wait = 0);  // changes `_solid` after `wait` s
     // Lets it form out of its pool in `seconds`. It then stands still for `stands` seconds, and `then` is called.
     void _rise(double seconds, double stands, std::function<void()> then = nullptr);
     void _show_bubble(bool on);  // shows or hides the bubble, in which nothing can hurt it

@@ -19,7 +19,7 @@ void WaterBlob::_frame(double delta) {
 }
 
 void WaterBlob::_draw(Canvas& canvas) {
-    // The faster it moves, the longer it gets behind its front.
+    // The faster it moves, the longer its tail.
     Vec2 way = from.direction_to(to);
     double speed = std::sin(PI * std::min(_clock / std::max(time, 0.01), 1.0));
     for (int rim : {1, 0})

@@ -26,12 +26,12 @@ void WaterFiend::_exit() {
     LivingWater::_exit();
 }
 
-void WaterFiend::rise_after(double wait) {
-    rest("blow"_id, wait + RISES + STANDS + 1);
-    rest("skill"_id, wait + prm("first_skill"_id));
+void WaterFiend::rise_after(double seconds) {
+    rest("blow"_id, seconds + RISES + STANDS + 1);
+    rest("skill"_id, seconds + prm("first_skill"_id));
     _change_solid(0, 0);
     invulnerable = true;
-    announce("wells_up"_id, wait, {}, [this] {
+    announce("wells_up"_id, seconds, {}, [this] {
         Sfx::play("water_burst"_id, -8);
         _splash(40, 20);
         _change_solid(1, RISES);
@@ -66,8 +66,8 @@ void WaterFiend::_aim(Actor* target) {
     Vec2 here = global_position();
     _dir = target && dist_to(target) > 1 ? here.direction_to(target->global_position()) : Vec2(facing, 0);
     set_facing(_dir.x);
-    for (_length = 2 * STEP;
-         _length < tiles("charge_dist"_id) && Combat::is_walkable(here + _dir * (_length + STEP + radius / 2));)
+    _length = 2 * STEP;
+    while (_length < tiles("charge_dist"_id) && Combat::is_walkable(here + _dir * (_length + STEP + radius / 2)))
         _length += STEP;
     telegraph_line(_dir, _length + radius, 2 * (radius + 7), prm("charge_warn"_id));
     go("charge_aim"_id);

@@ -12,7 +12,7 @@ public:
     Ref<StageBoss> lord;
     bool is_down = false;  // it has no life left and is a puddle
 
-    void rise_after(double after);  // after `after` seconds it rises where it stands
+    void rise_after(double seconds);  // lets it rise where it stands
     // Flows to `at`, where the lord forms again; call it when both halves are beaten.
     void flow_to(Vec2 at, double seconds);
 
@@ -38,7 +38,7 @@ private:
     void _aim(Actor* target);
     void _dissolve(double seconds);
     Ref<WaterPuddle> _puddle;
-    int _charges_left = 0;  // charges left in this skill
+    int _charges_left = 0;
     Vec2 _dir;
     double _length = 0, _trail = 0;  // px, s
 };

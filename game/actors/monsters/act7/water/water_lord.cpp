@@ -11,7 +11,7 @@
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/stages/shallows.h"
 
-static constexpr double FORMS = 0.9;                                       // s until his body is complete
+static constexpr double FORMS = 0.9;                                       // s that his body needs to form
 static constexpr double RUNS_APART = 0.9, FLIES = 0.45, FLOWS_BACK = 0.8;  // s
 static constexpr Color PALE{0.75, 0.95, 1};
 

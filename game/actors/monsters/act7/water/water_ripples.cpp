@@ -10,7 +10,8 @@ void WaterRipples::_frame(double delta) {
         age += delta;
     std::erase_if(_rings, [](double age) { return age >= LIFE; });
     if ((_next -= delta) <= 0) {
-        _next = charge > 0 ? 0.12 : moving ? 0.35 : 0.7;
+        double calm = moving ? 0.35 : 0.7;
+        _next = charge > 0 ? 0.12 : calm;
         _rings.push_back(0);
     }
     queue_redraw();

@@ -37,7 +37,8 @@ void WaterRush::_frame(double delta) {
     for (Boil& boil : _boils)
         boil.age += delta;
     std::erase_if(_boils, [](const Boil& boil) { return boil.age >= 0.8; });
-    if (!outward && (_rumble -= delta) <= 0) {
+    _rumble -= delta;
+    if (!outward && _rumble <= 0) {
         _rumble = 0.15;
         GameFeel::shake(0.05 + 0.25 * k);
         GameFeel::vignette(WaterFx::MID, 0.1 + 0.3 * k);
@@ -78,7 +79,7 @@ void WaterRush::_draw_stream(Canvas& canvas, const Stream& stream, double from, 
     from = std::max(from, 0.0);
     int dots = std::max(int(std::abs(to - from) * stream.start.length() / 3), 2);
     Vec2 head = _point(stream, to), before = head;
-    for (int i = 0; i <= dots; i++) {  // from the head back
+    for (int i = 0; i <= dots; i++) {  // from the head of the stream to its tail
         double share = 1 - double(i) / dots;
         Vec2 at = _point(stream, lerp(from, to, share)), side = (before - at).normalized().orthogonal();
         before = at;
