@@ -69,7 +69,7 @@ void busy(benchmark::State& state) {
     for (int i = 0; i < 4; i++)
         play.hud->minimap->mob_dots.push_back(play.enemy({20.0 * i, 40}));
     play.hud->show_boss("骨锁典狱长", play.enemy({60, 0}));
-    play.hud->bars->buffs = {{.left = 50, .short_ = "经"}, {.left = 90, .short_ = "全"}, {.left = 12, .short_ = "攻"}};
+    play.hud->bars->buffs = {{.left = 50, .letter = "经"}, {.left = 90, .letter = "全"}, {.left = 12, .letter = "攻"}};
     int64_t n = 0;
     for (auto _ : Turns(state)) {
         n++;

@@ -6,7 +6,7 @@
 #include "game/fx/on_ground/fx_telegraph.h"
 
 void Target::hurt(const EnemyHit& hit) {
-    auto* by = static_cast<Monster*>(hit.by);
+    auto* by = static_cast<Monster*>(hit.attacker);
     hits.push_back({hit.ratio, by ? by->kind : Id(), by ? by->state : Id(), by && _announced(by)});
     taken += hit.ratio;
 }

@@ -41,8 +41,8 @@ bool show = Commands::add("show", [](const Words& words) -> std::string {
             monster->shock(5);
             monster->curse_with("weaken", 12, 0.1);
         }
-        shown->bars->buffs = {{.left = 95, .short_ = "经", .color = {0.55, 0.08, 0.1}},
-                              {.left = 50, .short_ = "全", .color = {0.75, 0.55, 0.15}}};
+        shown->bars->buffs = {{.left = 95, .letter = "经", .color = {0.55, 0.08, 0.1}},
+                              {.left = 50, .letter = "全", .color = {0.75, 0.55, 0.15}}};
         shown->player->add_frenzy();
         shown->player->taunt_armor(10, 9);
         shown->player->apply_slow(0.2, 9);

@@ -35,7 +35,7 @@ void Actor::build_body(const Texture& texture, double art_height, double shadow_
     bob->add_child(body);
     anim = new BodyAnimator;
     anim->setup(body, bob, art_height);
-    anim->trod.connect(this, [](Vec2 foot) { FxLib::dust(foot, 3, 3); });
+    anim->foot_landed.connect(this, [](Vec2 foot) { FxLib::dust(foot, 3, 3); });
     add_child(anim);
     body_height = art_height;
     life = max_life;
@@ -207,7 +207,7 @@ double Actor::take_damage(Hit hit) {
     if (anim) {
         double dx = global_position().x - hit.from.x;
         double away = dx == 0 ? -facing : dx > 0 ? 1 : -1;
-        anim->struck();
+        anim->flash_hit();
         anim->jitter(hit.crit ? 2 : 1, 0.14);
         anim->kick(2 * away * facing, -1);
     }
@@ -216,7 +216,7 @@ double Actor::take_damage(Hit hit) {
     // A reaction may have healed the body, so its life is checked only now.
     if (life <= 0 && !dead) {
         life = 0;
-        killer = hit.enemy_hit ? hit.enemy_hit->sent_by : nullptr;
+        killer = hit.enemy_hit ? hit.enemy_hit->sender : nullptr;
         death_look = hit.look;
         if (death_cause.empty() && hit.enemy_hit)
             set_death_cause(hit.enemy_hit->cause);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/bodies/body.h"
 #include "engine/canvas/sprite.h"
-#include "game/bodies/burden.h"
+#include "game/bodies/debuff.h"
 #include "game/combat/hit.h"
 #include "game/ground/tile.h"
 
@@ -45,7 +45,7 @@ public:
     Id death_id;                  // the row of data/deaths.json from which `death_cause` comes; may be empty
     Ref<Actor> killer;            // monster that killed this hero or ally; null if unknown
     Id death_look;                // look of the hit that killed it
-    Ref<Node> last_blow;          // an attack that it left when it died; the body stays until that is over
+    Ref<Node> death_attack;       // an attack that it left when it died; the body stays until that is over
     bool invulnerable = false;    // can't be hit, pushed, poisoned or caught
     double hit_cap = 0;           // above 0: one hit takes at most this share of max_life
     double knockback_resist = 0;  // 0 to 1; at 1 it can't be moved
@@ -69,8 +69,8 @@ public:
     virtual void knockback(Vec2 direction, double distance);
     virtual void yank(Vec2 direction, double distance);  // a pull, which also moves bodies that resist knockback
     virtual bool heavy() const { return knockback_resist >= 1; }
-    virtual bool stands_out() const { return false; }  // an elite, a champion, a boss
-    virtual bool rules_here() const { return false; }  // a living boss in whose arena the hero stands
+    virtual bool is_elite_or_boss() const { return false; }  // an elite, a champion, a boss
+    virtual bool is_arena_boss() const { return false; }     // a living boss in whose arena the hero stands
     virtual void stun(double seconds) {}
     virtual bool is_stunned() const { return false; }
     virtual void fear(double seconds, Vec2 from) {}
@@ -84,14 +84,14 @@ public:
     // Tells what kills this body. Call it before the hit that may be deadly, and with an empty id if it wasn't.
     void set_death_cause(Id cause);
     virtual void heal(double amount) { life = std::min(life + amount, max_life); }
-    // Called by doom(), which kills regardless of armour. Returns true if the body has handled the attack itself:
+    // Called by kill_instantly(), which kills regardless of armour. Returns true if the body has handled the attack itself:
     // monsters die for good, bosses and statues survive.
-    virtual bool crushed() { return false; }
+    virtual bool handle_instant_kill() { return false; }
     virtual bool ignores_damage() const { return false; }
     // Called on a member of the hero's side after each hit that it has dealt, also by a projectile.
     virtual void on_hit(Actor* enemy, double dealt) {}
     // Share of the damage taken from the hero's side that heals the attacker; above 0 on cursed monsters.
-    virtual double feeds() const { return 0; }
+    virtual double attacker_heal_share() const { return 0; }
 
     // Combat::hurt_friend() calls these two when a monster, a boss or a trap hits a member of the hero's side. If
     // evades() returns false, hurt() applies the body's defences and the damage. Without an override, the body has no
@@ -115,7 +115,7 @@ public:
     Vec2 dir_to(Vec2 target);                    // direction to walk, around walls; call it at most once a tick
     void clear_path() { _path.clear(); }         // call it after the actor has been moved to a distant position
     // True if its path ends short of the target.
-    bool no_way() const { return !_path.empty() && _path.back().distance_to(_path_goal) > 1.5 * TILE; }
+    bool path_ends_short() const { return !_path.empty() && _path.back().distance_to(_path_goal) > 1.5 * TILE; }
 
 protected:
     virtual void _flow_hit(Vec2 flow, double delta) {}  // called while a current pushes the body
@@ -133,7 +133,7 @@ private:
     void _tick_air(double delta);
 
     Vec2 _knock_vel;  // px/s
-    Burden _slow, _vulnerable;
+    Debuff _slow, _vulnerable;
     double _z = 0, _vz = 0;  // px, px/s, up is positive
     double _trail_t = 0;
     std::vector<Vec2> _path;

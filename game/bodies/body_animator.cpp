@@ -18,8 +18,8 @@ Material::Shared BodyAnimator::material() {
 
 static const bool early = Material::early([] { return BodyAnimator::material(); });
 
-void BodyAnimator::paint_flat(const Sprite* body, Sprite* copy, Color color) {
-    move_alike(*body, *copy);
+void BodyAnimator::copy_silhouette(const Sprite* body, Sprite* copy, Color color) {
+    copy_pose(*body, *copy);
     if (body->material != copy->material)
         copy->set_input("hat_row"_id, 999);
     copy->set_input("flash"_id, 1);
@@ -68,7 +68,7 @@ void BodyAnimator::flash(double seconds, Color color) {
     _set("flash_b"_id, color.b);
 }
 
-void BodyAnimator::struck(Color color) {
+void BodyAnimator::flash_hit(Color color) {
     constexpr double SECONDS = 0.08, RESTS = 0.2;
     if (_flash_left > 0)
         // The flash isn't prolonged, but takes the colour of the latest hit.
@@ -103,7 +103,7 @@ void BodyAnimator::set_base(const Texture& texture) {
     _dress();
 }
 
-void BodyAnimator::turn_back(bool away) {
+void BodyAnimator::show_back(bool away) {
     if (_away == away)
         return;
     _away = away;
@@ -153,7 +153,7 @@ void BodyAnimator::_frame(double delta) {
     if (walking)
         phase += delta * Tuning::f("step_rate"_id) * PI * std::clamp(move_ratio, 0.5, 1.5);
     else if (_walk_blend == 0)
-        phase = first_step;
+        phase = start_phase;
     if (walking && int(phase / PI) != steps)
         _tread(steps % 2 ? 1 : -1);
     _heading = move_toward(_heading, heading, 8 * delta);
@@ -170,14 +170,14 @@ void BodyAnimator::_frame(double delta) {
 }
 
 // Moves a point as the shader does, but leaves out sinking into the ground: `WeaponRig` adds that itself.
-Vec2 BodyAnimator::moved(double up) const {
+Vec2 BodyAnimator::offset_at(double up) const {
     return {std::round(_lean * std::clamp(up / art_height, 0.0, 1.2)), _stretch < -4 ? 0 : -_stretch};
 }
 
 void BodyAnimator::_tread(int side) {
     auto* visual = static_cast<Node2D*>(bob_node->parent());
     if (art_height >= LARGE && visual->position().y >= 0)
-        trod.emit(visual->global_position() + Vec2(side * visual->scale().x * art_height * 0.14, 0));
+        foot_landed.emit(visual->global_position() + Vec2(side * visual->scale().x * art_height * 0.14, 0));
 }
 
 // Also called between two frames, so that the next one already shows a hit.
@@ -192,7 +192,7 @@ void BodyAnimator::_show() {
     double footfall = _walk_blend > 0.5 && std::fabs(step) < 0.25 && bob >= 1 ? -1 : 0;
     double breath = (std::sin(_breath) * 0.5 + 0.5) * Tuning::f("breath_px"_id) * (1 - _walk_blend);
     double lean = Tuning::f("walk_lean_px"_id) * w * lean_scale + pose_lean + _kick_lean;
-    double stretch = std::round(taller + breath + footfall + pose_stretch + _kick_stretch);
+    double stretch = std::round(extra_height + breath + footfall + pose_stretch + _kick_stretch);
 
     bob_node->set_position({bob_node->position().x, -std::round(std::fabs(step) * bob * w)});
     // Space around the picture for moving limbs and leaning. Wings beat even while the body stands.

@@ -22,9 +22,9 @@ public:
     double move_ratio = 0;                   // walking speed / the body's normal speed; set every tick by its owner
     double heading = 1;                      // 1: walks where it looks, 0: sideways, -1: backwards
     double pose_lean = 0, pose_stretch = 0;  // px, until changed
-    double taller = 0;                       // px added to the body's height
+    double extra_height = 0;                 // px added to the body's height
     // rad, the phase in which the walk begins. It differs between bodies, so that a crowd isn't in step.
-    double first_step = 0;
+    double start_phase = 0;
     double aura = 0;  // px around the image on which its material also draws
     Color tint;
     bool calm = false;   // idle townspeople: moves in the steps of `SlowClock`, which saves battery
@@ -35,7 +35,7 @@ public:
     Id pose_name;  // the pose that is shown; empty: the plain image
 
     Signal<Id> pose_changed;
-    Signal<Vec2> trod;  // position of a large body's foot when it touches the ground
+    Signal<Vec2> foot_landed;  // position of a large body's foot when it touches the ground
 
     void setup(Sprite* sprite, Node2D* bob, double art_height);
     void set_art_height(double height);
@@ -43,19 +43,19 @@ public:
     void kick(double lean_px, double stretch_px = 0);  // decays; several add up
     void flash(double seconds = 0.05, Color color = WHITE);
     // A short flash. Hits right after it don't cause another one, because a body under many hits would stay white.
-    void struck(Color color = WHITE);
+    void flash_hit(Color color = WHITE);
     void jitter(double px, double seconds = 0.12);
     void pose(Id name, double hold = 0);  // hold: s; 0: until the next pose
     void set_base(const Texture& texture);
-    void turn_back(bool away);  // shows `back` if it is set
+    void show_back(bool away);  // shows `back` if it is set
     // px by which the animation moves a point that is `up` px above the soles.
-    Vec2 moved(double up) const;
+    Vec2 offset_at(double up) const;
     bool seen_from_behind() const { return _away && back && !pose_name; }
     void apply_tint();
 
     static Material::Shared material();  // shared by all bodies, which differ in their per-item inputs
     // Gives a copy of a body or a weapon the same shape in a single colour.
-    static void paint_flat(const Sprite* body, Sprite* copy, Color color);
+    static void copy_silhouette(const Sprite* body, Sprite* copy, Color color);
 
 private:
     void _frame(double delta) override;

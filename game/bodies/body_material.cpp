@@ -138,7 +138,7 @@ static const std::vector<Id>& moves() {
 static double dusk = 0;
 static std::vector<std::weak_ptr<Material>> made;
 
-void light_bodies(Color land) {
+void set_body_ambient(Color land) {
     constexpr double CLEAR_DAY = 0.85;
     double bright = 0.3 * land.r + 0.6 * land.g + 0.1 * land.b;
     dusk = std::clamp(1.8 * (CLEAR_DAY - bright), 0.0, 0.9);
@@ -161,7 +161,7 @@ Material::Shared body_material(const std::string& name, const std::string& look,
     return material;
 }
 
-void move_alike(const CanvasItem& body, CanvasItem& copy) {
+void copy_pose(const CanvasItem& body, CanvasItem& copy) {
     for (Id input : moves())
         copy.set_input(input, body.input(input));
 }

@@ -14,7 +14,7 @@
 Material::Shared body_material(const std::string& name, const std::string& look, const std::vector<Id>& inputs = {});
 
 // Sets the ambient light of the level. The darker it is, the more all bodies are brightened.
-void light_bodies(Color land);
+void set_body_ambient(Color land);
 
 // Gives a copy of a body the same pose. Both need a material from body_material().
-void move_alike(const CanvasItem& body, CanvasItem& copy);
+void copy_pose(const CanvasItem& body, CanvasItem& copy);

@@ -9,7 +9,7 @@
 struct StatusEntry {
     Id key;
     double left = 0;     // s; 0: no timer
-    std::string short_;  // one character
+    std::string letter;  // one character
     Color color;
     Texture icon;       // instead of the character
     int count = 0;      // shown above 1

@@ -83,7 +83,7 @@ void WeaponRig::swing_off() { _off_swing = OFF_SWING; }
 void WeaponRig::set_pose_offset(Vec2 hand_px, Vec2 body_px) {
     _pose_hand = hand_px;
     _pose_body = body_px;
-    set_position(held_at());  // at once, because a shot may start there before the next frame
+    set_position(hand_position());  // at once, because a shot may start there before the next frame
     refresh_shield();
 }
 
@@ -168,9 +168,9 @@ void WeaponRig::_frame(double delta) {
     // Fades out the weapon of an actor that sinks into the ground.
     double sunk = actor->anim && actor->anim->pose_stretch < -4 ? -actor->anim->pose_stretch : 0;
     modulate.a = float(std::clamp(1 + sunk / std::min<double>(hand.y, -1), 0.0, 1.0));
-    Vec2 at = held_at();
+    Vec2 at = hand_position();
     if (!shield && actor->anim)  // a large body leans far, and its weapon must follow
-        at += actor->anim->moved(-at.y);
+        at += actor->anim->offset_at(-at.y);
     set_position((at + hand_offset).round() + Vec2(0, sunk));
     set_rotation(deg(angle));
     if (off && off->visible())

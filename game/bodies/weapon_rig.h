@@ -44,7 +44,7 @@ public:
     void set_off_weapon(const std::string& texture_path, Vec2 grip = {});  // an empty path removes it
     void swing_off();
     void set_pose_offset(Vec2 hand_px, Vec2 body_px);
-    Vec2 held_at() const { return hand + _pose_hand; }  // px, without lean and swing
+    Vec2 hand_position() const { return hand + _pose_hand; }  // px, without lean and swing
     void play(SwingKeys keys);
     // The weapon's angle for hitting in this direction, in degrees. A body that faces left is mirrored, so left and
     // right give the same angle.

@@ -73,7 +73,7 @@ void BloodPool::_bite() {
                                          .level = level,
                                          .from = global_position(),
                                          .elem = base_elem(),
-                                         .sent_by = source.get()});
+                                         .sender = source.get()});
         if (shock)
             target->apply_slow(0.45, 0.7);
     }

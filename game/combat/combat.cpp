@@ -83,8 +83,8 @@ std::vector<Actor*> Combat::enemies() {
 
 bool Combat::awake(const Node* actor) { return actor && actor->in_tree() && !actor->asleep(); }
 
-void Combat::call_truce(double seconds) { _truce_until = tree().game_time() + seconds; }
-bool Combat::truce() { return tree().game_time() < _truce_until; }
+void Combat::start_truce(double seconds) { _truce_until = tree().game_time() + seconds; }
+bool Combat::in_truce() { return tree().game_time() < _truce_until; }
 
 std::vector<Actor*> Combat::friends() {
     std::vector<Actor*> result;
@@ -94,6 +94,19 @@ std::vector<Actor*> Combat::friends() {
         if (ally && !ally->dead && !ally->is_freeing())
             result.push_back(ally);
     return result;
+}
+
+std::vector<Actor*> Combat::everybody() {
+    std::vector<Actor*> all = friends();
+    for (Actor* enemy : enemies())
+        all.push_back(enemy);
+    return all;
+}
+
+std::vector<Actor*> Combat::everybody_in_circle(Vec2 center, double r) {
+    std::vector<Actor*> all = everybody();
+    std::erase_if(all, [&](Actor* body) { return center.distance_to(body->global_position()) >= r + body->radius; });
+    return all;
 }
 
 std::vector<Actor*> Combat::in_circle(Vec2 center, double r) {
@@ -118,7 +131,7 @@ Actor* Combat::auto_target(Vec2 pos, double max_dist) {
     Actor* best = nullptr;
     if (Settings::aims_at_elites_first()) {
         std::vector<Actor*> great = open;
-        std::erase_if(great, [](Actor* actor) { return !actor->stands_out(); });
+        std::erase_if(great, [](Actor* actor) { return !actor->is_elite_or_boss(); });
         best = nearest_of(great, pos, max_dist, reach_of);
     }
     if (!best)
@@ -134,7 +147,7 @@ Vec2 Combat::nearest_walkable(Vec2 p) { return map() ? map()->nearest_walkable(p
 bool Combat::blocks_shot(Vec2 p) { return map() && map()->opaque(MapGrid::cell_of(p)); }
 bool Combat::line_clear(Vec2 from, Vec2 to, bool walk) { return !map() || map()->line_clear(from, to, walk); }
 
-void Combat::keep_out(Actor* actor, Vec2 middle, double r) {
+void Combat::push_out(Actor* actor, Vec2 middle, double r) {
     Vec2 way = actor->global_position() - middle;
     double least = r + actor->radius;
     if (way.length() >= least || actor->is_airborne())
@@ -182,7 +195,7 @@ Breakable* Combat::nearest_breakable(Vec2 pos, double max_dist) {
 
 static Actor* boss_here() {
     for (Actor* enemy : tree().group<Actor>("enemies"_id))
-        if (enemy->rules_here())
+        if (enemy->is_arena_boss())
             return enemy;
     return nullptr;
 }
@@ -191,12 +204,12 @@ bool Combat::hurt_friend(Actor* victim, EnemyHit hit) {
     if (!victim || victim->dead)
         return false;
     // In a boss's arena, hits without a known sender count as sent by the boss.
-    if (Land::here().boss_fight && hit.sender == EnemyHit::UNKNOWN)
-        hit.sender = EnemyHit::BOSS;
-    if (hit.by)
-        hit.sent_by = hit.by;
-    else if (Land::here().boss_fight && hit.sender == EnemyHit::BOSS)
-        hit.sent_by = boss_here();
+    if (Land::here().boss_fight && hit.sender_kind == EnemyHit::UNKNOWN)
+        hit.sender_kind = EnemyHit::BOSS;
+    if (hit.attacker)
+        hit.sender = hit.attacker;
+    else if (Land::here().boss_fight && hit.sender_kind == EnemyHit::BOSS)
+        hit.sender = boss_here();
     hit.pierce = hit.pierce || hit.ratio >= PIERCE_RATIO;
     hit.ratio *= Land::here().mob_dmg;
     if (victim->evades(hit))
@@ -208,7 +221,7 @@ bool Combat::hurt_friend(Actor* victim, EnemyHit hit) {
 void Combat::on_friend_hit(Actor* attacker, Actor* target, double dealt) {
     if (dealt <= 0 || !attacker || attacker->dead)
         return;
-    if (double share = target->feeds(); share > 0)
+    if (double share = target->attacker_heal_share(); share > 0)
         attacker->heal(dealt * share);
     attacker->on_hit(target, dealt);
 }

@@ -40,10 +40,10 @@ public:
     static inline Ref<Actor> player;
     static inline std::vector<Ref<Actor>> allies;  // each ally adds itself when it enters, and removes itself
     // During a truce, what attackers have left behind (shots, pools, blasts) can't kill the hero, except in a boss
-    // fight, and doom() spares his side. There is one after a boss's death and when the hero comes back through his
+    // fight, and kill_instantly() spares his side. There is one after a boss's death and when the hero comes back through his
     // portal.
-    static void call_truce(double seconds);
-    static bool truce();
+    static void start_truce(double seconds);
+    static bool in_truce();
 
     static inline Signal<std::string> warned;  // messages that the player must read at once
     static inline Signal<Monster*> summoned;
@@ -61,7 +61,9 @@ public:
     // other hits, while a caller goes through the list.
     static std::vector<Actor*> enemies();  // all that can be targeted, also those asleep
     static bool awake(const Node* actor);
-    static std::vector<Actor*> friends();  // the hero's side: the hero first, then his living allies
+    static std::vector<Actor*> friends();    // the hero's side: the hero first, then his living allies
+    static std::vector<Actor*> everybody();  // of both sides
+    static std::vector<Actor*> everybody_in_circle(Vec2 center, double r);
     static std::vector<Actor*> in_circle(Vec2 center, double r);
     static std::vector<Actor*> in_cone(Vec2 origin, Vec2 dir, double r, double half_angle);
     static Actor* nearest(Vec2 pos, double max_dist);
@@ -74,7 +76,7 @@ public:
     static bool blocks_shot(Vec2 p);
     static bool line_clear(Vec2 from, Vec2 to, bool walk);  // `walk`: for walking; otherwise for sight and shots
     // Moves the actor out of a round obstacle, but never off the floor.
-    static void keep_out(Actor* actor, Vec2 middle, double r);
+    static void push_out(Actor* actor, Vec2 middle, double r);
 
     // --- breakables
     static int smash_circle(Vec2 center, double r);
@@ -83,8 +85,8 @@ public:
     static std::vector<Breakable*> breakables_touching(Vec2 center, double r);
 
     // --- hits
-    // All hits by monsters, bosses and hazards on the hero's side go through this function, except those of `Toll` and
-    // doom(). Returns false if the target evades the hit or is dead; then the hit's other effects must be skipped too.
+    // All hits by monsters, bosses and hazards on the hero's side go through this function, except those of `TrueDamage` and
+    // kill_instantly(). Returns false if the target evades the hit or is dead; then the hit's other effects must be skipped too.
     static bool hurt_friend(Actor* victim, EnemyHit hit);
     static void on_friend_hit(Actor* attacker, Actor* target, double dealt);
 

@@ -25,7 +25,7 @@ void DelayedBlast::_frame(double delta) {
         if (distance_to(target) <= radius + target->radius && once->add(target) &&
             Combat::hurt_friend(
                 target,
-                {.ratio = damage_ratio, .level = level, .from = here, .elem = base_elem(), .sent_by = source.get()}))
+                {.ratio = damage_ratio, .level = level, .from = here, .elem = base_elem(), .sender = source.get()}))
             target->knockback(here.direction_to(target->global_position()), 24);
     queue_free();
 }
@@ -52,7 +52,7 @@ void DelayedBlast::_burst() {
     pool->duration = 2.5;
     pool->damage_ratio = damage_ratio * 0.2;
     pool->source = source;
-    if (source && source->last_blow == this)
-        source->last_blow = pool;
+    if (source && source->death_attack == this)
+        source->death_attack = pool;
     Combat::add_ground(pool, here);
 }

@@ -44,11 +44,11 @@ void FireStripes::_strike() {
     }
 }
 
-// Spreads flames over a stripe, at most `MOST_FLAMES`.
+// Spreads flames over a stripe, at most `MAX_FLAMES`.
 void FireStripes::_burn(const Rect& rect) {
     constexpr double APART = 26;
     int across = std::max(int(rect.size.x / APART), 1), down = std::max(int(rect.size.y / APART), 1),
-        step = 1 + across * down / MOST_FLAMES;
+        step = 1 + across * down / MAX_FLAMES;
     for (int i = 0; i < across * down; i += step) {
         Vec2 share((i % across + chance::from(0.2, 0.8)) / across, (i / across + chance::from(0.2, 0.8)) / down);
         FxArt::flame(this, (rect.position + rect.size * share).round(), "fire"_id);

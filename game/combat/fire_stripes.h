@@ -18,7 +18,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    static constexpr int MOST_FLAMES = 14;  // on each stripe
+    static constexpr int MAX_FLAMES = 14;  // on each stripe
     bool _covers(Vec2 point, double r) const;
     void _strike();
     void _burn(const Rect& rect);

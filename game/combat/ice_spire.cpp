@@ -41,7 +41,7 @@ void IceSpire::_tick(double delta) {
             return shatter();
         if (!brief)
             for (Actor* target : Combat::friends())
-                Combat::keep_out(target, global_position(), BLOCK_R);
+                Combat::push_out(target, global_position(), BLOCK_R);
         return;
     }
     if (follow && !follow->dead)

@@ -21,8 +21,8 @@ void PlagueMark::clear(Actor* body) {
 
 StatusEntry PlagueMark::status() const {
     if (incubate_left > 0)
-        return {.left = incubate_left, .short_ = "潜", .color = SLEEPS};
-    return {.left = left, .short_ = "疫", .color = AWAKE};
+        return {.left = incubate_left, .letter = "潜", .color = SLEEPS};
+    return {.left = left, .letter = "疫", .color = AWAKE};
 }
 
 void PlagueMark::_frame(double delta) {

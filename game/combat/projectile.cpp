@@ -96,8 +96,8 @@ bool Projectile::_hit_friends() {
                                                   .from = here - dir * 12,
                                                   .elem = elem,
                                                   .pierce = pierce,
-                                                  .sent_by = source.get(),
-                                                  .sender = boss ? EnemyHit::BOSS : EnemyHit::MONSTER});
+                                                  .sender = source.get(),
+                                                  .sender_kind = boss ? EnemyHit::BOSS : EnemyHit::MONSTER});
         if (hurts && kind == SPARK)
             victim->apply_slow(0.5, 0.8);
         if (!pierce) {

@@ -38,7 +38,7 @@ public:
         BONE_SPEAR,
         SPIRIT
     };
-    using Hit = std::function<void(Actor* target, Vec2 at)>;
+    using HitCallback = std::function<void(Actor* target, Vec2 at)>;
     static Kind kind_of(Id name, Kind fallback = ARROW);  // a name like "bone_bolt"
 
     Kind kind = ARROW;
@@ -61,8 +61,8 @@ public:
     bool friendly = false;
     double damage = 0;
     bool crit = false;
-    Hit deal;              // called for each hit, instead of dealing `damage`
-    Hit on_hit;            // called after each hit
+    HitCallback deal;      // called for each hit, instead of dealing `damage`
+    HitCallback on_hit;    // called after each hit
     int pierce_left = 0;   // enemies that it can still fly through
     Ref<Actor> home;       // target towards which it turns
     double turn_rate = 7;  // rad/s

@@ -47,7 +47,7 @@ std::string MonsterDefs::texture_path(Id kind) {
     return "assets/placeholder/monsters/" + get_def(kind).text("texture"_id, kind.text()) + ".png";
 }
 
-std::vector<std::string> MonsterDefs::looks(Id kind) {
+std::vector<std::string> MonsterDefs::texture_paths(Id kind) {
     std::vector<std::string> found{texture_path(kind)};
     for (const char* other : {"_b", "_c"}) {
         std::string path = found[0];

@@ -16,6 +16,6 @@ public:
     static Monster* create(Id kind);
     static std::string texture_path(Id kind);
     // All its textures; the members of a pack use them in turn.
-    static std::vector<std::string> looks(Id kind);
+    static std::vector<std::string> texture_paths(Id kind);
     static std::string part_path(const std::string& part);  // file of an extra image, such as a swinging limb
 };

@@ -58,7 +58,7 @@ const ClassSkills& of(Id cls) { return skill_tables().classes.at(ClassDefs::has(
 const std::vector<SkillDefs::Page>& SkillDefs::pages(Id cls) { return of(cls).pages; }
 Id SkillDefs::basic_id(Id cls) { return of(cls).attack; }
 bool SkillDefs::is_basic(Id skill) { return info(skill).flag("basic"_id); }
-bool SkillDefs::is_bone(Id skill) {
+bool SkillDefs::throws_bones(Id skill) {
     return skill == "bone_teeth"_id || skill == "bone_spear"_id || skill == "bone_spirit"_id;
 }
 bool SkillDefs::is_passive(Id skill) { return info(skill).flag("passive"_id); }

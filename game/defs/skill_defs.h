@@ -23,7 +23,7 @@ public:
     static Id basic_id(Id cls = {});  // the class's basic attack
     static bool is_basic(Id skill);
     static bool is_passive(Id skill);
-    static bool is_bone(Id skill);  // a necromancer's spell that throws bones
+    static bool throws_bones(Id skill);  // a necromancer's spell that throws bones
     static bool owns(Id skill, Id cls = {});
     static bool exists(Id skill);  // in any class
     static std::string display_name(Id skill);

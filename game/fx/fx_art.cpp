@@ -295,7 +295,7 @@ void FxArt::hit(Actor* target, Id elem, Vec2 dir, bool heavy) {
         return;
     Vec2 center = target->center(), feet = target->global_position();
     if (target->anim)
-        target->anim->struck(FxSpell::pal(elem)[0]);
+        target->anim->flash_hit(FxSpell::pal(elem)[0]);
     if (FxLib::bright_budget()) {
         flare(center, ramp(elem), heavy ? 15 : 20);
         if (heavy)

@@ -24,7 +24,7 @@ Vec2 Ground::flow(Vec2 at) const { return _below ? _below->flow(at) : Vec2(); }
 double Ground::grip(Vec2 at) const { return _below ? _below->grip(at) : 0; }
 double Ground::knock_fade(Vec2 at) const { return _below ? _below->knock_fade(at) : 1; }
 Ground::Light Ground::light(Vec2 at) const { return _below ? _below->light(at) : EVEN; }
-Vec2 Ground::light_from() const { return _below ? _below->light_from() : NOWHERE; }
+Vec2 Ground::light_origin() const { return _below ? _below->light_origin() : NOWHERE; }
 bool Ground::blocked(Vec2 at) const { return _below && _below->blocked(at); }
 bool Ground::deadly(Vec2 at) const { return _below && _below->deadly(at); }
 bool Ground::snowy() const { return _below && _below->snowy(); }

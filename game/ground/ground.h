@@ -16,7 +16,7 @@ public:
     virtual double grip(Vec2 at) const;        // 1/s, how fast feet find hold; 0: at once
     virtual double knock_fade(Vec2 at) const;  // factor on the rate at which a knockback fades
     virtual Light light(Vec2 at) const;
-    virtual Vec2 light_from() const;      // px, where the light comes from; NOWHERE if it is even
+    virtual Vec2 light_origin() const;    // px, where the light comes from; NOWHERE if it is even
     virtual bool blocked(Vec2 at) const;  // an obstacle stands there, on which flying bones break
     virtual bool deadly(Vec2 at) const;   // entering it is deadly, so nobody is led there automatically
     virtual bool snowy() const;           // steps and hits throw up snow

@@ -148,7 +148,7 @@ void Lighting::set_ambient(Color color, Id kind) {
     _overlay->show();
 }
 
-void Lighting::no_ambient() {
+void Lighting::disable_darkness() {
     stop_tween("fade"_id);
     enabled = false;
     _map->update = View::NEVER;

@@ -27,7 +27,7 @@ public:
     Lighting() { priority = 100; }  // after all bodies have moved
     void setup(View* world_view);   // call it once this node is in the tree
     void set_ambient(Color color, Id kind = "wild");
-    void no_ambient();  // for a region without a light map
+    void disable_darkness();  // for a region without a light map
     void fade_to(Color color, double seconds = 1.2);
 
     double night_k() const;         // factor on all colours; 1: as bright as by day

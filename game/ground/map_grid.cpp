@@ -45,7 +45,7 @@ bool MapGrid::is_water(Cell c) const {
     return (flat_water && inside(c) && at(c) == WALL) || (!extra_water.empty() && extra_water.contains(c));
 }
 
-bool MapGrid::wades(Vec2 p) const {
+bool MapGrid::is_shallow_water(Vec2 p) const {
     constexpr Vec2 BANK{0, 9};      // px of the bank that are visible on the far side
     constexpr double SHORE = 0.85;  // share of a pond's half width that is water
     if (low_water && at(cell_of(p)) == LOW && at(cell_of(p - BANK)) == LOW)

@@ -93,7 +93,7 @@ public:
     bool walkable_at(Vec2 p) const;
     bool opaque(Cell c) const;  // whether it stops sight and shots
     bool is_water(Cell c) const;
-    bool wades(Vec2 p) const;  // whether a body there stands in shallow water
+    bool is_shallow_water(Vec2 p) const;  // whether a body there stands in shallow water
 
     static Cell cell_of(Vec2 p);  // {-1, -1} if the point isn't finite
     static Vec2 center(Cell c) { return {c.x * TILE + TILE / 2, c.y * TILE + TILE / 2}; }

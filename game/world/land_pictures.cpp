@@ -21,7 +21,7 @@ static void read_kinds(const Value& value) {
     else if (value.is_text())
         for (const std::string& word : text::split(value.text(), " "))
             if (Id kind = word; MonsterDefs::has(kind))
-                for (const std::string& look : MonsterDefs::looks(kind))
+                for (const std::string& look : MonsterDefs::texture_paths(kind))
                     Texture::load(look);
 }
 

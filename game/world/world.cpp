@@ -174,7 +174,7 @@ void World::_build_parts() {
 void World::_exit() {
     Items::reset();
     tree().paused = false;
-    light_bodies(WHITE);
+    set_body_ambient(WHITE);
     for (Level* parked : _parked())
         if (parked != level)
             parked->free_now();

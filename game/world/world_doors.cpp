@@ -94,7 +94,7 @@ void World::_return_through_portal() {
     to->portal->free_now();
     _return_to(to, at);
     // Attacks that began before the hero left can't kill him at first, because he couldn't see their warnings.
-    Combat::call_truce(SAFE_TIME);
+    Combat::start_truce(SAFE_TIME);
 }
 
 // --- waypoints

@@ -318,10 +318,10 @@ void World::_set_ambient(Level* to) {
     hero_light->energy = PLAYER_LIGHT_ENERGY;
     hero_light->always_drawn = false;
     if (ambient == CLEAR)
-        lighting->no_ambient();
+        lighting->disable_darkness();
     else
         lighting->set_ambient(ambient, night);
-    light_bodies(ambient == CLEAR ? WHITE : lighting->dark(ambient));
+    set_body_ambient(ambient == CLEAR ? WHITE : lighting->dark(ambient));
     boss_fight->enter_level(ambient);
 }
 

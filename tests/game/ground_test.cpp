@@ -21,7 +21,7 @@ class Night : public GroundPart {
 public:
     double lamp_x = 0;  // the light comes from this side
     Light light(Vec2 at) const override { return at.x < lamp_x ? LIT : DARK; }
-    Vec2 light_from() const override { return {}; }
+    Vec2 light_origin() const override { return {}; }
 };
 
 }  // namespace

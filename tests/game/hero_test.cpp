@@ -9,7 +9,7 @@
 #include "game/actors/player/powers/soft_cap.h"
 #include "game/bodies/status_entry.h"
 #include "game/combat/blood_pool.h"
-#include "game/combat/doom.h"
+#include "game/combat/kill_instantly.h"
 #include "game/core/progression.h"
 #include "game/core/saves/save_manager.h"
 #include "game/defs/class_defs.h"
@@ -274,8 +274,7 @@ TEST(HeroFights, NamesWhatKilledHim) {
         Monster* archer = c.shot ? h.enemy({300, 0}) : nullptr;
         if (archer)
             archer->set_mark("unique", "远弓");
-        Combat::hurt_friend(h.hero,
-                            {.ratio = 100, .from = h.middle() + Vec2(20, 0), .elem = c.elem, .sent_by = archer});
+        Combat::hurt_friend(h.hero, {.ratio = 100, .from = h.middle() + Vec2(20, 0), .elem = c.elem, .sender = archer});
         EXPECT_TRUE(h.hero->dead);
         EXPECT_EQ(h.hero->death_cause, c.cause);
         h.hero->revive();
@@ -457,7 +456,7 @@ TEST(HeroFights, HisLastStandEndsWithHisDeath) {
     OneHero h;
     h.wear({{"last_stand", 2}});
     h.hero->take_damage({5000});
-    doom(h.hero, "被水淹死");
+    kill_instantly(h.hero, "被水淹死");
     ASSERT_TRUE(h.hero->dead);
     h.hero->revive();
     h.run(6);
@@ -514,13 +513,13 @@ TEST(HeroFights, HisPassivesHoldStrikeBackAndOpenWounds) {
     for (Id skill : {"unbroken", "iron_bone", "blood_rage"})
         h.teach(skill);
     Monster* enemy = h.enemy({20, 0});
-    Combat::hurt_friend(h.hero, {.ratio = 100, .from = enemy->position(), .by = enemy});
+    Combat::hurt_friend(h.hero, {.ratio = 100, .from = enemy->position(), .attacker = enemy});
     EXPECT_NEAR(h.hero->life, 1000 - 10 * h.hero->pval("unbroken", "mob"), 0.01)
         << "the damage of a single hit is limited";
     EXPECT_EQ(enemy->life, enemy->max_life);
     h.gear.armor = 100;
     h.wear({});
-    Combat::hurt_friend(h.hero, {.ratio = 0.1, .from = enemy->position(), .by = enemy});
+    Combat::hurt_friend(h.hero, {.ratio = 0.1, .from = enemy->position(), .attacker = enemy});
     EXPECT_LT(enemy->life, enemy->max_life) << "the attacker is hurt as well";
 
     h.hero->life = 500;

@@ -605,7 +605,7 @@ TEST(Hud, NothingLiesOnAStatus) {
     Controls c;
     StatusBars* bars = c.hud->bars;
     for (int i = 0; i < 7; i++)
-        bars->buffs.push_back({.left = 100, .short_ = "全"});
+        bars->buffs.push_back({.left = 100, .letter = "全"});
     c.hud->show_news("击败了骨锁典狱长 · 传送门已打开", 9);
     Arena::draw();
     c.play(2);
@@ -619,7 +619,7 @@ TEST(Hud, NothingLiesOnAStatus) {
 
 TEST(Hud, HowOftenAStatusCountsStandsClearOfItsTime) {
     Controls c;
-    c.hud->bars->buffs.push_back({.left = 3, .short_ = "杀", .count = 12});
+    c.hud->bars->buffs.push_back({.left = 3, .letter = "杀", .count = 12});
     Arena::draw();
     Driver::Shown count, time;
     ASSERT_TRUE(Driver::find("12", count) && Driver::find("3s", time));

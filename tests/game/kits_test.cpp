@@ -17,7 +17,7 @@ TEST(Demon, ScarsBurstAsOneCrit) {
     for (int i = 0; i < 3; i++)
         a.hero->demon->add_scar(enemy, 0.5);
     EXPECT_EQ(a.hero->demon->scar_status(enemy).first, 3);
-    EXPECT_EQ(enemy->status_list().back().short_, "痕");
+    EXPECT_EQ(enemy->status_list().back().letter, "痕");
     EXPECT_EQ(enemy->life, enemy->max_life);
     a.hero->demon->add_scar(enemy, 0.8);  // the fourth scar; the newest strength applies to all of them
     EXPECT_NEAR(enemy->max_life - enemy->life, 4 * 0.8 * 100 * 1.5, 0.1);

@@ -84,7 +84,7 @@ TEST_F(LightingTest, SwitchedOffOnlyTheColourOfTheLandStays) {
     near(at(AFAR), {0.4, 0.4, 0.4}, "it shines no farther");
     fire->hide();
     near(at(BY_THE_FIRE), {0.4, 0.4, 0.4}, "it is out");
-    night->no_ambient();
+    night->disable_darkness();
     night->fade_to({0.1, 0.1, 0.1}, 0.01);
     near(at(BY_THE_FIRE), WHITE, "no light map");
 }

@@ -205,7 +205,7 @@ TEST(LordRules, APillarHoldsNobodyFast) {
     for (int i = 0; i < 60 && h.hero->position().y < pillar.y + 30; i++) {
         h.hero->input_move = {0, 1};
         h.step();
-        Combat::keep_out(h.hero, pillar, 10);
+        Combat::push_out(h.hero, pillar, 10);
         EXPECT_GT(h.hero->position().distance_to(pillar), 10);
     }
     EXPECT_GE(h.hero->position().y, pillar.y + 30);

@@ -356,7 +356,7 @@ TEST(Monsters, StandOnTheirRedHoweverTheyAreShoved) {
 // A monster that dies by the hero's thorns is no longer slowed, so it explodes after the normal time.
 TEST(Monsters, AnAgedCorpseFillsItsRingBeforeItBursts) {
     struct Thorns : Target {
-        void hurt(const EnemyHit& hit) override { hit.by->take_damage({1e6}); }
+        void hurt(const EnemyHit& hit) override { hit.attacker->take_damage({1e6}); }
     };
     Fight fight;
     Combat::player = fight.place(new Thorns, fight.middle());
@@ -554,7 +554,7 @@ TEST(Monsters, WearStatusesAsLongAsTheyShould) {
     monster->curse_with("thirst", 1, 0.1, NOWHERE, Monster::ALL_CURSES);
     EXPECT_EQ(monster->curse_count(), 3);
     EXPECT_EQ(
-        std::ranges::count_if(monster->status_list(), [](const StatusEntry& entry) { return entry.short_ == "咒"; }), 3)
+        std::ranges::count_if(monster->status_list(), [](const StatusEntry& entry) { return entry.letter == "咒"; }), 3)
         << "all of them are shown";
     EXPECT_NEAR(monster->damage_taken_mult(), 1.5, 0.001);
     fight.run(1.1);

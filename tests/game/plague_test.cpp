@@ -135,7 +135,7 @@ TEST(PlagueMage, TheMarkSleepsAndWakes) {
     auto signs = [&] {
         std::string all;
         for (const StatusEntry& one : h.hero->status_list())
-            all += one.short_;
+            all += one.letter;
         return all;
     };
     h.hero->add_child(new PlagueMark(1, 1));

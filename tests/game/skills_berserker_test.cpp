@@ -160,7 +160,7 @@ TEST(BerserkerSkills, NobodyTouchesHimInTheAir) {
         h.run(0.1);
         int shields = h.hero->guard->undying_stacks();
         for (int i = 0; i < 4; i++)
-            Combat::hurt_friend(h.hero, {.ratio = 0.1, .from = enemy->position(), .by = enemy});
+            Combat::hurt_friend(h.hero, {.ratio = 0.1, .from = enemy->position(), .attacker = enemy});
         EXPECT_EQ(h.hero->guard->undying_stacks(), shields);
         h.run(4);
         EXPECT_EQ(h.hero->life, h.hero->max_life) << gear.text();

@@ -1,5 +1,5 @@
 #include "game/bodies/body_animator.h"
-#include "game/bodies/rim.h"
+#include "game/bodies/actor_outline.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/monster_defs.h"
 #include "game/fx/on_body/fx_number.h"
@@ -106,18 +106,18 @@ TEST(HeroInAThrong, HeShowsHisBackOnlyWhileHeLeaves) {
 
 TEST(HeroInAThrong, ItsLightFindsHim) {
     HeroArena arena;
-    Rim* rim = nullptr;
+    ActorOutline* outline = nullptr;
     for (Node* part : arena.hero->bob->children())
-        if (auto* found = dynamic_cast<Rim*>(part))
-            rim = found;
-    ASSERT_TRUE(rim);
+        if (auto* found = dynamic_cast<ActorOutline*>(part))
+            outline = found;
+    ASSERT_TRUE(outline);
     arena.enemy({40, 0});
     arena.run(1);
-    EXPECT_FALSE(rim->visible()) << "one enemy doesn't count as a crowd";
+    EXPECT_FALSE(outline->visible()) << "one enemy doesn't count as a crowd";
     for (int i = 0; i < 8; i++)
         arena.enemy(Vec2::from_angle(i) * 40);
     arena.run(1);
-    EXPECT_TRUE(rim->visible());
+    EXPECT_TRUE(outline->visible());
 }
 
 TEST(HeroInAThrong, HeStandsAboveBlastsButHidesNeitherNumbersNorHisShield) {

@@ -3,7 +3,7 @@
 #include "game/actors/allies/merc.h"
 #include "game/actors/allies/merc_defs.h"
 #include "game/actors/monsters/boss.h"
-#include "game/combat/doom.h"
+#include "game/combat/kill_instantly.h"
 #include "game/combat/projectile.h"
 #include "game/core/game_config.h"
 #include "game/core/gg.h"
@@ -104,7 +104,7 @@ TEST(Ways, NothingUnseenKillsWhomThePortalBringsBack) {
     Combat::hurt_friend(play.hero, {.ratio = 100, .level = 20, .from = play.hero->position()});
     for (bool spared : {true, false}) {
         for (Actor* one : {static_cast<Actor*>(play.hero), static_cast<Actor*>(merc)}) {
-            doom(one, "");
+            kill_instantly(one, "");
             EXPECT_NE(one->dead, spared);
         }
         play.wait(2);

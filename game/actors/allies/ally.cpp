@@ -121,8 +121,8 @@ void Ally::_tick(double delta) {
     // If the ally finds no path to the hero, or to a target to which the hero could walk straight, it is itself cut
     // off, for example by a canal. It then counts as stuck and is teleported.
     bool cut_off =
-        no_way() && (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));
-    if (target && no_way() && !cut_off)
+        path_ends_short() && (!target || Combat::line_clear(hero->global_position(), target->global_position(), true));
+    if (target && path_ends_short() && !cut_off)
         _avoid(target);
     _stuck_time = walking && (cut_off || real_velocity().length() < STUCK_SPEED) ? _stuck_time + delta : 0;
     if (_stuck_time > STUCK_TIME)
@@ -244,7 +244,7 @@ void Ally::_tick_timers(double delta) {
 
 void Ally::_on_damaged(double, const Hit&) {
     _since_combat = 0;
-    anim->struck({1, 0.5, 0.45});
+    anim->flash_hit({1, 0.5, 0.45});
 }
 
 bool Ally::_can_hit(double reach) const {

@@ -372,7 +372,7 @@ void Boss::_fall() {
             minion->die();
         }
     minions.clear();
-    Combat::call_truce(TRUCE);
+    Combat::start_truce(TRUCE);
 }
 
 void Boss::_on_died() {

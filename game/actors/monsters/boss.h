@@ -66,7 +66,7 @@ public:
     void echo_fire(Vec2 point);   // for echoes: leaves a pool of fire
 
     bool is_boss() const override { return true; }
-    bool rules_here() const override { return !dead && player_in_arena(); }
+    bool is_arena_boss() const override { return !dead && player_in_arena(); }
     void stun(double seconds) override;
     void interrupt() override;
     double take_damage(Hit hit) override;

@@ -175,8 +175,8 @@ public:
     // Returns true for elites, bosses and monsters that can't be knocked back. They ignore fear and taunts, and
     // freezes on them are shorter.
     bool heavy() const override;
-    bool stands_out() const override { return elite || champion || is_boss(); }
-    double feeds() const override;
+    bool is_elite_or_boss() const override { return elite || champion || is_boss(); }
+    double attacker_heal_share() const override;
     void stun(double seconds) override;
     bool is_stunned() const override { return stun_left > 0 && !dead; }
     void fear(double seconds, Vec2 from) override;
@@ -209,7 +209,7 @@ public:
         life = 0;
         die();
     }  // kills it even if it would normally get up again
-    bool crushed() override;
+    bool handle_instant_kill() override;
     bool can_revive() const;
     virtual void revive();
     bool has_corpse() const override;

@@ -26,8 +26,8 @@ bool Monster::hit_player(Actor* target, double ratio, double knock, Vec2 dir, Id
                                       .level = level,
                                       .from = global_position(),
                                       .elem = elem_of(move),
-                                      .by = this,
-                                      .sender = is_boss() ? EnemyHit::BOSS : EnemyHit::MONSTER}))
+                                      .attacker = this,
+                                      .sender_kind = is_boss() ? EnemyHit::BOSS : EnemyHit::MONSTER}))
         return false;
     if (target == Combat::player && def.has("chill"_id))
         Ground::here().warm(-def.num("chill"_id));

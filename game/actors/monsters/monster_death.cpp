@@ -119,7 +119,7 @@ void Monster::_death_hazards() {
         blast->damage_ratio = burst.num("damage"_id, 0.1);
         blast->level = level;
         blast->source = this;
-        last_blow = blast;
+        death_attack = blast;
         elem_into(blast, "death_blast"_id);
         // If a whole pack dies at once, its blasts share one list of victims, so that they hit nobody twice.
         static std::weak_ptr<RefSet<Actor>> volley;
@@ -131,7 +131,7 @@ void Monster::_death_hazards() {
     }
 }
 
-bool Monster::crushed() {
+bool Monster::handle_instant_kill() {
     if (!is_boss() && !statue)
         kill_for_good();
     return true;
@@ -213,7 +213,7 @@ void Monster::_tick_dead(double delta) {
     }
     _dead_t += delta;
     remains_left -= delta;
-    if (remains_left <= 0 && !last_blow) {
+    if (remains_left <= 0 && !death_attack) {
         if (_decal)
             _decal->queue_free();
         queue_free();

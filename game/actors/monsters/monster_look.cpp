@@ -15,7 +15,7 @@ void Monster::_forget_looks() { born = 0; }
 
 void Monster::_take_looks() {
     int number = born++;
-    std::vector<std::string> looks = MonsterDefs::looks(kind);
+    std::vector<std::string> looks = MonsterDefs::texture_paths(kind);
     const std::string& path = looks[size_t(number) % looks.size()];
     if (path != looks[0]) {
         body->texture = Texture::load(path);
@@ -47,8 +47,8 @@ void Monster::_differ(int number) {
     auto share = [number](double step) { return std::fmod(number * step, 1.0); };
     double light = 1 + LIGHT * (share(0.618) - 0.6), warm = def.num("hues"_id, 0.1) * (share(0.414) - 0.5);
     own_tint = own_tint * Color(light * (1 + warm), light, light * (1 - warm));
-    anim->phase = anim->first_step = TAU * share(0.618);
-    anim->taller = std::round(2 * share(0.732) - 1);
+    anim->phase = anim->start_phase = TAU * share(0.618);
+    anim->extra_height = std::round(2 * share(0.732) - 1);
     set_facing(share(0.236) - 0.5);
     _elbows = 0.85 + 0.4 * share(0.532);
     _hand = number / 2 % 2 ? 1 : -1;

@@ -38,7 +38,7 @@ double Monster::slow_factor() const {
     return Actor::slow_factor() * (1 - curse_pow("decrepify"_id)) * (lit ? 0.8 : 1);
 }
 
-double Monster::feeds() const { return curse_pow("thirst"_id); }
+double Monster::attacker_heal_share() const { return curse_pow("thirst"_id); }
 
 double Monster::incoming_scale(Id elem) const {
     double factor = elem ? def.dict("elem_mult"_id).num(elem, 1) : 1;

@@ -3,8 +3,8 @@
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
 #include "game/bodies/see_through.h"
-#include "game/combat/doom.h"
-#include "game/combat/toll.h"
+#include "game/combat/kill_instantly.h"
+#include "game/combat/true_damage.h"
 #include "game/core/crash_trail.h"
 #include "game/core/sfx.h"
 #include "game/defs/monster_defs.h"
@@ -105,7 +105,7 @@ Monster* StageBoss::_bring(Id kind, Vec2 at) {
 void StageBoss::_frame(double delta) {
     constexpr double WIDER = 8, THIN = 0.75;  // px beyond his shadow; alpha
     SeeThrough he{std::max(radius, def.num("shadow"_id) / 2) + WIDER, body_height, THIN};
-    visual->modulate.a = float(he.next(visual->modulate.a, global_position(), delta));
+    visual->modulate.a = float(he.next_alpha(visual->modulate.a, global_position(), delta));
     _explain(delta);
 }
 
@@ -245,5 +245,7 @@ void StageBoss::_lights_out(double seconds) {
             light->tween().value(light->energy, 0.0, seconds, [light](double energy) { light->energy = energy; });
 }
 
-void StageBoss::hit_share(Actor* body, double share, Id cause) { Toll::share(body, share, cause, global_position()); }
-void StageBoss::obliterate(Actor* body, Id cause) { doom(body, cause); }
+void StageBoss::hit_share(Actor* body, double share, Id cause) {
+    TrueDamage::hit(body, share, cause, global_position());
+}
+void StageBoss::obliterate(Actor* body, Id cause) { kill_instantly(body, cause); }

@@ -305,14 +305,14 @@ void DemonKit::on_hand_change() {
 void DemonKit::status(std::vector<StatusEntry>& list) const {
     double stolen = _damage_bonus_until - tree().game_time();
     if (_damage_bonus > 0 && stolen > 0)
-        list.push_back({.left = stolen, .short_ = "夺", .color = {0.45, 0.1, 0.25}});
+        list.push_back({.left = stolen, .letter = "夺", .color = {0.45, 0.1, 0.25}});
     if (double left = _soul_left(); left > 0)
-        list.push_back({.left = left, .short_ = "灼", .color = {0.5, 0.18, 0.06}, .count = _soul_stacks});
+        list.push_back({.left = left, .letter = "灼", .color = {0.5, 0.18, 0.06}, .count = _soul_stacks});
 }
 
 void DemonKit::monster_status(const Monster* monster, std::vector<StatusEntry>& list) const {
     if (auto [layers, left] = scar_status(monster); layers > 0)
-        list.push_back({.key = "scar", .left = left, .short_ = "痕", .color = {0.2, 0.5, 0.12}, .count = layers});
+        list.push_back({.key = "scar", .left = left, .letter = "痕", .color = {0.2, 0.5, 0.12}, .count = layers});
     if (double weak = monster->mark("dh_stolen_until"_id).num(-1) - tree().game_time(); weak > 0)
-        list.push_back({.key = "stolen", .left = weak, .short_ = "弱", .color = {0.4, 0.12, 0.3}});
+        list.push_back({.key = "stolen", .left = weak, .letter = "弱", .color = {0.4, 0.12, 0.3}});
 }

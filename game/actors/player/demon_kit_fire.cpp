@@ -64,7 +64,7 @@ public:
     explicit FelFire(DemonKit* kit) : _kit(kit) { name = "FelFire"; }
     double left = FEL_TIME;  // s
     StatusEntry status() const override {
-        return {.key = "felfire", .left = left, .short_ = "邪", .color = {0.2, 0.5, 0.1}};
+        return {.key = "felfire", .left = left, .letter = "邪", .color = {0.2, 0.5, 0.1}};
     }
 
 private:

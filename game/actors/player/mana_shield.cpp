@@ -78,6 +78,6 @@ double ManaShield::absorb(double amount, const EnemyHit* hit) {
         _shell->flash();
     }
     if (hit)
-        _hero->powers->tell(&Power::on_shield, absorbed, hit->by);
+        _hero->powers->tell(&Power::on_shield, absorbed, hit->attacker);
     return amount - absorbed;
 }

@@ -5,7 +5,7 @@
 #include "game/actors/player/powers/powers.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/bodies/body_animator.h"
-#include "game/bodies/rim.h"
+#include "game/bodies/actor_outline.h"
 #include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/core/tuning.h"
@@ -51,8 +51,8 @@ Player::Player()
             rig->set_pose_offset(pose->hand, pose->body);
     });
     set_weapon(WeaponDefs::LIST.front());
-    _rim = bob->add_child(new Rim(this, rig));
-    bob->move_child(_rim, 0);  // drawn behind the hero's weapon and shield
+    _outline = bob->add_child(new ActorOutline(this, rig));
+    bob->move_child(_outline, 0);  // drawn behind the hero's weapon and shield
 
     for (Id id : SkillDefs::scripts())
         if (auto skill = SkillDefs::make(this, id))
@@ -201,9 +201,9 @@ void Player::_turn_body(Vec2 way) {
     // He turns his back when the y of his direction (-1: straight up) is below AWAY, and his front above STILL_AWAY.
     constexpr double AWAY = -0.8, STILL_AWAY = -0.5;
     if (action)
-        anim->turn_back(false);
+        anim->show_back(false);
     else if (way.length() > 1)
-        anim->turn_back(way.normalized().y < (anim->seen_from_behind() ? STILL_AWAY : AWAY));
+        anim->show_back(way.normalized().y < (anim->seen_from_behind() ? STILL_AWAY : AWAY));
 }
 
 Rect Player::body_area() const {
@@ -233,7 +233,7 @@ void Player::_keep_visible(double delta) {
     for (const Ref<Actor>& ally : Combat::allies)
         if (ally && !ally->dead)
             look(ally.get());
-    _rim->strength = std::clamp(double(about - FEW) / (THRONG - FEW), 0.0, 1.0);
+    _outline->strength = std::clamp(double(about - FEW) / (THRONG - FEW), 0.0, 1.0);
     in_crowd = about >= THRONG;
     FxNumber::hero = body_area();
 

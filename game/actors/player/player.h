@@ -17,7 +17,7 @@ class GearGuard;
 class Monster;
 class Powers;
 class RangerKit;
-class Rim;
+class ActorOutline;
 class Skill;
 class Spell;
 class WeaponRig;
@@ -317,7 +317,7 @@ private:
     double _since_combat = 99;  // s
     Vec2 _ice_velocity;         // px/s; on firm ground the same as the wanted velocity
     double _skid_dust_in = 0;   // s until he can raise dust on ice again
-    Rim* _rim = nullptr;
+    ActorOutline* _outline = nullptr;
     double _above_effects_left = 0;  // s during which he is drawn above the effects that would hide him
 
     bool _spreading_lightning = false;  // lightning that jumps to other enemies doesn't jump again

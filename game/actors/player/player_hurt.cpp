@@ -31,8 +31,9 @@ constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 bool Player::ignores_damage() const { return Tuning::b("god_mode"_id); }
 
 double Player::_unbroken_cap(const EnemyHit& hit) const {
-    return passive("unbroken"_id) > 0 ? pval("unbroken"_id, hit.sender == EnemyHit::BOSS ? "boss"_id : "mob"_id) / 100
-                                      : 0;
+    return passive("unbroken"_id) > 0
+               ? pval("unbroken"_id, hit.sender_kind == EnemyHit::BOSS ? "boss"_id : "mob"_id) / 100
+               : 0;
 }
 
 double Player::resist(Id elem) const { return guard->ward.resist(*stats, elem); }
@@ -56,7 +57,7 @@ bool Player::evades(const EnemyHit& hit) {
 
 // Applies the hero's defences to a hit by an enemy, one after the other.
 void Player::hurt(const EnemyHit& hit) {
-    if (guard->absorb(hit.pierce, hit.sender == EnemyHit::BOSS))
+    if (guard->absorb(hit.pierce, hit.sender_kind == EnemyHit::BOSS))
         return;
     if (hit.ratio >= VIBRATE_RATIO * Land::here().mob_dmg)
         Settings::vibrate(40);
@@ -82,8 +83,8 @@ void Player::hurt(const EnemyHit& hit) {
         return;
     if (!hit.elem) {
         if (reduction > 0 && passive("iron_bone"_id) > 0)
-            _thorns(hit.by, reduction);
-        powers->tell(&Power::on_struck, hit.by);
+            _thorns(hit.attacker, reduction);
+        powers->tell(&Power::on_struck, hit.attacker);
     } else {
         guard->ward.on_hit(this, stats.get(), hit.elem);
     }
@@ -108,8 +109,8 @@ double Player::take_damage(Hit hit) {
     }
     bool mortal = !ignores_damage();
     double survivable = std::min(amount, std::max(life - 1, 0.0) / vulnerable);
-    bool left_behind = _damage_is_delayed || (hit.enemy_hit && !hit.enemy_hit->by);
-    if (left_behind && !Land::here().boss_fight && Combat::truce())
+    bool left_behind = _damage_is_delayed || (hit.enemy_hit && !hit.enemy_hit->attacker);
+    if (left_behind && !Land::here().boss_fight && Combat::in_truce())
         amount = survivable;
     if (mortal && guard->turns_to_water(life - amount * vulnerable)) {
         amount = survivable;
@@ -157,7 +158,7 @@ Color Player::_number_color(const Hit& hit) const { return hit.elem ? Combat::el
 
 void Player::_on_damaged(double damage, const Hit& hit) {
     _since_combat = 0;
-    anim->struck(hit.elem ? Combat::elem_color(hit.elem) : Color(1, 0.45, 0.4));
+    anim->flash_hit(hit.elem ? Combat::elem_color(hit.elem) : Color(1, 0.45, 0.4));
     double ratio = damage / std::max(max_life, 1.0);
     bool heavy = ratio > STAGGER_RATIO;
     if (passive("pain_rage"_id) > 0)
@@ -191,14 +192,14 @@ std::string Player::_cause_of(const Hit& hit) const {
     if (!hit.enemy_hit)
         return {};
     const EnemyHit& enemy_hit = *hit.enemy_hit;
-    const Monster* killer = enemy_hit.by || enemy_hit.sender == EnemyHit::BOSS || !enemy_hit.elem
-                                ? dynamic_cast<const Monster*>(enemy_hit.sent_by)
+    const Monster* killer = enemy_hit.attacker || enemy_hit.sender_kind == EnemyHit::BOSS || !enemy_hit.elem
+                                ? dynamic_cast<const Monster*>(enemy_hit.sender)
                                 : nullptr;
     if (!killer) {
         double least = CAUSE_NEAR;
         for (Monster* enemy : tree().group<Monster>("enemies"_id))
             if (double away = enemy->global_position().distance_to(enemy_hit.from);
-                !enemy->dead && away < least && (!enemy_hit.sent_by || enemy == enemy_hit.sent_by)) {
+                !enemy->dead && away < least && (!enemy_hit.sender || enemy == enemy_hit.sender)) {
                 killer = enemy;
                 least = away;
             }

@@ -14,13 +14,13 @@ std::vector<StatusEntry> Player::status_list() const {
     std::vector<StatusEntry> list;
     auto add = [&](const char* sign, double left, Color color, int count = 0, bool perm = false) {
         if (left > 0 || perm)
-            list.push_back({.left = left, .short_ = sign, .color = color, .count = count, .perm = perm});
+            list.push_back({.left = left, .letter = sign, .color = color, .count = count, .perm = perm});
     };
     std::vector<StatusEntry> powered;
     powers->tell(&Power::status, powered);
     // Adds the icon of one gear effect now. The others follow at the end.
     auto add_power = [&](const char* sign) {
-        if (auto found = std::ranges::find(powered, sign, &StatusEntry::short_); found != powered.end()) {
+        if (auto found = std::ranges::find(powered, sign, &StatusEntry::letter); found != powered.end()) {
             list.push_back(*found);
             powered.erase(found);
         }
@@ -54,7 +54,7 @@ std::vector<StatusEntry> Player::status_list() const {
         if (auto* ailment = dynamic_cast<const Ailment*>(child))
             list.push_back(ailment->status());
     kit->status(list);
-    std::ranges::stable_sort(powered, {}, [](const StatusEntry& entry) { return POWER_SIGNS.find(entry.short_); });
+    std::ranges::stable_sort(powered, {}, [](const StatusEntry& entry) { return POWER_SIGNS.find(entry.letter); });
     list.insert(list.end(), powered.begin(), powered.end());
     return list;
 }

@@ -177,11 +177,11 @@ double RangerKit::pierce_ramp(int passed) const {
 
 void RangerKit::status(std::vector<StatusEntry>& list) const {
     if (double left = _gale_left(); left > 0)
-        list.push_back({.left = left, .short_ = "风", .color = {0.2, 0.45, 0.42}});
+        list.push_back({.left = left, .letter = "风", .color = {0.2, 0.45, 0.42}});
     if (double left = _focus_left(); left > 0)
-        list.push_back({.left = left, .short_ = "火", .color = {0.55, 0.3, 0.08}});
+        list.push_back({.left = left, .letter = "火", .color = {0.55, 0.3, 0.08}});
     if (int stacks = _ramp_stacks(); stacks > 0)
-        list.push_back({.short_ = "速", .color = {0.55, 0.42, 0.08}, .count = stacks, .perm = true});
+        list.push_back({.letter = "速", .color = {0.55, 0.42, 0.08}, .count = stacks, .perm = true});
     if (int stacks = _calm_stacks(); stacks > 0)
-        list.push_back({.short_ = "静", .color = {0.5, 0.4, 0.12}, .count = stacks, .perm = true});
+        list.push_back({.letter = "静", .color = {0.5, 0.4, 0.12}, .count = stacks, .perm = true});
 }

@@ -2,7 +2,7 @@
 
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
-#include "game/bodies/rim.h"
+#include "game/bodies/actor_outline.h"
 #include "game/bodies/weapon_rig.h"
 #include "game/fx/in_air/soft_glow.h"
 #include "game/fx/looks/shadow_fx.h"
@@ -19,7 +19,7 @@ void ShadowCopy::_ready() {
     _rig->setup(this, player->rig->hand, false);
     _rig->set_part(player->rig->sprite->texture, -player->rig->sprite->offset, player->rig->idle_angle);
     _rig->sprite->modulate = _tint;
-    bob->add_child(new Rim(this, _rig, ShadowFx::VIOLET.darkened(0.25)))->strength = 0.9;
+    bob->add_child(new ActorOutline(this, _rig, ShadowFx::VIOLET.darkened(0.25)))->strength = 0.9;
     auto* glow = new SoftGlow;
     glow->color = ShadowFx::VIOLET;
     glow->radius = 14;

@@ -40,7 +40,7 @@ FxFallen::FxFallen(Actor* actor, const ColorRamp& colors)
                     Node2D* grip = _held->add_child(new Node2D);
                     auto* rig = dynamic_cast<WeaponRig*>(part);
                     // The copy starts its fall upright, so the weapon is placed without the lean that the body had.
-                    grip->set_position(rig ? rig->held_at() : part->position());
+                    grip->set_position(rig ? rig->hand_position() : part->position());
                     grip->set_rotation(part->rotation());
                     _copy(sprite, grip);
                 }
@@ -56,7 +56,7 @@ Sprite* FxFallen::_copy(const Sprite* part, Node2D* parent) {
     copy->centered = part->centered;
     copy->material = part->material;
     copy->margin = part->margin;
-    move_alike(*part, *copy);
+    copy_pose(*part, *copy);
     copy->set_position(part->position());
     copy->set_rotation(part->rotation());
     return copy;

@@ -23,6 +23,6 @@ void FxFill::_frame(double delta) {
     centered = body->centered;
     margin = body->margin;
     set_position(body->position());
-    BodyAnimator::paint_flat(body, this, _color);
+    BodyAnimator::copy_silhouette(body, this, _color);
     set_input("wade"_id, _actor->body_height * 1.2 * _clock / _seconds);
 }

@@ -68,7 +68,7 @@ void BossBar::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& lis
             canvas.texture(entry.icon, icon);
         } else {
             canvas.rect(icon, Color(entry.color, 0.95));
-            canvas.text({x, ICON_Y + 12.5}, ICON, Align::CENTER, entry.short_, 11, WHITE, 1, Color(BLACK, 0.85));
+            canvas.text({x, ICON_Y + 12.5}, ICON, Align::CENTER, entry.letter, 11, WHITE, 1, Color(BLACK, 0.85));
         }
         double gone = std::clamp(1 - entry.left / _total(entry, now), 0.0, 1.0);
         if (gone > 0.001)

@@ -131,7 +131,7 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
         Rect icon{at, {STATUS_ICON, STATUS_ICON}};
         canvas.rect(icon, Color(entry.color, 0.9));
         canvas.frame(icon, STATUS_EDGE);
-        words(canvas, at + Vec2(2, 12), entry.short_);
+        words(canvas, at + Vec2(2, 12), entry.letter);
         // If there is no remaining time to show, the count takes its position.
         if (entry.perm || (entry.left <= 0 && entry.count > 1)) {
             words(canvas, at + Vec2(19, 12), std::to_string(entry.count));

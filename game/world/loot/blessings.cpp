@@ -80,7 +80,7 @@ void Blessings::tick(double delta) {
     if (shrine_buff.left > 0) {
         shrine_buff.left -= delta;
         const Shrine::Kind& kind = Shrine::kind(shrine_buff.kind);
-        buffs.push_back({.key = "shrine"_id, .left = shrine_buff.left, .short_ = kind.short_, .color = kind.color});
+        buffs.push_back({.key = "shrine"_id, .left = shrine_buff.left, .letter = kind.letter, .color = kind.color});
         if (shrine_buff.left <= 0)
             refresh_stats();
     }
@@ -90,7 +90,7 @@ void Blessings::tick(double delta) {
             return;
         left -= delta;
         hero[key] = left;
-        buffs.push_back({.key = key, .left = left, .short_ = label, .color = color});
+        buffs.push_back({.key = key, .left = left, .letter = label, .color = color});
         if (left <= 0)
             refresh_stats();
     };

@@ -9,5 +9,5 @@ void PropSprite::_ready() {
 }
 
 void PropSprite::_frame(double delta) {
-    modulate.a = float(SeeThrough{half_w - 2, height}.next(modulate.a, global_position(), delta));
+    modulate.a = float(SeeThrough{half_w - 2, height}.next_alpha(modulate.a, global_position(), delta));
 }

@@ -15,7 +15,7 @@ public:
 
     struct Kind {
         Id id;
-        std::string name, short_;  // short_: one character, for the HUD
+        std::string name, letter;  // letter: one character, for the HUD
         Color color;
         std::string desc;
     };

@@ -71,7 +71,7 @@ void TownNpc::move_home(Vec2 point, bool stay) {
 
 void TownNpc::_stand() {
     _anim->move_ratio = 0;
-    _anim->turn_back(false);
+    _anim->show_back(false);
 }
 
 void TownNpc::_arrive() {
@@ -96,7 +96,7 @@ bool TownNpc::_step_to(Vec2 point, double speed, double delta) {
     set_position(position().move_toward(point, speed * delta));
     _anim->move_ratio = speed / RUN_SPEED;
     _anim->heading = std::abs(way.x);
-    _anim->turn_back(way.y < AWAY);
+    _anim->show_back(way.y < AWAY);
     return false;
 }
 

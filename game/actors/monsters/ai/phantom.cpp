@@ -28,7 +28,7 @@ void Phantom::_split() {
         Vec2 at = global_position() + Vec2::from_angle(turn + TAU * i / count) * tiles("split_gap"_id, 1.6);
         if (Monster* copy = summon(def.id("decoy"_id, "shade_decoy"_id), at)) {
             copy->set_tint(own_tint);
-            copy->anim->taller = anim->taller;
+            copy->anim->extra_height = anim->extra_height;
             FxLib::void_puff(copy->center(), 6);
             _copies.add(copy);
         }

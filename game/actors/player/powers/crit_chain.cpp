@@ -17,7 +17,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (_count > 0)
-            list.push_back({.short_ = "暴", .color = {0.5, 0.35, 0.1}, .count = _count});
+            list.push_back({.letter = "暴", .color = {0.5, 0.35, 0.1}, .count = _count});
     }
 
 private:

@@ -23,7 +23,7 @@ public:
     void on_revive() override { _left = 0; }
     void status(std::vector<StatusEntry>& list) const override {
         if (_left > 0)
-            list.push_back({.left = _left, .short_ = "渊", .color = {0.32, 0.14, 0.5}});
+            list.push_back({.left = _left, .letter = "渊", .color = {0.32, 0.14, 0.5}});
     }
 
 private:

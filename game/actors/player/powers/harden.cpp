@@ -17,7 +17,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (double rest = val("within"_id) - since(_at); _count > 0 && rest >= 0)
-            list.push_back({.left = rest, .short_ = "硬", .color = {0.3, 0.3, 0.34}, .count = _count});
+            list.push_back({.left = rest, .letter = "硬", .color = {0.3, 0.3, 0.34}, .count = _count});
     }
 
 private:

@@ -35,9 +35,9 @@ public:
     void status(std::vector<StatusEntry>& list) const override {
         if (_running())
             list.push_back(
-                {.left = val("within"_id) - since(_at), .short_ = "杀", .color = {0.45, 0.08, 0.08}, .count = _count});
+                {.left = val("within"_id) - since(_at), .letter = "杀", .color = {0.45, 0.08, 0.08}, .count = _count});
         if (_big)
-            list.push_back({.short_ = "屠", .color = {0.6, 0.06, 0.06}});
+            list.push_back({.letter = "屠", .color = {0.6, 0.06, 0.06}});
     }
 
 private:

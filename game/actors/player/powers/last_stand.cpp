@@ -43,7 +43,7 @@ public:
     void on_revive() override { _until = 0; }  // the hero may have died of something else, such as deep water
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
-            list.push_back({.left = left(_until), .short_ = "战", .color = {0.6, 0.15, 0.08}, .count = _kills});
+            list.push_back({.left = left(_until), .letter = "战", .color = {0.6, 0.15, 0.08}, .count = _kills});
     }
 
 private:

@@ -28,7 +28,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
-            list.push_back({.left = left(_until), .short_ = "神", .color = {0.55, 0.38, 0.08}});
+            list.push_back({.left = left(_until), .letter = "神", .color = {0.55, 0.38, 0.08}});
     }
 
 private:

@@ -94,7 +94,7 @@ std::vector<Vec2> Spell::volley(Vec2 dir) const {
     return result;
 }
 
-Projectile* Spell::shoot(const Shot& shot, Vec2 dir, Projectile::Hit on_hit) {
+Projectile* Spell::shoot(const Shot& shot, Vec2 dir, Projectile::HitCallback on_hit) {
     auto* missile = new Projectile;
     missile->friendly = missile->big = true;
     missile->kind = shot.kind;

@@ -54,7 +54,7 @@ protected:
         Id art = {};
         Vec2 from = NOWHERE;  // NOWHERE: starts at the hero's hand
     };
-    Projectile* shoot(const Shot& shot, Vec2 dir, Projectile::Hit on_hit);
+    Projectile* shoot(const Shot& shot, Vec2 dir, Projectile::HitCallback on_hit);
 
 private:
     SkillAim _aim;

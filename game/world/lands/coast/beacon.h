@@ -8,7 +8,7 @@ public:
     bool lit(Vec2 point) const;
     Vec2 origin() const { return _origin; }
     Light light(Vec2 point) const override { return lit(point) ? LIT : DARK; }
-    Vec2 light_from() const override { return _origin; }
+    Vec2 light_origin() const override { return _origin; }
 
     void build(Level& level) override;
 

@@ -3,7 +3,7 @@
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
 #include "game/actors/player/player.h"
-#include "game/combat/toll.h"
+#include "game/combat/true_damage.h"
 #include "game/core/crash_trail.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
@@ -202,7 +202,7 @@ void Blizzard::_hurt(Player* hero) {
         return _freeze(hero);
     if (std::exchange(_has_hurt, true))
         return;
-    Toll::share(hero, 0.5, FROZEN, hero->position());
+    TrueDamage::hit(hero, 0.5, FROZEN, hero->position());
     FxLib::glow(hero->position() - Vec2(0, 12), 24, ICE);
     Frost::current->say("没躲好！这一次只冻掉一半血 · 下次躲到冰柱背风那面（地上亮的那块）", 3.6, ICE);
 }

@@ -3,7 +3,7 @@
 #include "game/actors/monsters/ai/fire_taker.h"
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
-#include "game/combat/toll.h"
+#include "game/combat/true_damage.h"
 #include "game/core/sfx.h"
 #include "game/defs/region_defs.h"
 #include "game/fx/fx_lib.h"
@@ -230,7 +230,7 @@ void Frost::_freeze(double delta, Player* hero) {
     if (warmth > 0 || _freeze_in > 0)
         return;
     _freeze_in = FREEZE_EVERY;
-    Toll::share(hero, FREEZE_HURTS, "snow"_id, hero->position());
+    TrueDamage::hit(hero, FREEZE_HURTS, "snow"_id, hero->position());
 }
 
 // Draws the hero's breath: the colder he is, the faster he breathes.

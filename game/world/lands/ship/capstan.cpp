@@ -2,7 +2,7 @@
 
 #include "engine/canvas/sprite.h"
 #include "game/combat/combat.h"
-#include "game/combat/doom.h"
+#include "game/combat/kill_instantly.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
@@ -92,9 +92,9 @@ void Capstan::_whip() {
     GameFeel::shake(0.35);
     FxLib::dust_ring(at, 16, CHAIN_R, 120);
     Combat::add_air(new ChainWhip, at)->radius = CHAIN_R;
-    for (Actor* body : everybody_in(at, CHAIN_R))
+    for (Actor* body : Combat::everybody_in_circle(at, CHAIN_R))
         if (body->position().distance_to(at) > UNDER)
-            doom(body, "anchor_chain"_id);
+            kill_instantly(body, "anchor_chain"_id);
 }
 
 void Capstan::_drop_cage() {

@@ -3,7 +3,8 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
-#include "game/combat/doom.h"
+#include "game/combat/combat.h"
+#include "game/combat/kill_instantly.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
@@ -60,7 +61,7 @@ void Escape::live(double delta, Player* hero) {
         return;
     _left -= delta;
     if (_left <= 0)
-        return doom(hero, "sunk_ship"_id);
+        return kill_instantly(hero, "sunk_ship"_id);
     if (!_on(Deck::CAVE))
         return;
     if (hero->position().x < SAFE_X)
@@ -121,10 +122,10 @@ void Escape::_chase(double delta, Player* hero) {
     }
     for (Actor* enemy : Combat::in_circle(hero->position(), DROWNS_NEAR))
         if (enemy->position().x > _sea)
-            doom(enemy, "");
+            kill_instantly(enemy, "");
     if (hero->position().x > _sea) {
         FxLib::splash(hero->position(), 1.4);
-        doom(hero, "rising_sea"_id);
+        kill_instantly(hero, "rising_sea"_id);
     }
 }
 
@@ -171,8 +172,8 @@ void Escape::_crash(const Rock& rock) {
         pieces.push_back(on_ground(chance::angle()) * chance::from(2, 12));
     FxLib::rocks(rock.at, pieces);
     FxLib::dust_ring(rock.at, 10, RockShadow::RADIUS, 50);
-    for (Actor* body : everybody_in(rock.at, RockShadow::RADIUS))
-        doom(body, "falling_rock"_id);
+    for (Actor* body : Combat::everybody_in_circle(rock.at, RockShadow::RADIUS))
+        kill_instantly(body, "falling_rock"_id);
 }
 
 // --- after the hero's death

@@ -1,7 +1,8 @@
 #include "game/world/lands/ship/gun_deck.h"
 
 #include "game/bodies/actor.h"
-#include "game/combat/doom.h"
+#include "game/combat/combat.h"
+#include "game/combat/kill_instantly.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
@@ -54,9 +55,9 @@ void GunDeck::_fire(const Gun& gun) {
     auto hit = [&](Vec2 at, double wide) {
         return std::abs(at.x - gun.muzzle.x) < wide && at.y > gun.muzzle.y - 4 && at.y < gun.muzzle.y + gun.lane + TILE;
     };
-    for (Actor* body : everybody())
+    for (Actor* body : Combat::everybody())
         if (hit(body->position(), 16 + body->radius))
-            doom(body, "deck_gun"_id);
+            kill_instantly(body, "deck_gun"_id);
     PowderKegs* powder = PowderKegs::current;
     for (int keg = 0; keg < powder->count(); keg++)
         if (hit(powder->at(keg), 0.6 * TILE))

@@ -4,7 +4,8 @@
 #include "engine/tree/clock.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
-#include "game/combat/doom.h"
+#include "game/combat/combat.h"
+#include "game/combat/kill_instantly.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/flying/fx_shards.h"
@@ -166,11 +167,11 @@ bool LeaningDeck::_roll(Roller& roller, double delta) {
 }
 
 void LeaningDeck::_strike(Roller& roller) {
-    for (Actor* body : everybody_in(roller.at, roller.barrel ? 10 : 7)) {
+    for (Actor* body : Combat::everybody_in_circle(roller.at, roller.barrel ? 10 : 7)) {
         if (!roller.struck.add(body))
             continue;
         if (!roller.barrel) {
-            doom(body, "rolling_ball"_id);
+            kill_instantly(body, "rolling_ball"_id);
             continue;
         }
         if (dynamic_cast<Monster*>(body))

@@ -2,7 +2,8 @@
 
 #include "engine/canvas/sprite.h"
 #include "game/actors/player/player.h"
-#include "game/combat/doom.h"
+#include "game/combat/combat.h"
+#include "game/combat/kill_instantly.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/flying/fx_shards.h"
@@ -117,11 +118,11 @@ void PowderGun::_fire() {
     CannonShot::fire(muzzle, {1, 0}, SHOT, 18);
     Sfx::play("plank_break"_id);
     GameFeel::shake(0.45);
-    for (Actor* body : everybody()) {
+    for (Actor* body : Combat::everybody()) {
         Vec2 at = body->position();
         if (at.x > muzzle.x - 8 && at.x < red.x + SHOT + body->radius &&
             std::abs(at.y - red.y) < SHOT_WIDTH / 2 + body->radius)
-            doom(body, "gun_muzzle"_id);
+            kill_instantly(body, "gun_muzzle"_id);
     }
     Ladders* ladders = Ladders::current;
     Sprite* boards = ladders->end('6', Deck::GUNS);

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/sprite.h"
 #include "game/actors/monsters/monster.h"
-#include "game/combat/doom.h"
+#include "game/combat/combat.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
@@ -53,7 +53,7 @@ void PowderKegs::blow(int index) {
     Sfx::play("fire_burst"_id, -2);
     GameFeel::shake(0.4);
     FxLib::fire_burst(keg.at, BLAST_R);
-    for (Actor* body : everybody_in(keg.at, BLAST_R)) {
+    for (Actor* body : Combat::everybody_in_circle(keg.at, BLAST_R)) {
         auto* monster = dynamic_cast<Monster*>(body);
         if (!monster)
             Combat::hurt_friend(body, {.ratio = HURTS,

@@ -3,7 +3,7 @@
 #include "engine/canvas/sprite.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
-#include "game/combat/doom.h"
+#include "game/combat/kill_instantly.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"

@@ -1,7 +1,8 @@
 #include "game/world/lands/ship/ship_part.h"
 
 #include "game/actors/player/player.h"
-#include "game/combat/doom.h"
+#include "game/combat/combat.h"
+#include "game/combat/kill_instantly.h"
 #include "game/fx/fx_lib.h"
 #include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
@@ -66,15 +67,15 @@ void ShipPart::_sink(const std::vector<Cell>& cells, Id cause, bool deep) {
             group->spawned = true;
     if (!host->playing(_level))
         return;
-    for (Actor* body : everybody())
+    for (Actor* body : Combat::everybody())
         if (under(body->position())) {
             FxLib::splash(body->position(), 1.4);
-            deep ? _lose(body, cause) : doom(body, cause);
+            deep ? _lose(body, cause) : kill_instantly(body, cause);
         }
 }
 
 void ShipPart::_lose(Actor* body, Id cause) {
-    doom(body, cause);
+    kill_instantly(body, cause);
     if (!body->dead)
         body->set_position(_level->grid->nearest_walkable(body->position()));
 }

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/sprite.h"
 #include "game/actors/player/player.h"
-#include "game/combat/doom.h"
+#include "game/combat/kill_instantly.h"
 #include "game/core/crash_trail.h"
 #include "game/core/game_feel.h"
 #include "game/defs/monster_defs.h"
@@ -57,6 +57,6 @@ void BonePalace::live(double delta, Player* hero) {
         GameFeel::vignette({0.8, 0.05, 0.05}, 0.6);
         GameFeel::flash(WHITE, 0.3);
         CrashTrail::note("被地刺扎死");
-        doom(hero, CAUSE, "秒杀", {1, 0.25, 0.2});
+        kill_instantly(hero, CAUSE, "秒杀", {1, 0.25, 0.2});
     }
 }

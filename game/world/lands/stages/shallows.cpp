@@ -4,7 +4,7 @@
 #include "engine/tree/clock.h"
 #include "game/actors/player/player.h"
 #include "game/combat/combat.h"
-#include "game/combat/doom.h"
+#include "game/combat/kill_instantly.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/looks/water_fx.h"
@@ -117,7 +117,7 @@ void Shallows::_drown(Player* hero) {
     WaterFx::splash(here, 44, 12, 1.3);
     Sfx::play("water_burst"_id, 0, 0.05);
     GameFeel::shake(0.5);
-    doom(hero, FLOOD_CAUSE, "淹死", {0.75, 0.95, 1});
+    kill_instantly(hero, FLOOD_CAUSE, "淹死", {0.75, 0.95, 1});
 }
 
 bool Shallows::deadly(Vec2 at) const {

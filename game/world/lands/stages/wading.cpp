@@ -50,7 +50,7 @@ void Wading::_frame(double delta) {
     std::erase_if(_waders, [this](const Wader& wader) {
         if (!wader.who || !wader.who->in_tree())
             return true;
-        bool ashore = _pools && !_pools->wades(wader.who->position());
+        bool ashore = _pools && !_pools->is_shallow_water(wader.who->position());
         if (ashore)
             _dry(wader.who);
         return ashore;
@@ -58,7 +58,7 @@ void Wading::_frame(double delta) {
     for (Node* node : _actors ? _actors->children() : std::vector<Node*>())
         if (auto* actor = dynamic_cast<Actor*>(node); actor && !actor->dead && actor->body &&
                                                       actor->visual->visible() && actor->visible() &&
-                                                      (!_pools || _pools->wades(actor->position())))
+                                                      (!_pools || _pools->is_shallow_water(actor->position())))
             _wade(_known(actor), delta);
     queue_redraw();
 }
@@ -103,7 +103,7 @@ void Wading::_draw(Canvas& canvas) {
     constexpr Vec2 FLAT{1, 0.45};
     if (_pools && Combat::player)
         for (Breakable* thing : _pools->breakables_near(Combat::player->position(), RINGS_SEEN.x))
-            if (_pools->wades(thing->position()))
+            if (_pools->is_shallow_water(thing->position()))
                 PrimDraw::arc(canvas, thing->position().round(), thing->radius + 5, 0, TAU, 21,
                               Color(WaterFx::LIGHT, 0.5), 1, FLAT);
     for (const Ring& ring : _rings) {

@@ -3,7 +3,7 @@
 #include "engine/canvas/sprite.h"
 #include "engine/tree/clock.h"
 #include "game/combat/combat.h"
-#include "game/combat/toll.h"
+#include "game/combat/true_damage.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/defs/monster_defs.h"
@@ -64,7 +64,7 @@ void CorpseBlast::_blow() {
     others.push_back(now);
     for (Actor* target : Combat::friends())
         if (distance_to(target) <= radius + target->radius)
-            Toll::share(target, share, BLAST_CAUSE, global_position());
+            TrueDamage::hit(target, share, BLAST_CAUSE, global_position());
     queue_free();
 }
 

@@ -2,7 +2,7 @@
 
 #include "game/actors/monsters/act7/plague/plague_cloud.h"
 #include "game/combat/combat.h"
-#include "game/combat/doom.h"
+#include "game/combat/kill_instantly.h"
 #include "game/core/crash_trail.h"
 #include "game/core/game_feel.h"
 #include "game/fx/chance.h"
@@ -59,7 +59,7 @@ void PlagueAura::_reach_hero() {
     GameFeel::flash(GREEN, 0.35);
     FxLib::glow(hero->center(), 36, GREEN);
     CrashTrail::note("被瘟疫爆发毒死");
-    doom(hero, AURA_CAUSE);
+    kill_instantly(hero, AURA_CAUSE);
 }
 
 void PlagueAura::_draw(Canvas& canvas) {

@@ -2,7 +2,7 @@
 
 #include "engine/tree/tree.h"
 #include "game/combat/combat.h"
-#include "game/combat/toll.h"
+#include "game/combat/true_damage.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
 #include "game/fx/fx_lib.h"
@@ -88,7 +88,7 @@ void PlagueCloud::_hurt_hero(double delta) {
         return;
     _next = tick;
     FxLib::glow(hero->center(), 12, GREEN);
-    Toll::seep(hero, share, CAUSE, NUMBER);
+    TrueDamage::drain(hero, share, CAUSE, NUMBER);
 }
 
 void PlagueCloud::_draw(Canvas& canvas) {

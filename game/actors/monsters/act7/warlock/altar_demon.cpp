@@ -132,7 +132,7 @@ void AltarDemon::_tick_dead(double delta) {
     if (!stone)
         Monster::_tick_dead(delta);
     else if (Player* hero = _player())
-        Combat::keep_out(hero, global_position(), radius);
+        Combat::push_out(hero, global_position(), radius);
 }
 
 void AltarDemon::wake() {

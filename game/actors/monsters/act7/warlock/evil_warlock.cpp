@@ -4,7 +4,7 @@
 #include "game/actors/monsters/act7/warlock/warlock_beam.h"
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
-#include "game/combat/doom.h"
+#include "game/combat/kill_instantly.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/chance.h"
@@ -157,7 +157,7 @@ void EvilWarlock::_kill_hero(Actor* hero) {
     FxLib::glow(hero->center(), 40, VIOLET);
     GameFeel::flash({0.6, 0.3, 1}, 0.4);
     GameFeel::shake(0.8);
-    doom(hero, CAUSE, "秒杀", VIOLET);
+    kill_instantly(hero, CAUSE, "秒杀", VIOLET);
 }
 
 void EvilWarlock::_energy_beam(double delta) {

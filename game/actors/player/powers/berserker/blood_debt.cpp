@@ -52,7 +52,7 @@ public:
     void on_revive() override { _owed = _rate = _due = _clock = 0; }  // death clears the debt
     void status(std::vector<StatusEntry>& list) const override {
         if (_owed > 0)
-            list.push_back({.left = _owed / std::max(_rate, 0.01), .short_ = "债", .color = {0.4, 0.05, 0.08}});
+            list.push_back({.left = _owed / std::max(_rate, 0.01), .letter = "债", .color = {0.4, 0.05, 0.08}});
     }
 
 private:

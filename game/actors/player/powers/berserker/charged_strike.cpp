@@ -32,7 +32,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (now() >= _ready)
-            list.push_back({.short_ = "蓄", .color = {0.5, 0.2, 0.08}});
+            list.push_back({.letter = "蓄", .color = {0.5, 0.2, 0.08}});
     }
 
 private:

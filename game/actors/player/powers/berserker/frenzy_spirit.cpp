@@ -32,7 +32,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
-            list.push_back({.left = left(_until), .short_ = "灵", .color = {0.16, 0.36, 0.5}});
+            list.push_back({.left = left(_until), .letter = "灵", .color = {0.16, 0.36, 0.5}});
     }
 
 private:

@@ -31,7 +31,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (lasts())
-            list.push_back({.left = left(_until), .short_ = "盾", .color = {0.4, 0.3, 0.12}});
+            list.push_back({.left = left(_until), .letter = "盾", .color = {0.4, 0.3, 0.12}});
     }
 
 private:

@@ -38,7 +38,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (_left > 0)
-            list.push_back({.left = _left, .short_ = "魂", .color = {0.16, 0.38, 0.45}});
+            list.push_back({.left = _left, .letter = "魂", .color = {0.16, 0.38, 0.45}});
     }
 
 private:

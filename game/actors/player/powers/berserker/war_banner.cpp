@@ -27,7 +27,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (_beside())
-            list.push_back({.left = _banner->left, .short_ = "旗", .color = {0.5, 0.36, 0.1}});
+            list.push_back({.left = _banner->left, .letter = "旗", .color = {0.5, 0.36, 0.1}});
     }
 
 private:

@@ -20,7 +20,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (_free)
-            list.push_back({.short_ = "充", .color = {0.3, 0.25, 0.55}});
+            list.push_back({.letter = "充", .color = {0.3, 0.25, 0.55}});
     }
 
 private:

@@ -21,7 +21,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
-            list.push_back({.left = left(_until), .short_ = "潮", .color = {0.16, 0.3, 0.55}});
+            list.push_back({.left = left(_until), .letter = "潮", .color = {0.16, 0.3, 0.55}});
     }
 
 private:

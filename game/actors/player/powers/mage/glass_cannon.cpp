@@ -13,7 +13,7 @@ public:
     double power() const override { return _factor(); }
     void status(std::vector<StatusEntry>& list) const override {
         list.push_back({.left = val("every"_id) - std::fmod(now(), val("every"_id)),
-                        .short_ = std::to_string(int(std::lround(_factor()))),
+                        .letter = std::to_string(int(std::lround(_factor()))),
                         .color = {0.55, 0.4, 0.1}});
     }
 

@@ -26,7 +26,7 @@ private:
     }
     bool _watch(const HeroHit& hit) const {
         return hero->has_effect("watch_kill_mana"_id) && hit.source &&
-               (SkillDefs::is_bone(hit.source->id) || hit.source->id == "corpse_explosion"_id);
+               (SkillDefs::throws_bones(hit.source->id) || hit.source->id == "corpse_explosion"_id);
     }
     HitLimit _strike;
 };

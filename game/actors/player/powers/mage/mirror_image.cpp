@@ -30,7 +30,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
-            list.push_back({.left = left(_until), .short_ = "镜", .color = {0.2, 0.4, 0.5}});
+            list.push_back({.left = left(_until), .letter = "镜", .color = {0.2, 0.4, 0.5}});
     }
 
 private:

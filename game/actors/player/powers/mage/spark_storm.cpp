@@ -24,9 +24,9 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (double rest = _storm ? _storm->time_left() : 0; rest > 0)
-            list.push_back({.left = rest, .short_ = "雷", .color = {0.32, 0.24, 0.55}});
+            list.push_back({.left = rest, .letter = "雷", .color = {0.32, 0.24, 0.55}});
         else if (_lightning.casts > 0)
-            list.push_back({.short_ = "雷", .color = {0.2, 0.17, 0.32}, .count = _lightning.casts, .perm = true});
+            list.push_back({.letter = "雷", .color = {0.2, 0.17, 0.32}, .count = _lightning.casts, .perm = true});
     }
 
 private:

@@ -20,7 +20,7 @@ public:
     void status(std::vector<StatusEntry>& list) const override {
         if (_running())
             list.push_back(
-                {.left = left(_at + val("within"_id)), .short_ = "疾", .color = {0.3, 0.3, 0.6}, .count = _count});
+                {.left = left(_at + val("within"_id)), .letter = "疾", .color = {0.3, 0.3, 0.6}, .count = _count});
     }
 
 private:

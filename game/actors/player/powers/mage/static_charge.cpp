@@ -29,7 +29,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (_lightning.casts > 0)
-            list.push_back({.short_ = "静", .color = {0.3, 0.26, 0.55}, .count = _lightning.casts});
+            list.push_back({.letter = "静", .color = {0.3, 0.26, 0.55}, .count = _lightning.casts});
     }
 
 private:

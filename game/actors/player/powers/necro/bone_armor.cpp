@@ -14,7 +14,7 @@ class BoneArmor : public Power {
 public:
     using Power::Power;
     void on_cast(const Spell* spell) override {
-        if (SkillDefs::is_bone(spell->id) && !SkillDefs::is_basic(spell->id))
+        if (SkillDefs::throws_bones(spell->id) && !SkillDefs::is_basic(spell->id))
             _plates = std::min(_plates + 1, int(std::floor(val("most"_id) * k() + 0.5)));
     }
     double takes(double amount) override {
@@ -27,7 +27,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (_plates > 0)
-            list.push_back({.short_ = "骨", .color = {0.45, 0.42, 0.32}, .count = _plates});
+            list.push_back({.letter = "骨", .color = {0.45, 0.42, 0.32}, .count = _plates});
     }
 
 private:

@@ -13,7 +13,7 @@ class BoneTomb : public Power {
 public:
     using Power::Power;
     void on_hit(const HeroHit& hit) override {
-        Monster* monster = hit.spell && hit.source && SkillDefs::is_bone(hit.source->id)
+        Monster* monster = hit.spell && hit.source && SkillDefs::throws_bones(hit.source->id)
                                ? dynamic_cast<Monster*>(hit.target)
                                : nullptr;
         if (!monster || !monster->dead || !monster->has_corpse() ||

@@ -54,7 +54,7 @@ class PainGaze : public Power {
 public:
     using Power::Power;
     void on_cast(const Spell* spell) override {
-        if (SkillDefs::is_bone(spell->id) && reaches(_casts, val("casts"_id)) && _look())
+        if (SkillDefs::throws_bones(spell->id) && reaches(_casts, val("casts"_id)) && _look())
             _casts = 0;
     }
 

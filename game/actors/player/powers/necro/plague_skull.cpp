@@ -14,7 +14,7 @@ class PlagueSkull : public Power {
 public:
     using Power::Power;
     void on_cast(const Spell* spell) override {
-        bool counts = SkillDefs::is_bone(spell->id) || spell->id == "corpse_explosion"_id;
+        bool counts = SkillDefs::throws_bones(spell->id) || spell->id == "corpse_explosion"_id;
         if (counts && reaches(_casts, val("casts"_id)) && _send())
             _casts = 0;
     }

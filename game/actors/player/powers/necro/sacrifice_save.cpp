@@ -30,7 +30,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _ready)
-            list.push_back({.left = left(_ready), .short_ = "卒", .color = {0.25, 0.3, 0.25}});
+            list.push_back({.left = left(_ready), .letter = "卒", .color = {0.25, 0.3, 0.25}});
     }
 
 private:

@@ -17,7 +17,7 @@ public:
     double left = 0;  // s
     double per = 0;   // damage per second and stack
     StatusEntry status() const override {
-        return {.key = "venom", .left = left, .short_ = "毒", .color = {0.22, 0.45, 0.1}, .count = stacks};
+        return {.key = "venom", .left = left, .letter = "毒", .color = {0.22, 0.45, 0.1}, .count = stacks};
     }
 
 private:

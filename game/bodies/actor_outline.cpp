@@ -1,11 +1,11 @@
-#include "game/bodies/rim.h"
+#include "game/bodies/actor_outline.h"
 
 #include "game/bodies/actor.h"
 #include "game/bodies/body_animator.h"
 #include "game/bodies/weapon_rig.h"
 #include "game/ground/light_source.h"
 
-Rim::Rim(Actor* actor, WeaponRig* rig, Color line_color) : _hand(rig) {
+ActorOutline::ActorOutline(Actor* actor, WeaponRig* rig, Color line_color) : _hand(rig) {
     static constexpr Vec2 NEAR[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}};
     static constexpr Vec2 FAR[] = {{-3, 0}, {3, 0}, {0, -3}, {0, 3}};
     priority = 1;  // after body and hand have moved
@@ -23,14 +23,14 @@ Rim::Rim(Actor* actor, WeaponRig* rig, Color line_color) : _hand(rig) {
     hide();
 }
 
-void Rim::_draw(Canvas& canvas) {
+void ActorOutline::_draw(Canvas& canvas) {
     constexpr int STEPS = 6;
     constexpr double NEAR = 14, FAR = 26, SHADE = 0.045;  // px, px, opacity of a step
     for (int i = 0; i < STEPS; i++)
         canvas.circle({0, -13}, lerp(FAR, NEAR, i / (STEPS - 1.0)), Color(DARK, SHADE * _shown), 28);
 }
 
-void Rim::_frame(double delta) {
+void ActorOutline::_frame(double delta) {
     if (_shown != strength)
         queue_redraw();
     _shown = move_toward(_shown, strength, 3 * delta);
@@ -52,6 +52,6 @@ void Rim::_frame(double delta) {
         line->set_position((held ? _hand->position() : of->position()) + out);
         line->set_rotation(held ? _hand->rotation() : of->rotation());
         line->self_modulate.a = float(_shown);
-        BodyAnimator::paint_flat(of, line, color);
+        BodyAnimator::copy_silhouette(of, line, color);
     }
 }

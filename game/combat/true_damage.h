@@ -9,9 +9,9 @@ class Actor;
 
 // Damage that no armour reduces: a share of the body's full life. A hero who dies of it reads `cause`, a row of
 // data/deaths.json.
-class Toll {
+class TrueDamage {
 public:
-    static void share(Actor* body, double share, Id cause, Vec2 from, Id elem = {});
+    static void hit(Actor* body, double share, Id cause, Vec2 from, Id elem = {});
     // Damage by bad air. It doesn't count as a hit, so nothing reacts to it, unless it kills.
-    static void seep(Actor* body, double share, Id cause, Color color);
+    static void drain(Actor* body, double share, Id cause, Color color);
 };

@@ -9,14 +9,14 @@ class WeaponRig;
 // shows on snow and on black earth, and a little light around the actor. The lines are copies of the actor's sprites in
 // a single colour, moved by two and three pixels and drawn behind the actor. A soft shadow separates them from other
 // bodies close by.
-class Rim : public Node2D {
+class ActorOutline : public Node2D {
 public:
     static constexpr Color LINE{1, 0.93, 0.6}, DARK{0.02, 0.03, 0.1};
     static constexpr double RADIUS = 60, ENERGY = 0.8;  // px
 
     double strength = 0;  // 0 to 1; the outline fades towards it
 
-    Rim(Actor* actor, WeaponRig* rig, Color line = LINE);
+    ActorOutline(Actor* actor, WeaponRig* rig, Color line = LINE);
 
 private:
     struct Edge {

@@ -1,10 +1,10 @@
-#include "game/combat/toll.h"
+#include "game/combat/true_damage.h"
 
 #include "game/combat/combat.h"
 
 static bool reaches(const Actor* body) { return body && !body->dead && !body->invulnerable; }
 
-void Toll::share(Actor* body, double share, Id cause, Vec2 from, Id elem) {
+void TrueDamage::hit(Actor* body, double share, Id cause, Vec2 from, Id elem) {
     if (!reaches(body))
         return;
     body->set_death_cause(cause);  // set before the hit, which may kill
@@ -14,12 +14,12 @@ void Toll::share(Actor* body, double share, Id cause, Vec2 from, Id elem) {
         body->set_death_cause({});
 }
 
-void Toll::seep(Actor* body, double share, Id cause, Color color) {
+void TrueDamage::drain(Actor* body, double share, Id cause, Color color) {
     if (!reaches(body))
         return;
     double amount = body->max_life * share;
     if (amount >= body->life)
-        return Toll::share(body, share, cause, body->global_position(), "poison"_id);
+        return TrueDamage::hit(body, share, cause, body->global_position(), "poison"_id);
     if (!body->ignores_damage())
         body->life -= amount;
     Combat::damage_number(body->global_position() - Vec2(0, body->body_height + 2), amount, false, color);

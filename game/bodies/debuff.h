@@ -5,7 +5,7 @@
 // A temporary slow or weakness. If there are several, the strongest counts. One that is at least as strong as
 // the others lasts at least as long as they would have. A weaker one never prolongs the strongest, and counts
 // once that is over.
-class Burden {
+class Debuff {
 public:
     void add(double amount, double seconds) {
         if (amount >= this->amount())
