@@ -83,9 +83,9 @@ void Actor::move_with(Vec2 desired, double delta) {
         _flow_hit(flow, delta);
 
     if (knock_speed() > TRAIL_SPEED && !is_airborne() && delta > 0) {
-        _trail_t -= delta;
-        if (_trail_t <= 0) {
-            _trail_t = 0.03;
+        _dust_in -= delta;
+        if (_dust_in <= 0) {
+            _dust_in = 0.03;
             FxLib::dust(global_position(), 2, 2, _knock_vel.normalized() * -0.3);
         }
     }
@@ -131,13 +131,13 @@ void Actor::_land() {
 
 // Limits how many paths are searched in a tick, because a pack that wakes up would ask for all of its paths
 // at once. An actor that has to wait keeps its old path.
-static bool may_seek_way() {
-    constexpr int A_TICK = 5;
+static bool may_search_path() {
+    constexpr int PER_TICK = 5;
     static int64_t tick = -1;
     static int left = 0;
     if (tick != tree().ticks()) {
         tick = tree().ticks();
-        left = A_TICK;
+        left = PER_TICK;
     }
     return left-- > 0;
 }
@@ -154,7 +154,7 @@ Vec2 Actor::dir_to(Vec2 target) {
     }
     _path_age += 1.0 / 60;
     bool stale = _path.empty() || _path_age > 0.5 || _path_goal.distance_to(target) > 2 * TILE;
-    if (stale && (this == Combat::player || may_seek_way())) {
+    if (stale && (this == Combat::player || may_search_path())) {
         _path = map->find_path(here, target);
         if (_path.size() > 1 && MapGrid::cell_of(_path[0]) == MapGrid::cell_of(here))
             // Skips the centre of the current cell: back there the direct way may look free again, and the

@@ -135,7 +135,7 @@ private:
     Vec2 _knock_vel;  // px/s
     Debuff _slow, _vulnerable;
     double _z = 0, _vz = 0;  // px, px/s, up is positive
-    double _trail_t = 0;
+    double _dust_in = 0;
     std::vector<Vec2> _path;
     Vec2 _path_goal = NOWHERE;
     double _path_age = 0;

@@ -32,7 +32,7 @@ void BodyAnimator::setup(Sprite* to_sprite, Node2D* bob, double height) {
     sprite = to_sprite;
     bob_node = bob;
     sprite->material = material();
-    sprite->margin = 12;  // until _show() computes it
+    sprite->margin = 12;  // until _apply() computes it
     _set("hat_row"_id, 999);
     set_art_height(height);
     _breath = Random::shared().range(0, TAU);
@@ -57,7 +57,7 @@ void BodyAnimator::apply_walk(const WalkStyle& style) {
 void BodyAnimator::kick(double lean_px, double stretch_px) {
     _kick_lean += lean_px;
     _kick_stretch += stretch_px;
-    _show();
+    _apply();
 }
 
 void BodyAnimator::flash(double seconds, Color color) {
@@ -73,16 +73,16 @@ void BodyAnimator::flash_hit(Color color) {
     if (_flash_left > 0)
         // The flash isn't prolonged, but takes the colour of the latest hit.
         return flash(_flash_left, color);
-    if (_rest_left > 0)
+    if (_no_flash_left > 0)
         return;
     flash(SECONDS, color);
-    _rest_left = SECONDS + RESTS;
+    _no_flash_left = SECONDS + RESTS;
 }
 
 void BodyAnimator::jitter(double px, double seconds) {
     _jitter_px = _jitter_left > 0 ? std::max(_jitter_px, px) : px;
     _jitter_left = std::max(_jitter_left, seconds);
-    _show();
+    _apply();
 }
 
 void BodyAnimator::pose(Id pose, double hold) {
@@ -94,23 +94,23 @@ void BodyAnimator::pose(Id pose, double hold) {
     if (pose == pose_name)
         return;
     pose_name = pose;
-    _dress();
+    _update_texture();
     pose_changed.emit(pose);
 }
 
 void BodyAnimator::set_base(const Texture& texture) {
     _base_texture = texture;
-    _dress();
+    _update_texture();
 }
 
 void BodyAnimator::show_back(bool away) {
-    if (_away == away)
+    if (_walks_away == away)
         return;
-    _away = away;
-    _dress();
+    _walks_away = away;
+    _update_texture();
 }
 
-void BodyAnimator::_dress() {
+void BodyAnimator::_update_texture() {
     if (!sprite)
         return;
     if (!_base_texture)
@@ -122,7 +122,7 @@ void BodyAnimator::_dress() {
     if (posing != poses.end())
         reach = {posing->second.width() / 2 - _base_texture.width() / 2,
                  posing->second.height() - _base_texture.height()};
-    sprite->offset -= reach - std::exchange(_reach, reach);
+    sprite->offset -= reach - std::exchange(_pose_overhang, reach);
 }
 
 void BodyAnimator::apply_tint() {
@@ -140,7 +140,7 @@ void BodyAnimator::_frame(double delta) {
 
     apply_tint();
     _flash_left = std::max(_flash_left - delta, 0.0);
-    _rest_left = std::max(_rest_left - delta, 0.0);
+    _no_flash_left = std::max(_no_flash_left - delta, 0.0);
     _set("flash"_id, _flash_left > 0);
     if (still)
         return;
@@ -155,7 +155,7 @@ void BodyAnimator::_frame(double delta) {
     else if (_walk_blend == 0)
         phase = start_phase;
     if (walking && int(phase / PI) != steps)
-        _tread(steps % 2 ? 1 : -1);
+        _emit_foot_landed(steps % 2 ? 1 : -1);
     _heading = move_toward(_heading, heading, 8 * delta);
     _breath += PI * delta;
     // The wings of a standing body move in steps of the slow clock.
@@ -166,7 +166,7 @@ void BodyAnimator::_frame(double delta) {
         if (std::fabs(*kick) < 0.3)
             *kick = 0;
     }
-    _show();
+    _apply();
 }
 
 // Moves a point as the shader does, but leaves out sinking into the ground: `WeaponRig` adds that itself.
@@ -174,14 +174,14 @@ Vec2 BodyAnimator::offset_at(double up) const {
     return {std::round(_lean * std::clamp(up / art_height, 0.0, 1.2)), _stretch < -4 ? 0 : -_stretch};
 }
 
-void BodyAnimator::_tread(int side) {
+void BodyAnimator::_emit_foot_landed(int side) {
     auto* visual = static_cast<Node2D*>(bob_node->parent());
     if (art_height >= LARGE && visual->position().y >= 0)
         foot_landed.emit(visual->global_position() + Vec2(side * visual->scale().x * art_height * 0.14, 0));
 }
 
 // Also called between two frames, so that the next one already shows a hit.
-void BodyAnimator::_show() {
+void BodyAnimator::_apply() {
     if (!sprite || still)
         return;
     double side = _jitter_left > 0 ? std::round(_jitter_px * (Clock::ms() / 30 % 2 ? 1 : -1)) : 0;

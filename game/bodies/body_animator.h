@@ -50,7 +50,7 @@ public:
     void show_back(bool away);  // shows `back` if it is set
     // px by which the animation moves a point that is `up` px above the soles.
     Vec2 offset_at(double up) const;
-    bool seen_from_behind() const { return _away && back && !pose_name; }
+    bool seen_from_behind() const { return _walks_away && back && !pose_name; }
     void apply_tint();
 
     static Material::Shared material();  // shared by all bodies, which differ in their per-item inputs
@@ -59,14 +59,14 @@ public:
 
 private:
     void _frame(double delta) override;
-    void _show();
-    void _dress();
-    void _tread(int side);
+    void _apply();
+    void _update_texture();
+    void _emit_foot_landed(int side);
     void _set(Id input, double value) { sprite->set_input(input, value); }
 
     Texture _base_texture;
-    Vec2 _reach;  // px by which the image of the pose is larger, to the left and upwards
-    bool _away = false;
+    Vec2 _pose_overhang;  // px by which the image of the pose is larger, to the left and upwards
+    bool _walks_away = false;
     double _walk_blend = 0, _breath = 0;  // 0 to 1, rad
     double _heading = 1;
     SlowClock _clock;
@@ -74,6 +74,6 @@ private:
     double _kick_lean = 0, _kick_stretch = 0;
     double _lean = 0, _stretch = 0;  // px, as shown
     double _flash_left = 0, _jitter_left = 0, _jitter_px = 0;
-    double _rest_left = 0;  // s until a hit may cause a flash again
+    double _no_flash_left = 0;  // s until a hit may cause a flash again
     double _pose_left = 0;
 };

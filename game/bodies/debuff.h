@@ -20,14 +20,14 @@ public:
             part.left -= delta;
         std::erase_if(_parts, [](const Part& part) { return part.left <= 0; });
     }
-    double amount() const { return _most(&Part::amount); }
-    double left() const { return _most(&Part::left); }  // s until all are over
+    double amount() const { return _max(&Part::amount); }
+    double left() const { return _max(&Part::left); }  // s until all are over
 
 private:
     struct Part {
         double amount, left;  // s
     };
-    double _most(double Part::*what) const {
+    double _max(double Part::*what) const {
         double most = 0;
         for (const Part& part : _parts)
             most = std::max(most, part.*what);

@@ -48,7 +48,7 @@ void WeaponRig::setup(Actor* owner, Vec2 hand_at, bool with_shield) {
         refresh_shield();
 }
 
-void WeaponRig::_hold(const Texture& texture, Vec2 grip, double idle) {
+void WeaponRig::_set_held(const Texture& texture, Vec2 grip, double idle) {
     sprite->texture = texture;
     sprite->offset = -grip;
     idle_angle = angle = idle;
@@ -57,12 +57,15 @@ void WeaponRig::_hold(const Texture& texture, Vec2 grip, double idle) {
 
 void WeaponRig::set_weapon(const WeaponArt& art, const std::string& texture_path) {
     two_handed = art.two_handed;
-    _far = art.id == "bow"_id;
-    _hold(Texture::load(texture_path.empty() ? art.tex : texture_path), art.grip, _far ? -15 : two_handed ? -75 : -55);
+    _is_bow = art.id == "bow"_id;
+    _set_held(Texture::load(texture_path.empty() ? art.tex : texture_path), art.grip,
+              _is_bow      ? -15
+              : two_handed ? -75
+                           : -55);
     refresh_shield();
 }
 
-void WeaponRig::set_part(const Texture& texture, Vec2 grip, double idle) { _hold(texture, grip, idle); }
+void WeaponRig::set_part(const Texture& texture, Vec2 grip, double idle) { _set_held(texture, grip, idle); }
 
 void WeaponRig::set_shield(Id art, int tier) {
     shield_art = art;
@@ -87,7 +90,7 @@ void WeaponRig::set_pose_offset(Vec2 hand_px, Vec2 body_px) {
     refresh_shield();
 }
 
-Texture WeaponRig::_tiered(const std::string& path, int tier) {
+Texture WeaponRig::_texture_of_tier(const std::string& path, int tier) {
     std::string better = tier <= 1 ? path : text::replace(path, ".png", "_" + std::to_string(tier) + ".png");
     auto [found, added] = _tier_cache.try_emplace(better);
     if (added)
@@ -102,7 +105,7 @@ void WeaponRig::refresh_shield() {
     shield->set_visible(!hide_shield && !two_handed && art);
     off->set_visible(!hide_shield && !two_handed && off->texture);
     if (art) {
-        shield->texture = _tiered(art->texture, shield_tier);
+        shield->texture = _texture_of_tier(art->texture, shield_tier);
         shield->set_position(art->at + _pose_body);
     }
 }
@@ -162,7 +165,7 @@ void WeaponRig::_frame(double delta) {
     }
     bool from_behind = actor->anim && actor->anim->seen_from_behind();
     // Weapons are drawn in front of the body, unless it is seen from behind. A bow is held on the far side.
-    behind_parent = from_behind || _far;
+    behind_parent = from_behind || _is_bow;
     if (shield)
         shield->behind_parent = from_behind;
     // Fades out the weapon of an actor that sinks into the ground.
@@ -174,11 +177,11 @@ void WeaponRig::_frame(double delta) {
     set_position((at + hand_offset).round() + Vec2(0, sunk));
     set_rotation(deg(angle));
     if (off && off->visible())
-        _move_off(delta);
+        _move_off_weapon(delta);
 }
 
 // Moves the second weapon. A swing raises it, cuts down and returns to rest.
-void WeaponRig::_move_off(double delta) {
+void WeaponRig::_move_off_weapon(double delta) {
     double phase = actor->anim ? actor->anim->phase : 0;
     double pace = actor->anim ? std::clamp(actor->anim->move_ratio, 0.0, 1.0) : 0;
     double turn = off_angle + std::sin(phase) * 5 * pace;

@@ -55,11 +55,11 @@ public:
 
 private:
     void _frame(double delta) override;
-    void _hold(const Texture& texture, Vec2 grip, double idle);
-    void _move_off(double delta);
-    Texture _tiered(const std::string& path, int tier);
+    void _set_held(const Texture& texture, Vec2 grip, double idle);
+    void _move_off_weapon(double delta);
+    Texture _texture_of_tier(const std::string& path, int tier);
 
-    bool _far = false;  // held on the far side of the body: a bow
+    bool _is_bow = false;  // held on the far side of the body: a bow
     Vec2 _pose_hand, _pose_body;
     double _off_swing = 0, _spin_world = 0, _t = 0, _clock = 0;
     SwingKeys _keys;

@@ -11,7 +11,7 @@ void BellWave::_frame(double delta) {
         return queue_free();
     Vec2 here = global_position();
     for (Actor* target : Combat::friends()) {
-        if (std::fabs(distance_to(target) - _radius) > WIDTH || !_struck.add(target))
+        if (std::fabs(distance_to(target) - _radius) > WIDTH || !_already_hit.add(target))
             continue;
         if (!Combat::hurt_friend(
                 target, {.ratio = damage_ratio, .level = level, .from = here, .elem = elem, .cause = "bell"_id}))

@@ -19,5 +19,5 @@ private:
     static constexpr double WIDTH = 14;  // px
     void _frame(double delta) override;
     double _radius = 8;
-    RefSet<Actor> _struck;
+    RefSet<Actor> _already_hit;
 };

@@ -50,17 +50,17 @@ void BloodPool::_frame(double delta) {
     _age += delta;
     if (_age >= duration)
         return queue_free();
-    _surface->cover(Vec2(1, 1) * (1.12 * _spread()));  // slightly larger, because its edge is uneven
+    _surface->cover(Vec2(1, 1) * (1.12 * _current_radius()));  // slightly larger, because its edge is uneven
     _surface->set_visible(duration - _age >= 0.5 || int(_age * 16) % 2);
     _next -= delta;
     if (_next <= 0) {
         _next = TICK;
-        _bite();
+        _hurt_and_heal();
     }
     queue_redraw();
 }
 
-void BloodPool::_bite() {
+void BloodPool::_hurt_and_heal() {
     for (Actor* target : Combat::friends()) {
         if (distance_to(target) > radius + target->radius * 0.5)
             continue;
@@ -89,7 +89,7 @@ void BloodPool::_draw(Canvas& canvas) {
     if (!_surface->visible())
         return;
     const Colors& look = colors_of(*this);
-    double r = _spread();
+    double r = _current_radius();
     for (const Bubble& bubble : _bubbles)
         if (double rise = std::sin(5 * _age + bubble.phase); rise > 0.3)
             canvas.rect({(bubble.at * (r / radius)).round(), {rise > 0.8 ? 2 : 1, 1}}, look.bubble);

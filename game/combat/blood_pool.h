@@ -29,8 +29,8 @@ protected:
 
 private:
     void _frame(double delta) override;
-    void _bite();
-    double _spread() const { return radius * std::min(_age / 0.15, 1.0); }  // px, smaller while it grows
+    void _hurt_and_heal();
+    double _current_radius() const { return radius * std::min(_age / 0.15, 1.0); }  // px, smaller while it grows
 
     struct Bubble {
         Vec2 at;

@@ -10,9 +10,9 @@
 
 using chance::from;
 
-static constexpr double START = 18;     // px from the centre at which a bone starts
-static constexpr double HIT_GAP = 0.6;  // s
-static constexpr Vec2 SEEN{340, 200};   // px from the hero within which chips are drawn
+static constexpr double START = 18;           // px from the centre at which a bone starts
+static constexpr double HIT_GAP = 0.6;        // s
+static constexpr Vec2 CHIPS_DRAWN{340, 200};  // px from the hero within which chips are drawn
 
 class BoneStorm::Shadow : public Node2D {
 public:
@@ -50,28 +50,29 @@ void BoneStorm::wave(Vec2 center, int count, double speed, double phase) {
 void BoneStorm::aim_at(Vec2 center, double reach) {
     for (Actor* enemy : Combat::in_circle(center, reach))
         if (Combat::awake(enemy))
-            _aimed.push_back(enemy);
+            _targets.push_back(enemy);
 }
 
-void BoneStorm::_chips(const Bone& bone, int count) const {
+void BoneStorm::_throw_chips(const Bone& bone, int count) const {
     const Actor* hero = Combat::player;
-    if (Vec2 away = hero ? (bone.at - hero->global_position()).abs() : Vec2(); away.x < SEEN.x && away.y < SEEN.y)
+    if (Vec2 away = hero ? (bone.at - hero->global_position()).abs() : Vec2();
+        away.x < CHIPS_DRAWN.x && away.y < CHIPS_DRAWN.y)
         FxArt::chunks(bone.at - Vec2(0, height), "bone"_id, count, {20, 70}, {20, 70}, {0.3, 0.5});
 }
 
 void BoneStorm::_tick(double delta) {
     constexpr double CLATTERS = 0.09;  // s
     _clock += delta;
-    _quiet -= delta;
+    _clatter_in -= delta;
     bool bounded = bounds.size.x > 0 && bounds.size.y > 0;
     std::erase_if(_bones, [&](Bone& bone) {
         bone.at += bone.velocity * delta;
         bone.age += delta;
         bool stopped = (bounded && !bounds.has(bone.at)) || Ground::here().blocked(bone.at);
         if (stopped || (on_enemy && bone.age > life)) {
-            _chips(bone, 2);
-            if (_quiet <= 0) {
-                _quiet = CLATTERS;
+            _throw_chips(bone, 2);
+            if (_clatter_in <= 0) {
+                _clatter_in = CLATTERS;
                 Sfx::play("bone_clatter"_id, -8);
             }
         }
@@ -81,7 +82,7 @@ void BoneStorm::_tick(double delta) {
         _hit_friends();
     if (on_enemy)
         _hit_enemies();
-    if (_closed && _bones.empty())
+    if (_all_thrown && _bones.empty())
         return queue_free();
     queue_redraw();
     if (_shadow)
@@ -89,29 +90,29 @@ void BoneStorm::_tick(double delta) {
 }
 
 void BoneStorm::_hit_friends() {
-    std::erase_if(_struck, [this](const Struck& one) { return !one.who || one.until <= _clock; });
+    std::erase_if(_recently_hit, [this](const RecentHit& one) { return !one.who || one.until <= _clock; });
     for (Actor* target : Combat::friends()) {
         auto touches = [target](const Bone& bone) {
             return target->global_position().distance_to(bone.at) <= target->radius + HIT_R;
         };
         auto bone = std::ranges::find_if(_bones, touches);
         if (bone == _bones.end() ||
-            std::ranges::any_of(_struck, [target](const Struck& one) { return one.who == target; }))
+            std::ranges::any_of(_recently_hit, [target](const RecentHit& one) { return one.who == target; }))
             continue;
         Bone hit = *bone;
         _bones.erase(bone);
-        _chips(hit, 5);
-        _struck.push_back({target, _clock + HIT_GAP});
+        _throw_chips(hit, 5);
+        _recently_hit.push_back({target, _clock + HIT_GAP});
         target->knockback(hit.velocity, 10);
         on_hit(target);
     }
 }
 
 void BoneStorm::_hit_enemies() {
-    for (Ref<Actor>& enemy : _aimed)
+    for (Ref<Actor>& enemy : _targets)
         for (const Bone& bone : _bones)
             if (enemy && !enemy->dead && enemy->global_position().distance_to(bone.at) <= enemy->radius + HIT_R) {
-                _chips(bone, 3);
+                _throw_chips(bone, 3);
                 Actor* struck = enemy;
                 enemy = nullptr;
                 on_enemy(struck, bone.velocity.normalized());

@@ -25,7 +25,7 @@ public:
 
     void wave(Vec2 center, int count, double speed, double phase = 0);  // `speed`: px/s; `phase`: rad
     void aim_at(Vec2 center, double reach);
-    void close() { _closed = true; }  // no waves will follow: it is freed after the last bone
+    void close() { _all_thrown = true; }  // no waves will follow: it is freed after the last bone
     int flying() const { return int(_bones.size()); }
 
 protected:
@@ -40,19 +40,19 @@ private:
         double spin, age = 0;  // rad/s, s
         int frame;
     };
-    struct Struck {
+    struct RecentHit {
         Ref<Actor> who;
         double until;  // s; until then no other bone hits this body
     };
     void _tick(double delta) override;
     void _hit_friends();
     void _hit_enemies();
-    void _chips(const Bone& bone, int count) const;
+    void _throw_chips(const Bone& bone, int count) const;
 
     std::vector<Bone> _bones;
-    std::vector<Struck> _struck;
-    std::vector<Ref<Actor>> _aimed;
+    std::vector<RecentHit> _recently_hit;
+    std::vector<Ref<Actor>> _targets;
     Ref<Node2D> _shadow;
-    double _clock = 0, _quiet = 0;  // s
-    bool _closed = false;
+    double _clock = 0, _clatter_in = 0;  // s
+    bool _all_thrown = false;
 };

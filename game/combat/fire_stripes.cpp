@@ -15,8 +15,8 @@ void FireStripes::_frame(double delta) {
     double u = _age - delay;
     if (u >= warn + burn)
         return queue_free();
-    if (u >= warn && !std::exchange(_struck, true))
-        _strike();
+    if (u >= warn && !std::exchange(_burning, true))
+        _ignite();
     queue_redraw();
 }
 
@@ -24,16 +24,16 @@ bool FireStripes::_covers(Vec2 point, double r) const {
     return std::ranges::any_of(rects, [=](const Rect& rect) { return rect.grow(r).has(point); });
 }
 
-bool FireStripes::glows_at(Vec2 point, double r) const { return _age >= delay && !_struck && _covers(point, r); }
+bool FireStripes::glows_at(Vec2 point, double r) const { return _age >= delay && !_burning && _covers(point, r); }
 
-void FireStripes::_strike() {
+void FireStripes::_ignite() {
     Sfx::play("fire_burst"_id, -2, 0.1);
     GameFeel::shake(0.3);
     for (const Rect& rect : rects) {
         auto* heat = add_child(new FxLiquid({1.0, 0.8, 0.35}, false, true));
         heat->cover(rect.size / 2);
         heat->set_position(rect.center());
-        _burn(rect);
+        _spread_flames(rect);
     }
     for (Actor* target : Combat::friends()) {
         Vec2 at = target->global_position();
@@ -44,11 +44,11 @@ void FireStripes::_strike() {
     }
 }
 
-// Spreads flames over a stripe, at most `MAX_FLAMES`.
-void FireStripes::_burn(const Rect& rect) {
+// Spreads flames over a stripe, at most `MAX_FLAMES_EACH`.
+void FireStripes::_spread_flames(const Rect& rect) {
     constexpr double APART = 26;
     int across = std::max(int(rect.size.x / APART), 1), down = std::max(int(rect.size.y / APART), 1),
-        step = 1 + across * down / MAX_FLAMES;
+        step = 1 + across * down / MAX_FLAMES_EACH;
     for (int i = 0; i < across * down; i += step) {
         Vec2 share((i % across + chance::from(0.2, 0.8)) / across, (i / across + chance::from(0.2, 0.8)) / down);
         FxArt::flame(this, (rect.position + rect.size * share).round(), "fire"_id);

@@ -18,10 +18,10 @@ protected:
 
 private:
     void _frame(double delta) override;
-    static constexpr int MAX_FLAMES = 14;  // on each stripe
+    static constexpr int MAX_FLAMES_EACH = 14;  // on each stripe
     bool _covers(Vec2 point, double r) const;
-    void _strike();
-    void _burn(const Rect& rect);
+    void _ignite();
+    void _spread_flames(const Rect& rect);
     double _age = 0;
-    bool _struck = false;
+    bool _burning = false;
 };

@@ -5,8 +5,8 @@
 #include "game/fx/on_ground/fx_liquid.h"
 
 void FloodRing::drain() {
-    if (_draining < 0)
-        _draining = 0;
+    if (_drain_time < 0)
+        _drain_time = 0;
 }
 
 void FloodRing::_ready() {
@@ -19,16 +19,16 @@ void FloodRing::_frame(double delta) {
     if (delta <= 0)
         return;
     _age += delta;
-    _draw_in -= delta;
-    if (_draw_in <= 0) {
-        _draw_in = DRAW_EVERY;
+    _redraw_in -= delta;
+    if (_redraw_in <= 0) {
+        _redraw_in = DRAW_EVERY;
         queue_redraw();
     }
     _surface->cover(room.size / 2, {_safe.position - room.center(), _safe.size});
-    if (_draining >= 0) {
-        _draining += delta;
-        _surface->modulate.a = float(_left());
-        if (_draining >= DRAIN_TIME)
+    if (_drain_time >= 0) {
+        _drain_time += delta;
+        _surface->modulate.a = float(_water_left());
+        if (_drain_time >= DRAIN_TIME)
             queue_free();
         return;
     }
@@ -50,7 +50,7 @@ void FloodRing::_frame(double delta) {
 }
 
 void FloodRing::_draw(Canvas& canvas) {
-    double a = _left();
+    double a = _water_left();
     Color water{0.1, 0.27, 0.36, 0.62 * a};
     Vec2 from = room.position, to = room.end(), low = _safe.position, high = _safe.end();
     canvas.rect({from, Vec2(room.size.x, low.y - from.y)}, water);

@@ -30,9 +30,9 @@ private:
     void _frame(double delta) override;
     void _draw_foam(Canvas& canvas, Color water, Color foam) const;
     // Share of the water that is left while it drains.
-    double _left() const { return _draining < 0 ? 1 : std::max(1 - _draining / DRAIN_TIME, 0.0); }
+    double _water_left() const { return _drain_time < 0 ? 1 : std::max(1 - _drain_time / DRAIN_TIME, 0.0); }
     Rect _safe;
     FxLiquid* _surface = nullptr;
-    double _age = 0, _next = 0, _draw_in = 0;
-    double _draining = -1;  // s; below 0: it isn't draining
+    double _age = 0, _next = 0, _redraw_in = 0;
+    double _drain_time = -1;  // s; below 0: it isn't draining
 };

@@ -16,7 +16,7 @@ void GuideAxe::_tick(double delta) {
     _flown += step.length();
     Vec2 here = global_position();
     for (Actor* enemy : Combat::in_circle(here, HIT)) {
-        if (enemy->dead || !_struck.add(enemy))
+        if (enemy->dead || !_already_hit.add(enemy))
             continue;
         enemy->take_damage({damage, false, here - dir * 8, src});
         if (!enemy->dead)

@@ -20,5 +20,5 @@ private:
     void _tick(double delta) override;
     Texture _axe;
     double _flown = 0, _age = 0;
-    RefSet<Actor> _struck;
+    RefSet<Actor> _already_hit;
 };

@@ -13,8 +13,8 @@
 #include "game/fx/prim_draw.h"
 #include "game/ground/light_source.h"
 
-static constexpr double UP = 320;      // px, height from which it falls
-static constexpr double BREAKS = 0.2;  // s that a brief one stands
+static constexpr double FALL_HEIGHT = 320;  // px, height from which it falls
+static constexpr double BRIEF_TIME = 0.2;   // s that a brief one stands
 static constexpr Color SHINE{0.6, 0.85, 1};
 static const std::string PILLAR = "assets/placeholder/monsters/act7/ice_pillar";
 
@@ -24,7 +24,7 @@ void IceSpire::_enter() {
     _pillar = add_child(new Sprite(PILLAR + ".png"));
     _pillar->centered = false;
     _pillar->offset = {-_pillar->texture.width() / 2, 2 - _pillar->texture.height()};
-    _pillar->set_position({0, -UP});
+    _pillar->set_position({0, -FALL_HEIGHT});
     Sfx::play("ice_pillar_fall"_id, brief ? -7 : -2);
     if (brief)
         return;
@@ -37,7 +37,7 @@ void IceSpire::_enter() {
 void IceSpire::_tick(double delta) {
     _age += delta;
     if (landed) {
-        if (brief && _age >= fall + BREAKS)
+        if (brief && _age >= fall + BRIEF_TIME)
             return shatter();
         if (!brief)
             for (Actor* target : Combat::friends())
@@ -46,11 +46,11 @@ void IceSpire::_tick(double delta) {
     }
     if (follow && !follow->dead)
         set_position(follow->position());
-    double share = std::min(_age / fall, 1.0), high = UP * (1 - share * share);
+    double share = std::min(_age / fall, 1.0), high = FALL_HEIGHT * (1 - share * share);
     _pillar->set_position({0, -std::round(high)});
     queue_redraw();
-    if ((_ice -= delta) <= 0 && high >= 20 && FxAtmos::n(1) > 0) {
-        _ice = 0.04;
+    if ((_glint_in -= delta) <= 0 && high >= 20 && FxAtmos::n(1) > 0) {
+        _glint_in = 0.04;
         FxAtmos::make(global_position(), true)
             .add(FxAtmos::DOT, {chance::from(-8, 8), 0}, {}, 0.5, 1, 1, FxAtmos::ICE_GLINT, 0, high + 30, -40);
     }

@@ -31,5 +31,5 @@ private:
     void _tick(double delta) override;
     void _land();
     Sprite* _pillar = nullptr;
-    double _age = 0, _ice = 0;  // s
+    double _age = 0, _glint_in = 0;  // s
 };

@@ -37,11 +37,11 @@ void MeteorStrike::_exit() {
 }
 
 void MeteorStrike::_place(double progress) {
-    _rock_at = (global_position() + FROM.lerp({0, -6}, progress * progress)).round();
+    _rock_position = (global_position() + FROM.lerp({0, -6}, progress * progress)).round();
     if (_rock)
-        _rock->set_position(_rock_at);
+        _rock->set_position(_rock_position);
     if (_tail)
-        _tail->set_position((_rock_at + Vec2(16, 24) - Vec2(9, 39)).round());
+        _tail->set_position((_rock_position + Vec2(16, 24) - Vec2(9, 39)).round());
 }
 
 void MeteorStrike::_frame(double delta) {
@@ -51,11 +51,11 @@ void MeteorStrike::_frame(double delta) {
     if (_age >= delay)
         return _land();
     _place(std::clamp(_age / delay, 0.0, 1.0));
-    _burn();
+    _emit_flames();
     queue_redraw();
 }
 
-void MeteorStrike::_burn() {
+void MeteorStrike::_emit_flames() {
     Vec2 back = FROM.normalized();
     bool first = !_embers;
     if (first) {
@@ -65,11 +65,11 @@ void MeteorStrike::_burn() {
         _embers->lift = 40;
     }
     for (int i = FxLib::n(3); i > 0; i--)
-        _embers->emit(_rock_at + back * from(4, 12) + Vec2(from(-5, 5), from(-5, 5)),
+        _embers->emit(_rock_position + back * from(4, 12) + Vec2(from(-5, 5), from(-5, 5)),
                       back * from(20, 60) + Vec2(from(-15, 15), 0), from(0.3, 0.6));
     if (first)
         Combat::add_air(_embers.get(), {});
-    FxAtmos::Emit flare = FxAtmos::make(_rock_at, true), smoke = FxAtmos::make(_rock_at, false);
+    FxAtmos::Emit flare = FxAtmos::make(_rock_position, true), smoke = FxAtmos::make(_rock_position, false);
     for (int i = FxAtmos::n(2); i > 0; i--) {
         Vec2 at = back * from(6, 16);
         flare.add(FxAtmos::FLARE, at, back * from(10, 30), from(0.25, 0.4), from(4, 6), from(2, 3),

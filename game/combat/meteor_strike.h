@@ -22,10 +22,10 @@ private:
     static constexpr Vec2 FROM{84, -168};  // px, start of its fall relative to where it lands
     void _frame(double delta) override;
     void _place(double progress);
-    void _burn();
+    void _emit_flames();
     void _land();
     double _age = 0;
-    Vec2 _rock_at;
+    Vec2 _rock_position;
     Ref<FxSheet> _tail, _rock;
     Ref<FxBits> _embers;
     Ref<FxLight> _light;

@@ -2,7 +2,7 @@
 
 #include "game/bodies/actor.h"
 
-static constexpr Color SLEEPS{0.14, 0.3, 0.1}, AWAKE{0.3, 0.6, 0.15};
+static constexpr Color INCUBATING{0.14, 0.3, 0.1}, BROKEN_OUT{0.3, 0.6, 0.15};
 
 PlagueMark* PlagueMark::of(const Actor* body) {
     auto* mark = body ? body->find<PlagueMark>("PlagueMark"_id) : nullptr;
@@ -21,13 +21,13 @@ void PlagueMark::clear(Actor* body) {
 
 StatusEntry PlagueMark::status() const {
     if (incubate_left > 0)
-        return {.left = incubate_left, .letter = "潜", .color = SLEEPS};
-    return {.left = left, .letter = "疫", .color = AWAKE};
+        return {.left = incubate_left, .letter = "潜", .color = INCUBATING};
+    return {.left = left, .letter = "疫", .color = BROKEN_OUT};
 }
 
 void PlagueMark::_frame(double delta) {
-    double& runs = incubate_left > 0 ? incubate_left : left;
-    runs -= delta;
+    double& time_left = incubate_left > 0 ? incubate_left : left;
+    time_left -= delta;
     if (left <= 0)
         queue_free();
 }

@@ -31,7 +31,7 @@ void Projectile::_ready() {
                 _targets.push_back(enemy);
         _look = _look_of(kind, art);
     }
-    _dress();
+    _build_look();
 }
 
 void Projectile::_frame(double delta) {
@@ -67,7 +67,7 @@ void Projectile::_steer(double delta) {
             return;
         double least = INFINITY;
         for (auto& target : _targets)
-            if (can_hit(target) && !_struck.has(target) && distance_to(target) < least) {
+            if (can_hit(target) && !_already_hit.has(target) && distance_to(target) < least) {
                 least = distance_to(target);
                 home = target;
             }
@@ -89,7 +89,7 @@ void Projectile::_smash() {
 bool Projectile::_hit_friends() {
     Vec2 here = global_position();
     for (Actor* victim : Combat::friends()) {
-        if (here.distance_to(victim->global_position()) > hit_radius + victim->radius || !_struck.add(victim))
+        if (here.distance_to(victim->global_position()) > hit_radius + victim->radius || !_already_hit.add(victim))
             continue;
         bool hurts = Combat::hurt_friend(victim, {.ratio = damage_ratio,
                                                   .level = level,
@@ -113,7 +113,7 @@ bool Projectile::_hit_friends() {
 bool Projectile::_hit_enemies() {
     for (size_t i = 0; i < _targets.size(); i++) {
         Actor* target = _targets[i];
-        if (!can_hit(target) || distance_to(target) > hit_radius + target->radius || !_struck.add(target))
+        if (!can_hit(target) || distance_to(target) > hit_radius + target->radius || !_already_hit.add(target))
             continue;
         _deal(target);
         if (pierce)

@@ -80,7 +80,7 @@ private:
     static const Look* _look_of(Kind kind, Id art);
 
     void _frame(double delta) override;
-    void _dress();
+    void _build_look();
     void _glow(Color color, double radius, double strength, double flicker);
     void _aim_sheet();
     void _steer(double delta);
@@ -101,7 +101,7 @@ private:
     Ref<FxBits> _embers;
     Ref<FxParticles> _sparks;
     std::vector<Ref<Actor>> _targets;  // enemies that a friendly shot can hit, chosen when it is fired
-    RefSet<Actor> _struck;
+    RefSet<Actor> _already_hit;
     RefSet<Breakable> _smashed;
     std::deque<Vec2> _trail;  // earlier positions of its head, relative to the current one
     double _flown = 0, _t = 0;

@@ -99,7 +99,7 @@ const Projectile::Look* Projectile::_look_of(Kind kind, Id art) {
     return nullptr;
 }
 
-void Projectile::_dress() {
+void Projectile::_build_look() {
     if (_look) {
         std::string name = _look->name == "p_arrow_bone"_id ? "p_arrow" : _look->name.text();
         Texture strip = FxArt::tex(_look->ramp, name, _look->w, _look->h, _look->frames);

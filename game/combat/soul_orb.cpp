@@ -17,15 +17,15 @@ using namespace plague_colors;
 
 void SoulOrb::_enter() {
     z = 2;
-    _halo = DemonFx::glow(this, 30, 0.5, 0.1, _skull(), GREEN);
-    _picture = add_child(new Sprite("assets/placeholder/monsters/act7/plague_skull.png"));
-    _picture->set_position(_skull());
-    _core = DemonFx::glow(this, 12, 0.6, 0, _skull(), GREEN_HI);
+    _halo = DemonFx::glow(this, 30, 0.5, 0.1, _skull_offset(), GREEN);
+    _skull_sprite = add_child(new Sprite("assets/placeholder/monsters/act7/plague_skull.png"));
+    _skull_sprite->set_position(_skull_offset());
+    _core = DemonFx::glow(this, 12, 0.6, 0, _skull_offset(), GREEN_HI);
     _light = DemonFx::light(global_position(), 72, 0.9, 0, FxLight::FOLLOW, GREEN);
     _light->flicker = 0.1;
     _light->follow = this;
-    FxArt::bits(global_position() + _skull(), "toxic"_id, "spark"_id, 10, {40, 110}, {0.2, 0.4});
-    FxLib::glow(global_position() + _skull(), 26, GREEN);
+    FxArt::bits(global_position() + _skull_offset(), "toxic"_id, "spark"_id, 10, {40, 110}, {0.2, 0.4});
+    FxLib::glow(global_position() + _skull_offset(), 26, GREEN);
 }
 
 void SoulOrb::_exit() {
@@ -36,7 +36,7 @@ void SoulOrb::_exit() {
 void SoulOrb::cancel() {
     if (is_freeing())
         return;
-    FxArt::bits(global_position() + _skull(), "toxic"_id, "spark"_id, 8, {30, 80}, {0.2, 0.4});
+    FxArt::bits(global_position() + _skull_offset(), "toxic"_id, "spark"_id, 8, {30, 80}, {0.2, 0.4});
     FxAtmos::motes(global_position(), 10, 6, "spirit"_id, 0.4, 30, HEIGHT);
     FxAtmos::mist(global_position(), 12, 2, FxAtmos::HAZE["toxic"_id]);
     Sfx::play("bubble"_id);
@@ -52,7 +52,7 @@ void SoulOrb::_steer(double delta) {
     dir = dir.rotated(std::clamp(off, -turn * delta, turn * delta));
 }
 
-Actor* SoulOrb::_touched() const {
+Actor* SoulOrb::_touched_body() const {
     auto touches = [this](Actor* body) { return body && !body->dead && distance_to(body) <= hit_r + body->radius; };
     if (hunts) {
         std::vector<Actor*> near = Combat::in_circle(global_position(), hit_r);
@@ -70,14 +70,14 @@ void SoulOrb::_frame(double delta) {
     _steer(delta);
     set_position(position() + dir * (speed * delta));
     _armed = _armed || !home || home->dead || distance_to(home) > arm_r;
-    if (Actor* body = _touched())
-        return _strike(body);
+    if (Actor* body = _touched_body())
+        return _hit(body);
 
     constexpr double SINKS = 120, FLOATS = 2;  // px/s, px
     lift = std::max(lift - SINKS * delta, 0.0);
-    Vec2 skull = _skull() + Vec2(0, std::round(FLOATS * std::sin(3.4 * _age)));
-    _picture->set_position(skull.round());
-    _picture->flip_h = dir.x < 0;
+    Vec2 skull = _skull_offset() + Vec2(0, std::round(FLOATS * std::sin(3.4 * _age)));
+    _skull_sprite->set_position(skull.round());
+    _skull_sprite->flip_h = dir.x < 0;
     _halo->set_position(skull);
     _core->set_position(skull);
     _halo->strength = 0.49 + 0.08 * std::sin(5 * _age);
@@ -89,7 +89,7 @@ void SoulOrb::_frame(double delta) {
     }
 }
 
-void SoulOrb::_strike(Actor* body) {
+void SoulOrb::_hit(Actor* body) {
     Vec2 at = global_position();
     auto& tell = body == home ? on_hit_home : on_hit_target;
     if (tell)

@@ -36,13 +36,13 @@ protected:
 private:
     void _frame(double delta) override;
     void _steer(double delta);
-    Actor* _touched() const;
-    void _strike(Actor* body);
-    Vec2 _skull() const { return {0, -HEIGHT - lift}; }
+    Actor* _touched_body() const;
+    void _hit(Actor* body);
+    Vec2 _skull_offset() const { return {0, -HEIGHT - lift}; }
 
     double _age = 0, _trail = 0;  // s
     bool _armed = false;
-    Sprite* _picture = nullptr;
+    Sprite* _skull_sprite = nullptr;
     SoftGlow *_halo = nullptr, *_core = nullptr;
     Ref<FxLight> _light;
 };

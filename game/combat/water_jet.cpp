@@ -23,7 +23,7 @@ void WaterJet::_frame(double delta) {
         Vec2 at = target->global_position(), d = at - here;
         double along = d.dot(dir);
         if (along < 0 || along > head || std::fabs(d.dot(dir.orthogonal())) > width / 2 + target->radius ||
-            !_struck.add(target))
+            !_already_hit.add(target))
             continue;
         if (!Combat::hurt_friend(target, {damage_ratio, level, at - dir * 12, "cold"_id}))
             continue;
@@ -45,7 +45,7 @@ void WaterJet::_draw(Canvas& canvas) {
     double u = _age - delay;
     if (u < 0)
         return;
-    double fade = _fade(), half = _half(), head = _reach();
+    double fade = _fade(), half = _half_width(), head = _reach();
     Vec2 side = dir.orthogonal();
     // A point `x` px from the source, and `share` of half the width to one side.
     auto at = [&](double x, double share) {

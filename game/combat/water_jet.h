@@ -24,7 +24,7 @@ private:
     void _frame(double delta) override;
     double _reach() const { return length * std::min((_age - delay) / GROW, 1.0); }
     double _fade() const { return std::clamp((hold - (_age - delay)) / 0.2, 0.0, 1.0); }
-    double _half() const { return width / 2 * (0.7 + 0.3 * _fade()); }  // px, half its width
+    double _half_width() const { return width / 2 * (0.7 + 0.3 * _fade()); }  // px, half its width
     double _age = 0, _bubbles_in = 0;
-    RefSet<Actor> _struck;
+    RefSet<Actor> _already_hit;
 };

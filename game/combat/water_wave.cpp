@@ -26,7 +26,8 @@ void WaterWave::_frame(double delta) {
     Vec2 here = global_position();
     for (Actor* target : Combat::friends()) {
         double distance = distance_to(target);
-        if (distance < before - BAND - target->radius || distance > _radius + target->radius || !_struck.add(target))
+        if (distance < before - BAND - target->radius || distance > _radius + target->radius ||
+            !_already_hit.add(target))
             continue;
         if (!Combat::hurt_friend(target, {damage_ratio, level, here, fire ? "fire"_id : "cold"_id}))
             continue;

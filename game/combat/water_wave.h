@@ -23,5 +23,5 @@ private:
     static constexpr double BAND = 8;  // px
     void _frame(double delta) override;
     double _radius = 0;
-    RefSet<Actor> _struck;
+    RefSet<Actor> _already_hit;
 };

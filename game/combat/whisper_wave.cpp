@@ -10,7 +10,7 @@ void WhisperWave::_frame(double delta) {
     if (_radius >= max_r)
         return queue_free();
     for (Actor* target : Combat::friends()) {
-        if (std::fabs(distance_to(target) - _radius) > WIDTH || !_passed.add(target) ||
+        if (std::fabs(distance_to(target) - _radius) > WIDTH || !_already_passed.add(target) ||
             target->velocity.length() >= MOVING)
             continue;
         Combat::hurt_friend(target, {damage_ratio, level, global_position(), "light"_id});

@@ -20,5 +20,5 @@ private:
     static constexpr double MOVING = 30;  // px/s; a slower body counts as standing still
     void _frame(double delta) override;
     double _radius = 12;
-    RefSet<Actor> _passed;
+    RefSet<Actor> _already_passed;
 };

@@ -32,7 +32,7 @@ struct Tables {
             (quest.dict().id("kind"_id) == "main"_id ? order : sides).push_back(id);
         for (const std::string& town : TOWNS)
             for (const auto& [npc, person] : _read("people/" + town + ".json").dict())
-                _meet(npc, person.dict());
+                _add_person(npc, person.dict());
         lot_spots = _spots("lot_spots");
         truth_spots = _spots("truth_spots");
     }
@@ -51,7 +51,7 @@ private:
     }
 
     // The files describe one person after the other. This sorts the entries into one table for each topic.
-    void _meet(Id npc, const Dict& person) {
+    void _add_person(Id npc, const Dict& person) {
         townsfolk.set(npc, person);
         for (const auto& [town, shop] : person.dict("keeps"_id))
             keepers.open_dict(town).set(shop.id(), npc);

@@ -23,7 +23,7 @@ struct RegionTables {
                 continue;
             for (const auto& [id, record] : _read(name)) {
                 _where = name + ": " + id.text();
-                regions.set(id, _open(record.dict()));
+                regions.set(id, _convert(record.dict()));
             }
         }
     }
@@ -99,7 +99,7 @@ private:
         return packs;
     }
 
-    Dict _open(Dict record) {
+    Dict _convert(Dict record) {
         if (record.flag("echo"))
             record.merge(_shared.dict("echo"));
         for (auto& [key, value] : record) {

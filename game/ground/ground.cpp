@@ -5,13 +5,13 @@ Ground& Ground::here() {
     return _top ? *_top : plain;
 }
 
-void Ground::_lay() {
-    _lift();
+void Ground::_add_layer() {
+    _remove_layer();
     _below = _top;
     _top = this;
 }
 
-void Ground::_lift() {
+void Ground::_remove_layer() {
     for (Ground** layer = &_top; *layer; layer = &(*layer)->_below)
         if (*layer == this) {
             *layer = _below;

@@ -26,9 +26,9 @@ public:
 
 protected:
     Ground() = default;
-    virtual ~Ground() { _lift(); }
-    void _lay();  // puts this layer on top
-    void _lift();
+    virtual ~Ground() { _remove_layer(); }
+    void _add_layer();  // puts this layer on top
+    void _remove_layer();
 
 private:
     static inline Ground* _top = nullptr;
@@ -41,10 +41,10 @@ class GroundNode : public Base, public Ground {
 protected:
     void _enter() override {
         Base::_enter();
-        _lay();
+        _add_layer();
     }
     void _exit() override {
-        _lift();
+        _remove_layer();
         Base::_exit();
     }
 };

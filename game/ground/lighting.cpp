@@ -31,7 +31,7 @@ constexpr double FIRE_ENDS = 0.63;  // share of the radius beyond which FIRE is 
 
 // The map holds the darkness that is left, and each light removes a share of it. So the land never gets
 // brighter than its own colours, and a light keeps its hue even if many others overlap it.
-const Material::Shared& takes_darkness() {
+const Material::Shared& spot_material() {
     static const auto* material = new Material::Shared(Material::make({.name = "light_spot",
                                                                        .source = R"(
 void fragment(inout vec4 color) {
@@ -43,7 +43,7 @@ void fragment(inout vec4 color) {
                                                                       Blend::MULTIPLY));
     return *material;
 }
-const Material::Shared& leaves_light() {
+const Material::Shared& overlay_material() {
     static const auto* material = new Material::Shared(Material::make({.name = "light_map",
                                                                        .source = R"(
 void fragment(inout vec4 color) { color = vec4(1.0 - color.rgb, 1.0); })",
@@ -52,7 +52,8 @@ void fragment(inout vec4 color) { color = vec4(1.0 - color.rgb, 1.0); })",
                                                                       Blend::MULTIPLY));
     return *material;
 }
-const bool early[] = {Material::early([] { return takes_darkness(); }), Material::early([] { return leaves_light(); })};
+const bool early[] = {Material::early([] { return spot_material(); }),
+                      Material::early([] { return overlay_material(); })};
 
 // Factor on every light, because each removes only a share of the darkness that others leave.
 constexpr double GAIN = 1.8;
@@ -61,15 +62,15 @@ Color inverse(Color c) { return {1 - c.r, 1 - c.g, 1 - c.b, 1}; }
 
 // The colour of the land if the player has switched the lights off. It is never so dark that the hero can't be seen.
 Color unlit(Color land) {
-    constexpr float LEAST = 0.4f;
-    return {std::max(land.r, LEAST), std::max(land.g, LEAST), std::max(land.b, LEAST)};
+    constexpr float MIN = 0.4f;
+    return {std::max(land.r, MIN), std::max(land.g, MIN), std::max(land.b, MIN)};
 }
 
 }  // namespace
 
 class Lighting::Painter : public Node2D {
 public:
-    Painter() { material = takes_darkness(); }
+    Painter() { material = spot_material(); }
     Lighting* owner = nullptr;
     bool all = true;  // false: draws only lights with `always_drawn`
 
@@ -107,7 +108,7 @@ protected:
 // Draws the light map over the visible part of the world.
 class Lighting::Overlay : public Node2D {
 public:
-    explicit Overlay(Lighting* owner) : owner(owner) { material = leaves_light(); }
+    explicit Overlay(Lighting* owner) : owner(owner) { material = overlay_material(); }
     Ref<Lighting> owner;
 
 protected:

@@ -427,7 +427,7 @@ TEST(HeroFights, AStatueOfIceDrownsNobody) {
     for (bool floods : {false, true}) {
         OneHero h("mage");
         struct Flood : Ground {
-            Flood() { _lay(); }
+            Flood() { _add_layer(); }
             bool deadly(Vec2 at) const override { return at.x < sea; }
             double sea = 0;
         } flood;

@@ -39,7 +39,7 @@ TEST(DemonSkills, TheDanceCutsThemInTurn) {
 TEST(DemonSkills, TheDanceLeavesNobodyInTheFlood) {
     SkilledHero h("demon");
     struct Flood : Ground {
-        Flood() { _lay(); }
+        Flood() { _add_layer(); }
         bool deadly(Vec2 at) const override { return at.x > sea; }
         double sea = 0;
     } flood;

@@ -414,7 +414,7 @@ TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
     for (auto& scene : SCENES) {
         SkilledHero h("berserker");
         struct Flood : Ground {
-            Flood() { _lay(); }
+            Flood() { _add_layer(); }
             bool deadly(Vec2 at) const override { return at.x > shore; }
             double shore = 0;
         } flood;
