@@ -45,7 +45,7 @@ public:
     Id death_id;                  // the row of data/deaths.json from which `death_cause` comes; may be empty
     Ref<Actor> killer;            // monster that killed this hero or ally; null if unknown
     Id death_look;                // look of the hit that killed it
-    Ref<Node> death_attack;       // an attack that it left when it died; the body stays until that is over
+    RefSet<Node> death_attacks;   // attacks that it left when it died; a dead monster stays until they are over
     bool invulnerable = false;    // can't be hit, pushed, poisoned or caught
     double hit_cap = 0;           // above 0: one hit takes at most this share of max_life
     double knockback_resist = 0;  // 0 to 1; at 1 it can't be moved

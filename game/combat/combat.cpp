@@ -208,7 +208,7 @@ bool Combat::hurt_friend(Actor* victim, EnemyHit hit) {
         hit.sender_kind = EnemyHit::BOSS;
     if (hit.attacker)
         hit.sender = hit.attacker;
-    else if (Land::here().boss_fight && hit.sender_kind == EnemyHit::BOSS)
+    else if (!hit.sender && Land::here().boss_fight && hit.sender_kind == EnemyHit::BOSS)
         hit.sender = boss_here();
     hit.pierce = hit.pierce || hit.ratio >= PIERCE_RATIO;
     hit.ratio *= Land::here().mob_dmg;

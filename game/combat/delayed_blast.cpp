@@ -52,7 +52,7 @@ void DelayedBlast::_burst() {
     pool->duration = 2.5;
     pool->damage_ratio = damage_ratio * 0.2;
     pool->source = source;
-    if (source && source->death_attack == this)
-        source->death_attack = pool;
+    if (source && source->death_attacks.has(this))
+        source->death_attacks.add(pool);
     Combat::add_ground(pool, here);
 }

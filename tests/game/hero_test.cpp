@@ -237,12 +237,17 @@ TEST(HeroFights, NamesWhoBurstBesideHim) {
         Id kind;
         bool fiery;  // a champion whose death leaves a fire
         const char* cause;
+        bool arena = false;
     };
-    for (const Case& c :
-         {Case{"martyr", false, "被「殉道者」打倒"}, {"imp", true, "被火焰烧死"}, {"bat", true, "被火焰烧死"}})
+    for (const Case& c : {Case{"martyr", false, "被「殉道者」打倒"},
+                          {"martyr", false, "被「殉道者」打倒", true},
+                          {"plague_hound", false, "中毒身亡"},
+                          {"imp", true, "被火焰烧死"},
+                          {"bat", true, "被火焰烧死"}})
         // `late`: only the flames kill him.
         for (auto [another, late] : {std::pair(false, false), {true, false}, {true, c.fiery}}) {
             OneHero h;
+            h.land.boss_fight = c.arena;
             Monster* bursts = h.monster(c.kind, h.middle() + Vec2(12, 0));
             if (c.fiery)
                 bursts->affixes = {"fire"};

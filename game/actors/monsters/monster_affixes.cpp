@@ -209,7 +209,7 @@ void MonsterAffixes::on_died(Monster* monster) {
     blast->level = monster->level;
     blast->style = "fire";
     blast->source = monster;
-    monster->death_attack = blast;
+    monster->death_attacks.add(blast);
     Combat::add_ground(blast, monster->global_position());
 }
 

@@ -109,6 +109,8 @@ void Monster::_death_hazards() {
         pool->shock = cloud.flag("shock"_id);
         pool->salt = cloud.flag("salt"_id);
         pool->poison = !pool->fire && !pool->shock && !pool->salt;
+        pool->source = this;
+        death_attacks.add(pool);
         Combat::add_ground(pool, global_position());
     }
     if (def.has("death_blast"_id)) {
@@ -119,7 +121,7 @@ void Monster::_death_hazards() {
         blast->damage_ratio = burst.num("damage"_id, 0.1);
         blast->level = level;
         blast->source = this;
-        death_attack = blast;
+        death_attacks.add(blast);
         elem_into(blast, "death_blast"_id);
         // If a whole pack dies at once, its blasts share one list of victims, so that they hit nobody twice.
         static std::weak_ptr<RefSet<Actor>> volley;
@@ -213,7 +215,7 @@ void Monster::_tick_dead(double delta) {
     }
     _dead_t += delta;
     remains_left -= delta;
-    if (remains_left <= 0 && !death_attack) {
+    if (remains_left <= 0 && death_attacks.empty()) {
         if (_decal)
             _decal->queue_free();
         queue_free();
