@@ -181,8 +181,10 @@ Vec2 Actor::dir_to(Vec2 target) {
 }
 
 Color Actor::_number_color(const Hit& hit) const {
+    if (hit.crit)
+        return {1, 0.82, 0.25};
     Color look = FxSpell::NUMBER[hit.look];
-    return hit.crit ? Color(1, 0.82, 0.25) : look.a > 0 ? look : WHITE;
+    return look.a > 0 ? look : WHITE;
 }
 
 void Actor::set_death_cause(Id cause) {
@@ -206,7 +208,9 @@ double Actor::take_damage(Hit hit) {
     last_hit_dir = hit.from.direction_to(global_position());
     if (anim) {
         double dx = global_position().x - hit.from.x;
-        double away = dx == 0 ? -facing : dx > 0 ? 1 : -1;
+        double away = dx > 0 ? 1 : -1;
+        if (dx == 0)
+            away = -facing;
         anim->flash_hit();
         anim->jitter(hit.crit ? 2 : 1, 0.14);
         anim->kick(2 * away * facing, -1);

@@ -116,7 +116,8 @@ void BodyAnimator::_update_texture() {
     if (!_base_texture)
         _base_texture = sprite->texture;
     auto posing = poses.find(pose_name);
-    sprite->texture = posing != poses.end() ? posing->second : seen_from_behind() ? back : _base_texture;
+    const Texture& unposed = seen_from_behind() ? back : _base_texture;
+    sprite->texture = posing != poses.end() ? posing->second : unposed;
     // The picture of a pose can be larger than the plain one, for example with raised arms. Keeps the feet in place.
     Vec2 reach;
     if (posing != poses.end())
@@ -135,8 +136,11 @@ void BodyAnimator::_frame(double delta) {
         delta = _clock.step();
     if (!sprite || (calm && delta <= 0))
         return;
-    if (_pose_left > 0 && (_pose_left -= delta) <= 0)
-        pose({});
+    if (_pose_left > 0) {
+        _pose_left -= delta;
+        if (_pose_left <= 0)
+            pose({});
+    }
 
     apply_tint();
     _flash_left = std::max(_flash_left - delta, 0.0);

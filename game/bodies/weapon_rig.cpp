@@ -58,10 +58,10 @@ void WeaponRig::_set_held(const Texture& texture, Vec2 grip, double idle) {
 void WeaponRig::set_weapon(const WeaponArt& art, const std::string& texture_path) {
     two_handed = art.two_handed;
     _is_bow = art.id == "bow"_id;
-    _set_held(Texture::load(texture_path.empty() ? art.tex : texture_path), art.grip,
-              _is_bow      ? -15
-              : two_handed ? -75
-                           : -55);
+    double idle = two_handed ? -75 : -55;
+    if (_is_bow)
+        idle = -15;
+    _set_held(Texture::load(texture_path.empty() ? art.tex : texture_path), art.grip, idle);
     refresh_shield();
 }
 

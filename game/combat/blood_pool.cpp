@@ -19,15 +19,28 @@ constexpr Colors FIRE{{1.0, 0.5, 0.12, 0.9}, {1.0, 0.8, 0.3}};
 }  // namespace
 
 static const Colors& colors_of(const BloodPool& pool) {
-    return pool.fire ? FIRE : pool.salt ? SALT : pool.shock ? SHOCK : pool.poison ? POISON : BLOOD;
+    if (pool.fire)
+        return FIRE;
+    if (pool.salt)
+        return SALT;
+    if (pool.shock)
+        return SHOCK;
+    return pool.poison ? POISON : BLOOD;
 }
 
-Id BloodPool::base_elem() const { return fire ? "fire"_id : shock ? "light"_id : poison ? "poison"_id : elem; }
+Id BloodPool::base_elem() const {
+    if (fire)
+        return "fire"_id;
+    if (shock)
+        return "light"_id;
+    return poison ? "poison"_id : elem;
+}
 
 void BloodPool::_ready() {
     if (poison || fire || shock || salt)
         heal_ratio = 0;
-    Sfx::play(shock ? "spark_crack"_id : salt ? "bubble"_id : "blood_pool"_id, -3);
+    Id sound = salt ? "bubble"_id : "blood_pool"_id;
+    Sfx::play(shock ? "spark_crack"_id : sound, -3);
     _surface = add_child(new FxLiquid(colors_of(*this).pool, true, fire));
     salt ? _surface->strew() : _surface->fill(0.85);
     _surface->behind_parent = true;

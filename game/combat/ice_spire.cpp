@@ -49,7 +49,8 @@ void IceSpire::_tick(double delta) {
     double share = std::min(_age / fall, 1.0), high = FALL_HEIGHT * (1 - share * share);
     _pillar->set_position({0, -std::round(high)});
     queue_redraw();
-    if ((_glint_in -= delta) <= 0 && high >= 20 && FxAtmos::n(1) > 0) {
+    _glint_in -= delta;
+    if (_glint_in <= 0 && high >= 20 && FxAtmos::n(1) > 0) {
         _glint_in = 0.04;
         FxAtmos::make(global_position(), true)
             .add(FxAtmos::DOT, {chance::from(-8, 8), 0}, {}, 0.5, 1, 1, FxAtmos::ICE_GLINT, 0, high + 30, -40);

@@ -167,7 +167,10 @@ void Projectile::_leave_trail() {
         _embers = new FxBits;
         _embers->texture = FxArt::tex(FxArt::ramp(elem), "ember", 3, 3, 3);
         _embers->drag = hot ? 2.5 : 4;
-        _embers->lift = hot ? 50 : elem == "spirit"_id ? 25 : 0;
+        if (hot)
+            _embers->lift = 50;
+        else if (elem == "spirit"_id)
+            _embers->lift = 25;
     }
     for (int i = FxLib::n(hot ? 2 : 1); i > 0; i--)
         _embers->emit(_head() - dir * (_look->w * 0.35) + Vec2(between(-2, 2), between(-2, 2)),
@@ -213,7 +216,9 @@ void Projectile::_end_look(bool on_target) {
     Vec2 head = _head(), feet = global_position();
     if (_sheet) {
         Sfx::play(_look->sound, _look->db);
-        Id look = kind == TOOTH || kind == BONE_SPEAR ? "bone"_id : _look->light ? _look->light : "phys"_id;
+        Id look = _look->light ? _look->light : "phys"_id;
+        if (kind == TOOTH || kind == BONE_SPEAR)
+            look = "bone";
         if (on_target) {
             if (!deal)
                 FxArt::spark_hit(friendly ? head : head - dir * BESIDE, look, dir);
@@ -256,9 +261,11 @@ void Projectile::_end_look(bool on_target) {
 void Projectile::_draw_wake(Canvas& canvas) const {
     constexpr int PARTS = 9;
     const double length = std::min(_flown, big ? 92.0 : 58.0);
-    Color light = kind == ICE  ? FxArt::LIGHT["cold"_id].lerp(WHITE, 0.3)
-                  : trail_elem ? FxArt::LIGHT[trail_elem].lerp(WHITE, 0.45)
-                               : Color(0.93, 0.96, 0.86);
+    Color light{0.93, 0.96, 0.86};
+    if (kind == ICE)
+        light = FxArt::LIGHT["cold"_id].lerp(WHITE, 0.3);
+    else if (trail_elem)
+        light = FxArt::LIGHT[trail_elem].lerp(WHITE, 0.45);
     for (int i = 0; i < PARTS; i++) {
         double from = double(i) / PARTS, fade = (1 - from) * (1 - from);
         Vec2 near = Vec2(0, -height) - dir * (6 + length * from), far = near - dir * (length / PARTS);

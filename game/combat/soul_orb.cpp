@@ -58,7 +58,9 @@ Actor* SoulOrb::_touched_body() const {
         std::vector<Actor*> near = Combat::in_circle(global_position(), hit_r);
         return near.empty() ? nullptr : near[0];
     }
-    return _armed && touches(home) ? home.get() : touches(target) ? target.get() : nullptr;
+    if (_armed && touches(home))
+        return home;
+    return touches(target) ? target.get() : nullptr;
 }
 
 void SoulOrb::_frame(double delta) {
@@ -81,7 +83,8 @@ void SoulOrb::_frame(double delta) {
     _halo->set_position(skull);
     _core->set_position(skull);
     _halo->strength = 0.49 + 0.08 * std::sin(5 * _age);
-    if ((_trail -= delta) <= 0) {
+    _trail -= delta;
+    if (_trail <= 0) {
         _trail = 0.05;
         FxAtmos::make(global_position(), true)
             .add(FxAtmos::DOT, -dir * 6 + Vec2(from(-4, 4), from(-2, 2)), -dir * 12, from(0.5, 0.9),

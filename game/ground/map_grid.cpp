@@ -68,7 +68,9 @@ int MapGrid::zone_at(Vec2 p) const {
         return 1;
     auto found = depth.find({int(p.x / TILE) / BLOCK, int(p.y / TILE) / BLOCK});
     double d = found == depth.end() ? 0.5 : found->second;
-    return d < 1.0 / 3 ? 0 : d < 2.0 / 3 ? 1 : 2;
+    if (d < 1.0 / 3)
+        return 0;
+    return d < 2.0 / 3 ? 1 : 2;
 }
 
 Cell MapGrid::nearest_walkable_cell(Cell c, int max_r) const {

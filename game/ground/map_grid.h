@@ -84,7 +84,11 @@ public:
     // Index in lists with an entry for each cell.
     size_t index(Cell c) const { return size_t(c.y) * size_t(size.x) + size_t(c.x); }
     bool inside(Cell c) const { return c.x >= 0 && c.y >= 0 && c.x < size.x && c.y < size.y; }
-    Kind at(Cell c) const { return inside(c) ? Kind(cells[index(c)]) : outdoor ? WALL : VOID; }
+    Kind at(Cell c) const {
+        if (inside(c))
+            return Kind(cells[index(c)]);
+        return outdoor ? WALL : VOID;
+    }
     void put(Cell c, Kind kind);
     void block(Cell c);  // also updates path-finding and collisions
     void unblock(Cell c);
