@@ -5,14 +5,14 @@ class Actor;
 class LightSource;
 class WeaponRig;
 
-// An outline that makes an actor stand out in a crowd: a thin bright line with a dark one around it, so that it
-// shows on snow and on black earth, and a little light around the actor. The lines are copies of the actor's sprites in
-// a single colour, moved by two and three pixels and drawn behind the actor. A soft shadow separates them from other
-// bodies close by.
+// An outline that makes an actor easy to find in a crowd. It has a bright line, which is visible on dark ground, a dark
+// line around that, which is visible on snow, and a little light. The lines are copies of the actor's sprites in a
+// single colour, moved by two and three pixels and drawn behind the actor. A soft shadow around them covers other
+// bodies.
 class ActorOutline : public Node2D {
 public:
     static constexpr Color LINE{1, 0.93, 0.6}, DARK{0.02, 0.03, 0.1};
-    static constexpr double RADIUS = 60, ENERGY = 0.8;  // px
+    static constexpr double RADIUS = 60, ENERGY = 0.8;  // of its light; px
 
     double strength = 0;  // 0 to 1; the outline fades towards it
 
@@ -20,15 +20,15 @@ public:
 
 private:
     struct Edge {
-        Sprite* of;
-        Vec2 out;  // px
+        Sprite* of;  // the actor's sprite that is copied
+        Vec2 out;    // px by which the copy is moved
         Color color;
-        Sprite* line;
+        Sprite* line;  // the copy
     };
     void _frame(double delta) override;
     void _draw(Canvas& canvas) override;
 
-    Node2D* _hand;  // rotates the weapon
+    Node2D* _hand;  // the `WeaponRig`, which rotates the weapon
     LightSource* _light = nullptr;
     std::vector<Edge> _edges;
     double _shown = 0;

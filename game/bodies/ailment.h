@@ -2,8 +2,8 @@
 #include "engine/tree/node.h"
 #include "game/bodies/status_entry.h"
 
-// A lasting effect on a body, such as the plague. It is a child node of the body and works by itself. As long as it
-// exists, it is shown among the body's statuses.
+// A lasting effect on an actor, such as the plague. Subclasses add what it does. To apply one, add it to the actor as a
+// child node; to end it, free it. Until then its status() is shown in the actor's list of statuses.
 class Ailment : public Node {
 public:
     virtual StatusEntry status() const = 0;

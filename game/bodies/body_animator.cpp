@@ -118,7 +118,7 @@ void BodyAnimator::_update_texture() {
     auto posing = poses.find(pose_name);
     const Texture& unposed = seen_from_behind() ? back : _base_texture;
     sprite->texture = posing != poses.end() ? posing->second : unposed;
-    // The picture of a pose can be larger than the plain one, for example with raised arms. Keeps the feet in place.
+    // The image of a pose can be larger than the plain one, for example with raised arms. This keeps the feet in place.
     Vec2 reach;
     if (posing != poses.end())
         reach = {posing->second.width() / 2 - _base_texture.width() / 2,
@@ -149,7 +149,7 @@ void BodyAnimator::_frame(double delta) {
     if (still)
         return;
 
-    // Real time, so it continues during a hit stop.
+    // Jitter runs in real time, so that it goes on while a hit stop halts the game.
     _jitter_left = std::max(_jitter_left - GameFeel::real_dt, 0.0);
     bool walking = move_ratio > 0.05;
     _walk_blend = move_toward(_walk_blend, walking ? 1 : 0, 8 * delta);
@@ -162,7 +162,7 @@ void BodyAnimator::_frame(double delta) {
         _emit_foot_landed(steps % 2 ? 1 : -1);
     _heading = move_toward(_heading, heading, 8 * delta);
     _breath += PI * delta;
-    // The wings of a standing body move in steps of the slow clock.
+    // The wings of a standing body beat in the steps of `SlowClock`, which saves battery.
     if (walking || calm || _clock.step() > 0)
         _beat = std::sin(7 * _breath);
     for (double* kick : {&_kick_lean, &_kick_stretch}) {
@@ -173,7 +173,7 @@ void BodyAnimator::_frame(double delta) {
     _apply();
 }
 
-// Moves a point as the shader does, but leaves out sinking into the ground: `WeaponRig` adds that itself.
+// Computes the same movement as the shader, except for sinking into the ground, which `WeaponRig` adds itself.
 Vec2 BodyAnimator::offset_at(double up) const {
     return {std::round(_lean * std::clamp(up / art_height, 0.0, 1.2)), _stretch < -4 ? 0 : -_stretch};
 }
@@ -184,7 +184,8 @@ void BodyAnimator::_emit_foot_landed(int side) {
         foot_landed.emit(visual->global_position() + Vec2(side * visual->scale().x * art_height * 0.14, 0));
 }
 
-// Also called between two frames, so that the next one already shows a hit.
+// Passes the current movement to the shader. kick() and jitter() also call this, so that the hit is visible in the
+// frame that is drawn next.
 void BodyAnimator::_apply() {
     if (!sprite || still)
         return;
@@ -199,8 +200,9 @@ void BodyAnimator::_apply() {
     double stretch = std::round(extra_height + breath + footfall + pose_stretch + _kick_stretch);
 
     bob_node->set_position({bob_node->position().x, -std::round(std::fabs(step) * bob * w)});
-    // Space around the picture for moving limbs and leaning. Wings beat even while the body stands.
-    // Below the soles, only the feet need space.
+    // `margin` is the space around the image into which the shader may move pixels: leaning and limbs to the sides,
+    // limbs and stretching at the top, and only the feet at the bottom. `limbs` isn't reduced at the top for a standing
+    // body, because its wings still beat.
     double limbs = art_height * 0.09, edge = aura + 2;
     sprite->margin = {edge + std::ceil(limbs * std::min(w, 1.0) + std::fabs(lean) * 1.2),
                       edge + std::ceil(limbs + std::max(stretch, 0.0)), edge + std::ceil(feet)};

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-// This shader moves a still picture by whole pixels, also when it is drawn larger. `at` counts columns from
-// the left and rows from the soles. The higher a row, the farther it leans; the hat lags behind. A stretch
-// repeats or drops rows between feet and hips, so that faces are never distorted. A body that sinks by more
-// than a few rows moves into the ground as a whole.
+// The code with which all body shaders begin. It moves the pixels of a still image by whole pixels, also when the image
+// is drawn larger. `at` is a position in the image: columns from the left and rows from the soles. The higher a row,
+// the farther it leans; the hat lags behind. A stretch repeats or drops rows between feet and hips, so that faces are
+// never distorted. If the stretch is below -4, the body isn't squeezed, but sinks into the ground as a whole.
 //
-// The opacity of each pixel tells to which limb it belongs (art/painter/ramp.h). To find out what is visible
-// at a place, the shader asks each limb, from front to back, whether one of its pixels has moved there.
+// The opacity of each pixel tells to which limb it belongs (see art/painter/ramp.h). To find out what is visible at a
+// position, the shader asks each limb, from front to back, whether one of its pixels has moved there.
 static const char* const POSE = R"(
 uniform float dusk = 0.0;
 const int BODY = 0, ARM = 1, LEFT_LEG = 2, RIGHT_LEG = 3, CLOTH = 4, WING = 5, SOFT = 6, LIMBS = 7;
@@ -127,7 +127,7 @@ vec4 shown(vec4 color) {
 }
 )";
 
-// The inputs that a `BodyAnimator` sets on its sprite. A body's own inputs replace the last of them.
+// The inputs that a `BodyAnimator` sets on its sprite. The `inputs` of body_material() replace the last ones of this list.
 static const std::vector<Id>& moves() {
     static const std::vector<Id> MOVES = {"art_height", "feet_rows", "hat_row", "lean",  "sway",    "feet",
                                           "hat",        "stretch",   "wade",    "flash", "flash_r", "flash_g",

@@ -2,12 +2,12 @@
 #include <algorithm>
 #include <vector>
 
-// A temporary slow or weakness. If there are several, the strongest counts. One that is at least as strong as
-// the others lasts at least as long as they would have. A weaker one never prolongs the strongest, and counts
-// once that is over.
+// A slow or a weakness of an actor. It can be applied several times at once. The amounts don't add up: the strongest
+// counts, and when that is over, the next one.
 class Debuff {
 public:
     void add(double amount, double seconds) {
+        // A stronger debuff replaces the weaker ones, so it lasts at least as long as they would have.
         if (amount >= this->amount())
             seconds = std::max(seconds, left());
         std::erase_if(_parts, [&](const Part& part) { return part.amount <= amount && part.left <= seconds; });
@@ -21,7 +21,7 @@ public:
         std::erase_if(_parts, [](const Part& part) { return part.left <= 0; });
     }
     double amount() const { return _max(&Part::amount); }
-    double left() const { return _max(&Part::left); }  // s until all are over
+    double left() const { return _max(&Part::left); }  // s until the longest of them is over
 
 private:
     struct Part {

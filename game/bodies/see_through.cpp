@@ -3,7 +3,7 @@
 #include "game/combat/combat.h"
 
 double SeeThrough::next_alpha(double alpha, Vec2 foot, double delta) const {
-    constexpr double FADES = 4;  // change of alpha per second
+    constexpr double FADES = 4;  // 1/s, how fast the alpha changes
     bool behind = false;
     if (const Actor* hero = Combat::player.get()) {
         Vec2 off = hero->global_position() - foot;

@@ -5,13 +5,13 @@
 
 #include <string>
 
-// One entry in a bar of statuses: a letter (or an icon), its colour, and how long it lasts.
+// A status of the hero or a monster, as the HUD shows it: a coloured square with a letter and the time that is left.
 struct StatusEntry {
-    Id key;
-    double left = 0;     // s; 0: no timer
-    std::string letter;  // one character
+    Id key;              // identifies a monster's status from frame to frame
+    double left = 0;     // s; 0: no time limit
+    std::string letter;  // one Chinese character, or a number
     Color color;
-    Texture icon;       // instead of the character
-    int count = 0;      // shown above 1
-    bool perm = false;  // a permanent state, which shows its count instead of the time
+    Texture icon;       // only on a boss's bar: drawn instead of `letter`
+    int count = 0;      // stacks; shown if there are several
+    bool perm = false;  // permanent: shows `count`, even if it is 0, and no time
 };

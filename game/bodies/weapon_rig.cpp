@@ -86,7 +86,7 @@ void WeaponRig::swing_off() { _off_swing = OFF_SWING; }
 void WeaponRig::set_pose_offset(Vec2 hand_px, Vec2 body_px) {
     _pose_hand = hand_px;
     _pose_body = body_px;
-    set_position(hand_position());  // at once, because a shot may start there before the next frame
+    set_position(hand_position());  // now, not in the next _frame(), because a shot may start there before
     refresh_shield();
 }
 
@@ -164,15 +164,15 @@ void WeaponRig::_frame(double delta) {
         hand_offset = hand_offset.move_toward({}, 40 * delta);
     }
     bool from_behind = actor->anim && actor->anim->seen_from_behind();
-    // Weapons are drawn in front of the body, unless it is seen from behind. A bow is held on the far side.
+    // A weapon is drawn in front of the body, but behind it if the body is seen from behind. A bow is always behind.
     behind_parent = from_behind || _is_bow;
     if (shield)
         shield->behind_parent = from_behind;
-    // Fades out the weapon of an actor that sinks into the ground.
+    // While an actor sinks into the ground, its weapon sinks with it and fades out.
     double sunk = actor->anim && actor->anim->pose_stretch < -4 ? -actor->anim->pose_stretch : 0;
     modulate.a = float(std::clamp(1 + sunk / std::min<double>(hand.y, -1), 0.0, 1.0));
     Vec2 at = hand_position();
-    if (!shield && actor->anim)  // a large body leans far, and its weapon must follow
+    if (!shield && actor->anim)  // a monster or minion, which can lean far: the weapon stays in its hand
         at += actor->anim->offset_at(-at.y);
     set_position((at + hand_offset).round() + Vec2(0, sunk));
     set_rotation(deg(angle));
@@ -180,7 +180,7 @@ void WeaponRig::_frame(double delta) {
         _move_off_weapon(delta);
 }
 
-// Moves the second weapon. A swing raises it, cuts down and returns to rest.
+// Moves the weapon in the other hand. Its swing goes up, then down, and back to rest.
 void WeaponRig::_move_off_weapon(double delta) {
     double phase = actor->anim ? actor->anim->phase : 0;
     double pace = actor->anim ? std::clamp(actor->anim->move_ratio, 0.0, 1.0) : 0;

@@ -3,12 +3,12 @@
 
 class Actor;
 
-// The sound of a great bell as a visible ring of cold. It runs outward and hits everybody on the hero's side once.
+// The sound of a great bell: a visible ring that grows and hits everybody on the hero's side once.
 class BellWave : public Node2D {
 public:
     double speed = 150;         // px/s
-    double max_r = 300;         // px; the ring has faded there
-    double damage_ratio = 0.1;  // see `EnemyHit::ratio`
+    double max_r = 300;         // px, radius at which the ring has faded and ends
+    double damage_ratio = 0.1;  // `EnemyHit::ratio` of the hit
     int level = 1;              // of the attacker
     Id elem = "cold";
 

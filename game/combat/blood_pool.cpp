@@ -81,7 +81,7 @@ void BloodPool::_hurt_and_heal() {
             target->apply_slow(SALT_SLOW, 0.6);
             continue;
         }
-        if (damage_ratio > 0)  // some pools are only for show
+        if (damage_ratio > 0)
             Combat::hurt_friend(target, {.ratio = damage_ratio,
                                          .level = level,
                                          .from = global_position(),

@@ -7,21 +7,21 @@
 class Actor;
 class FxLiquid;
 
-// A pool on the ground that hurts the hero and his allies twice a second while they stand in it.
-// Plain blood also heals monsters; salt only slows.
+// A pool on the ground that hurts the hero's side twice a second. By default it is blood, which also heals monsters in
+// it. `poison`, `fire`, `shock` and `salt` choose another kind: they don't heal, shock also slows, and salt only slows.
 class BloodPool : public Node2D {
 public:
-    static constexpr double TICK = 0.5;  // s
-    static constexpr double SALT_SLOW = 0.5;
+    static constexpr double TICK = 0.5;       // s
+    static constexpr double SALT_SLOW = 0.5;  // share by which salt slows
 
     double radius = 38, duration = 3;  // px, s
-    double damage_ratio = 0.02;        // damage each tick, see `EnemyHit::ratio`
-    double heal_ratio = 0.05;          // share of a monster's maximum life that it heals each second
-    int level = 1;
+    double damage_ratio = 0.02;        // `EnemyHit::ratio` of each hit; 0: the pool is only for show
+    double heal_ratio = 0.05;          // share of its maximum life that a monster regains each second
+    int level = 1;                     // of the monster that made it
     bool poison = false, fire = false, shock = false, salt = false;
-    Id elem;
+    Id elem;               // element of the damage of blood and salt; the other kinds have a fixed one
     Ref<Actor> source;     // the monster that made it
-    Id base_elem() const;  // element of the pool's kind; plain blood uses `elem`
+    Id base_elem() const;  // element of the damage
 
 protected:
     void _ready() override;
@@ -30,7 +30,7 @@ protected:
 private:
     void _frame(double delta) override;
     void _hurt_and_heal();
-    double _current_radius() const { return radius * std::min(_age / 0.15, 1.0); }  // px, smaller while it grows
+    double _current_radius() const { return radius * std::min(_age / 0.15, 1.0); }  // px; it grows quickly at first
 
     struct Bubble {
         Vec2 at;

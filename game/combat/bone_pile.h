@@ -1,13 +1,13 @@
 #pragma once
 #include "game/combat/combat.h"
 
-// A heap of bones that corpse skills can use like a dead monster.
+// A heap of bones that the necromancer's corpse skills can use like a dead monster.
 class BonePile : public Node2D, public CorpseBody {
 public:
-    static constexpr double LIFE = 30;  // s
+    static constexpr double LIFE = 30;  // s until it disappears
 
-    double life = 30;      // life of the monster that it stands for
-    bool lasting = false;  // doesn't disappear by itself
+    double life = 30;      // maximum life of the monster that it replaces, see `CorpseBody`
+    bool lasting = false;  // true: it stays until it is used up
 
     bool has_corpse() const override { return _left > 0 && !is_freeing(); }
     void consume_corpse() override;

@@ -10,9 +10,9 @@
 
 using chance::from;
 
-static constexpr double START = 18;           // px from the centre at which a bone starts
-static constexpr double HIT_GAP = 0.6;        // s
-static constexpr Vec2 CHIPS_DRAWN{340, 200};  // px from the hero within which chips are drawn
+static constexpr double START = 18;           // px from the centre of a wave at which its bones start
+static constexpr double HIT_GAP = 0.6;        // s until the same body can be hit again
+static constexpr Vec2 CHIPS_DRAWN{340, 200};  // px from the hero; chips of bone that are farther away aren't drawn
 
 class BoneStorm::Shadow : public Node2D {
 public:

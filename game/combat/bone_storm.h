@@ -5,27 +5,31 @@
 
 class Actor;
 
-// All bones of a bone storm; one node moves and draws them. The fallen king's bones hit the hero's side.
-// The hero's own bones fly through the enemies that `aim_at` has chosen. Heaps of bones stop them.
+// A storm of flying bones, which one node moves and draws. Obstacles on the ground stop the bones (see
+// Ground::blocked()). The boss "fallen king" uses it with `on_hit`, against the hero's side. A gear effect of the hero
+// uses it with `on_enemy`, against the enemies that aim_at() has chosen.
+//
+//     storm->wave(center, 24, 150);   // throws 24 bones in all directions; can be repeated
+//     storm->close();                 // after the last wave
 class BoneStorm : public Node2D {
 public:
-    // The fallen king's colours.
+    // Colours of the fallen king's effects.
     static constexpr Color SOUL{0.45, 0.75, 1}, SOUL_HI{0.85, 0.95, 1}, SOUL_DARK{0.06, 0.1, 0.26};
 
-    static constexpr double HIT_R = 6;  // px
+    static constexpr double HIT_R = 6;  // px, radius of a bone
 
-    double height = 26;  // px over the ground
-    double life = 6;     // s that a bone flies
-    Rect bounds;         // empty: no limit
-    // Called for each hit on the hero's side; a body can be hit again after a moment.
+    double height = 26;  // px above the ground at which the bones are drawn
+    double life = 6;     // s after which a bone disappears
+    Rect bounds;         // px; bones break at its edges. Empty: no limit
+    // Called for each member of the hero's side that a bone hits, at most once in 0.6 s for each of them.
     std::function<void(Actor* struck)> on_hit;
-    std::function<void(Actor* struck, Vec2 way)> on_enemy;  // called once for each enemy chosen by `aim_at`
-    Vec2 swirl = NOWHERE;                                   // where bones gather before they are thrown
-    double gathered = 0;                                    // 0 to 1
+    std::function<void(Actor* struck, Vec2 way)> on_enemy;  // called when a bone hits an enemy, once for each
+    Vec2 swirl = NOWHERE;  // centre of a whirl of bones, drawn before they are thrown; NOWHERE: none
+    double gathered = 0;   // size of that whirl, 0 to 1
 
-    void wave(Vec2 center, int count, double speed, double phase = 0);  // `speed`: px/s; `phase`: rad
-    void aim_at(Vec2 center, double reach);
-    void close() { _all_thrown = true; }  // no waves will follow: it is freed after the last bone
+    void wave(Vec2 center, int count, double speed, double phase = 0);  // px/s, rad
+    void aim_at(Vec2 center, double reach);  // chooses all enemies in this circle as targets for `on_enemy`
+    void close() { _all_thrown = true; }     // the node is freed after the last bone
     int flying() const { return int(_bones.size()); }
 
 protected:
@@ -36,13 +40,13 @@ protected:
 private:
     class Shadow;
     struct Bone {
-        Vec2 at, velocity;     // `at`: on the ground; `velocity`: px/s
+        Vec2 at, velocity;     // position on the ground in px; px/s
         double spin, age = 0;  // rad/s, s
         int frame;
     };
     struct RecentHit {
         Ref<Actor> who;
-        double until;  // s; until then no other bone hits this body
+        double until;  // s; no bone hits `who` before that
     };
     void _tick(double delta) override;
     void _hit_friends();
@@ -53,6 +57,6 @@ private:
     std::vector<RecentHit> _recently_hit;
     std::vector<Ref<Actor>> _targets;
     Ref<Node2D> _shadow;
-    double _clock = 0, _clatter_in = 0;  // s
+    double _clock = 0, _clatter_in = 0;  // s since the start, and until a breaking bone may be heard again
     bool _all_thrown = false;
 };

@@ -7,16 +7,16 @@
 class Actor;
 class FxSheet;
 
-// Ground that the hero's side has set on fire or poisoned. It hurts enemies twice a second.
+// Ground that the hero's side has set on fire or poisoned. It hurts the enemies on it twice a second.
 class BurningGround : public Node2D {
 public:
     static constexpr double TICK = 0.5;  // s
 
     double radius = 22, duration = 3;  // px, s
-    double damage = 4;                 // each tick
-    std::function<void(Actor*)> deal;  // called for each enemy in each tick, instead of dealing `damage`
-    bool poison = false;               // simple look: colours of poison instead of fire
-    Id art;                            // painted flames instead of the simple look: "fire" or "toxic"
+    double damage = 4;                 // of each hit
+    std::function<void(Actor*)> deal;  // called for each enemy twice a second, instead of dealing `damage`
+    bool poison = false;               // drawn in the colours of poison; only without `art`
+    Id art;                            // "fire" or "toxic": draws animated flames. Empty: a simple look
     Id src;                            // source of `damage`, see `Hit::src`
 
 protected:
@@ -31,7 +31,7 @@ private:
     void _frame(double delta) override;
     void _light_flames();
     void _smoke();
-    std::vector<Spot> _spots;  // for the simple look
+    std::vector<Spot> _spots;  // small flames or bubbles, only without `art`
     std::vector<Ref<FxSheet>> _flames;
     double _age = 0, _next = 0, _smoke_in = 0;
 };

@@ -43,8 +43,8 @@ bool touches_cone(Vec2 origin, Vec2 dir, double r, double half_angle, Vec2 at, d
     return distance <= radius + 4 || std::fabs(dir.angle_to(at - origin)) <= half_angle;
 }
 
-// Returns the object whose edge is nearest, or null if none is within `max_dist`. Of equally near
-// ones it returns the last.
+// Returns the object whose edge is nearest to `pos`, or null if none is within `max_dist`. If several are equally near,
+// it returns the last of them.
 template <class T, class Radius>
 T* nearest_of(const std::vector<T*>& all, Vec2 pos, double max_dist, Radius radius) {
     T* best = nullptr;
@@ -124,7 +124,6 @@ std::vector<Actor*> Combat::in_cone(Vec2 origin, Vec2 dir, double r, double half
 
 Actor* Combat::nearest(Vec2 pos, double max_dist) { return nearest_of(enemies(), pos, max_dist, reach_of); }
 
-// Chooses an invulnerable enemy only if there is no other.
 Actor* Combat::auto_target(Vec2 pos, double max_dist) {
     std::vector<Actor*> open = enemies();
     std::erase_if(open, [](Actor* actor) { return actor->invulnerable; });
@@ -153,7 +152,7 @@ void Combat::push_out(Actor* actor, Vec2 middle, double r) {
     if (way.length() >= least || actor->is_airborne())
         return;
     way = way.length() < 0.5 ? Vec2(0, 1) : way.normalized();
-    // An actor that walks straight at the obstacle would get stuck there. Instead, the speed with which it presses
+    // An actor that walks straight at the obstacle would get stuck there. So a part of the speed with which it presses
     // against the obstacle moves it around.
     constexpr double SLIP = 0.7;  // share of that speed
     Vec2 walks = actor->velocity;
@@ -203,7 +202,7 @@ static Actor* boss_here() {
 bool Combat::hurt_friend(Actor* victim, EnemyHit hit) {
     if (!victim || victim->dead)
         return false;
-    // In a boss's arena, hits without a known sender count as sent by the boss.
+    // While the hero fights a boss, hits of unknown origin (pools, blasts, traps) count as hits by a boss.
     if (Land::here().boss_fight && hit.sender_kind == EnemyHit::UNKNOWN)
         hit.sender_kind = EnemyHit::BOSS;
     if (hit.attacker)
@@ -238,7 +237,7 @@ void Combat::damage_number(Vec2 pos, double amount, bool crit, Color color) {
         beside += std::fabs(number.at.x - at.x) < 22 && std::fabs(number.at.y - at.y) < 10;
     at.y -= float(11 * beside);
     recent_numbers.push_back({now, at});
-    constexpr double MOST = 999'999'999;  // in the deepest layers damage would have too many digits
+    constexpr double MOST = 999'999'999;  // deep in the abyss, damage would have too many digits
     FxNumber::show(at, std::to_string(int64_t(std::clamp(std::round(amount), 1.0, MOST))), crit, color);
 }
 

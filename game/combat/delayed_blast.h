@@ -5,19 +5,19 @@
 
 class Actor;
 
-// A circle that explodes after a warning and hits everybody on the hero's side in it. Blasts of one
-// volley share `once`, so that together they hit each body only once.
+// A circle that shows a warning, explodes after `delay` seconds and hits everybody on the hero's side in it.
 class DelayedBlast : public Node2D {
 public:
     using Struck = std::shared_ptr<RefSet<Actor>>;
 
     double radius = 44, delay = 0.7;  // px, s
-    double damage_ratio = 0.1;        // see `EnemyHit::ratio`
+    double damage_ratio = 0.1;        // `EnemyHit::ratio` of the hit
     int level = 1;                    // of the attacker
     Id style = "blast";               // "blast", "spike", "geyser", "fire"
-    Id elem;
-    Ref<Actor> source;                                // the monster that threw it, or caused it by dying
-    Struck once = std::make_shared<RefSet<Actor>>();  // bodies that were hit already
+    Id elem;                          // of the damage; the style "fire" always has "fire"
+    Ref<Actor> source;                // the monster that threw it, or left it when it died
+    // Who has been hit. Several blasts can share this set, so that together they hit each actor only once.
+    Struck once = std::make_shared<RefSet<Actor>>();
     Id base_elem() const { return style == "fire"_id ? "fire"_id : elem; }
 
 protected:

@@ -5,17 +5,19 @@
 class Actor;
 
 // A hit by a monster, a boss or a trap on a member of the hero's side, before any defence. Pass it to
-// Combat::hurt_friend(). It becomes a `Hit`, which has the final damage.
+// Combat::hurt_friend(). The victim applies its defences and creates a `Hit` with the damage that is left.
+//
+//     Combat::hurt_friend(hero, {.ratio = 0.1, .level = level, .from = global_position(), .elem = "fire"});
 struct EnemyHit {
     enum SenderKind : uint8_t { UNKNOWN, MONSTER, BOSS };
 
-    double ratio = 0;  // damage, as a share of Progression::ref_life() at `level`
-    int level = 1;     // of the attacker
-    Vec2 from;
-    Id elem;                           // empty: physical
-    bool pierce = false;               // can't be blocked
-    Actor* attacker = nullptr;         // attacker, if it hit with its own body
-    Actor* sender = nullptr;           // `attacker`, or the actor that shot or made it, or the boss whose arena it is
-    SenderKind sender_kind = UNKNOWN;  // known even if `sender` is gone
-    Id cause;  // row of data/deaths.json that a hero reads who dies of this hit; empty: names the killer
+    double ratio = 0;           // damage, as a share of Progression::ref_life(level): 0.1 is a tenth of a hero's life
+    int level = 1;              // of the attacker
+    Vec2 from;                  // px, where the hit comes from
+    Id elem;                    // empty: physical
+    bool pierce = false;        // can't be blocked
+    Actor* attacker = nullptr;  // the monster, if it hits by itself; null for shots, pools, blasts and traps
+    Actor* sender = nullptr;    // who is responsible: `attacker`, or the monster that fired the shot or made the pool
+    SenderKind sender_kind = UNKNOWN;  // also known if `sender` doesn't exist any more
+    Id cause;                          // row of data/deaths.json for the death screen; empty: it names the sender
 };

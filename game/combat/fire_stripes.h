@@ -3,22 +3,22 @@
 
 #include <vector>
 
-// Stripes of the ground that glow as a warning and then burn, all at the same time. The node stands
-// at the level's origin.
+// Stripes of the ground that glow as a warning and then burn, all at the same time. They hit the hero's side once, when
+// the fire begins. The node must be at the origin of the level.
 class FireStripes : public Node2D {
 public:
-    std::vector<Rect> rects;                    // px, in the level
+    std::vector<Rect> rects;                    // the stripes, in px in the level
     double delay = 0, warn = 1, burn = 0.45;    // s before the warning; s of warning; s of fire
-    double damage_ratio = 0.12;                 // see `EnemyHit::ratio`
+    double damage_ratio = 0.12;                 // `EnemyHit::ratio` of the hit
     int level = 1;                              // of the attacker
-    bool glows_at(Vec2 point, double r) const;  // whether a part of this circle is about to burn
+    bool glows_at(Vec2 point, double r) const;  // true if this circle touches a stripe that shows its warning
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
     void _frame(double delta) override;
-    static constexpr int MAX_FLAMES_EACH = 14;  // on each stripe
+    static constexpr int MAX_FLAMES_EACH = 14;  // drawn on one stripe
     bool _covers(Vec2 point, double r) const;
     void _ignite();
     void _spread_flames(const Rect& rect);

@@ -5,21 +5,21 @@
 
 class FxLiquid;
 
-// Water that rises from the walls of a room until only its middle is dry. It slows and hurts the hero's side
-// until it is drained. Its rectangles are in level coordinates, so the node stands at the level's origin.
+// Water that comes in from the walls of a room until only `final_rect` is dry. It slows and hurts the hero's side until
+// drain() is called. The node must be at the origin of the level.
 class FloodRing : public Node2D {
 public:
-    static constexpr double TICK = 0.5;  // s
-    static constexpr double DRAIN_TIME = 1.5;
+    static constexpr double TICK = 0.5;        // s between two hits
+    static constexpr double DRAIN_TIME = 1.5;  // s
 
-    Rect room, final_rect;        // px; `final_rect`: the ground that stays dry
+    Rect room, final_rect;        // px, in the level
     double time = 30;             // s until only `final_rect` is dry
-    double damage_ratio = 0.015;  // damage each tick, see `EnemyHit::ratio`
-    double slow = 0.3;
-    int level = 1;
+    double damage_ratio = 0.015;  // `EnemyHit::ratio` of each hit
+    double slow = 0.3;            // share by which it slows
+    int level = 1;                // of the attacker
 
     void drain();
-    Rect safe_rect() const { return _safe; }
+    Rect safe_rect() const { return _safe; }  // the ground that is dry now
 
 protected:
     void _ready() override;
@@ -29,10 +29,10 @@ private:
     static constexpr double DRAW_EVERY = 0.1;  // s
     void _frame(double delta) override;
     void _draw_foam(Canvas& canvas, Color water, Color foam) const;
-    // Share of the water that is left while it drains.
+    // 1, or the share of the water that is left while it drains away.
     double _water_left() const { return _drain_time < 0 ? 1 : std::max(1 - _drain_time / DRAIN_TIME, 0.0); }
     Rect _safe;
     FxLiquid* _surface = nullptr;
     double _age = 0, _next = 0, _redraw_in = 0;
-    double _drain_time = -1;  // s; below 0: it isn't draining
+    double _drain_time = -1;  // s since drain(); -1 before
 };

@@ -3,7 +3,7 @@
 
 class Actor;
 
-// An axe that flies in a straight line through all enemies in its way.
+// The flying axe of the gear effect "guide_axe". It flies in a straight line and hits each enemy on it once.
 class GuideAxe : public Node2D {
 public:
     Vec2 dir{1, 0};
@@ -16,7 +16,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double HIT = 16;  // px
+    static constexpr double HIT = 16;  // px, radius of the axe
     void _tick(double delta) override;
     Texture _axe;
     double _flown = 0, _age = 0;

@@ -13,8 +13,8 @@
 #include "game/fx/prim_draw.h"
 #include "game/ground/light_source.h"
 
-static constexpr double FALL_HEIGHT = 320;  // px, height from which it falls
-static constexpr double BRIEF_TIME = 0.2;   // s that a brief one stands
+static constexpr double FALL_HEIGHT = 320;  // px
+static constexpr double BRIEF_TIME = 0.2;   // s that a `brief` pillar stands
 static constexpr Color SHINE{0.6, 0.85, 1};
 static const std::string PILLAR = "assets/placeholder/monsters/act7/ice_pillar";
 

@@ -6,26 +6,27 @@
 class Actor;
 class LightSource;
 
-// A pillar of ice that falls from the sky. It does no damage itself: `on_land` is called where it
-// lands. Afterwards it stands there and blocks the way of the hero's side, unless it is `brief`. Add it to
-// the node that holds the bodies, so that they are drawn in front of it or behind it, depending on where they stand.
+// A pillar of ice that falls from the sky. It does no damage itself: its creator does that in `on_land`. Then it stands
+// there and blocks the way of the hero's side until shatter() is called. If it is `brief`, it shatters at once.
+//
+// Add it to the node that holds the actors, not to an effect layer: then an actor behind it is drawn behind it.
 class IceSpire : public Node2D {
 public:
     static constexpr double BLOCK_R = 9;  // px, radius of the area that it blocks
 
-    double fall = 1;     // s
-    double radius = 28;  // px, radius of the area that it hits
-    bool brief = false;  // breaks as soon as it has landed
-    Ref<Actor> follow;   // moves with this actor until it lands
+    double fall = 1;     // s until it lands
+    double radius = 28;  // px, radius of the warning on the ground; passed to `on_land`
+    bool brief = false;  // has no warning, and shatters 0.2 s after it has landed
+    Ref<Actor> follow;   // an actor above which it stays while it falls
     std::function<void(Vec2 at, double radius)> on_land;
 
     bool landed = false, cracked = false;
-    void crack();
-    void shatter(Vec2 push = {});  // `push`: away from what breaks it
+    void crack();                  // after it has landed: only changes its look
+    void shatter(Vec2 push = {});  // after it has landed; `push`: direction in which its mist drifts
 
 protected:
     void _enter() override;
-    void _draw(Canvas& canvas) override;  // draws its shadow
+    void _draw(Canvas& canvas) override;  // the shadow; `_pillar` shows the ice
 
 private:
     void _tick(double delta) override;

@@ -7,7 +7,7 @@
 
 class Actor;
 
-// Kills a body regardless of its armour, for example by a cannon, a falling rock or deep water. Bosses and statues
-// survive it. So does the hero's side while it is invulnerable or during a truce (see `Combat`). `word` is shown above
-// victims on the hero's side, and a hero who dies reads `cause` (a row of data/deaths.json).
+// Kills an actor regardless of life and armour, for example by a cannon, a falling rock or deep water. Bosses and
+// statues survive. So does the hero's side while it is invulnerable or during a truce (see Combat::start_truce()).
+// `word` is shown above a victim on the hero's side. `cause` is the row of data/deaths.json for the death screen.
 void kill_instantly(Actor* body, Id cause, const std::string& word = "秒杀", Color color = {1, 0.45, 0.2});

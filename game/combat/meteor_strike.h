@@ -7,10 +7,11 @@ class FxBits;
 class FxLight;
 class FxSheet;
 
-// A rock that falls from the sky. It does no damage itself: `on_land` is called where it lands.
+// A burning rock that falls from the sky. It breaks objects where it lands, but does no damage to actors: its creator
+// does that in `on_land`.
 class MeteorStrike : public Node2D {
 public:
-    double delay = 1.2, radius = 56;  // s, px
+    double delay = 1.2, radius = 56;  // s until it lands; px
     std::function<void(Vec2 at, double radius)> on_land;
 
 protected:
@@ -19,7 +20,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr Vec2 FROM{84, -168};  // px, start of its fall relative to where it lands
+    static constexpr Vec2 FROM{84, -168};  // px from where it lands to where its fall begins
     void _frame(double delta) override;
     void _place(double progress);
     void _emit_flames();

@@ -3,14 +3,15 @@
 
 class Actor;
 
-// The plague in a body. First it incubates, then it breaks out. The body's status bar shows which of the two it is.
+// The plague, as a status of an actor: first it incubates, then it breaks out. It does nothing else. No attack applies
+// it at present; the boss "plague mage" removes it when it dies.
 class PlagueMark : public Ailment {
 public:
     PlagueMark(double incubation, double seconds) : incubate_left(incubation), left(seconds) { name = "PlagueMark"; }
-    double incubate_left, left;  // s
+    double incubate_left, left;  // s until it breaks out, and s that it lasts from then on
 
-    static PlagueMark* of(const Actor* body);  // null if the body is healthy
-    static bool infected(const Actor* body);
+    static PlagueMark* of(const Actor* body);  // null if the actor hasn't got it
+    static bool infected(const Actor* body);   // true once it has broken out
     static void clear(Actor* body);
     StatusEntry status() const override;
 

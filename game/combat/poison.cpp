@@ -20,8 +20,9 @@ void Poison::apply(Actor* target, double ratio, double seconds, int level, Color
 
 void Poison::_frame(double delta) {
     auto* target = dynamic_cast<Actor*>(parent());
-    bool in_town = Land::here().town;  // poison ends in towns, so that nobody dies there
-    // A dose that is added in the frame in which the old one ran out still counts, because `left` is checked first.
+    bool in_town = Land::here().town;  // poison ends in towns, so that the hero doesn't die there
+    // This is checked before `left` is reduced. So if the time has run out, apply() can still prolong it until the next
+    // frame.
     if (!target || target->dead || in_town || left <= 0)
         return queue_free();
     left -= delta;

@@ -10,8 +10,8 @@ class FxBits;
 class FxParticles;
 class FxSheet;
 
-// A projectile ("shot") of either side. Monsters' shots hit the hero's side with a `EnemyHit`. The hero's shots
-// deal a fixed damage, or leave the hit to a callback. Add a shot to the air layer:
+// A projectile ("shot") of either side. Shots of monsters hit the hero's side with an `EnemyHit`. Shots of the hero's
+// side deal a fixed damage to enemies, or call `deal` instead. To fire one, set its fields and add it to the air layer:
 //
 //     auto* shot = new Projectile;
 //     shot->friendly = true;
@@ -19,8 +19,8 @@ class FxSheet;
 //     shot->deal = [=](Actor* target, Vec2 at) { ... };
 //     Combat::add_air(shot, hero->global_position() + aim * 8);
 //
-// Set its look, and what decides whom a shot of the hero's side can hit (`friendly`, `dir`, `range_px`, `home`), before
-// you add it. The other fields can still be changed after that.
+// Before you add it, set its look (`kind`, `art`, `big`) and, for a shot of the hero's side, the fields from which it
+// computes whom it can hit: `friendly`, `dir`, `range_px` and `home`. The other fields can also be changed later.
 class Projectile : public Node2D {
 public:
     enum Kind : uint8_t {
@@ -39,18 +39,18 @@ public:
         SPIRIT
     };
     using HitCallback = std::function<void(Actor* target, Vec2 at)>;
-    static Kind kind_of(Id name, Kind fallback = ARROW);  // a name like "bone_bolt"
+    static Kind kind_of(Id name, Kind fallback = ARROW);  // "bone_bolt" gives BONE_BOLT
 
     Kind kind = ARROW;
-    Vec2 dir{1, 0};
+    Vec2 dir{1, 0};                      // has a length of 1
     double speed = 224, range_px = 288;  // px/s, px
-    double height = 12;                  // px, of its head above the ground
-    double hit_radius = 4;               // px
-    bool pierce = false;                 // flies on through bodies; a monster's shot can't be blocked then
-    bool burn = false;                   // leaves a burning pool where it ends
+    double height = 12;                  // px above the ground at which it is drawn
+    double hit_radius = 4;               // px, added to the radius of a target
+    bool pierce = false;                 // flies through all targets. Such a shot of a monster can't be blocked
+    bool burn = false;                   // leaves a burning `BloodPool`, which hurts the hero's side, where it ends
     bool big = false;                    // brighter and larger
-    int level = 1;
-    Ref<Actor> source;  // the actor that fired it
+    int level = 1;                       // of the actor that fired it
+    Ref<Actor> source;                   // the actor that fired it
 
     // Only for shots of monsters.
     double damage_ratio = 0.04;  // see `EnemyHit::ratio`
@@ -61,14 +61,14 @@ public:
     bool friendly = false;
     double damage = 0;
     bool crit = false;
-    HitCallback deal;      // called for each hit, instead of dealing `damage`
-    HitCallback on_hit;    // called after each hit
-    int pierce_left = 0;   // enemies that it can still fly through
-    Ref<Actor> home;       // target towards which it turns
+    HitCallback deal;      // called for each target that is hit, instead of dealing `damage`
+    HitCallback on_hit;    // called after each hit, in addition
+    int pierce_left = 0;   // number of enemies that it can still fly through, if not `pierce`
+    Ref<Actor> home;       // enemy towards which it turns
     double turn_rate = 7;  // rad/s
-    bool rehome = false;   // takes another target when `home` is gone
-    Id art;                // another image than that of `kind`: "p_ice_s", "p_arrow_bone"
-    Id trail_elem;         // element of the trail, for shots without an image
+    bool rehome = false;   // turns towards the next enemy when `home` has died
+    Id art;                // "p_ice_s" or "p_arrow_bone": replaces the image of `kind`
+    Id trail_elem;         // element that colours the trail of an arrow, or of a shot without an image
     Id src;                // see `Hit::src`
 
 protected:
@@ -76,7 +76,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    struct Look;
+    struct Look;  // the image of a shot, see projectile_look.cpp
     static const Look* _look_of(Kind kind, Id art);
 
     void _frame(double delta) override;
@@ -88,7 +88,7 @@ private:
     void _haze();
     void _draw_wake(Canvas& canvas) const;
     void _smash();
-    bool _hit_friends();  // true: the shot has ended
+    bool _hit_friends();  // this and _hit_enemies() return true if the shot has ended
     bool _hit_enemies();
     void _deal(Actor* target);
     void _end(bool on_target);
@@ -100,9 +100,9 @@ private:
     Ref<Node2D> _halo;
     Ref<FxBits> _embers;
     Ref<FxParticles> _sparks;
-    std::vector<Ref<Actor>> _targets;  // enemies that a friendly shot can hit, chosen when it is fired
+    std::vector<Ref<Actor>> _targets;  // enemies that a shot of the hero's side can hit, chosen when it is fired
     RefSet<Actor> _already_hit;
     RefSet<Breakable> _smashed;
-    std::deque<Vec2> _trail;  // earlier positions of its head, relative to the current one
-    double _flown = 0, _t = 0;
+    std::deque<Vec2> _trail;    // its last positions, relative to the current one
+    double _flown = 0, _t = 0;  // px, s
 };

@@ -1,4 +1,4 @@
-// How a shot looks: its picture, its light, its trail and its end.
+// The look of `Projectile`: image, light, trail, and the effect where it ends.
 #include "engine/values/random.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
@@ -15,24 +15,24 @@
 
 #include <map>
 
-// A picture for shots of the hero's side.
+// The animated image of a shot. Only some shots of the hero's side have one; all others are drawn by _draw().
 struct Projectile::Look {
-    int kind;  // -1: only used if `art` names it
+    int kind;  // -1: only for shots with this name as `art`
     Id name, ramp;
     int w, h, frames;
-    Id light;
+    Id light;       // an element, or empty: no light
     double radius;  // px, of the light
     bool additive;
-    Id impact;  // "small", "shatter", "spark"
+    Id impact;  // effect where it ends without a hit: "small", "shatter" or "spark"
     Id sound;
     double db;
 };
 
 namespace {
-// Light of the shots that have no picture.
+// The light of shots without an image.
 struct Shine {
     Color color;
-    double radius;  // px; 0: a glow without a light
+    double radius;  // px; 0: it glows, but doesn't light up the ground
 };
 const Shine* shine_of(Projectile::Kind kind) {
     // clang-format off
@@ -211,7 +211,7 @@ void Projectile::_haze() {
 }
 
 void Projectile::_end_look(bool on_target) {
-    // px in front of the hero, so that the flare of a hit doesn't cover him
+    // px by which the flare of a monster's shot is moved back, so that it doesn't cover the hero
     constexpr double BESIDE = 14;
     Vec2 head = _head(), feet = global_position();
     if (_sheet) {
@@ -257,7 +257,7 @@ void Projectile::_end_look(bool on_target) {
     Combat::add_air(burst, head);
 }
 
-// Draws the wake of a hero's arrow or lance of ice, which shows where it came from.
+// Draws a bright line behind an arrow or a lance of ice of the hero's side, which shows where the shot came from.
 void Projectile::_draw_wake(Canvas& canvas) const {
     constexpr int PARTS = 9;
     const double length = std::min(_flown, big ? 92.0 : 58.0);

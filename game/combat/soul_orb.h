@@ -8,26 +8,27 @@ class FxLight;
 class SoftGlow;
 class Sprite;
 
-// A flying skull that follows its target slowly but persistently. A skull of a monster has a fixed target, who
-// can lure it back to the monster and hit the monster with it. The hero's skulls look for targets themselves
-// (`hunts`). A skull does no damage: it calls `on_hit_target` or `on_hit_home`.
+// A flying skull that slowly follows its target. It does no damage itself, but calls `on_hit_target`.
+//
+// The boss "plague mage" sends it after the hero, who can lead it back to the boss: it then calls `on_hit_home`. The
+// skulls of a gear effect look for enemies by themselves (`hunts`).
 class SoulOrb : public Node2D {
 public:
-    static constexpr double HEIGHT = 26;  // px over the ground
+    static constexpr double HEIGHT = 26;  // px above the ground
 
     double speed = 77, turn = 1.6;  // px/s, rad/s
-    double life = 15;               // s
-    double hit_r = 14;              // px
+    double life = 15;               // s until it fades
+    double hit_r = 14;              // px, added to the radius of a body that it hits
     Vec2 dir{1, 0};
-    double lift = 0;  // px above its normal height at the start
+    double lift = 0;  // px above `HEIGHT` at the start; it sinks to 0
     Ref<Actor> target;
     Ref<Actor> home;      // the monster that sent it
-    double arm_r = 64;    // px; it can hit `home` after it has been this far away
-    bool hunts = false;   // looks for new targets itself
+    double arm_r = 64;    // px; it can only hit `home` after it has been farther away than this
+    bool hunts = false;   // looks for enemies by itself and hits whichever it touches
     double seek_r = 260;  // px, range of that search
     std::function<void(Actor*struck, Vec2 at)> on_hit_target, on_hit_home;
 
-    void cancel();  // it fades without a hit
+    void cancel();  // ends it without a hit
 
 protected:
     void _enter() override;

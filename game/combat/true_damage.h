@@ -7,11 +7,12 @@
 
 class Actor;
 
-// Damage that no armour reduces: a share of the body's full life. A hero who dies of it reads `cause`, a row of
-// data/deaths.json.
+// Damage that armour and resistances don't reduce: a share of the actor's maximum life. `cause` is the row of
+// data/deaths.json for the death screen.
 class TrueDamage {
 public:
     static void hit(Actor* body, double share, Id cause, Vec2 from, Id elem = {});
-    // Damage by bad air. It doesn't count as a hit, so nothing reacts to it, unless it kills.
+    // Damage by bad air. It isn't a hit, so the body doesn't flash and no gear effect reacts. Only if it kills, it
+    // calls hit().
     static void drain(Actor* body, double share, Id cause, Color color);
 };

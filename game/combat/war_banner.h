@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A planted banner and a ring that shows its range. It has no effect itself: whoever planted it applies the effect.
+// The look of a banner that the hero has planted, with a ring that shows its range. The gear effect "war_banner", which
+// creates it, does the rest.
 class WarBanner : public Node2D {
 public:
     static constexpr Color GOLD{1.0, 0.78, 0.35};
-    double radius = 80, left = 10;  // px, s
+    double radius = 80, left = 10;  // px; s until it disappears
 
 protected:
     void _ready() override;
@@ -13,6 +14,6 @@ protected:
 
 private:
     void _frame(double delta) override;
-    Texture _banner;  // two frames side by side; may be missing
+    Texture _banner;  // an image with two frames side by side
     double _age = 0;
 };

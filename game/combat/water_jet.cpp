@@ -39,7 +39,7 @@ void WaterJet::_frame(double delta) {
     queue_redraw();
 }
 
-// Draws a torrent that is narrow at its source and round at its head, with edges that keep moving.
+// Draws a jet that is narrow at its source and round at its end, with edges that keep moving.
 void WaterJet::_draw(Canvas& canvas) {
     constexpr double STEP = 8, FLARE = 44;  // px
     double u = _age - delay;
@@ -47,7 +47,7 @@ void WaterJet::_draw(Canvas& canvas) {
         return;
     double fade = _fade(), half = _half_width(), head = _reach();
     Vec2 side = dir.orthogonal();
-    // A point `x` px from the source, and `share` of half the width to one side.
+    // Returns the point `x` px from the source and `share` (-1 to 1) of half the width to the side.
     auto at = [&](double x, double share) {
         double round = std::clamp((x - head + half) / half, 0.0, 1.0), flank = share < 0 ? -1 : 1;
         double wide = std::sqrt(1 - round * round) * (0.55 + 0.45 * std::min(x / FLARE, 1.0)) *

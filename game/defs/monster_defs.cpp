@@ -8,7 +8,7 @@
 namespace {
 constexpr const char* TABLES = "data/monsters/";
 Dict table;
-Dict others;  // kinds that defs() doesn't list: the training dummy
+Dict others;  // kinds that defs() doesn't contain: the training dummy
 bool loaded = false;
 
 void load() {
@@ -33,7 +33,7 @@ const Dict& MonsterDefs::defs() {
 
 const Dict& MonsterDefs::get_def(Id kind) {
     static const Dict NONE;
-    static std::unordered_map<Id, Dict> known;  // keeps the dictionaries that are returned by reference
+    static std::unordered_map<Id, Dict> known;  // holds the records that are returned by reference
     auto found = known.find(kind);
     if (found != known.end())
         return found->second;
@@ -42,7 +42,7 @@ const Dict& MonsterDefs::get_def(Id kind) {
     return record.is_dict() ? known.emplace(kind, record.dict()).first->second : NONE;
 }
 
-// Despite its name, the folder "placeholder" holds the finished pictures of bodies, faces and weapons.
+// Despite its name, the folder "placeholder" holds the final images of bodies, faces and weapons.
 std::string MonsterDefs::texture_path(Id kind) {
     return "assets/placeholder/monsters/" + get_def(kind).text("texture"_id, kind.text()) + ".png";
 }

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Listed by name, so that a missing file is reported.
+// The files in data/quests/people/. They are listed here, so that a missing file is noticed.
 const std::vector<std::string> TOWNS{"1_greystone", "2_duanqiao", "3_xuantie",   "4_wangmen",
                                      "5_roofs",     "6_hearth",   "7_everywhere"};
 
@@ -50,7 +50,8 @@ private:
         return parsed.value;
     }
 
-    // The files describe one person after the other. This sorts the entries into one table for each topic.
+    // In the files, all texts of a person are together. This adds them to the tables, of which there is one for each
+    // topic.
     void _add_person(Id npc, const Dict& person) {
         townsfolk.set(npc, person);
         for (const auto& [town, shop] : person.dict("keeps"_id))

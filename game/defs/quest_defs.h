@@ -6,54 +6,62 @@
 #include <unordered_map>
 #include <vector>
 
-// The story as tables: quests, things to find, and who says what and when. The texts are written by hand in
-// data/quests/, whose README describes the files. They are read once and never change while the game runs.
-// Lines for the dialogue box are lists of texts. A story stage is the number of main quests that the hero has done
-// (Quests::stage()).
+// The story as tables: quests, things to find, and who says what and when. They are read from data/quests/, whose
+// README describes the files, and never change while the game runs.
+//
+// In the comments, "npc -> {who, role}" means a dictionary with a record for each person's id, which has these keys.
+// "Lines" is a list of texts for the dialogue box. A story stage is the number of main quests that the hero has done,
+// see Quests::stage().
 class QuestDefs {
 public:
-    using Spots = std::unordered_map<Id, Cell>;  // person -> cell, during a gathering
+    using Spots = std::unordered_map<Id, Cell>;  // npc -> the cell where this person stands
 
-    // Quests: id -> record. The order of the file is the order of the story.
-    static Dict QUESTS();
-    static const std::vector<Id>& ORDER();      // the main quests
-    static const std::vector<Id>& SIDES();      // side quests and collections
-    inline static const Id SAIL_NPC = "rowan";  // takes the hero to the next act's town
-    static Dict SAIL_LINES();                   // town -> lines before sailing
+    // --- quests
 
-    // Things to find
-    static Dict ITEMS();    // quest item -> name, toast, icon, read
-    static List PAGES();    // the diary: region, where, lines, first
-    static List LETTERS();  // region, where, to, title, read, give
-    // class -> title, goal, item, icon, final, who, role, color, pieces
+    static Dict QUESTS();                       // id -> record, in the order of the story
+    static const std::vector<Id>& ORDER();      // ids of the main quests, in the order of the story
+    static const std::vector<Id>& SIDES();      // ids of the side quests and collections
+    inline static const Id SAIL_NPC = "rowan";  // the boatman, who takes the hero to the town of the next act
+    static Dict SAIL_LINES();                   // town -> lines that he says before he sets out for it
+
+    // --- things to find
+
+    static Dict ITEMS();    // id of a quest item -> {name, toast, icon, read}
+    static List PAGES();    // pages of the diary: [{region, where, lines, first}, ...]
+    static List LETTERS();  // letters that the hero finds and delivers: [{region, where, to, title, read, give}, ...]
+    // Things that only a hero of this class finds: class -> {title, goal, item, icon, final, who, role, color, pieces}
     static Dict CLASS_CHAINS();
-    static Dict PART_CHAINS();  // quest -> list, item, key, flag, done, who, color, to
-    static Dict BOTTLES();      // region -> lines
-    static List KEEPER_LOG();
-    static constexpr int CHAIN_PIECES = 4;
-    inline static const Id BELLOWS_TO = "vera";  // gets the parts of a chain that has no "to"
+    // Parts that belong together: quest -> {list, item, key, flag, done, who, color, to}
+    static Dict PART_CHAINS();
+    static Dict BOTTLES();                       // region -> lines of the letter in a bottle that is found there
+    static List KEEPER_LOG();                    // lines of the log in the lighthouse
+    static constexpr int CHAIN_PIECES = 4;       // length of "pieces" in each of CLASS_CHAINS
+    inline static const Id BELLOWS_TO = "vera";  // the person who gets the parts of PART_CHAINS without "to"
 
-    // People
-    // class -> blurb, story, skills_hint, intro: [[speaker, line], ...]
+    // --- people
+
+    // class -> {blurb, story, skills_hint, intro}; `intro` is [[speaker, line], ...]
     static Dict HEROES();
-    static Dict TOWNSFOLK();             // npc -> who, role, tag, color, show_if, away, who_done
+    static Dict TOWNSFOLK();             // npc -> {who, role, tag, color, show_if, away, who_done}
     static Id keeper(Id town, Id shop);  // the person who keeps the shop; empty if there is none
-    static Dict GATE_FOLK();             // npc -> story stage at which the person moves to the gate
-    static Dict IDLE();                  // npc -> story stage -> lines
-    static Dict IDLE_IF();               // npc -> [[condition, lines], ...]
-    static Dict STORIES();               // npc -> [{id, if, lines}, ...]
-    static Dict BARKS();                 // npc -> [[condition, lines], ...]
-    static Dict NPC_HOMES();             // npc -> [[condition, [x, y], stays, town], ...]
-    static List CHATS();                 // [condition, npc, line, npc, reply]
+    static Dict GATE_FOLK();             // npc -> story stage at which this person moves to the town wangmen
+    static Dict IDLE();       // npc -> {story stage: lines}, said from that stage on when there is nothing else to say
+    static Dict IDLE_IF();    // npc -> [[condition, lines], ...], said instead of IDLE
+    static Dict STORIES();    // npc -> [{id, if, lines}, ...], each told once, in this order
+    static Dict BARKS();      // npc -> [[condition, lines], ...], for the speech bubble as the hero passes
+    static Dict NPC_HOMES();  // npc -> [[condition, [x, y], stays, town], ...], cells where this person stands instead
+    static List CHATS();      // between two people: [condition, npc, line, npc, reply]
 
-    // Gatherings in a town: entries of {npc, lines, sfx, if}, and the cells where people stand
+    // --- gatherings in a town: lists of {npc, lines, sfx, if}, and where the people stand
+
     static List LOT_DAY();
     static List TRUTH_DAY();
     static List ENDING_TOWN();
     static const Spots& LOT_SPOTS();
     static const Spots& TRUTH_SPOTS();
 
-    // Endings
+    // --- endings of the acts, as lines or texts
+
     static List ENDING_IN();
     static const std::string& ENDING_BELL();
     static const std::string& ENDING_SONG();
@@ -64,10 +72,11 @@ public:
     static List ACT6_ENDING();
     static const std::string& ACT6_ENDING_SIGNS();
     static const std::string& ACT6_ENDING_STAY();
-    static List SONG();  // [condition, line]; "" separates verses
+    static List SONG();  // the song of Rowan: [condition, line]; "" separates verses
 
-    // Texts and scenes that the hero finds on the way
-    static List STELES();  // three, of two lines each
+    // --- inscriptions and scenes that the hero finds on his way
+
+    static List STELES();  // the lines of three stones
     static List EMPTY_STAKE();
     static List OLD_STELE();
     static List HIDDEN_NOOK();
@@ -75,18 +84,22 @@ public:
     static List CABIN_INSIDE();
     static List ICE_BROTHER();
 
-    // Last words of bosses: kind -> who, role, face, color, lines. `quest`: only until that quest is done, unless
-    // `always` is set. `echo`: an additional line before the last, once `echo_if` (a quest or a flag) is true.
+    // --- last words of bosses
+
+    // kind of the boss -> {who, role, face, color, lines}. With `quest`, it says them only until that quest is done,
+    // unless `always` is set. `echo` is an additional line before the last one. It is said if `echo_if`, a quest or a
+    // flag, is done.
     static Dict LAST_WORDS();
     static const std::string& VASILY_LAST_GRISHA();
 
-    // Additional tables for the people of two late towns
-    static Dict NIGHT_TAVERN();  // avatars, sage: see DemonAvatars, TavernSage
-    static Dict MIRROR_LAKE();   // souls: see LakeSouls; ship: title, text, pages
+    // --- more tables for the people of two late towns
 
-    static Color color(const Value& rgb);  // [0.5, 0.42, 0.5] as a colour
-    static Cell cell(const Value& xy);     // [24, 15] as a cell
+    static Dict NIGHT_TAVERN();  // {avatars, sage}, for `DemonAvatars` and `TavernSage`
+    static Dict MIRROR_LAKE();   // {souls, ship}; `souls` is for `LakeSouls`
 
-    // Files that could not be read or understood, one line each; empty when all is well.
+    static Color color(const Value& rgb);  // from a list such as [0.5, 0.42, 0.5]
+    static Cell cell(const Value& xy);     // from a list such as [24, 15]
+
+    // Errors in the files, one text for each file; empty if there are none.
     static const std::vector<std::string>& faults();
 };

@@ -10,11 +10,11 @@
 
 namespace {
 
-// The region records. Groups of monsters are written as text in the files and converted to lists here.
+// Reads the records of all regions. In the files, groups of monsters are texts; here they are converted to lists.
 struct RegionTables {
     Dict regions;
     std::vector<std::string> faults;
-    bool whole = true;  // no file has a syntax error
+    bool whole = true;  // false if a file has a syntax error
 
     RegionTables() {
         _shared = _read("shared.json");
@@ -218,7 +218,7 @@ bool RegionDefs::tables_ok() {
 }
 
 const Dict& RegionDefs::get_def(Id region) {
-    // Called many times a tick, so the records are kept as dictionaries.
+    // This function is called many times a tick, so the dictionaries are prepared once.
     static const std::unordered_map<Id, Dict> RECORDS = [] {
         std::unordered_map<Id, Dict> all;
         for (const auto& [id, record] : region_tables().regions)

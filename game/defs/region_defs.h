@@ -5,71 +5,75 @@
 #include <utility>
 #include <vector>
 
-// One act of the story: its town and its regions in travel order, the town first.
+// One act of the story.
 struct Act {
     std::string name;
     Id town;
-    Id unlock_quest;  // quest that opens the act
-    std::vector<Id> order;
-    bool anthology = false;  // a late act, with a story of its own
-    // An act in development (at the moment there is none). Only temporary heroes, who aren't saved, can enter its
-    // regions. For all others, the story and the waypoints end before it.
+    Id unlock_quest;         // the main quest that must be done before the act opens
+    std::vector<Id> order;   // its main regions in the order in which the hero gets there; the first is the town
+    bool anthology = false;  // true for acts 5 to 8, which have a story of their own and open together
+    // True for an act in development (at present there is none). Only temporary heroes, who aren't saved, can enter its
+    // regions. For all others, the story and the list of waypoints end before it.
     bool wip = false;
-    int abyss_floor = -1;  // its monsters are at least as strong as on this layer of the abyss; -1: no minimum
-    Id entry = {};         // first region of a late act, open before any of its waypoints
-    // Speaker and line, shown on the first journey there.
+    int abyss_floor = -1;  // the layer of the abyss whose monsters are as strong as the weakest here; -1: none
+    Id entry = {};         // only for acts 5 to 8: the region to which the hero can travel at first
+    // Speakers and lines of the dialogue on the first journey there.
     std::vector<std::pair<std::string, std::string>> intro = {};
 };
 
-// Range of monster levels in a region.
+// The lowest and highest level of the monsters in a region.
 struct LevelRange {
     int min = 0, max = 0;
     bool empty() const { return max == 0; }  // a region without monsters
     bool operator==(const LevelRange&) const = default;
 };
 
-// All regions: the places of the story, such as a town, a forest or a boss's arena. Their records are in
-// data/regions/. Ids are written into saves, so they never change. `Land` explains how regions, maps, levels and
-// lands differ.
+// All regions: the towns, lands and boss arenas of the story. Their records are in data/regions/, whose README
+// describes the keys. Ids are written into saves, so they must never change. game/world/level.h explains how regions,
+// maps, levels and lands differ.
+//
+// A main region belongs to the `order` of an act. A side area, such as a cave, is entered from a main region.
 class RegionDefs {
 public:
-    static constexpr int ECHO_ACT = 3;  // index of the act to which echoes of beaten bosses belong
+    static constexpr int ECHO_ACT = 3;  // index of the act to which the regions with is_echo() belong
     static inline const Id LAST_ACT_BOSS = "night_lord";
 
     static const std::vector<Act>& acts();
-    static const Act& act_at(int act);      // counted from 0; if there is no such act, the nearest one
-    static const std::vector<Id>& order();  // every main region, towns included
-    static const std::vector<Id>& sides();  // areas beside the main regions, see side_home()
-    static const Dict& regions();           // id → record
-    static const Dict& get_def(Id region);  // empty for an unknown region; shared, so don't change it
+    static const Act& act_at(int act);      // by index; if there is none, the first or last act
+    static const std::vector<Id>& order();  // all main regions, with the towns
+    static const std::vector<Id>& sides();  // all side areas
+    static const Dict& regions();           // id -> record
+    static const Dict& get_def(Id region);  // empty for an unknown region. Don't change it
     // The name that players see.
     static std::string title(Id region) { return get_def(region).text("title"_id, region.text()); }
-    // Errors in the tables, with file and line; empty if there are none.
+    // Errors in the tables, with the name of the file; empty if there are none.
     static const std::vector<std::string>& faults();
-    static bool tables_ok();  // false if a file is damaged and regions may be missing
+    static bool tables_ok();  // false if a file is damaged or a main region is missing
 
     static bool is_town(Id region) { return _is(region, "town"_id); }
-    static bool is_stage(Id region) { return _is(region, "stage"_id); }  // the painted arena of a single boss
-    static bool is_curse(Id region) { return _is(region, "curse"_id); }  // the ghost ship, which is drawn by hand
-    static bool is_echo(Id region) { return get_def(region).flag("echo"_id); }  // a beaten boss returns there
+    static bool is_stage(Id region) { return _is(region, "stage"_id); }  // the painted arena of a `StageBoss`
+    static bool is_curse(Id region) { return _is(region, "curse"_id); }  // the ghost ship
+    // An arena where a beaten boss can be fought again.
+    static bool is_echo(Id region) { return get_def(region).flag("echo"_id); }
     static bool is_side(Id region);
     static bool has_waypoint(Id region) { return get_def(region).flag("waypoint"_id, true); }
-    static bool in_list(Id region);  // whether it is listed among the waypoints
+    static bool in_list(Id region);  // true if the list of waypoints has a row for it
 
-    // Counted from 0; a side area belongs to the act of its main region.
+    // Index of the region's act. A side area belongs to the act of its main region.
     static int act_of(Id region);
     static Id town_of(Id region) { return act_at(act_of(region)).town; }
+    // True for acts 5 to 8, see `Act::anthology`.
     static bool is_anthology(Id region) { return act_is_anthology(act_of(region)); }
-    static bool act_is_anthology(int act);  // false if there is no such act
-    static Id act_town(int act);            // if there is no such act, of the nearest one
+    static bool act_is_anthology(int act);
+    static Id act_town(int act);
     static const std::string& act_name(int act);
-    static Id load_town(const Dict& hero);  // the town where a saved hero wakes up
-    static Id side_home(Id region);         // the main region from which a side area is entered
-    // The region itself, or the main region of a side area.
+    static Id load_town(const Dict& hero);  // the town where a saved hero continues the game
+    static Id side_home(Id region);         // the main region of a side area
+    // The region itself; for a side area, its main region.
     static Id main_map(Id region) { return is_side(region) ? side_home(region) : region; }
-    static LevelRange level_range(Id region, int tier = 0);  // levels of its monsters; defined in core/tiers.cpp
-    static int64_t map_seed(Id region);                      // seed with which its map is generated
-    static std::string late_acts_label();                    // 「第五～八幕」
+    static LevelRange level_range(Id region, int tier = 0);  // on this difficulty; defined in core/tiers.cpp
+    static int64_t map_seed(Id region);                      // the random seed of its map
+    static std::string late_acts_label();                    // name of acts 5 to 8: 「第五～八幕」
 
 private:
     static bool _is(Id region, Id kind) { return get_def(region).id("kind"_id) == kind; }

@@ -13,15 +13,15 @@
 namespace {
 
 struct ClassSkills {
-    std::vector<Id> all;  // in the order of the file
+    std::vector<Id> all;  // all skills, in the order of the file
     std::vector<SkillDefs::Page> pages;
-    Id attack;
-    std::vector<Id> sandbox;
+    Id attack;                // the basic attack
+    std::vector<Id> sandbox;  // see SkillDefs::sandbox_slots()
 };
 
 struct SkillTables {
     std::unordered_map<Id, ClassSkills> classes;
-    std::unordered_map<Id, Dict> records;  // of every class; ids are unique
+    std::unordered_map<Id, Dict> records;  // of all classes; ids are unique
 
     SkillTables() {
         for (Id cls : ClassDefs::ids())
@@ -108,7 +108,7 @@ std::string SkillDefs::grow_text(Id skill, const List& row, int level) {
     double shown = value(skill, row.get(1).id(), level);
     if (row.get(3).text() == "mana")
         shown = mana_points(shown);
-    return text::format(row.get(2).text(), {shown + 1e-9});  // so that 0.1 * 30 gives 3, not 2.9999
+    return text::format(row.get(2).text(), {shown + 1e-9});  // otherwise 0.1 * 30 could be shown as 2.9
 }
 
 Id SkillDefs::weapon_kind(Id weapon_art) {

@@ -8,40 +8,44 @@
 class Player;
 class Skill;
 
-// The skills of all classes, from data/skills. If the class is left out, it is the current hero's. Functions
-// that need the hero's record are in core/saves/played_hero.cpp.
+// The skills of all classes, from data/skills/. If `cls` is left out, the functions use the class of the current hero.
+// Those that need the hero's record are defined in core/saves/played_hero.cpp. The code of a skill is a subclass of
+// `Skill`.
 class SkillDefs {
 public:
-    // Points that can be put into a skill; gear can raise its level further.
+    // Points that the hero can put into a skill. Gear can raise its level further.
     static constexpr int MAX_LEVEL = 20;
 
-    struct Page {
+    struct Page {  // of the skill screen
         std::string title;
         std::vector<Id> skills;
     };
     static const std::vector<Page>& pages(Id cls = {});
-    static Id basic_id(Id cls = {});  // the class's basic attack
+    static Id basic_id(Id cls = {});  // the basic attack of the class
     static bool is_basic(Id skill);
     static bool is_passive(Id skill);
-    static bool throws_bones(Id skill);  // a necromancer's spell that throws bones
-    static bool owns(Id skill, Id cls = {});
-    static bool exists(Id skill);  // in any class
+    static bool throws_bones(Id skill);       // true for the necromancer's spells that throw bones
+    static bool owns(Id skill, Id cls = {});  // true if the skill belongs to the class
+    static bool exists(Id skill);             // true if any class has it
     static std::string display_name(Id skill);
-    static std::vector<Id> all_ids(bool with_basic = false, Id cls = {});  // in the order of the skill page
-    static std::vector<Id> active_ids(Id cls = {});                        // without passives, with the basic attack
-    // Skills for which a hero has a `Skill` object: all but the passive ones.
+    static std::vector<Id> all_ids(bool with_basic = false, Id cls = {});  // in the order of the skill screen
+    static std::vector<Id> active_ids(Id cls = {});  // all but passive skills, with the basic attack
+    // Skills for which a hero has a `Skill` object. That is all but passive skills, also some that aren't on any page.
     static std::vector<Id> scripts(Id cls = {});
     static std::unique_ptr<Skill> make(Player* player, Id skill);  // null for a passive skill
-    static std::vector<Id> sandbox_slots(Id cls = {});             // the six buttons while no hero is loaded
-    static int points(Id skill);                                   // learned points
-    // Learned points and levels from gear; the same for all skills while no hero is loaded.
+    // Skills on the six buttons in the trial ground, where no hero is loaded.
+    static std::vector<Id> sandbox_slots(Id cls = {});
+    static int points(Id skill);  // points that the current hero has put into it
+    // points() and the levels that `bonus` (skill -> levels) adds for his gear. While no hero is loaded, all skills
+    // have the level "skill_level" of `Tuning`.
     static int level_of(Id skill, const Dict& bonus = {});
-    static double value(Id skill, Id key, int level);
-    // Its record with "name", "short", "passive"; empty if unknown.
+    static double value(Id skill, Id key, int level);  // the number `key` of its record at this level
+    // The record from the table; empty for an unknown skill.
     static const Dict& info(Id skill);
-    // Formats one of the record's "grow" rows.
+    // A line that shows how the skill grows: formats one row of "grow" in its record.
     static std::string grow_text(Id skill, const List& row, int level);
-    static double mana_points(double percent);  // this percentage of the hero's mana without gear
-    static Id weapon_kind(Id weapon_art);       // "sword", "axe" or "mace"
-    static Dict passive_mods(const std::function<int(Id)>& level_of, Id weapon_kind, Id cls = {});  // stat -> value
+    static double mana_points(double percent);  // converts a percentage of the hero's mana (without gear) to points
+    static Id weapon_kind(Id weapon_art);       // "sword", "axe" or "mace", for passive skills that need such a weapon
+    // Sum of what all passive skills add to the hero's stats: stat -> value.
+    static Dict passive_mods(const std::function<int(Id)>& level_of, Id weapon_kind, Id cls = {});
 };

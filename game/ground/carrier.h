@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// Something that the hero can ride, such as a ferry. It calls his board() and unboard().
+// Something on which the hero can ride: the ferry. It calls Player::board() and Player::unboard().
 class Carrier : public Node2D {
 public:
-    virtual Vec2 seat() const = 0;  // where the hero stands on it
+    virtual Vec2 seat() const = 0;  // where the hero stands
 };

@@ -4,24 +4,26 @@
 // What the ground is like at a position in the current level: currents, grip, light, obstacles and warmth. Bodies and
 // attacks ask `Ground::here()`, so they need not know the special rules of any region.
 //
-// The ground consists of layers. Each special rule, such as a tide, is a layer: it answers the questions whose
-// functions it overrides and passes the others on to the layer below. At the bottom is plain ground.
+// The ground consists of layers. Each special rule, such as a tide, is a layer: it overrides the functions that concern
+// it, and the others ask the layer below. At the bottom is plain ground. To add such a rule, derive from `GroundNode`.
 class Ground {
 public:
-    enum Light { EVEN, DARK, LIT };  // EVEN: bodies are visible without a light
+    // EVEN: light plays no role here. On maps with a lighthouse, monsters in its beam are LIT: they are slower and take
+    // more damage. All others are in the DARK and can't be targeted.
+    enum Light { EVEN, DARK, LIT };
 
     static Ground& here();  // the top layer in the current level
 
-    virtual Vec2 flow(Vec2 at) const;          // px/s, a current that carries bodies along
-    virtual double grip(Vec2 at) const;        // 1/s, how fast feet find hold; 0: at once
-    virtual double knock_fade(Vec2 at) const;  // factor on the rate at which a knockback fades
+    virtual Vec2 flow(Vec2 at) const;          // px/s, a current that carries actors along
+    virtual double grip(Vec2 at) const;        // 1/s, how fast the hero reaches the speed he wants, on ice; 0: at once
+    virtual double knock_fade(Vec2 at) const;  // factor on the rate at which a knockback fades; below 1 on ice
     virtual Light light(Vec2 at) const;
-    virtual Vec2 light_origin() const;    // px, where the light comes from; NOWHERE if it is even
-    virtual bool blocked(Vec2 at) const;  // an obstacle stands there, on which flying bones break
-    virtual bool deadly(Vec2 at) const;   // entering it is deadly, so nobody is led there automatically
-    virtual bool snowy() const;           // steps and hits throw up snow
-    virtual bool stormy() const;          // a storm, from which the hero needs shelter
-    // Changes the hero's warmth by a share of its maximum; below 0 it chills him.
+    virtual Vec2 light_origin() const;    // px, position of the lighthouse; NOWHERE if there is none
+    virtual bool blocked(Vec2 at) const;  // there is an obstacle on which flying bones break
+    virtual bool deadly(Vec2 at) const;   // going there can kill the hero, so automatic attacks don't lead him there
+    virtual bool snowy() const;           // steps and hits throw up snow instead of dust
+    virtual bool stormy() const;          // there is a storm from which the hero needs shelter
+    // Adds this share of the maximum to the hero's warmth, in lands where he can freeze. A negative value chills him.
     virtual void warm(double by);
 
 protected:

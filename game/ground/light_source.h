@@ -1,16 +1,16 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A light that moves with its parent, such as the hero or a fire. It draws nothing itself; `Lighting` draws
-// all of them. Its owner may change or hide it at any time.
+// A light that moves with its parent, such as the hero or a fire. `Lighting` draws all lights. The parent may change
+// the fields or hide the light at any time.
 class LightSource : public Node2D {
 public:
     Color color{1, 0.75, 0.45};
-    double radius = 96;  // px, horizontally
-    double energy = 1;   // 0 switches it off
-    double flicker = 0;  // depth of the flicker; 0: steady
-    // True if the light is drawn even when the player has switched the lights off, because a rule of the game depends on
-    // how far it shines.
+    double radius = 96;  // px, horizontally; vertically it is 3/4 of that
+    double energy = 1;   // brightness; 0: off
+    double flicker = 0;  // 0 to 1, how much radius and brightness change; 0: steady
+    // True: it is drawn even if the player has switched lighting off in the settings. This is for lights whose radius
+    // matters in the game, such as the warmth of a fire.
     bool always_drawn = false;
 
     LightSource();
@@ -20,7 +20,7 @@ public:
     struct Sample {
         double radius, energy;
     };
-    Sample sample(double seconds) const;  // with the flicker at that moment
+    Sample sample(double seconds) const;  // radius and brightness at this time, with the flicker
 
 private:
     double _phase;

@@ -13,7 +13,7 @@ struct Stop {
     double at, bright;
 };
 
-// Interpolates smoothly between the stops.
+// Brightness at distance `d` (0: centre, 1: edge of the light), interpolated smoothly between the stops.
 double along(std::span<const Stop> stops, double d) {
     size_t i = 1;
     while (i + 1 < stops.size() && d > stops[i].at)
@@ -29,8 +29,9 @@ constexpr Stop LIGHT[] = {{0, 1},      {Lighting::CORE, 1}, {0.45, 0.82}, {0.58,
 constexpr Stop FIRE[] = {{0, 1}, {0.7 * Lighting::CORE, 1}, {0.33, 0.7}, {0.45, 0.3}, {0.55, 0.08}, {0.63, 0}, {1, 0}};
 constexpr double FIRE_ENDS = 0.63;  // share of the radius beyond which FIRE is 0
 
-// The map holds the darkness that is left, and each light removes a share of it. So the land never gets
-// brighter than its own colours, and a light keeps its hue even if many others overlap it.
+// The light map stores darkness (1 - light). Each light source multiplies it by less than 1, so overlapping lights
+// never make the world brighter than its own colours, and each keeps its hue. `spot_material` draws a light source into
+// the map, `overlay_material` draws the map over the world.
 const Material::Shared& spot_material() {
     static const auto* material = new Material::Shared(Material::make({.name = "light_spot",
                                                                        .source = R"(
@@ -55,12 +56,13 @@ void fragment(inout vec4 color) { color = vec4(1.0 - color.rgb, 1.0); })",
 const bool early[] = {Material::early([] { return spot_material(); }),
                       Material::early([] { return overlay_material(); })};
 
-// Factor on every light, because each removes only a share of the darkness that others leave.
+// Factor on the energy of every light. Without it, lights would be too weak, because each removes only a share of the
+// darkness.
 constexpr double GAIN = 1.8;
 
 Color inverse(Color c) { return {1 - c.r, 1 - c.g, 1 - c.b, 1}; }
 
-// The colour of the land if the player has switched the lights off. It is never so dark that the hero can't be seen.
+// The ambient colour if the player has switched lighting off. It has a minimum, so that the hero stays visible.
 Color unlit(Color land) {
     constexpr float MIN = 0.4f;
     return {std::max(land.r, MIN), std::max(land.g, MIN), std::max(land.b, MIN)};
@@ -145,7 +147,7 @@ void Lighting::set_ambient(Color color, Id kind) {
     enabled = true;
     ambient = color;
     night_kind = kind;
-    _map->size = {};  // forces a redraw
+    _map->size = {};  // so that the next _frame() redraws it
     _overlay->show();
 }
 

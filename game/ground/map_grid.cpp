@@ -46,8 +46,8 @@ bool MapGrid::is_water(Cell c) const {
 }
 
 bool MapGrid::is_shallow_water(Vec2 p) const {
-    constexpr Vec2 BANK{0, 9};      // px of the bank that are visible on the far side
-    constexpr double SHORE = 0.85;  // share of a pond's half width that is water
+    constexpr Vec2 BANK{0, 9};      // px of the bank that are visible at the upper edge of the water
+    constexpr double SHORE = 0.85;  // share of a pond's radius that is water
     if (low_water && at(cell_of(p)) == LOW && at(cell_of(p - BANK)) == LOW)
         return true;
     return std::ranges::any_of(ponds, [p](Rect pond) {
@@ -135,8 +135,9 @@ std::vector<Vec2> MapGrid::find_path(Vec2 from, Vec2 to) const {
     Cell a = nearest_walkable_cell(cell_of(from)), b = nearest_walkable_cell(cell_of(to));
     if (a.x < 0 || b.x < 0)
         return path;
-    // If the target cell is solid, the path ends beside it, not at its corner. If a part of that cell can be
-    // walked on, it ends on a side from which the target can be reached.
+    // If the cell of the target isn't walkable, the path ends in a cell directly above, below or beside it, not at a
+    // corner. If the target's exact position is walkable nevertheless, only a cell counts from which a straight line
+    // leads there.
     if (b != cell_of(to))
         for (Cell side : {Cell{0, 1}, Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}})
             if (walkable(cell_of(to) + side) &&

@@ -4,8 +4,8 @@
 
 #include <functional>
 
-// Makes a white disc whose opacity depends on the distance from the centre (0) to the edge (1). Drawn
-// additively, in any size and colour, it gives a soft light without a shader.
+// Creates the image of a white disc. `opacity` returns its alpha at a distance from the centre: 0 is the centre, 1 the
+// edge. Drawn additively in any size and colour, it looks like a soft light.
 inline Texture radial_texture(const std::function<double(double)>& opacity) {
     constexpr int SIZE = 256;
     Image picture(SIZE, SIZE);

@@ -1,4 +1,4 @@
 #pragma once
 
-// px, the size of a ground tile. The tables give many ranges and speeds in tiles.
+// px, side of a ground tile. Many ranges and speeds in the tables are in tiles.
 inline constexpr double TILE_PX = 32;
