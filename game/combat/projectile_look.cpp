@@ -211,8 +211,6 @@ void Projectile::_haze() {
 }
 
 void Projectile::_end_look(bool on_target) {
-    // px by which the flare of a monster's shot is moved back, so that it doesn't cover the hero
-    constexpr double BESIDE = 14;
     Vec2 head = _head(), feet = global_position();
     if (_sheet) {
         Sfx::play(_look->sound, _look->db);
@@ -221,7 +219,7 @@ void Projectile::_end_look(bool on_target) {
             look = "bone";
         if (on_target) {
             if (!deal)
-                FxArt::spark_hit(friendly ? head : head - dir * BESIDE, look, dir);
+                FxArt::spark_hit(head, look, dir);
         } else if (_look->impact == "shatter"_id) {
             FxArt::shatter(head, feet, 5);
         } else if (_look->impact == "small"_id) {
