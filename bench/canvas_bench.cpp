@@ -25,11 +25,12 @@ void report(benchmark::State& state) {
     tree().reset();
 }
 
-// Draws ten thousand moving sprites from four atlas pages.
+// Draws ten thousand moving sprites. Each has another large texture than the sprite before it, and so needs a draw call
+// of its own.
 void moving_sprites(benchmark::State& state) {
     start();
     std::vector<Texture> textures;
-    for (int i = 0; i < 16; i++)  // four textures fill one page
+    for (int i = 0; i < 16; i++)
         textures.push_back(Texture::make(Image(1000, 500, WHITE)));
     std::vector<Sprite*> sprites;
     auto* layer = tree().root()->add_child(new Node2D);
@@ -85,8 +86,8 @@ public:
     Vec2 speed{3, -8};
 };
 
-// A big fight: 60 monsters with a shadow and a held weapon, 150 effects of a few dozen quads each,
-// 260 particles and 60 lights.
+// Draws a big fight: 60 monsters, each with a shadow and a weapon, 150 effects of a few dozen quads each, 260 particles
+// and 60 lights.
 void big_fight(benchmark::State& state) {
     start();
     Image art(64, 64, Color(0.5, 0.4, 0.3));
@@ -153,7 +154,7 @@ void big_fight(benchmark::State& state) {
 BENCHMARK(big_fight)->Unit(benchmark::kMillisecond)->MinTime(1);
 
 // Measures a whole frame with real graphics: 2,000 sprites over tiles, under a light map, enlarged to 1280 x 720.
-void whole_picture(benchmark::State& state) {
+void whole_frame(benchmark::State& state) {
     App::Options options;
     options.off_screen = options.by_hand = options.silent = true;
     std::string error;
@@ -191,6 +192,6 @@ void whole_picture(benchmark::State& state) {
     state.counters["tree_ms"] = Renderer::get().figures().tree_ms;
     App::stop();
 }
-BENCHMARK(whole_picture)->Unit(benchmark::kMillisecond)->MinTime(1)->UseRealTime();
+BENCHMARK(whole_frame)->Unit(benchmark::kMillisecond)->MinTime(1)->UseRealTime();
 
 }  // namespace

@@ -86,7 +86,7 @@ private:
 
 // The number of corners for a circle. Up to a radius of 256 px, its sides are at most about a seventh of a pixel away
 // from the true circle.
-int steps_of(double radius) { return std::clamp(int(std::sqrt(std::max(radius, 0.0)) * 6) / 2 * 2, 8, 96); }
+int corners_of_circle(double radius) { return std::clamp(int(std::sqrt(std::max(radius, 0.0)) * 6) / 2 * 2, 8, 96); }
 
 // Small discs are drawn with an image, because a polygon needs many more quads and fights are full of discs.
 constexpr double SMALL_DISC = 32;  // highest radius, px: the enlarged image would have a rough edge
@@ -184,24 +184,24 @@ void Canvas::line(Vec2 from, Vec2 to, Color color, double width) {
 }
 
 void Canvas::polyline(std::span<const Vec2> points, Color color, double width, bool closed) {
-    std::vector<Vec2> way;
+    std::vector<Vec2> path;
     for (Vec2 p : points)
-        if (way.empty() || way.back().distance_squared_to(p) > 1e-6)
-            way.push_back(p);
-    if (closed && way.size() > 1 && way.front().distance_squared_to(way.back()) <= 1e-6)
-        way.pop_back();
-    size_t count = way.size();
+        if (path.empty() || path.back().distance_squared_to(p) > 1e-6)
+            path.push_back(p);
+    if (closed && path.size() > 1 && path.front().distance_squared_to(path.back()) <= 1e-6)
+        path.pop_back();
+    size_t count = path.size();
     if (count < 2)
         return;
     if (count == 2)
-        return line(way[0], way[1], color, width);
+        return line(path[0], path[1], color, width);
     // `sides` leads from each point to one edge of the line, where the edges of both segments meet. At sharp corners
     // they would meet far away, so its length is limited.
     std::vector<Vec2> sides(count);
     for (size_t i = 0; i < count; i++) {
         bool first = !closed && i == 0, last = !closed && i + 1 == count;
-        Vec2 in = first ? Vec2() : way[(i + count - 1) % count].direction_to(way[i]);
-        Vec2 out = last ? Vec2() : way[i].direction_to(way[(i + 1) % count]);
+        Vec2 in = first ? Vec2() : path[(i + count - 1) % count].direction_to(path[i]);
+        Vec2 out = last ? Vec2() : path[i].direction_to(path[(i + 1) % count]);
         Vec2 along = (in + out).normalized();
         if (along == Vec2())
             along = out;
@@ -212,13 +212,13 @@ void Canvas::polyline(std::span<const Vec2> points, Color color, double width, b
     Shapes shapes(*_recording, int(segments), true, false);
     for (size_t i = 0; i < segments; i++) {
         size_t j = (i + 1) % count;
-        shapes.quad(way[i] + sides[i], way[j] + sides[j], way[j] - sides[j], way[i] - sides[i], color);
+        shapes.quad(path[i] + sides[i], path[j] + sides[j], path[j] - sides[j], path[i] - sides[i], color);
     }
 }
 
 void Canvas::arc(Vec2 center, double radius, double from, double to, int points, Color color, double width) {
-    int enough = int(std::ceil(steps_of(radius) * std::fabs(to - from) / TAU));
-    int segments = std::max(1, std::min(points - 1, enough));
+    int needed = int(std::ceil(corners_of_circle(radius) * std::fabs(to - from) / TAU));
+    int segments = std::max(1, std::min(points - 1, needed));
     double inner = std::max(0.0, radius - width / 2), outer = radius + width / 2;
     Shapes shapes(*_recording, segments, true, false);
     Vec2 last = Vec2::from_angle(from);
@@ -244,7 +244,7 @@ void Canvas::circle(Vec2 center, double radius, Color color, int points) {
         if (disc.data()->on_page())  // false if the pages are full
             return Shapes(*_recording, 1, true, false).disc(disc, center, radius, color);
     }
-    int count = points > 2 ? points : steps_of(radius);
+    int count = points > 2 ? points : corners_of_circle(radius);
     auto at = [&](int i) { return center + Vec2::from_angle(TAU * i / count) * radius; };
     Shapes shapes(*_recording, (count - 1) / 2, true, false);
     Vec2 first = at(0), last = at(1);

@@ -41,8 +41,8 @@ public:
         // Like `reads_screen`, but without a copy. Only for items that cover the whole screen and are opaque.
         bool reads_whole_screen = false;
         bool opaque = false;  // its textures have no transparent pixels, which makes the shader faster
-        // It is used with views or large images, which aren't on the shared pages (see rendering/texture_pages.h). Then
-        // `early` compiles the shader for these.
+        // Set this if the material is used for views or very large images: they need another variant of the shader,
+        // which `early` then compiles.
         bool large = false;
     };
     using Shared = std::shared_ptr<Material>;

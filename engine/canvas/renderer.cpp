@@ -60,9 +60,9 @@ bool Renderer::start(Kind kind, std::string& error) {
 
 bool Renderer::restart(std::string& error) {
     double time = _state->time;
-    bool well = start(GRAPHICS, error);
+    bool started = start(GRAPHICS, error);
     _state->time = time;
-    return well;
+    return started;
 }
 
 void Renderer::stop() {

@@ -5,11 +5,11 @@
 #include "engine/controls/view_box.h"
 #include "tests/graphics_test.h"
 
-// Draws one scene that uses every feature, with real graphics. The image is saved in the folder for
-// temporary files (canvas_scene.png): look at it after a change of the canvas.
+// Draws a scene that uses every feature, and saves it as canvas_scene.png in the folder for temporary files. Look at
+// this image after a change of engine/canvas.
 namespace {
 
-// Calls a function to draw.
+// A node that is drawn by a function.
 class Drawing : public Node2D {
 public:
     explicit Drawing(std::function<void(Canvas&)> how) : _how(std::move(how)) {}
@@ -104,7 +104,7 @@ TEST_F(SceneTest, everything_at_once) {
         return actor;
     };
     stand({100, 122}, 0, 0);    // behind the pillar
-    stand({122, 134}, 0.5, 0);  // before it
+    stand({122, 134}, 0.5, 0);  // in front of it
     stand({160, 120}, 0, 6);
     stand({190, 120}, 0, 0)->set_scale(Vec2(-2, 2));
 
@@ -197,8 +197,7 @@ TEST_F(SceneTest, everything_at_once) {
     EXPECT_TRUE(near(42, 502, Color::hex(0x203040)) || near(42, 502, Color::hex(0xb0503c)));
     EXPECT_FALSE(near(202, 502, Color::hex(0x203040)));
     EXPECT_TRUE(near(902, 502, Color::hex(0x2a2018))) << "the panel's middle";
-    // Texts of the world are drawn in device pixels. So pixels next to each other differ even
-    // within one pixel of the world.
+    // A pixel of the world covers 2 x 2 px of the screen. Texts are sharper: their pixels differ within such a square.
     int differ = 0;
     for (int y = 150; y < 176; y += 2)
         for (int x = 470; x < 560; x += 2)

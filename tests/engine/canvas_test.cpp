@@ -68,7 +68,7 @@ TEST_F(ImageTest, order_of_siblings_z_behind_and_y) {
     EXPECT_EQ(at(5, 10), GREEN);
 }
 
-TEST_F(ImageTest, a_drawing_stays_until_it_is_asked_for_again) {
+TEST_F(ImageTest, draws_again_only_after_queue_redraw) {
     auto* square = add(new Square({0, 0, 20, 20}, RED));
     at(0, 0);
     square->set_position({10, 0});
@@ -79,7 +79,7 @@ TEST_F(ImageTest, a_drawing_stays_until_it_is_asked_for_again) {
     EXPECT_EQ(at(25, 5), GREEN);
 }
 
-TEST_F(ImageTest, tints_multiply_and_survive_above_one) {
+TEST_F(ImageTest, tints_multiply_and_may_exceed_one) {
     auto* parent = add(new Node2D);
     auto* square = parent->add_child(new Square({0, 0, 20, 20}, Color(0.25, 0.25, 0.25)));
     parent->modulate = Color(4, 2, 1);
@@ -90,7 +90,7 @@ TEST_F(ImageTest, tints_multiply_and_survive_above_one) {
     EXPECT_NEAR(at(5, 5).r, 0.5, 0.01);
 }
 
-TEST_F(ImageTest, outlined_words_can_be_read_on_their_own_colour) {
+TEST_F(ImageTest, outlined_text_is_visible_on_its_own_colour) {
     add(new Square({0, 0, 60, 40}, WHITE));
     auto* label = add(new Label("夜", 20, WHITE));
     auto dark = [this] {
@@ -106,7 +106,7 @@ TEST_F(ImageTest, outlined_words_can_be_read_on_their_own_colour) {
     EXPECT_GT(dark(), 20);
 }
 
-TEST_F(ImageTest, textures_change_and_a_missing_one_is_told_once) {
+TEST_F(ImageTest, textures_change_and_a_missing_file_is_reported_once) {
     Image image(4, 4, RED);
     Texture texture = Texture::make(image);
     auto* sprite = add(new Sprite(texture));
@@ -183,7 +183,7 @@ TEST_F(ImageTest, views_are_drawn_before_those_that_show_them) {
     auto* outer = add(new View);
     auto* shown = outer->add_child(new Sprite);
     shown->centered = false;
-    auto* inner = outer->add_child(new View);  // comes after the view that shows it
+    auto* inner = outer->add_child(new View);  // in the tree, it comes after the sprite that shows it
     inner->size = {8, 8};
     inner->clear = GREEN;
     shown->texture = inner->texture();

@@ -58,7 +58,7 @@ void Batcher::_choose_batch(Texture::Data* own_texture, Brush& brush, uint32_t q
         const Batch& last = _pass->batches.back();
         bool same_settings =
             last.own_texture == own_texture && last.multiply == multiply && last.opaque == opaque &&
-            !(last.material && last.material->program->reads_screen);  // each item must see those before it
+            !(last.material && last.material->program->reads_screen);  // the screen is copied before each batch
         // Drawing a pixel takes slightly longer in a batch with letters. Images may join it all the same, except for
         // the first images of a layer, which are often large.
         bool letters_fit = letters ? last.letters : !last.letters || _pass->batches.size() > _first_batch;
@@ -146,7 +146,8 @@ void Batcher::_add_tiles(const TileLayer& layer, int tile, Brush& brush) {
     if (atlas->generation != _generation)
         pages::place(*atlas);
     brush.texture = atlas;
-    _choose_batch(atlas->on_page() ? nullptr : atlas, brush, tile >= 0 ? 1 : 1000);
+    uint32_t quads = tile >= 0 ? 1 : 1000;  // 1000 stands for "many"
+    _choose_batch(atlas->on_page() ? nullptr : atlas, brush, quads);
     if (tile >= 0) {
         int x = grid.left + tile % grid.width, y = grid.top + tile / grid.width;
         return _add_tile(layer, grid.tiles[size_t(tile)], x, y, brush);
@@ -208,6 +209,7 @@ void Batcher::_add_canvas(const CanvasItem& item, const Canvas::Recording& canva
             continue;
         const QuadCorner* quad = &canvas.corners[size_t(command.first) * 4];
         View* shown_view = command.own_texture ? command.own_texture->view : nullptr;
+        // A view with an opaque background hides everything below it, and so needs no blending.
         bool opaque = shown_view && shown_view->opaque && !brush.material && brush.blend == Blend::NORMAL &&
                       brush.tint.a >= 1 && quad->color.a >= 1 && !brush.clip;
         _choose_batch(command.own_texture, brush, command.count, opaque, !command.one_color && !brush.material);

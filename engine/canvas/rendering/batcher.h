@@ -32,7 +32,7 @@ private:
         Color tint;
         Blend blend = Blend::NORMAL;
         const Rect* clip = nullptr;          // px; null: not clipped
-        Material::Data* material = nullptr;  // null: drawn without a shader of a material
+        Material::Data* material = nullptr;  // null: no shader
         // The material of the batch to which the quads are added: a few quads without a material may join such a batch.
         Material::Data* batch_material = nullptr;
         const Canvas::Recording* canvas = nullptr;  // the recording that contains the quads; null for sprites and tiles
@@ -74,6 +74,6 @@ private:
     uint32_t _generation = 0;       // `pages::generation()`
     bool _snap = false;             // rounds positions to whole px
     float _width = 0, _height = 0;  // px of the view or screen
-    uint32_t _guests = 0;           // number of quads without a material at the end of the last batch, if it has one
+    uint32_t _guests = 0;           // how many quads without a material are at the end of a batch that has one
     float _item_inputs[16] = {};    // values of the current item's per-item inputs
 };

@@ -54,8 +54,8 @@ void Batcher::_add_text(const TextLine& line, const Transform& transform, Color 
     _add_glyphs(line, line.glyphs, line.color, brush, sharp ? &to_px : nullptr);
 }
 
-// For sharp glyphs, `sharp` is the transform from the line to px: it is only applied to their positions. For others it
-// is null, and the transform of the brush enlarges and rotates them.
+// Adds a quad for each glyph. If the glyphs must stay sharp, `sharp` is the transform from the line to px, and only
+// their positions are transformed. Otherwise `sharp` is null, and the brush transforms the glyphs.
 void Batcher::_add_glyphs(const TextLine& line, const std::vector<const Glyph*>& glyphs, Color color,
                           const Brush& brush, const Transform* sharp) {
     float scale = sharp ? 1 : line.size / float(line.glyph_size);

@@ -72,7 +72,7 @@ private:
     // Temporary data. It is kept from frame to frame, because allocating memory takes time.
     std::unique_ptr<Canvas> _spare_canvas;
     std::vector<State> _states;                     // those of the items in `_sortables`
-    std::vector<std::vector<Sortable>> _sortables;  // a list for each y-sorted item inside of another one
+    std::vector<std::vector<Sortable>> _sortables;  // a list for each y-sorted item, because one may contain others
     size_t _depth = 0;                              // number of lists in `_sortables` that are used now
     std::vector<uint32_t> _positions;
     std::vector<Entry> _sorted_entries;

@@ -374,7 +374,7 @@ bool opengl::start(std::string& error) {
     glBindVertexArray(vertex_array);
     glGenBuffers(1, &vertex_buffer);
     glGenBuffers(1, &index_buffer);
-    std::vector<uint16_t> indices;  // of the corners of two triangles for each quad
+    std::vector<uint16_t> indices;  // for each quad, the corners of two triangles
     indices.reserve(size_t(MAX_QUADS) * 6);
     for (int i = 0; i < MAX_QUADS; i++)
         for (int corner : {0, 1, 2, 0, 2, 3})
