@@ -13,7 +13,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
 #include "game/ui/on_top.h"
-#include "game/world/land_pictures.h"
+#include "game/world/land_images.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/level.h"
 #include "game/world/loot/offers.h"
@@ -195,7 +195,7 @@ bool go = Commands::add("go", in_world([](const Words& words) -> std::string {
 
 // `near tusk_den` preloads the images of that land, as when the hero nears the way there.
 bool near = Commands::add("near", in_world([](const Words& words) -> std::string {
-                              land_pictures::read_ahead(words[0]);
+                              land_images::preload(words[0]);
                               return "";
                           }));
 

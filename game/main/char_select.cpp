@@ -14,7 +14,7 @@
 #include "game/ui/screens/cloud_screen.h"
 #include "game/ui/screens/rescue_panel.h"
 #include "game/ui/screens/settings_screen.h"
-#include "game/world/land_pictures.h"
+#include "game/world/land_images.h"
 
 namespace {
 std::string tier_name(const Dict& hero) { return Tiers::tier_name(hero.whole("tier"_id)); }
@@ -206,7 +206,7 @@ void CharSelect::_refresh() {
     _refresh_cards();
     _refresh_info();
     const Dict* hero = _hero();
-    land_pictures::read_ahead(hero ? RegionDefs::load_town(*hero) : "town"_id);
+    land_images::preload(hero ? RegionDefs::load_town(*hero) : "town"_id);
     if (hero)
         _camp->show_hero(ClassDefs::id_of(*hero));
     else

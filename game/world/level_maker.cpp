@@ -129,7 +129,7 @@ Level* LevelMaker::_make_generated(Id region) {
 }
 
 // Places the monsters of the land parts, on boss stages and on the ghost ship.
-static void people_alone(Level& made, const std::vector<LandPart*>& parts) {
+static void place_part_monsters(Level& made, const std::vector<LandPart*>& parts) {
     Random affixes(hash_of({made.grid->seed, "affix"}));
     for (LandPart* part : parts)
         part->people(made, affixes);
@@ -160,11 +160,11 @@ Level* LevelMaker::_make_stage(Id region) {
     for (LandPart* part : parts)
         part->furnish(*made);
     if (Id kind = record.id("stage_boss"); MonsterDefs::has(kind)) {
-        Monster* lord = MonsterDefs::create(kind);
-        lord->set_position(made->stage->place(record, "boss_spot", "boss_at", {0.7, 0.5}));
-        _host.population->make_boss(made, lord);
+        Monster* boss = MonsterDefs::create(kind);
+        boss->set_position(made->stage->place(record, "boss_spot", "boss_at", {0.7, 0.5}));
+        _host.population->make_boss(made, boss);
     }
-    people_alone(*made, parts);
+    place_part_monsters(*made, parts);
     return made;
 }
 
@@ -195,7 +195,7 @@ Level* LevelMaker::_make_curse(Id region) {
     std::vector<LandPart*> parts = LandPart::of(record, &_host);
     _add_parts(made, parts);
     _connect_breakables(made->actors);
-    people_alone(*made, parts);
+    place_part_monsters(*made, parts);
     return made;
 }
 

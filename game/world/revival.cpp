@@ -15,7 +15,7 @@
 #include "game/ui/hud/boss_bar.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/death_screen.h"
-#include "game/world/land_pictures.h"
+#include "game/world/land_images.h"
 #include "game/world/lands/land_host.h"
 #include "game/world/lands/land_part.h"
 #include "game/world/level.h"
@@ -74,7 +74,7 @@ void Revival::hero_died() {
             _host.player->revive();
             _host.hud->show_toast("试炼场：原地站起来了", 1.5);
         });
-    land_pictures::read_ahead(RegionDefs::town_of(_host.level->region));
+    land_images::preload(RegionDefs::town_of(_host.level->region));
     SaveManager& saves = SaveManager::get();
     double lost = std::floor(Purse::gold() * GOLD_LOSS);
     _descent.hero_died();

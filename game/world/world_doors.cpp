@@ -17,7 +17,7 @@
 #include "game/ui/screens/stash_screen.h"
 #include "game/ui/screens/waypoint_list.h"
 #include "game/world/land_music.h"
-#include "game/world/land_pictures.h"
+#include "game/world/land_images.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/lands/towns/town_furniture.h"
 #include "game/world/level.h"
@@ -42,7 +42,7 @@ void World::_on_portal_pressed() {
         return hud->show_toast("试炼场里不能回城 · 暂停菜单「回到角色选择」出去");
     if (_portal_cast < 0)
         _portal_cast = hud->cast_progress = 0;
-    land_pictures::read_ahead(RegionDefs::town_of(level->region));
+    land_images::preload(RegionDefs::town_of(level->region));
 }
 
 void World::_on_player_damaged(double) {
@@ -108,7 +108,7 @@ void World::open_waypoints(Id focus, const std::string& focus_note) {
     list->focus = focus;
     list->focus_note = focus_note;
     list->travel.connect(this, &World::_on_travel);
-    list->considered.connect(this, land_pictures::read_ahead);
+    list->considered.connect(this, land_images::preload);
     list->closed.connect(this, [this] { popups->close(); });
     popups->open(list);
 }

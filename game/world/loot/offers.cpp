@@ -77,7 +77,7 @@ void Offers::_offer(Kind kind, const std::string& text, double seconds, std::fun
 
 bool Offers::_is_offered(Kind kind) const { return _latest == kind && !_scene.hud->offer_text().empty(); }
 
-void Offers::_ask(DialogBox* box, const std::string& who) {
+void Offers::_open_dialog(DialogBox* box, const std::string& who) {
     box->speaker = who;
     box->portrait_color = BLOOD;
     box->finished.connect(this, [this] { _popups.close(); });
@@ -113,7 +113,7 @@ void Offers::_boss_choice(const std::string& boss) {
         return std::vector<DialogBox::Option>{{"多领一份", [this] { _boss_share(); }},
                                               {"保底+1", [this] { _boss_pity(); }}};
     };
-    _ask(box, boss);
+    _open_dialog(box, boss);
 }
 
 void Offers::_boss_share() {
@@ -167,7 +167,7 @@ void Offers::open_sealed() {
                              _watch("sealed_chest", "封印还在", [this, chest] { _open_chest(chest.get()); });
                          }}};
     }
-    _ask(box, "封印宝箱");
+    _open_dialog(box, "封印宝箱");
 }
 
 void Offers::_open_chest(SealedChest* chest) {
@@ -252,7 +252,7 @@ void Offers::open_altar() {
     }
     box->repeats = box->options.empty();
     box->lines = {box->repeats ? "今天的加成都看过了，明天再来。" : text::join(lines, "\n")};
-    _ask(box, "广告加成");
+    _open_dialog(box, "广告加成");
 }
 
 void Offers::_bless(Id place) {

@@ -16,7 +16,7 @@
 #include "game/ui/screens/blackjack_screen.h"
 #include "game/ui/screens/merc_screen.h"
 #include "game/ui/screens/reforge_screen.h"
-#include "game/world/land_pictures.h"
+#include "game/world/land_images.h"
 #include "game/world/level.h"
 #include "game/world/people/npc_info.h"
 #include "game/world/people/townsfolk.h"
@@ -51,7 +51,7 @@ struct Talks::Talk {
     int chain = 0;                     // number of talks since the menu was open
 };
 
-void Talks::open_npc(Id npc, Id fid) {
+void Talks::open_npc(Id npc, Id facility) {
     NpcInfo info = NpcInfo::of(npc);
     if (DemonAvatars::has(npc))
         return _open_teller(npc, DemonAvatars::beaten(npc), info.record.text("greeting", "……"), "开战",
@@ -65,10 +65,10 @@ void Talks::open_npc(Id npc, Id fid) {
     if (info.who.empty())
         return;
     if (npc == QuestDefs::SAIL_NPC)
-        land_pictures::read_ahead(Quests::sail_target());
+        land_images::preload(Quests::sail_target());
     DialogBox* box = box_of(info);
     auto talk = std::make_shared<Talk>();
-    box->menu = [=, this] { return _menu(box, npc, fid, talk); };
+    box->menu = [=, this] { return _menu(box, npc, facility, talk); };
     box->history = [npc] {
         std::vector<List> chapters;
         for (const Dict& story : Quests::heard_stories(npc))
@@ -81,22 +81,22 @@ void Talks::open_npc(Id npc, Id fid) {
     } else {
         box->greeting = _greeting(npc);
     }
-    box->said.connect(this, [this, box, npc, fid, talk] { _finish_talk(box, npc, fid, talk); });
+    box->said.connect(this, [this, box, npc, facility, talk] { _finish_talk(box, npc, facility, talk); });
     box->finished.connect(this, [this] { _popups.close(); });
     _popups.open_dialog_box(box);
 }
 
-void Talks::_finish_talk(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& talk) {
+void Talks::_finish_talk(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk) {
     std::optional<TalkResult> said = std::exchange(talk->result, std::nullopt);
     if (!said)
         return;
     Ref<DialogBox> open = box;
     talk_finished.emit(*said);
-    bool guide = fid == "alchemy" && SaveManager::get().current.flag("socket_guide");
+    bool guide = facility == "alchemy" && SaveManager::get().current.flag("socket_guide");
     if (said->step == "sail" || _townsfolk.is_gathering() || guide) {
         _popups.close();
         if (guide)
-            facility_opened.emit(fid);
+            facility_opened.emit(facility);
         return;
     }
     if (open && _popups.shown() == box && talk->chain < TALK_CHAIN && Quests::has_quest_talk(npc, false)) {
@@ -110,7 +110,7 @@ void Talks::_finish_talk(DialogBox* box, Id npc, Id fid, const std::shared_ptr<T
 }
 
 // Builds the menu of a dialogue. `offer` adds an option if its first argument is true.
-std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id fid, const std::shared_ptr<Talk>& talk) {
+std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk) {
     std::vector<DialogBox::Option> menu;
     auto offer = [&](bool there, DialogBox::Option option) {
         if (there)
@@ -118,7 +118,7 @@ std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id fid, cons
     };
     constexpr bool STAYS = DialogBox::STAYS;
     bool quest = Quests::has_quest_talk(npc, false), news = !Quests::news_for(npc).empty();
-    std::string work = Facilities::facility(fid, _scene.level->region).action;
+    std::string work = Facilities::facility(facility, _scene.level->region).action;
     offer(true, {quest  ? "交谈 !"
                  : news ? std::string("交谈 ") + Quests::NEWS_MARK
                         : "交谈",
@@ -128,11 +128,11 @@ std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id fid, cons
                      box->say(talk->result->lines);
                  },
                  STAYS});
-    offer(!work.empty(), {work, [=, this] { facility_opened.emit(fid); }});
+    offer(!work.empty(), {work, [=, this] { facility_opened.emit(facility); }});
     offer(npc == RECORDER, {"记录", [=] { box->say(Descent::record_lines()); }, STAYS});
     offer(npc == RECORDER, {"排行榜", [=] { box->say(BOARD_LINES); }, STAYS});
     offer(npc == REFORGER, {"洗炼", [this] { _popups.open_screen(new ReforgeScreen); }});
-    offer(fid == "gamble", {"21点", [this] { _popups.open_screen(new BlackjackScreen); }});
+    offer(facility == "gamble", {"21点", [this] { _popups.open_screen(new BlackjackScreen); }});
     offer(npc == MERC_NPC, {"雇佣", [this] { _popups.open_screen(new MercScreen); }});
     offer(npc == MERC_NPC && MercDefs::is_down(), {"复活", [=, this] { _revive(box); }, STAYS});
     return menu;
@@ -171,7 +171,7 @@ void Talks::_open_teller(Id npc, bool won, const std::string& greeting, const st
     NpcInfo info = NpcInfo::of(npc);
     DialogBox* box = box_of(info);
     Id region = info.record.id("region");
-    land_pictures::read_ahead(region);
+    land_images::preload(region);
     box->greeting = greeting;
     auto leave = [=, this] {
         if (RegionDefs::regions().has(region))

@@ -9,7 +9,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/screens/credits_screen.h"
 #include "game/world/land_music.h"
-#include "game/world/land_pictures.h"
+#include "game/world/land_images.h"
 #include "game/world/lands/cold/shelter_room.h"
 #include "game/world/lands/onlooker.h"
 #include "game/world/level.h"
@@ -90,7 +90,7 @@ void Endings::_show(Id boss) {
 }
 
 void Endings::_act4_ending() {
-    land_pictures::read_ahead("wangmen");
+    land_images::preload("wangmen");
     List lines = with(
         with(QuestDefs::ENDING_IN(), Quests::flag("bell_cast") ? QuestDefs::ENDING_BELL() : QuestDefs::ENDING_SONG()),
         QuestDefs::ENDING_WALK());
@@ -126,7 +126,7 @@ void Endings::_credits() {
 }
 
 void Endings::_act5_ending() {
-    land_pictures::read_ahead("roofs");
+    land_images::preload("roofs");
     Dict last = QuestDefs::LAST_WORDS().dict("tide_lord");
     _popups.open_dialog(
         last.text("who"), last.text("role"), last.list("lines"), QuestDefs::color(last["color"]),
@@ -143,7 +143,7 @@ void Endings::_act5_ending() {
 }
 
 void Endings::_act6_ending() {
-    land_pictures::read_ahead("hearth");
+    land_images::preload("hearth");
     Dict last = QuestDefs::LAST_WORDS().dict("vasily");
     List words = last.list("lines");
     Ref<ShelterRoom> shelter = ShelterRoom::current;

@@ -99,7 +99,7 @@ static void start_quest(Id quest, bool sound = true) {
         Sfx::play("quest_new", -3);
 }
 
-void QuestFinds::_read(const std::string& who, const std::string& role, const List& lines, Color color) {
+void QuestFinds::_show_text(const std::string& who, const std::string& role, const List& lines, Color color) {
     _popups.open_dialog(who, role, lines, color);
 }
 
@@ -116,7 +116,7 @@ void QuestFinds::_take_relic(int i) {
     _scene.hud->show_news(text::format("找到了%s「%s」 %d/%d · 永久加成", {chain.text("item"), piece.text("name"),
                                                                            relics.size(), QuestDefs::CHAIN_PIECES}),
                           3);
-    _read(chain.text("who"), chain.text("role"), piece.list("lines"), QuestDefs::color(chain["color"]));
+    _show_text(chain.text("who"), chain.text("role"), piece.list("lines"), QuestDefs::color(chain["color"]));
     if (relics.size() >= QuestDefs::CHAIN_PIECES && chain.has("final") && !hero.flag("relic_final")) {
         hero["relic_final"] = true;
         _spoils.drop_unique_gift(chain.id("final"), _scene.random);
@@ -139,24 +139,24 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         for (int i = 0; i < all; i++)
             held += Quests::has_page(i);
         _scene.hud->show_news(text::format("塞拉菲娜的日记 %d/%d", {held, all}), 2.4);
-        _read("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}), QuestDefs::PAGES()[page].dict().list("lines"),
-              {0.7, 0.15, 0.2});
+        _show_text("塞拉菲娜的日记", text::format("第 %d 页", {page + 1}),
+                   QuestDefs::PAGES()[page].dict().list("lines"), {0.7, 0.15, 0.2});
     } else if (kind == "letter") {
         int i = item->mark("letter").whole();
         Dict letter = QuestDefs::LETTERS()[i].dict();
         Quests::add_letter(i);
         start_quest("letters");
         _scene.hud->show_news("未寄出的信 · 收信人：" + Quests::npc_name(letter.id("to")), 2.4);
-        _read("未寄出的信", letter.text("title"), letter.list("read"), {0.5, 0.45, 0.35});
+        _show_text("未寄出的信", letter.text("title"), letter.list("read"), {0.5, 0.45, 0.35});
     } else if (kind == "bottle") {
         std::string region = item->mark("region").text();
         Quests::add_item("bottle");
         Quests::set_flag("bottle_" + region);
         _scene.hud->show_news(text::format("瓶子里的信 %d/3", {Quests::item_count("bottle")}), 2.2);
-        _read("瓶子里的信", "", QuestDefs::BOTTLES().list(region), {0.3, 0.45, 0.4});
+        _show_text("瓶子里的信", "", QuestDefs::BOTTLES().list(region), {0.3, 0.45, 0.4});
     } else if (kind == "keeper_log") {
         Quests::add_item("keeper_log");
-        _read("守塔人的日志", "", QuestDefs::KEEPER_LOG(), {0.35, 0.32, 0.26});
+        _show_text("守塔人的日志", "", QuestDefs::KEEPER_LOG(), {0.35, 0.32, 0.26});
     } else if (item->has_mark("chain")) {
         Id chain = item->mark("chain").id();
         int i = item->mark("part").whole();
@@ -165,7 +165,7 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         start_quest(chain);
         _scene.hud->show_news(
             "找到了" + part.text("name") + " · 交给" + Quests::npc_name(all.id("to", QuestDefs::BELLOWS_TO)), 2.4);
-        _read(all.text("who"), part.text("name"), part.list("read"), QuestDefs::color(all["color"]));
+        _show_text(all.text("who"), part.text("name"), part.list("read"), QuestDefs::color(all["color"]));
     } else if (kind == "relic") {
         _take_relic(item->mark("relic").whole());
     } else {
@@ -175,6 +175,6 @@ void QuestFinds::_pick_quest_item(QuestItem* item) {
         if (!name.empty())
             _scene.hud->show_news("得到了「" + name + "」", 2.2);
         if (known.has("read"))
-            _read(name, "", known.list("read"), {0.36, 0.34, 0.3});
+            _show_text(name, "", known.list("read"), {0.36, 0.34, 0.3});
     }
 }

@@ -33,7 +33,7 @@ private:
     void _pickup_quest_items();
     void _pick_quest_item(QuestItem* item);
     void _take_relic(int i);
-    void _read(const std::string& who, const std::string& role, const List& lines, Color color);
+    void _show_text(const std::string& who, const std::string& role, const List& lines, Color color);
 
     void _check_quest_objects();
     std::string _object_locked(const QuestObject* object) const;

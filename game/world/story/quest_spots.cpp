@@ -22,7 +22,7 @@ std::vector<Vec2> lairs(const MapGrid& grid) {
 
 }  // namespace
 
-Vec2 QuestSpots::far(const MapGrid& grid, Vec2 offset) {
+Vec2 QuestSpots::near_farthest_chest(const MapGrid& grid, Vec2 offset) {
     std::vector<Vec2> spots = chests(grid);
     if (spots.empty())
         spots = lairs(grid);
@@ -33,22 +33,22 @@ Vec2 QuestSpots::far(const MapGrid& grid, Vec2 offset) {
     return grid.nearest_walkable(best + offset);
 }
 
-Vec2 QuestSpots::great(const MapGrid& grid, Vec2 offset) {
+Vec2 QuestSpots::near_great_chest(const MapGrid& grid, Vec2 offset) {
     for (const MapMarker& marker : grid.markers)
         if (marker.type == "GreatChest"_id)
             return grid.nearest_walkable(MapGrid::center(marker.cell) + offset);
-    return far(grid, offset);
+    return near_farthest_chest(grid, offset);
 }
 
-Vec2 QuestSpots::nth_far(const MapGrid& grid, int n) {
+Vec2 QuestSpots::near_nth_chest(const MapGrid& grid, int n) {
     std::vector<Vec2> spots = chests(grid);
     if (spots.empty())
-        return far(grid);
+        return near_farthest_chest(grid);
     std::ranges::stable_sort(spots, std::greater(), [&](Vec2 spot) { return spot.distance_to(grid.start); });
     return grid.nearest_walkable(spots[size_t(std::min(n, int(spots.size()) - 1))] + Vec2(0, 24));
 }
 
-std::vector<Vec2> QuestSpots::apart(const MapGrid& grid, int n) {
+std::vector<Vec2> QuestSpots::far_apart(const MapGrid& grid, int n) {
     std::vector<Vec2> pool = chests(grid), chosen, result;
     if (int(pool.size()) < 2 * n)
         for (Vec2 lair : lairs(grid))
@@ -73,7 +73,7 @@ std::vector<Vec2> QuestSpots::apart(const MapGrid& grid, int n) {
     return result;
 }
 
-Vec2 QuestSpots::block(const MapGrid& grid, Cell block) {
+Vec2 QuestSpots::middle_of_block(const MapGrid& grid, Cell block) {
     return grid.nearest_walkable(
         MapGrid::center(block * MapGrid::BLOCK + Cell{MapGrid::BLOCK / 2, MapGrid::BLOCK / 2}));
 }

@@ -5,11 +5,12 @@
 // If a map has too few chests, places where monsters stand are used instead.
 struct QuestSpots {
     // Returns a place near the chest that is farthest from the start of the map.
-    static Vec2 far(const MapGrid& grid, Vec2 offset = {});
-    static Vec2 great(const MapGrid& grid, Vec2 offset);  // near the great chest; like `far` if there is none
+    static Vec2 near_farthest_chest(const MapGrid& grid, Vec2 offset = {});
+    static Vec2 near_great_chest(const MapGrid& grid,
+                                 Vec2 offset);  // near the great chest; like `near_farthest_chest` if there is none
     // Returns a place near the chest that is n-th farthest from the start, counted from 0.
-    static Vec2 nth_far(const MapGrid& grid, int n);
+    static Vec2 near_nth_chest(const MapGrid& grid, int n);
     // Returns `n` places near chests, as far from each other as possible.
-    static std::vector<Vec2> apart(const MapGrid& grid, int n);
-    static Vec2 block(const MapGrid& grid, Cell block);  // the middle of a block
+    static std::vector<Vec2> far_apart(const MapGrid& grid, int n);
+    static Vec2 middle_of_block(const MapGrid& grid, Cell block);  // the middle of a block
 };

@@ -54,14 +54,14 @@ enum Spot : uint8_t {
 std::vector<Vec2> spots_of(const Level* where, Spot spot, Vec2 off) {
     const MapGrid& g = *where->grid;
     auto block = [&](const std::vector<Cell>& blocks, size_t i) {
-        return i < blocks.size() ? std::vector{QuestSpots::block(g, blocks[i]) + off} : std::vector<Vec2>();
+        return i < blocks.size() ? std::vector{QuestSpots::middle_of_block(g, blocks[i]) + off} : std::vector<Vec2>();
     };
     switch (spot) {
     // clang-format off
-    case FAR:    return {QuestSpots::far(g, off)};
-    case GREAT:  return {QuestSpots::great(g, off)};
-    case ARENA:  return {g.nearest_walkable((where->boss ? where->boss->arena_center : QuestSpots::far(g)) + off)};
-    case APART:  return QuestSpots::apart(g, 3);
+    case FAR:    return {QuestSpots::near_farthest_chest(g, off)};
+    case GREAT:  return {QuestSpots::near_great_chest(g, off)};
+    case ARENA:  return {g.nearest_walkable((where->boss ? where->boss->arena_center : QuestSpots::near_farthest_chest(g)) + off)};
+    case APART:  return QuestSpots::far_apart(g, 3);
     case FORK:   return block(g.forks, 0);
     case MIDDLE: return block(g.route, g.route.size() / 2);
     case LAST:   return block(g.route, g.route.size() - 1);
@@ -265,15 +265,15 @@ void QuestThings::_place_finds() {
             }
     }
     if (region == "bell_tower_3"_id && flag("bell") && !Quests::has_page(2))
-        put_page(_level, 2, QuestSpots::great(g, {0, -56}) + Vec2(24, 12));
+        put_page(_level, 2, QuestSpots::near_great_chest(g, {0, -56}) + Vec2(24, 12));
     if (region == "monastery_2"_id && !Quests::has_page(3))
-        put_page(_level, 3, QuestSpots::far(g));
+        put_page(_level, 3, QuestSpots::near_farthest_chest(g));
     if (region == "frozen_lake"_id && !has_or_done("guide_bell") && !g.route.empty())
-        put_item(
-            _level, "guide_bell",
-            g.nearest_walkable(QuestSpots::block(g, g.route[std::min<size_t>(1, g.route.size() - 1)]) + Vec2(40, 18)));
+        put_item(_level, "guide_bell",
+                 g.nearest_walkable(QuestSpots::middle_of_block(g, g.route[std::min<size_t>(1, g.route.size() - 1)]) +
+                                    Vec2(40, 18)));
     if (region == "lighthouse_2"_id && !has_or_done("keeper_log"))
-        put_item(_level, "keeper_log", QuestSpots::nth_far(g, 0));
+        put_item(_level, "keeper_log", QuestSpots::near_nth_chest(g, 0));
     if (Tide* tide = Tide::current;
         tide && !tide->links.empty() && QuestDefs::BOTTLES().has(region) && !flag("bottle_" + region.text())) {
         const std::vector<Cell>& ford = tide->links[tide->links.size() / 2].cells;
@@ -284,21 +284,21 @@ void QuestThings::_place_finds() {
     List letters = QuestDefs::LETTERS();
     for (int i = 0; i < letters.size(); i++)
         if (letters[i].dict().id("region") == region && !Quests::has_letter(i))
-            put_item(_level, "letter", QuestSpots::nth_far(g, 1))->set_mark("letter", i);
+            put_item(_level, "letter", QuestSpots::near_nth_chest(g, 1))->set_mark("letter", i);
 }
 
 Vec2 QuestThings::_part_spot(Id spot) const {
     const MapGrid& g = *_level->grid;
     if (spot == "fork"_id && !g.forks.empty())
-        return _level->dry_spot(QuestSpots::block(g, g.forks[0]) + Vec2(-34, 6));
+        return _level->dry_spot(QuestSpots::middle_of_block(g, g.forks[0]) + Vec2(-34, 6));
     if (spot == "cabin"_id)
         if (Cabins* cabins = Cabins::current)
             for (const Cabins::Plan& plan : cabins->plans())
                 if (!plan.ambush)
                     return MapGrid::center(plan.inside[0]);
     if (spot == "great"_id)
-        return _level->dry_spot(QuestSpots::great(g, {48, 0}));
+        return _level->dry_spot(QuestSpots::near_great_chest(g, {48, 0}));
     if (spot == "arena"_id && _level->boss)
         return g.nearest_walkable(_level->boss->arena_center + Vec2(-40, 36));
-    return spot == "pillar"_id ? QuestSpots::nth_far(g, 1) : _level->dry_spot(QuestSpots::nth_far(g, 2));
+    return spot == "pillar"_id ? QuestSpots::near_nth_chest(g, 1) : _level->dry_spot(QuestSpots::near_nth_chest(g, 2));
 }

@@ -19,16 +19,16 @@
 #include "game/world/things/town_npc.h"
 #include "game/world/ways/gates.h"
 
-static constexpr size_t ROOM = 3;  // lines on the HUD
+static constexpr size_t MAX_LINES = 3;  // lines on the HUD
 
 void Tracker::refresh() {
-    _soon = false;
+    _refresh_pending = false;
     if (_scene.level && !_scene.in_intro_fight)  // `Intro` writes the goal of the first fight itself
         _scene.hud->bars->quest_text = _quest_text();
 }
 
 void Tracker::refresh_soon() {
-    if (!std::exchange(_soon, true))
+    if (!std::exchange(_refresh_pending, true))
         defer([this] { refresh(); });
 }
 
@@ -94,15 +94,15 @@ std::string Tracker::_quest_text() {
         return elsewhere(line) &&
                (line.target.npc || RegionDefs::main_map(line.target.region) != RegionDefs::main_map(region));
     };
-    for (size_t i = lines.size(); lines.size() > ROOM && i-- > 1;)
+    for (size_t i = lines.size(); lines.size() > MAX_LINES && i-- > 1;)
         if (far(lines[i]))
             lines.erase(lines.begin() + long(i));
-    lines.resize(std::min(lines.size(), ROOM));
+    lines.resize(std::min(lines.size(), MAX_LINES));
     // Adds a line below the first one. If there is no room, the last line is replaced, but only if it leads elsewhere.
     auto insert = [&](const std::string& line, TrackerTarget target) {
-        if (lines.size() == ROOM && !elsewhere(lines.back()))
+        if (lines.size() == MAX_LINES && !elsewhere(lines.back()))
             return;
-        lines.resize(std::min(lines.size(), ROOM - 1));
+        lines.resize(std::min(lines.size(), MAX_LINES - 1));
         lines.insert(lines.begin() + (lines.empty() ? 0 : 1), {line, target});
     };
     if (Id beside = level->side_area(); beside && !SaveManager::get().side_done(region))

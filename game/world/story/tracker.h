@@ -35,5 +35,5 @@ private:
     Popups& _popups;
     Townsfolk& _townsfolk;
     std::vector<TrackerTarget> _targets;  // where each line that is shown leads
-    bool _soon = false;
+    bool _refresh_pending = false;
 };

@@ -22,19 +22,19 @@ void AdAltar::_frame(double delta) {
 void AdAltar::_draw(Canvas& canvas) {
     static const GroundRing RING{.radius = 17,
                                  .color = RED,
-                                 .inner = {0.6, 0.08, 0.06, 0.3},
-                                 .mote = {1.0, 0.35, 0.25},
+                                 .inner_color = {0.6, 0.08, 0.06, 0.3},
+                                 .spark_color = {1.0, 0.35, 0.25},
                                  .inner_radius = 12,
                                  .glow = 0.35,
-                                 .rate = 0.5,
-                                 .speed = 1.7,
-                                 .base = 10,
-                                 .rise = 34};
+                                 .spark_rate = 0.5,
+                                 .sway_speed = 1.7,
+                                 .spark_start = 10,
+                                 .spark_rise = 34};
     bool open = Gg::left_today("altar") != 0;
     if (open || _flash > 0)
         RING.draw_rings(canvas, 0.5 + 0.5 * std::sin(2.4 * SlowClock::now()) + _flash);
     Texture image = Texture::load("assets/tiles/shared/prop_shrine.png");
     canvas.texture(image, {-W / 2, -H});
     if (open)
-        RING.draw_motes(canvas, SlowClock::now());
+        RING.draw_sparks(canvas, SlowClock::now());
 }

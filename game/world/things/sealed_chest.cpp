@@ -26,17 +26,17 @@ void SealedChest::_frame(double delta) {
 void SealedChest::_draw(Canvas& canvas) {
     static const GroundRing RING{.radius = 16,
                                  .color = AdAltar::RED,
-                                 .inner = {0.6, 0.08, 0.06, 0.3},
-                                 .mote = {1.0, 0.35, 0.25},
+                                 .inner_color = {0.6, 0.08, 0.06, 0.3},
+                                 .spark_color = {1.0, 0.35, 0.25},
                                  .inner_radius = 11,
                                  .glow = 0.35,
-                                 .rate = 0.5,
-                                 .speed = 1.7,
-                                 .base = 8,
-                                 .rise = 26};
+                                 .spark_rate = 0.5,
+                                 .sway_speed = 1.7,
+                                 .spark_start = 8,
+                                 .spark_rise = 26};
     RING.draw_rings(canvas, 0.5 + 0.5 * std::sin(2.4 * _clock));
     canvas.texture(Texture::load("assets/tiles/shared/prop_chest.png"), {-W / 2, -H}, Color(1.0, 0.62, 0.62));
-    RING.draw_motes(canvas, _clock);
+    RING.draw_sparks(canvas, _clock);
     double seen = FxNumber::seen({position() - Vec2(20, 47), {40, 12}});
     canvas.text({-30, -37}, 60, Align::CENTER, "封印宝箱", 9, Color(1.0, 0.55, 0.45, seen), 3,
                 Color(0, 0, 0, 0.85 * seen));

@@ -34,16 +34,16 @@ void Shrine::_frame(double) {
 void Shrine::_draw(Canvas& canvas) {
     static const GroundRing RING{.radius = 16,
                                  .color = {1.0, 0.82, 0.4},
-                                 .inner = {1.0, 0.7, 0.3, 0.25},
-                                 .mote = {1.0, 0.9, 0.55},
+                                 .inner_color = {1.0, 0.7, 0.3, 0.25},
+                                 .spark_color = {1.0, 0.9, 0.55},
                                  .inner_radius = 12,
                                  .glow = 0.4,
-                                 .rate = 0.6,
-                                 .speed = 2,
-                                 .base = 4,
-                                 .rise = 30};
+                                 .spark_rate = 0.6,
+                                 .sway_speed = 2,
+                                 .spark_start = 4,
+                                 .spark_rise = 30};
     if (used)
         return;
     RING.draw_rings(canvas, 0.5 + 0.5 * std::sin(3 * SlowClock::now()));
-    RING.draw_motes(canvas, SlowClock::now());
+    RING.draw_sparks(canvas, SlowClock::now());
 }

@@ -7,7 +7,7 @@
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/minimap.h"
 #include "game/ui/hud/virtual_button.h"
-#include "game/world/land_pictures.h"
+#include "game/world/land_images.h"
 #include "game/world/lands/towns/town_furniture.h"
 #include "game/world/level.h"
 #include "game/world/map/map_props.h"
@@ -71,7 +71,7 @@ Id Visits::_region_behind(Id door) const {
 
 void Visits::preload_next_region() const {
     if (Door door = _nearest_door(); door.pos.distance_to(_scene.player->position()) < AHEAD)
-        land_pictures::read_ahead(_region_behind(door.id));
+        land_images::preload(_region_behind(door.id));
 }
 
 void Visits::_use_door(Id door) {

@@ -6,7 +6,7 @@ class Campfire;
 class IcePillar;
 class LightSource;
 class Sprite;
-class Standing;
+class StandingSprite;
 class ThrownAxe;
 
 // Boss of act 6: the mountain guide. In the first phase his lamp is the only source of warmth in a dark
@@ -62,11 +62,11 @@ private:
         enum State : uint8_t { SITS, CARRIED, ICE, SAVED, TAKEN };
         Cell cell;
         State state = SITS;
-        Ref<Standing> seat, body;  // `body`: the child in the ice, then standing
+        Ref<StandingSprite> seat, body;  // `body`: the child in the ice, then standing
         Ref<Campfire> fire;
     };
     void _furnish();
-    Standing* _figure(const std::string& name, Cell cell, bool solid);
+    StandingSprite* _figure(const std::string& name, Cell cell, bool solid);
     bool _begin_fetch();
     Vec2 _stride(Vec2 there);
     Vec2 _fetch();

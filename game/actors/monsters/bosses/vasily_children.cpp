@@ -5,13 +5,13 @@
 #include "game/ground/light_source.h"
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
-#include "game/world/things/standing.h"
+#include "game/world/things/standing_sprite.h"
 
 // --- people in the room
 
 // Adds a person who stands on a cell and looks towards the hearth.
-Standing* Vasily::_figure(const std::string& name, Cell cell, bool solid) {
-    auto* figure = new Standing("assets/tiles/shared/" + name + ".png", MapGrid::center(cell));
+StandingSprite* Vasily::_figure(const std::string& name, Cell cell, bool solid) {
+    auto* figure = new StandingSprite("assets/tiles/shared/" + name + ".png", MapGrid::center(cell));
     figure->flip_h = cell.x > _hearth.x;
     figure->add_to_group("shelter_frozen");
     if (solid)

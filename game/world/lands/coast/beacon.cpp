@@ -9,7 +9,7 @@
 #include "game/ground/map_grid.h"
 #include "game/world/level.h"
 #include "game/world/story/quest_spots.h"
-#include "game/world/things/standing.h"
+#include "game/world/things/standing_sprite.h"
 
 // Material of the beam, in which dust drifts. It multiplies the colours that it covers, because adding light to them
 // would make bodies pale.
@@ -78,9 +78,9 @@ void Beacon::build(Level& level) {
         shine->set_position(_origin);
     }
     for (size_t i = 0; i < grid.route.size(); i += 2) {
-        Vec2 at = QuestSpots::block(grid, grid.route[i]);
+        Vec2 at = QuestSpots::middle_of_block(grid, grid.route[i]);
         _lamps.push_back(at);
-        level.actors->add_child(new Standing("assets/quest/floor_lamp.png", at));
+        level.actors->add_child(new StandingSprite("assets/quest/floor_lamp.png", at));
         auto* glow = add_child(new SoftGlow);
         glow->color = {1.0, 0.82, 0.45};
         glow->radius = LAMP;

@@ -20,7 +20,7 @@ void Stakes::settle(Level& level, Random&) {
         return;
     for (size_t i = 1; i + 1 < grid.route.size(); i++) {
         auto* stake = new BoundStake(2 + int(i) / 2, grid.start);
-        stake->set_position(level.dry_spot(QuestSpots::block(grid, grid.route[i]) + BESIDE));
+        stake->set_position(level.dry_spot(QuestSpots::middle_of_block(grid, grid.route[i]) + BESIDE));
         stake->freed.connect(this, &Stakes::_on_freed);
         stake->drowned.connect(this, &Stakes::_on_drowned);
         _stakes.push_back(level.actors->add_child(stake));

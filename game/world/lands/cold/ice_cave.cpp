@@ -36,7 +36,7 @@ void IceCave::people(Level& level, Random&) {
 
 void IceCave::_place_spring(Level& level, Cell block) {
     MapGrid& grid = *level.grid;
-    Cell cell = MapGrid::cell_of(grid.nearest_walkable(QuestSpots::block(grid, block) + Vec2(20, 12)));
+    Cell cell = MapGrid::cell_of(grid.nearest_walkable(QuestSpots::middle_of_block(grid, block) + Vec2(20, 12)));
     Vec2 at = MapGrid::center(cell);
     if (std::ranges::any_of(_springs, [at](Vec2 other) { return other.distance_to(at) < SPRING_GAP; }))
         return;

@@ -4,8 +4,8 @@
 #include "game/ground/map_grid.h"
 
 IcePillar::IcePillar(Cell cell, int look)
-    : Standing("assets/tiles/shared/act6_ice_pillar_" + std::to_string(look) + ".png",
-               MapGrid::center(cell) + Vec2(0, 8)),
+    : StandingSprite("assets/tiles/shared/act6_ice_pillar_" + std::to_string(look) + ".png",
+                     MapGrid::center(cell) + Vec2(0, 8)),
       cell(cell),
       look(look) {}
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "game/world/things/standing.h"
+#include "game/world/things/standing_sprite.h"
 
 class LightSource;
 
 // A pillar of ice, which blocks its cell. The ground behind it, on the side away from the wind, is sheltered from the
 // storms of `Blizzard`.
-class IcePillar : public Standing {
+class IcePillar : public StandingSprite {
 public:
     static constexpr int LOOKS = 8;
     explicit IcePillar(Cell cell, int look = 0);

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-class Standing;
+class StandingSprite;
 
 // The workshop in the town where the great bell is cast: a frame, a kiln, and the bell itself. They appear with the
 // progress of the story. Once the quest "walk_in" is done, the bell swings.
@@ -12,7 +12,7 @@ public:
 
 private:
     void _frame(double delta) override;
-    Standing *_stand = nullptr, *_kiln = nullptr, *_bell = nullptr;
+    StandingSprite *_stand = nullptr, *_kiln = nullptr, *_bell = nullptr;
     bool _swings = false;
     double _clock = 0;  // s
 };

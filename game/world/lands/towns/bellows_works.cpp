@@ -6,7 +6,7 @@
 #include "game/quests/quests.h"
 #include "game/world/lands/towns/steam_vent.h"
 #include "game/world/level.h"
-#include "game/world/things/standing.h"
+#include "game/world/things/standing_sprite.h"
 
 namespace {
 
@@ -22,8 +22,8 @@ std::string works_picture(const char* name) { return std::string("assets/quest/"
 
 void BellowsWorks::build(Level& level) {
     _ground = level.actors;
-    _bellows = _ground->add_child(new Standing(works_picture("bellows_frame"), MapGrid::center(BELLOWS)));
-    _cage = _ground->add_child(new Standing(works_picture("lift_cage"), MapGrid::center(CAGE)));
+    _bellows = _ground->add_child(new StandingSprite(works_picture("bellows_frame"), MapGrid::center(BELLOWS)));
+    _cage = _ground->add_child(new StandingSprite(works_picture("lift_cage"), MapGrid::center(CAGE)));
     story_changed();
 }
 
@@ -57,7 +57,7 @@ void BellowsWorks::_heat(bool works) {
         }
     else
         for (Cell cell : FIRES) {
-            auto* fire = _ground->add_child(new Standing(works_picture("firewood"), MapGrid::center(cell)));
+            auto* fire = _ground->add_child(new StandingSprite(works_picture("firewood"), MapGrid::center(cell)));
             LightSource::attach(fire, {1.0, 0.62, 0.3}, 70, 0.75, 0.15, {0, -8});
             FxArt::flame(fire, {0, 2}, "fire");
             _fires.push_back(fire);

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-class Standing;
+class StandingSprite;
 
 // The great bellows of the iron town, with the parts that the hero has brought back. Once the quest "furnace_lord" is
 // done, the town needs heat: people burn wood in the streets until the bellows are complete and send steam.
@@ -17,7 +17,7 @@ private:
     void _frame(double delta) override;
     void _heat(bool works);
     Node2D* _ground = nullptr;  // the level's layer of actors
-    Standing *_bellows = nullptr, *_cage = nullptr;
+    StandingSprite *_bellows = nullptr, *_cage = nullptr;
     std::vector<Ref<Node2D>> _fires;  // the wood fires in the streets, or the steam vents that replace them
     // True once the hero has brought back the steam pipe, the chain of the lift cage, and the flywheel of the bellows.
     bool _has_pipe = false, _has_chain = false, _has_flywheel = false;

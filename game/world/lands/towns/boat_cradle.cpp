@@ -3,7 +3,7 @@
 #include "engine/values/text.h"
 #include "game/quests/quests.h"
 #include "game/world/level.h"
-#include "game/world/things/standing.h"
+#include "game/world/things/standing_sprite.h"
 
 static constexpr Cell BESIDE_HIM{4, -1};
 static constexpr int PICTURES = 4;  // from the first part to the whole boat
@@ -16,7 +16,7 @@ void BoatCradle::build(Level& level) {
     for (const MapMarker& marker : level.grid->markers)
         if (marker.type == "Npc"_id && marker.arg == "lu")
             _boat = level.actors->add_child(
-                new Standing(cradle_picture(1), MapGrid::center(marker.cell + BESIDE_HIM) + Vec2(0, 9)));
+                new StandingSprite(cradle_picture(1), MapGrid::center(marker.cell + BESIDE_HIM) + Vec2(0, 9)));
     story_changed();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-class Standing;
+class StandingSprite;
 
 // The boat that the old shipwright of the town builds. It grows with each part that the hero brings.
 class BoatCradle : public LandPart {
@@ -10,5 +10,5 @@ public:
     void story_changed() override;
 
 private:
-    Standing* _boat = nullptr;  // null in a town without the shipwright
+    StandingSprite* _boat = nullptr;  // null in a town without the shipwright
 };

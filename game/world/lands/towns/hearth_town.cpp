@@ -3,7 +3,7 @@
 #include "game/quests/quests.h"
 #include "game/world/lands/cold/snowfall.h"
 #include "game/world/level.h"
-#include "game/world/things/standing.h"
+#include "game/world/things/standing_sprite.h"
 
 namespace {
 
@@ -16,15 +16,17 @@ std::string picture(const std::string& name) { return "assets/quest/" + name + "
 }  // namespace
 
 void HearthTown::build(Level& level) {
-    _portrait = level.actors->add_child(new Standing(picture("portrait_0"), MapGrid::center(PORTRAIT)));
+    _portrait = level.actors->add_child(new StandingSprite(picture("portrait_0"), MapGrid::center(PORTRAIT)));
     for (int i = 0; i < SIGNS; i++) {
-        _signs[i] = level.actors->add_child(new Standing(picture("town_signpost"), MapGrid::center(SIGNPOSTS[i])));
+        _signs[i] =
+            level.actors->add_child(new StandingSprite(picture("town_signpost"), MapGrid::center(SIGNPOSTS[i])));
         _signs[i]->flip_h = i % 2;
     }
     // The person of the quest flag "ice_brother" turned to snow when the ice melted, and so isn't here.
     int rescued = std::min(Quests::item_count("ice_saved") - Quests::flag("ice_brother"), 4);
     for (int i = 0; i < rescued; i++)
-        level.actors->add_child(new Standing(picture("rescued_" + std::to_string(i)), MapGrid::center(RESCUED[i])))
+        level.actors
+            ->add_child(new StandingSprite(picture("rescued_" + std::to_string(i)), MapGrid::center(RESCUED[i])))
             ->flip_h = RESCUED[i].x > PORTRAIT.x;
     _weather = add_child(new Snowfall);
     _weather->rain = Quests::done("the_dawn");

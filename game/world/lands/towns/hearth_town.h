@@ -2,7 +2,7 @@
 #include "game/world/lands/land_part.h"
 
 class Snowfall;
-class Standing;
+class StandingSprite;
 
 // Shows in the inn below the mountain what the hero has done: the guide's portrait, the signposts that he has brought
 // back, and the people whom he has rescued from the ice. It snows until the quest "the_dawn" is done, then it rains.
@@ -14,6 +14,6 @@ public:
 
 private:
     static constexpr int SIGNS = 4;
-    Standing *_portrait = nullptr, *_signs[SIGNS] = {};
+    StandingSprite *_portrait = nullptr, *_signs[SIGNS] = {};
     Snowfall* _weather = nullptr;
 };

@@ -1,4 +1,4 @@
-#include "game/world/land_pictures.h"
+#include "game/world/land_images.h"
 
 #include "engine/canvas/texture.h"
 #include "engine/files/files.h"
@@ -33,7 +33,7 @@ static void read_tiles(const std::string& name) {
             Texture::load(folder + file);
 }
 
-void land_pictures::read_ahead(Id region) {
+void land_images::preload(Id region) {
     static Id last;
     if (!region || region == last)
         return;

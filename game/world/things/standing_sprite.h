@@ -2,8 +2,8 @@
 #include "engine/canvas/sprite.h"
 
 // A sprite that stands on the ground. The middle of its lower edge is 4 px below the node's position.
-class Standing : public Sprite {
+class StandingSprite : public Sprite {
 public:
-    Standing(const std::string& picture, Vec2 at);
+    StandingSprite(const std::string& picture, Vec2 at);
     void set_image(const std::string& picture);  // `picture`: path of the image
 };
