@@ -27,7 +27,8 @@ CharInfo CharInfo::of(const Dict& hero) {
 }
 
 bool CloudBundle::is_save(const std::string& name) {
-    constexpr size_t FRONT = 5, END = 5, LONGEST = 40;  // "char_", ".json"
+    constexpr size_t FRONT = 5, END = 5;  // lengths of "char_" and ".json"
+    constexpr size_t LONGEST = 40;
     return name == "profile.json" || (name.starts_with("char_") && name.ends_with(".json") && name.size() < LONGEST &&
                                       SaveManager::valid_id(name.substr(FRONT, name.size() - FRONT - END)));
 }
