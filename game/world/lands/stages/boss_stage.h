@@ -31,8 +31,8 @@ public:
     Vec2 spot(Id name, Vec2 otherwise = NOWHERE) const;
     // Returns the walkable point (px) nearest to a position that is given as shares of the size of `playable`.
     Vec2 point(Vec2 share) const;
-    // Returns a point (px) from a region's record: the spot that it names under `spot_key`, otherwise the position
-    // under `share_key`, otherwise `share` (both as for `point`).
+    // Returns the point (px) that a region's record gives: the spot named under `spot_key`. If there is none, it returns
+    // `point` of the shares under `share_key`, and if these are missing too, `point(share)`.
     Vec2 place(const Dict& region, Id spot_key, Id share_key, Vec2 share) const;
     Vec2 size_px() const;
 

@@ -18,7 +18,7 @@ public:
 
     double age() const { return _age; }  // s
     bool spreads() const { return _age >= charge; }
-    bool sheltered(Vec2 point) const;  // valid once the wave spreads
+    bool sheltered(Vec2 point) const;  // true if a pillar shelters the point; always false before the wave spreads
 
 protected:
     void _draw(Canvas& canvas) override;

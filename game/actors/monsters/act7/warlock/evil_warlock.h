@@ -10,7 +10,7 @@ class WarlockBeam;
 // wakes such a demon, larger than before, unless the hero steps into the beam.
 class EvilWarlock : public StageBoss {
 public:
-    void cast(Id skill) override;  // without a stone to wake he uses the death ray
+    void cast(Id skill) override;  // without a demon of stone to wake, he uses the death ray instead
 
 protected:
     void _setup() override;

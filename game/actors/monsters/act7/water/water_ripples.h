@@ -8,7 +8,7 @@ class WaterRipples : public Node2D {
 public:
     bool moving = false;
     double power = 1;   // 0 to 1, how solid the body is
-    double charge = 0;  // above 0 the rings run inward; up to 1 the water bulges more and more
+    double charge = 0;  // 0 to 1: how much the water bulges; above 0 the rings run inward
     double k = 1;       // size of the body; 1 for the water lord
 
 protected:
