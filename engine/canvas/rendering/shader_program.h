@@ -12,7 +12,7 @@ struct ShaderProgram {
     int per_item_floats = 0;            // space for them after each vertex: their number, rounded up to a multiple of 4
     std::vector<std::string> uniforms;  // GLSL declarations of the other inputs
     bool has_material = true;           // false: one of the two shaders for items without a material
-    bool draws_glyphs = false;          // that of these two which draws `Batch::letters`
+    bool draws_glyphs = false;          // true for the one of these two that draws `Batch::letters`
     bool reads_screen = false, reads_whole_screen = false, opaque = false, large = false;  // see `Material::Code`
     bool reads_time = false;
     bool moves_vertices = false;  // the source has a function `vertex`
