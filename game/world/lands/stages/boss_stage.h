@@ -31,7 +31,7 @@ public:
     Vec2 spot(Id name, Vec2 otherwise = NOWHERE) const;
     // Returns the walkable point (px) nearest to a position that is given as shares of the size of `playable`.
     Vec2 point(Vec2 share) const;
-    // Returns the point (px) that a region's record gives: the spot named under `spot_key`. If there is none, it returns
+    // Returns the point (px) that a region's record gives: the spot named under `spot_key`. If there is none, it is
     // `point` of the shares under `share_key`, and if these are missing too, `point(share)`.
     Vec2 place(const Dict& region, Id spot_key, Id share_key, Vec2 share) const;
     Vec2 size_px() const;
