@@ -86,11 +86,11 @@ public:
     virtual double damage_taken_mult() const;    // factor on all damage that it takes
     virtual double take_damage(Hit hit);         // returns the damage, at most the life that was left
     virtual void die();
-    // Tells what kills this body. Call it before the hit that may be deadly, and with an empty id if it wasn't.
+    // Sets `death_id` and `death_cause`. Call it before a hit that may kill, and again with an empty id if it didn't.
     void set_death_cause(Id cause);
     virtual void heal(double amount) { life = std::min(life + amount, max_life); }
     // Called by kill_instantly(). Returns false if the caller shall kill the actor. Monsters return true and handle it
-    // themselves: bosses and statues survive, all others die and can't be revived.
+    // themselves: bosses and statues survive, all others die, even those that normally get up again.
     virtual bool handle_instant_kill() { return false; }
     virtual bool ignores_damage() const { return false; }  // hits only show their numbers: a setting for tests
     // Called on a member of the hero's side after each hit that it has dealt, also by a projectile.

@@ -6,7 +6,7 @@
 #include <unordered_map>
 
 // Animates a body that is drawn as a still image: steps, breath, lean, flash and shake. It sets the inputs of the
-// body's shader (see body_material.h), which moves the pixels. Every actor and every townsperson has one.
+// body's shader (see body_material.h), which moves the pixels. Actors and townspeople have one.
 class BodyAnimator : public Node {
 public:
     static constexpr double KICK_DECAY = 14;  // 1/s, the rate at which a kick() fades

@@ -19,7 +19,7 @@ public:
     double heal_ratio = 0.05;          // share of its maximum life that a monster regains each second
     int level = 1;                     // of the monster that made it
     bool poison = false, fire = false, shock = false, salt = false;
-    Id elem;               // element of the damage of blood and salt; the other kinds have a fixed one
+    Id elem;               // element of the damage by blood; the other kinds have a fixed one
     Ref<Actor> source;     // the monster that made it
     Id base_elem() const;  // element of the damage
 

@@ -29,7 +29,7 @@ public:
 
     void wave(Vec2 center, int count, double speed, double phase = 0);  // px/s, rad
     void aim_at(Vec2 center, double reach);  // chooses all enemies in this circle as targets for `on_enemy`
-    void close() { _all_thrown = true; }     // the node is freed after the last bone
+    void close() { _all_thrown = true; }     // no more waves: the node is freed when no bone is left
     int flying() const { return int(_bones.size()); }
 
 protected:

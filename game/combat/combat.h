@@ -52,7 +52,7 @@ public:
     static bool in_truce();
 
     static inline Signal<std::string> warned;            // a text that the player must read at once; the HUD shows it
-    static inline Signal<Monster*> summoned;             // a monster has created this one
+    static inline Signal<Monster*> summoned;             // emitted with each monster that another one has summoned
     static inline Signal<const CorpseRecord&> searched;  // the hero has searched this corpse; `Spoils` drops its loot
 
     static constexpr double CORPSE_TIME = 6;  // s that a `CorpseRecord` is kept

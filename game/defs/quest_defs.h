@@ -31,7 +31,7 @@ public:
     static List LETTERS();  // letters that the hero finds and delivers: [{region, where, to, title, read, give}, ...]
     // Things that only a hero of this class finds: class -> {title, goal, item, icon, final, who, role, color, pieces}
     static Dict CLASS_CHAINS();
-    // Parts that belong together: quest -> {list, item, key, flag, done, who, color, to}
+    // Things of which the hero finds the parts one by one: quest -> {list, item, key, flag, done, who, color, to}
     static Dict PART_CHAINS();
     static Dict BOTTLES();                       // region -> lines of the letter in a bottle that is found there
     static List KEEPER_LOG();                    // lines of the log in the lighthouse

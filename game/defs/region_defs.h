@@ -24,7 +24,7 @@ struct Act {
 // The lowest and highest level of the monsters in a region.
 struct LevelRange {
     int min = 0, max = 0;
-    bool empty() const { return max == 0; }  // a region without monsters
+    bool empty() const { return max == 0; }  // true for a region without monsters
     bool operator==(const LevelRange&) const = default;
 };
 

@@ -30,10 +30,10 @@ public:
     static std::string display_name(Id skill);
     static std::vector<Id> all_ids(bool with_basic = false, Id cls = {});  // in the order of the skill screen
     static std::vector<Id> active_ids(Id cls = {});  // all but passive skills, with the basic attack
-    // Skills for which a hero has a `Skill` object. That is all but passive skills, also some that aren't on any page.
+    // Skills for which a hero has a `Skill` object: all but the passive ones, whether a page shows them or not.
     static std::vector<Id> scripts(Id cls = {});
     static std::unique_ptr<Skill> make(Player* player, Id skill);  // null for a passive skill
-    // Skills on the six buttons in the trial ground, where no hero is loaded.
+    // Skills on the six buttons of a hero in the trial ground, or while no hero is loaded.
     static std::vector<Id> sandbox_slots(Id cls = {});
     static int points(Id skill);  // points that the current hero has put into it
     // points() and the levels that `bonus` (skill -> levels) adds for his gear. While no hero is loaded, all skills

@@ -103,7 +103,7 @@ public:
     static Vec2 center(Cell c) { return {c.x * TILE + TILE / 2, c.y * TILE + TILE / 2}; }
     static Cell block_of(Cell c) { return {c.x / BLOCK, c.y / BLOCK}; }
     Vec2 size_px() const { return {size.x * TILE, size.y * TILE}; }
-    int zone_at(Vec2 p) const;  // 0: first third of the route, 1: second, 2: last, with the hardest monsters
+    int zone_at(Vec2 p) const;  // 0, 1 or 2: first, second or last third of the route; monsters get harder
 
     Cell nearest_walkable_cell(Cell c, int max_r = 4) const;  // {-1, -1} if there is none
     Vec2 nearest_walkable(Vec2 p) const;                      // unchanged if there is none
