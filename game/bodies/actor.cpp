@@ -170,14 +170,14 @@ Vec2 Actor::dir_to(Vec2 target) {
     // Paths lead only to walkable cells. But the painted floor of a `BossStage` can end within a cell, and a target can
     // stand on the part that is floor. Close to the end of the path, the actor then goes straight to the target. If a
     // wall is in between, it first walks to the end of the path; into a deep recess it slides along the wall.
-    bool beside = false;
+    bool goes_straight = false;
     if (!_path.empty() && !map->walkable(MapGrid::cell_of(target))) {
         double left = _path.back().distance_to(target);
         bool clear = map->clamp_walk(here, target) == target;
-        beside = here.distance_to(target) < left + (clear ? 0.4 : 0.1) * TILE &&
-                 (clear || _path.size() == 1 || left > 2 * TILE);
+        goes_straight = here.distance_to(target) < left + (clear ? 0.4 : 0.1) * TILE &&
+                        (clear || _path.size() == 1 || left > 2 * TILE);
     }
-    return here.direction_to(_path.empty() || beside ? target : _path[0]);
+    return here.direction_to(_path.empty() || goes_straight ? target : _path[0]);
 }
 
 Color Actor::_number_color(const Hit& hit) const {

@@ -125,16 +125,16 @@ std::vector<Actor*> Combat::in_cone(Vec2 origin, Vec2 dir, double r, double half
 Actor* Combat::nearest(Vec2 pos, double max_dist) { return nearest_of(enemies(), pos, max_dist, reach_of); }
 
 Actor* Combat::auto_target(Vec2 pos, double max_dist) {
-    std::vector<Actor*> open = enemies();
-    std::erase_if(open, [](Actor* actor) { return actor->invulnerable; });
+    std::vector<Actor*> targets = enemies();
+    std::erase_if(targets, [](Actor* actor) { return actor->invulnerable; });
     Actor* best = nullptr;
     if (Settings::aims_at_elites_first()) {
-        std::vector<Actor*> great = open;
-        std::erase_if(great, [](Actor* actor) { return !actor->is_elite_or_boss(); });
-        best = nearest_of(great, pos, max_dist, reach_of);
+        std::vector<Actor*> elites = targets;
+        std::erase_if(elites, [](Actor* actor) { return !actor->is_elite_or_boss(); });
+        best = nearest_of(elites, pos, max_dist, reach_of);
     }
     if (!best)
-        best = nearest_of(open, pos, max_dist, reach_of);
+        best = nearest_of(targets, pos, max_dist, reach_of);
     return best ? best : nearest(pos, max_dist);
 }
 
@@ -192,7 +192,7 @@ Breakable* Combat::nearest_breakable(Vec2 pos, double max_dist) {
     return nearest_of(breakables_touching(pos, max_dist), pos, max_dist, reach_of_breakable);
 }
 
-static Actor* boss_here() {
+static Actor* arena_boss() {
     for (Actor* enemy : tree().group<Actor>("enemies"_id))
         if (enemy->is_arena_boss())
             return enemy;
@@ -208,7 +208,7 @@ bool Combat::hurt_friend(Actor* victim, EnemyHit hit) {
     if (hit.attacker)
         hit.sender = hit.attacker;
     else if (!hit.sender && Land::here().boss_fight && hit.sender_kind == EnemyHit::BOSS)
-        hit.sender = boss_here();
+        hit.sender = arena_boss();
     hit.pierce = hit.pierce || hit.ratio >= PIERCE_RATIO;
     hit.ratio *= Land::here().mob_dmg;
     if (victim->evades(hit))

@@ -10,14 +10,14 @@
 
 namespace {
 
-BreakableOutcome outcome(const Dict& told) {
-    BreakableOutcome inside{.loot = told.id("loot"_id),
-                            .gold = told.whole("gold"_id),
-                            .rare = told.flag("rare"_id),
-                            .rise = told.flag("rise"_id),
-                            .toast = told.text("say"_id)};
+BreakableOutcome outcome(const Dict& record) {
+    BreakableOutcome inside{.loot = record.id("loot"_id),
+                            .gold = record.whole("gold"_id),
+                            .rare = record.flag("rare"_id),
+                            .rise = record.flag("rise"_id),
+                            .toast = record.text("say"_id)};
     // `out` is written like "imp 1-2".
-    if (std::vector<std::string> out = text::split(told.text("out"_id), " ", false); out.size() == 2) {
+    if (std::vector<std::string> out = text::split(record.text("out"_id), " ", false); out.size() == 2) {
         std::vector<std::string> count = text::split(out[1], "-");
         inside.spawn = out[0];
         inside.min = int(text::to_number(count.front()));
@@ -32,13 +32,13 @@ std::vector<BreakableKind> read() {
         Log::error("data/breakables.json: " + parsed.error);
     std::vector<BreakableKind> kinds;
     for (const auto& [id, value] : parsed.value.dict()) {
-        Dict told = value.dict();
+        Dict record = value.dict();
         BreakableKind kind{.id = id,
-                           .name = told.text("name"_id),
-                           .hits = told.whole("hits"_id, 1),
-                           .special = told.flag("opens"_id),
-                           .look = told.id("look"_id, id)};
-        for (const Value& chance : told.list("inside"_id))
+                           .name = record.text("name"_id),
+                           .hits = record.whole("hits"_id, 1),
+                           .special = record.flag("opens"_id),
+                           .look = record.id("look"_id, id)};
+        for (const Value& chance : record.list("inside"_id))
             kind.outcomes.push_back({chance.list()[0].whole(), outcome(chance.list()[1].dict())});
         kinds.push_back(kind);
     }

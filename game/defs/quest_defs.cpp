@@ -12,7 +12,7 @@ const std::vector<std::string> TOWNS{"1_greystone", "2_duanqiao", "3_xuantie",  
                                      "5_roofs",     "6_hearth",   "7_everywhere"};
 
 struct Tables {
-    Dict quests, items, things, scenes, heroes, tavern, lake;
+    Dict quests, items, collections, scenes, heroes, tavern, lake;
     std::vector<Id> order, sides;
     Dict townsfolk, keepers, gate_folk, idle, idle_if, stories, barks, homes;
     List chats;
@@ -22,7 +22,7 @@ struct Tables {
     Tables() {
         quests = _read("quests.json").dict();
         items = _read("items.json").dict();
-        things = _read("collections.json").dict();
+        collections = _read("collections.json").dict();
         scenes = _read("scenes.json").dict();
         chats = _read("chats.json").list();
         heroes = _read("heroes.json").dict();
@@ -89,12 +89,12 @@ Dict QuestDefs::SAIL_LINES() { return tables().scenes.dict("sail_lines"_id); }
 Dict QuestDefs::HEROES() { return tables().heroes; }
 
 Dict QuestDefs::ITEMS() { return tables().items; }
-List QuestDefs::PAGES() { return tables().things.list("pages"_id); }
-List QuestDefs::LETTERS() { return tables().things.list("letters"_id); }
-Dict QuestDefs::CLASS_CHAINS() { return tables().things.dict("class_chains"_id); }
-Dict QuestDefs::PART_CHAINS() { return tables().things.dict("part_chains"_id); }
-Dict QuestDefs::BOTTLES() { return tables().things.dict("bottles"_id); }
-List QuestDefs::KEEPER_LOG() { return tables().things.list("keeper_log"_id); }
+List QuestDefs::PAGES() { return tables().collections.list("pages"_id); }
+List QuestDefs::LETTERS() { return tables().collections.list("letters"_id); }
+Dict QuestDefs::CLASS_CHAINS() { return tables().collections.dict("class_chains"_id); }
+Dict QuestDefs::PART_CHAINS() { return tables().collections.dict("part_chains"_id); }
+Dict QuestDefs::BOTTLES() { return tables().collections.dict("bottles"_id); }
+List QuestDefs::KEEPER_LOG() { return tables().collections.list("keeper_log"_id); }
 
 Dict QuestDefs::TOWNSFOLK() { return tables().townsfolk; }
 Id QuestDefs::keeper(Id town, Id shop) { return tables().keepers.dict(town).id(shop); }

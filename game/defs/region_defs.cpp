@@ -14,7 +14,7 @@ namespace {
 struct RegionTables {
     Dict regions;
     std::vector<std::string> faults;
-    bool whole = true;  // false if a file has a syntax error
+    bool intact = true;  // false if a file has a syntax error
 
     RegionTables() {
         _shared = _read("shared.json");
@@ -39,7 +39,7 @@ private:
         _where = name;
         if (!parsed.ok()) {
             _fault(parsed.error);
-            whole = false;
+            intact = false;
         }
         return parsed.value.dict();
     }
@@ -81,7 +81,7 @@ private:
         return weights;
     }
 
-    Value _named(Id table, const Value& name) {
+    Value _shared_entry(Id table, const Value& name) {
         const Value& found = _shared.dict(table).get(name.id());
         if (found.is_none())
             _fault("shared.json has no " + table.text() + " \"" + name.text() + "\"");
@@ -89,12 +89,13 @@ private:
     }
 
     Value _elite(const Value& words) {
-        return _group(words.text().find(' ') == std::string::npos ? _named("groups", words).text() : words.text());
+        return _group(words.text().find(' ') == std::string::npos ? _shared_entry("groups", words).text()
+                                                                  : words.text());
     }
 
-    Value _packs(const Value& told) {
+    Value _packs(const Value& list_or_name) {
         List packs;
-        for (const Value& pack : (told.is_text() ? _named("packs", told) : told).list())
+        for (const Value& pack : (list_or_name.is_text() ? _shared_entry("packs", list_or_name) : list_or_name).list())
             packs.add(_pack(pack.text()));
         return packs;
     }
@@ -113,7 +114,7 @@ private:
             } else if (key == "unique") {
                 value.dict().set("minions", _group(value.dict().text("minions")));
             } else if (key == "breakables") {
-                Dict config = _named("breakables", value).dict().deep_copy();
+                Dict config = _shared_entry("breakables", value).dict().deep_copy();
                 config.set("common", _weights(config.text("common")));
                 config.set("specials", _weights(config.text("specials")));
                 value = config;
@@ -214,7 +215,7 @@ bool RegionDefs::tables_ok() {
     auto known = [](Id region) { return regions().has(region); };
     bool echoes =
         std::any_of(regions().begin(), regions().end(), [](const Dict::Entry& land) { return is_echo(land.key); });
-    return region_tables().whole && echoes && std::ranges::all_of(order(), known);
+    return region_tables().intact && echoes && std::ranges::all_of(order(), known);
 }
 
 const Dict& RegionDefs::get_def(Id region) {
