@@ -157,8 +157,8 @@ Vec2 Actor::dir_to(Vec2 target) {
     if (stale && (this == Combat::player || may_search_path())) {
         _path = map->find_path(here, target);
         if (_path.size() > 1 && MapGrid::cell_of(_path[0]) == MapGrid::cell_of(here))
-            // Skips the centre of the current cell: back there the direct way may look free again, and the
-            // actor would not get on.
+            // Skips the centre of the current cell. If the actor returned there, the direct way might look free again,
+            // and it would walk back and forth.
             _path.erase(_path.begin());
         _path_goal = target;
         _path_age = 0;
@@ -217,7 +217,7 @@ double Actor::take_damage(Hit hit) {
     }
     _on_damaged(damage, hit);
     damaged.emit(damage);
-    // A reaction may have healed the body, so its life is checked only now.
+    // _on_damaged() and listeners of `damaged` may have healed the actor, so its life is only checked now.
     if (life <= 0 && !dead) {
         life = 0;
         killer = hit.enemy_hit ? hit.enemy_hit->sender : nullptr;

@@ -8,7 +8,7 @@
 ActorOutline::ActorOutline(Actor* actor, WeaponRig* rig, Color line_color) : _hand(rig) {
     static constexpr Vec2 NEAR[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}};
     static constexpr Vec2 FAR[] = {{-3, 0}, {3, 0}, {0, -3}, {0, 3}};
-    priority = 1;  // after body and hand have moved
+    priority = 1;  // its _frame() runs after body and weapon have moved
     behind_parent = true;
     auto draw = [&](std::span<const Vec2> outs, Color color) {
         for (Sprite* part : {actor->body, rig->sprite, rig->shield, rig->off})

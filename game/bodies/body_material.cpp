@@ -20,7 +20,7 @@ vec2 size, at;
 float up;
 float large, high;              // height of the body relative to a man's; height of `at` as a share of the body's
 int still;                      // the limb at `at` if no limb has moved
-vec2 from,                      // the pixel of the picture that is visible at `at`
+vec2 from,                      // the pixel of the image that is visible at `at`
      beside;                    // the pixel that is visible instead if the limb there has moved away
 
 int limb(vec2 place) {
@@ -69,7 +69,7 @@ bool moved() {
 }
 
 vec2 posed() {
-    // In an enlarged picture, `uv` may lie exactly between two pixels. Adding 0.01 makes the rounding reliable.
+    // In an enlarged image, `uv` may lie exactly between two pixels. Adding 0.01 makes the rounding reliable.
     vec2 px = floor((uv - region.xy) / texel + 0.01) + 0.5;
     size = floor(region.zw / texel + 0.5);
     up = size.y - px.y;
@@ -94,7 +94,7 @@ vec4 art(vec2 px) {
     vec4 here = texture(tex, region.xy + px * texel);
     return clamp(px, vec2(0.0), size) != px ? vec4(0.0) : here.a > 0.96 ? vec4(here.rgb, 1.0) : here;
 }
-// Returns a pixel of the picture, brighter in dark lands, because the darkness that is laid over the land later would
+// Returns a pixel of the image, brighter in dark levels, because the darkness that is drawn over the level later would
 // make bodies hard to see. Dark colours are brightened most, and the upper edges of head, shoulders and arms get a line
 // of light.
 vec4 by_night(vec2 px) {
@@ -127,7 +127,8 @@ vec4 shown(vec4 color) {
 }
 )";
 
-// The inputs that a `BodyAnimator` sets on its sprite. The `inputs` of body_material() replace the last ones of this list.
+// The inputs that a `BodyAnimator` sets on its sprite. The `inputs` of body_material() replace the last ones of this
+// list.
 static const std::vector<Id>& moves() {
     static const std::vector<Id> MOVES = {"art_height", "feet_rows", "hat_row", "lean",  "sway",    "feet",
                                           "hat",        "stretch",   "wade",    "flash", "flash_r", "flash_g",
