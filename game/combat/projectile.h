@@ -58,7 +58,7 @@ public:
     bool boss = false;  // fired by a boss
 
     // Only for shots of the hero's side.
-    bool friendly = false;
+    bool friendly = false;  // it belongs to the hero's side and hits enemies
     double damage = 0;
     bool crit = false;
     HitCallback deal;      // called for each target that is hit, instead of dealing `damage`
@@ -66,7 +66,7 @@ public:
     int pierce_left = 0;   // number of enemies that it can still fly through, if not `pierce`
     Ref<Actor> home;       // enemy towards which it turns
     double turn_rate = 7;  // rad/s
-    bool rehome = false;   // turns towards the next enemy when `home` has died
+    bool rehome = false;   // when `home` has died, it turns towards the nearest other enemy
     Id art;                // "p_ice_s" or "p_arrow_bone": replaces the image of `kind`
     Id trail_elem;         // element that colours the trail of an arrow, or of a shot without an image
     Id src;                // see `Hit::src`

@@ -20,7 +20,7 @@ struct BreakableOutcome {
 struct BreakableKind {
     Id id;
     std::string name;
-    int hits = 1;          // that break it
+    int hits = 1;          // number of hits that break it
     bool special = false;  // true for chests and the like, which open instead of shattering
     Id look;               // entry in the catalogue of props (see `MapProps`) that shows it
     struct Chance {

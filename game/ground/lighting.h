@@ -20,7 +20,7 @@ public:
 
     static inline Ref<Lighting> current;
 
-    Ref<View> view;          // shows the world
+    Ref<View> view;          // the view that shows the world
     bool enabled = false;    // false: the world isn't darkened
     Color ambient;           // by which the world is multiplied where there is no light
     Id night_kind = "wild";  // which setting for the brightness of the night applies: "wild", "town"; "day": none
