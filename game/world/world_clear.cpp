@@ -38,7 +38,8 @@ void World::_on_mob_died(Actor* monster) {
     tracker->refresh_soon();
 }
 
-// Marks the way to the next block of the route. In the last block, marks the monsters that must still die.
+// Marks on the minimap the way to the next block of the route. In the last block, marks the monsters that must still
+// die.
 void World::_update_minimap() {
     const MapGrid& grid = *level->grid;
     size_t next = size_t(level->route_i) + 1;

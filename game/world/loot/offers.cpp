@@ -271,7 +271,7 @@ void Offers::_bless(Id place) {
     });
 }
 
-// --- the abyss
+// --- more abyss power
 
 void Offers::power_gained(double points) {
     double extra = std::round(points * POWER_BONUS * 10) / 10;

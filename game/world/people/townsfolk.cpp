@@ -23,7 +23,7 @@ namespace {
 constexpr Cell LOT_FROM[] = {{14, 13}, {31, 13}}, GATE_FROM[] = {{13, 10}, {24, 10}};
 constexpr double SHOW_GATHER_TIME = 3;  // s from the start of a gathering until the first person speaks
 constexpr double SHOW_WALK = 120;       // px/s
-constexpr double SHOW_MARGIN = 40;      // px between a gathering and the edge of the screen
+constexpr double SHOW_MARGIN = 40;      // px: if a gathering is nearer to the edge of the screen, the hero walks to it
 constexpr double SHOW_BELOW = 24;       // px from a gathering down to the hero
 constexpr double BARK_NEAR = 128;       // px to the hero within which a person greets him
 constexpr double BARK_NEAR_CD = 25;     // s until the same person greets the hero again

@@ -22,9 +22,9 @@
 
 namespace {
 
-constexpr Vec2 START_OFFSET{0, 48};                            // px from the gate
-constexpr Vec2 IMP_CENTER{0, 150};                             // px from the hero
-constexpr double IMP_SPREAD = 56;                              // px
+constexpr Vec2 START_OFFSET{0, 48};                            // px from the gate to the hero's first position
+constexpr Vec2 IMP_CENTER{0, 150};                             // px from the hero to the middle of the imps
+constexpr double IMP_SPREAD = 56;                              // px: radius of the circle in which the imps stand
 constexpr double FADE = 0.8, WAKE_DELAY = 1.5, LIA_DELAY = 1;  // s
 constexpr double SLEEPY_SIGHT = 64;  // px from which an imp notices the hero before `_wake_later` wakes it
 constexpr double IMP_DAMAGE = 0.25;  // factor; weak imps give the player time to read the hints
@@ -119,8 +119,9 @@ void Intro::_frame(double delta) {
     Hint before = _hint;
     if (_hint != NONE && hero->input_attack)
         _hint = NONE;
+    // The hint on attacking comes when the hero has walked. It also comes when an imp has hurt him before that.
     else if (_hint == MOVE && (hero->input_move.length() > 0.2 || hero->life < hero->max_life))
-        _hint = ATTACK;  // also when an imp has hurt the hero before he has walked
+        _hint = ATTACK;
     if (_hint != before)
         _show_hint();
 }

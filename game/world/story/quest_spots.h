@@ -6,8 +6,8 @@
 struct QuestSpots {
     // Returns a place near the chest that is farthest from the start of the map.
     static Vec2 near_farthest_chest(const MapGrid& grid, Vec2 offset = {});
-    static Vec2 near_great_chest(const MapGrid& grid,
-                                 Vec2 offset);  // near the great chest; like `near_farthest_chest` if there is none
+    // Returns a place near the great chest. Without a great chest, it does the same as `near_farthest_chest`.
+    static Vec2 near_great_chest(const MapGrid& grid, Vec2 offset);
     // Returns a place near the chest that is n-th farthest from the start, counted from 0.
     static Vec2 near_nth_chest(const MapGrid& grid, int n);
     // Returns `n` places near chests, as far from each other as possible.

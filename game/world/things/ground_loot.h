@@ -9,7 +9,7 @@ class GroundLoot : public Node2D {
 public:
     // px within which gold, potions and materials always fly to the hero. The range of automatic pickup may be greater.
     static constexpr double MAGNET = 40;
-    static constexpr double PICK = 10;         // px within which `Pickup` picks them up
+    static constexpr double PICK = 10;         // px within which `Pickup` picks up gold, potions and materials
     static constexpr double TOSS_TIME = 0.35;  // s that loot flies until it lands
 
     // Range of automatic pickup, px; negative: the whole screen. `Pickup` sets it from the player's settings.
