@@ -4,7 +4,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
 
-static constexpr double KEEP = 3;  // s for which the factor applies to what the spell left behind
+static constexpr double KEEP = 3;  // s after the release in which the factor applies to what the cast has left
 
 void CastWorth::earn(const Skill* spell, double mult, Id by) {
     double now = tree().game_time();

@@ -8,16 +8,18 @@
 class Player;
 class Skill;
 
-// Damage factors that gear effects give to a single cast of a spell when it begins, for example four times
-// the damage for a cast with full mana. The factor applies to all damage of this cast: at its release, when
-// its projectiles hit, and for a while to pools and other objects that it leaves.
+// Damage factors for single casts of a spell. A gear effect gives such a factor to a cast when it begins: for example,
+// a spell that is cast with full mana deals four times the damage. The factor applies to all damage of this cast: when
+// the spell is released, when its projectiles hit, and for 3 seconds to whatever else it has left, such as fire on the
+// ground.
 class CastWorth {
 public:
-    // The spell that is being released or whose projectile is hitting now, and its factor.
+    // The spell that is being released at this moment, or whose projectile is hitting, and the factor of that cast.
+    // Otherwise empty and 1.
     static inline Id spell;
     static inline double mult = 1;
 
-    // Sets `spell` and `mult` as long as it lives.
+    // As long as an object of this class lives, `spell` and `mult` have the values that were passed to it.
     class Now {
     public:
         Now(Id of, double worth) : _spell(std::exchange(spell, of)), _mult(std::exchange(mult, worth)) {}
@@ -30,18 +32,19 @@ public:
         double _mult;
     };
 
-    // Gives a factor to the cast that begins now; `by`: id of the gear effect.
+    // Gives a damage factor to the cast that begins now. Factors of different gear effects are multiplied. `by`: id of
+    // the gear effect.
     void earn(const Skill* spell, double mult, Id by);
-    // Call it when the spell is released; returns the factor of the cast that began in `begin_tick`.
+    // Call it when the spell is released. Returns the factor of the cast, which began in the tick `begin_tick`.
     double release(const Skill* spell, int64_t begin_tick);
-    double of(const Skill* spell) const;  // factor on damage that the spell deals now
+    double of(const Skill* spell) const;  // the factor for damage that this spell deals now
 
 private:
     struct Cast {
-        double total = 1;
-        double until = 0;  // game time
-        int64_t tick = -1;
-        std::map<Id, double> parts;
+        double total = 1;            // product of `parts`
+        double until = 0;            // game time until which the factor applies to what the cast has left
+        int64_t tick = -1;           // in which the cast began
+        std::map<Id, double> parts;  // gear effect -> its factor
     };
-    std::map<Id, Cast> _casts;
+    std::map<Id, Cast> _casts;  // the latest cast of each spell
 };

@@ -4,8 +4,8 @@
 
 namespace {
 
-// Some hits are repeated a moment later. The rule is in `EchoStrike`, because the
-// mercenary's gear can have the effect, too.
+// Some of the hero's hits are repeated a moment later. `EchoStrike` decides which ones and when; the mercenary, who can
+// have this effect as well, also uses it.
 class Echo : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Some hits on the hero do no damage, others do double damage.
+// Some hits on the hero, chosen at random, do no damage, and some do double damage.
 class GamblePower : public Power {
 public:
     using Power::Power;

@@ -7,8 +7,8 @@
 
 namespace {
 
-// Monsters that die near the hero in quick succession raise his damage. At the full
-// count his next hit is much stronger.
+// Each monster that dies near the hero soon after another one raises his damage for a few seconds. When "most" monsters
+// have died like this, his next hit deals much more damage, and the count starts anew.
 class KillChain : public Power {
 public:
     using Power::Power;
@@ -44,7 +44,7 @@ private:
     bool _running() const { return _count > 0 && since(_at) <= val("within"_id); }
     int _count = 0;
     double _at = 0;
-    bool _big = false;
+    bool _big = false;  // true if the next hit deals much more damage
 };
 
 }  // namespace

@@ -10,8 +10,8 @@
 
 namespace {
 
-// A hit that would kill the hero leaves him alive for a few seconds. He survives if
-// enough monsters die near him in that time.
+// Damage that would kill the hero leaves him alive, but he dies some seconds later. He only survives if enough
+// monsters, or a boss, die near him in that time.
 class LastStand : public Power {
 public:
     using Power::Power;
@@ -33,14 +33,14 @@ public:
         return true;
     }
     void on_death(Monster* monster) override {
-        // A boss is enough: there may be no monsters left after it.
+        // The death of a boss counts as enough kills, because there may be no other monsters left.
         if (now() >= _until || (++_kills < val("kills"_id) && !monster->is_boss()))
             return;
         _until = 0;
         hero->life = std::max(hero->life, hero->max_life * val("life"_id));
         hero->show_text("活下来了", GOLD, 12);
     }
-    void on_revive() override { _until = 0; }  // the hero may have died of something else, such as deep water
+    void on_revive() override { _until = 0; }  // something else, such as deep water, may have killed him
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
             list.push_back({.left = left(_until), .letter = "战", .color = {0.6, 0.15, 0.08}, .count = _kills});
@@ -51,7 +51,7 @@ private:
         if (hero->dead || _until != until)
             return;
         _until = 0;
-        if (hero->invulnerable || hero->ignores_damage() || Land::here().town)  // a town has no monsters to kill
+        if (hero->invulnerable || hero->ignores_damage() || Land::here().town)  // he can't save himself in a town
             return;
         hero->set_death_cause("last_stand"_id);
         hero->death_cause = text::format(hero->death_cause, {val("kills"_id)});

@@ -3,7 +3,7 @@
 
 namespace {
 
-// Hits deal more damage while the hero's life is low.
+// The hero's hits deal more damage while his life is low.
 class LowLifeDamage : public Power {
 public:
     using Power::Power;

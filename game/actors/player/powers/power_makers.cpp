@@ -1,23 +1,23 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 
-// Functions that create the `Power` objects. Each is defined at the end of its effect's
-// own file and called only through the table below.
+// These functions create the `Power` objects. Each is defined at the end of its effect's own file, and only called
+// through the table MAKERS below.
 using PowerMaker = std::unique_ptr<Power>(Player* hero, Id id);
 
-// For all classes.
+// Gear effects for all classes.
 PowerMaker make_bare_chest, make_crit_chain, make_echo_strike, make_elite_kill_power, make_gamble, make_harden,
     make_kill_chain, make_last_ditch, make_last_stand, make_low_life_damage, make_reap, make_shadow_riposte,
     make_skill_power, make_war_god;
 
-// For berserkers.
+// Gear effects for berserkers.
 PowerMaker make_bash_lightning_strike, make_block_gain_rage, make_block_retaliate, make_blood_debt, make_bloodthirst,
     make_brood_feed, make_charged_strike, make_frenzy_spirit, make_full_rage_damage, make_guide_axe,
     make_kill_auto_warcry, make_kill_heal, make_king_bones, make_lockbreaker, make_low_life_steal, make_pain_rage_plus,
     make_rage_cooldown, make_rage_debt, make_salt_brine, make_shadow_dodge, make_shadow_self, make_spirit_frenzy,
     make_war_banner, make_whirl_pull, make_whirlwind_chain_lightning, make_whirlwind_hit_rage;
 
-// For mages.
+// Gear effects for mages.
 PowerMaker make_all_in, make_blood_cast, make_blood_mana, make_burn_spread, make_crit_recharge, make_demon_spire,
     make_elem_break, make_elem_cycle, make_empty_surge, make_frozen_shatter, make_full_strike, make_glass_cannon,
     make_ice_armor, make_ice_conduct, make_ice_decoy, make_kamen_coins, make_kill_mana, make_late_bell,
@@ -25,28 +25,28 @@ PowerMaker make_all_in, make_blood_cast, make_blood_mana, make_burn_spread, make
     make_spark_storm, make_speed_overflow, make_speed_stack, make_star_burst, make_static_charge, make_storm_resonance,
     make_tri_element;
 
-// For necromancers.
+// Gear effects for necromancers.
 PowerMaker make_bone_armor, make_bone_body, make_bone_tomb, make_corpse_feast, make_corpse_pile, make_curse_stack,
     make_death_mark, make_demon_whisper, make_dig_corpse, make_grave_calls, make_lonely, make_pain_gaze,
     make_plague_skull, make_sacrifice_save, make_self_detonate, make_soul_fire;
 
-// For demon hunters.
+// Gear effects for demon hunters.
 PowerMaker make_auto_form, make_fel_burst, make_form_leech, make_pyre_stride;
 
-// For rangers.
+// Gear effects for rangers.
 PowerMaker make_gale_cage, make_storm_call, make_venom_arrow;
 
 namespace {
 struct Row {
-    std::vector<Id> effects;  // these effects share one object, which uses the numbers of the first
+    std::vector<Id> effects;  // usually one; several effects share one object, which has the id of the first
     PowerMaker* make;
 };
 
 // clang-format off
-// The effects are called in this order. It matters where one of them changes what the next
-// one gets: the damage of a hit, the price of a spell, or whether the target is still alive.
+// The gear effects and their objects. `Powers` calls the objects in this order. It matters where one effect changes
+// what the next one gets: the damage of a hit, the price of a spell, or whether the target is still alive.
 const std::vector<Row> MAKERS = {
-    // Damage the hero takes: absorbed, evaded, reduced or delayed. Then the effects that save him from death.
+    // Effects that change the damage that the hero takes. The last three save him from death.
     {{"bone_armor"},                 make_bone_armor},
     {{"gamble"},                     make_gamble},
     {{"harden"},                     make_harden},
@@ -56,7 +56,8 @@ const std::vector<Row> MAKERS = {
     {{"sacrifice_save"},             make_sacrifice_save},
     {{"last_stand"},                 make_last_stand},
 
-    // The price of a spell: free, reduced, all the hero's mana, or life.
+    // Effects that are called when the hero pays for a spell. Those that make it free or cheaper come before those that
+    // take all of his mana, or life.
     {{"full_strike"},                make_full_strike},
     {{"empty_surge"},                make_empty_surge},
     {{"crit_recharge"},              make_crit_recharge},
@@ -64,21 +65,23 @@ const std::vector<Row> MAKERS = {
     {{"all_in"},                     make_all_in},
     {{"blood_mana"},                 make_blood_mana},
 
-    // Deaths: the corpse explodes before its soul looks for a living target.
+    // Effects that react to the death of a monster. Its corpse explodes before its soul seeks a target, which must
+    // still be alive.
     {{"self_detonate"},              make_self_detonate},
     {{"soul_fire"},                  make_soul_fire},
     {{"death_mark"},                 make_death_mark},
 
-    // Reasons why the hero can't drink a potion: the first one is shown.
+    // Effects that forbid potions. The player is told the reason of the first one that the hero wears.
     {{"bone_body"},                  make_bone_body},
     {{"bloodthirst"},                make_bloodthirst},
 
-    // Arrow hits: damage first, because poison and the cage need a living target.
+    // Effects that react to the hit of an arrow. Lightning comes first, because poison and the cage need a living
+    // target.
     {{"storm_call"},                 make_storm_call},
     {{"venom_arrow"},                make_venom_arrow},
     {{"gale_cage"},                  make_gale_cage},
 
-    // All others, in any order, grouped by class.
+    // All other effects. Their order doesn't matter; they are grouped by class.
     {{"bare_chest"},                 make_bare_chest},
     {{"crit_chain"},                 make_crit_chain},
     {{"echo_strike"},                make_echo_strike},
@@ -157,7 +160,8 @@ const std::vector<Row> MAKERS = {
     {{"pyre_stride"},                make_pyre_stride},
     {{"void_power"},                 make_skill_power},
 
-    // Effects that hit again. They come last, so that the others have already applied theirs to the target.
+    // Effects that react to a hit by dealing more damage. They come last, because that damage may kill the target
+    // before other effects could react to the hit.
     {{"bash_lightning_strike"},      make_bash_lightning_strike},
     {{"kamen_coins"},                make_kamen_coins},
     {{"overload"},                   make_overload},

@@ -4,7 +4,8 @@
 
 namespace {
 
-// Hits kill monsters that have little life left. Heavy monsters and bosses take more damage instead.
+// The hero's hits kill monsters that have little life left. Elites and bosses with little life take more damage
+// instead.
 class Reap : public Power {
 public:
     using Power::Power;

@@ -9,7 +9,8 @@
 
 namespace {
 
-// An attack on a mage or a necromancer may make his shadow cast his basic spell at the attacker.
+// When an enemy attacks a mage or a necromancer, there is a chance that his shadow casts his basic spell at the
+// attacker.
 class ShadowRiposte : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Weapon hits of the skills that the effect's row lists deal more damage.
+// Weapon hits deal more damage if they belong to certain skills. The effect's row lists these skills under "skills".
 class SkillPower : public Power {
 public:
     using Power::Power;

@@ -7,7 +7,9 @@
 class SetFx {
 public:
     static constexpr double SOFT_KNEE = 1.5, SOFT_MAX = 4;
+    // Returns the factor that `raw` becomes under the soft cap.
     static double soften(double raw) { return soften_to(raw, SOFT_KNEE, SOFT_MAX); }
+    // The same with other limits: `knee` for SOFT_KNEE, `cap` for SOFT_MAX.
     static double soften_to(double raw, double knee, double cap) {
         double room = std::log(cap / knee);
         return raw <= knee ? raw : knee * std::exp(room * (1 - std::exp(-std::log(raw / knee) / room)));

@@ -9,7 +9,7 @@
 
 namespace {
 
-// A hit may raise all damage that the hero deals for a while.
+// Each hit by the hero has a small chance to raise all his damage for a while.
 class WarGod : public Power {
 public:
     using Power::Power;

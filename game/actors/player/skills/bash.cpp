@@ -11,16 +11,21 @@
 
 namespace {
 
-// While the button is held, the hero guards with his shield and stores part of the damage it
-// blocks. On release he knocks the enemies in front of him away, and the stored damage is added.
+// While the button is held, the hero guards with his shield, which blocks part of the damage from the front. When the
+// player releases the button, the hero shoves the enemies in front of him away. The more damage he has blocked, the
+// more the shove deals.
 class Bash : public Skill {
 public:
     static constexpr double LEAST_GUARD = 0.1, WINDUP = 0.1, RECOVER = 0.22;  // s
-    static constexpr double HALF_ANGLE = 0.8, FRONT = 1.3;                    // rad: of the shove, of the guard
-    // Distance in px that enemies are knocked away; share of the damage when they hit something.
+    // Half the angle in which the shove hits, and in which the guard blocks; rad.
+    static constexpr double HALF_ANGLE = 0.8, FRONT = 1.3;
+    // DISTANCE: px that enemies fly. SLAM_SHARE: part of the shove's damage that they take if they fly into something.
     static constexpr double DISTANCE = 128, SLAM_SHARE = 0.5;
+    // GUARD_WALK: factor on the walking speed while he guards. BASTION_STORE: factor on the stored damage with the gear
+    // effect "bastion".
     static constexpr double GUARD_WALK = 0.5, BASTION_STORE = 3;
-    static constexpr SwingKey DRAWN_BACK{0.08, -165, {-1, 2}}, FOR_LONG{3600, -165, {-1, 2}};  // during the guard
+    // The weapon is drawn back when the guard begins, and stays there: the second movement takes an hour.
+    static constexpr SwingKey DRAWN_BACK{0.08, -165, {-1, 2}}, FOR_LONG{3600, -165, {-1, 2}};
 
     using Skill::Skill;
     double move_mult() const override { return _guarding ? GUARD_WALK : Skill::move_mult(); }
@@ -135,8 +140,8 @@ private:
 
     bool _guarding = false;
     Vec2 _dir{1, 0};
-    double _stored = 0;    // damage stored for the shove
-    double _shove_at = 0;  // s since begin
+    double _stored = 0;    // damage that the shove will deal in addition
+    double _shove_at = 0;  // the `time` at which the shove hits
 };
 
 }  // namespace

@@ -11,7 +11,7 @@
 
 namespace {
 constexpr double RAGE_GAIN = 8;
-constexpr double KNOCK = 6, TWO_HANDED_LIFT = 40;  // px, px/s
+constexpr double KNOCK = 6, TWO_HANDED_LIFT = 40;  // px backwards; px/s upwards with a two-handed weapon
 }  // namespace
 
 double BasicAttack::interval() const { return player->weapon.interval / std::max(player->attack_speed_factor(), 0.1); }
@@ -41,7 +41,7 @@ void BasicAttack::_update(double) {
         player->anim->pose_lean = player->anim->pose_stretch = 0;
         player->anim->kick(2, -1);
         player->set_pose("strike"_id, 0.14);
-        _dir = _direction();  // a fast enemy may be on the hero's other side by now
+        _dir = _direction();  // meanwhile a fast enemy may have run to the hero's other side
         player->set_facing(_dir.x);
         _strike();
     }

@@ -1,12 +1,13 @@
 #pragma once
 #include "game/actors/player/skills/skill.h"
 
-// A swing of the held weapon at all enemies in front of the hero. It costs nothing and
-// repeats while its button is held. Each swing that hits gives rage.
+// The berserker's basic attack, and the base class of other attacks with the weapon: a swing at all enemies in front of
+// the hero. It costs nothing and repeats while its button is held. Each swing that hits gives rage.
 class BasicAttack : public Skill {
 public:
-    static constexpr double HALF_ANGLE = 1.13;          // rad
-    static constexpr double WINDUP = 0.35, HIT = 0.47;  // shares of the whole swing's time
+    static constexpr double HALF_ANGLE = 1.13;  // rad to each side, in which the swing hits
+    // When the weapon is fully raised, and when it hits, as shares of `interval()`.
+    static constexpr double WINDUP = 0.35, HIT = 0.47;
 
     using Skill::Skill;
     double full_time() const override { return _interval; }
@@ -15,17 +16,19 @@ public:
 protected:
     void _begin(SkillAim aim) override;
     void _update(double delta) override;
-    virtual double interval() const;  // s from one swing to the next
-    virtual double hit_at() const { return HIT; }
-    virtual void hit_gain();  // gives the hero rage or mana; called once for each attack that hits
-    virtual void _strike();
-    virtual Vec2 _direction() const;  // called when the swing begins and again when it hits
+    virtual double interval() const;               // s from the start of an attack to the start of the next
+    virtual double hit_at() const { return HIT; }  // when the attack hits, as a share of `interval()`
+    virtual void hit_gain();  // gives the hero rage or mana; called once for each attack that hits somebody
+    virtual void _strike();   // hits the enemies; called once in each attack
+    // Returns the direction of the attack. Called when the attack begins, and again when it hits, because the target
+    // may have moved.
+    virtual Vec2 _direction() const;
 
-    // Hits everybody in front of the hero for `mult` times the weapon damage, with the
-    // effects and sounds of a swing. Returns the actors it hit.
+    // Hits all enemies in front of the hero, with the effects and sounds of a swing. Returns those that it hit. `mult`:
+    // factor on the weapon's damage; `down`: the visible arc runs downwards.
     std::vector<Actor*> cleave(double mult, bool down = true);
 
-    double _interval = 0.5;
+    double _interval = 0.5;  // the `interval()` of this attack
     SkillAim _aim;
     Vec2 _dir{1, 0};
 };

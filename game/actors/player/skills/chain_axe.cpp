@@ -10,14 +10,14 @@
 
 namespace {
 
-// An axe on a chain that pulls the first enemy it hits to the hero. If that enemy is
-// too heavy, the hero is pulled to it.
+// An axe on a chain that pulls the first enemy it hits to the hero. If that enemy is too heavy, the chain pulls the
+// hero to the enemy instead.
 class ChainAxe : public Skill {
 public:
     static constexpr double THROW_AT = 0.1, RECOVER = 0.18, PULL_TIME = 0.4;  // s
     static constexpr double SPEED = 640, PULL_SPEED = 480;                    // px/s
     static constexpr double HIT_RADIUS = 9, GAP = 6, BOUNCE = 96;             // px
-    static constexpr double TWIN_ANGLE = 0.2;                                 // rad
+    static constexpr double TWIN_ANGLE = 0.2;  // rad between two axes, with "hook_double"
 
     using Skill::Skill;
     bool can_use() override { return Skill::can_use() && !player->caged; }
@@ -85,7 +85,8 @@ private:
         }
     }
 
-    // Moves the axe out until it hits something or reaches its range, then back. Returns false once it is back.
+    // Moves the axe away from the hero until it hits something or reaches its range, then back. Returns false once it
+    // is back.
     bool _fly(Axe& axe, double delta) {
         if (!axe.chain)
             return false;
@@ -151,7 +152,7 @@ private:
         target->stun(val("stun"_id));
     }
 
-    // With "chain_bounce" the axe also pulls the enemy nearest to the first one.
+    // With the gear effect "chain_bounce", the axe also hits and pulls the enemy nearest to the first one.
     void _bounce(Actor* from) {
         Actor* next = nullptr;
         for (Actor* enemy : Combat::in_circle(from->global_position(), BOUNCE))
@@ -176,8 +177,9 @@ private:
 
     std::vector<Axe> _axes;
     Vec2 _dir{1, 0};
-    Ref<Actor> _anchor;
-    double _pull_until = 0, _done_at = 0;  // s since begin
+    Ref<Actor> _anchor;  // the heavy enemy to which the hero is pulled, or null
+    // Values of `time`: when that pull ends at the latest, and when the axes were back.
+    double _pull_until = 0, _done_at = 0;
 };
 
 }  // namespace

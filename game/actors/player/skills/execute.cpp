@@ -11,7 +11,8 @@
 
 namespace {
 
-// A hit that is much stronger against stunned enemies and those with little life. A kill resets its cooldown.
+// A hit on one enemy that deals much more damage if the enemy is stunned or has little life. A kill ends the cooldown
+// at once.
 class Execute : public Skill {
 public:
     static constexpr double WINDUP = 0.2, STRIKE = 0.08, TOTAL = 0.5;  // s
@@ -60,8 +61,8 @@ protected:
     }
 
 private:
-    // The enemy in the direction of the drag. Without a drag it is the current target, or
-    // the nearest enemy that can be executed if the player hasn't chosen a target himself.
+    // Returns the enemy in the direction of the drag, or the hero's current target if there is none or no drag. If that
+    // target isn't prey (see `is_prey()`) and the player hasn't selected it himself, the nearest prey is taken instead.
     Actor* _pick(SkillAim aim) const {
         if (Vec2 drag = drag_dir(aim); drag != Vec2())
             if (Actor* target = target_in_dir(drag, RANGE))
@@ -95,7 +96,8 @@ private:
             _run_on(target);
     }
 
-    // With "execute_chain" the hero jumps to the next enemy that can be executed and repeats the skill.
+    // With the gear effect "execute_chain", the hero jumps to the nearest other enemy that is prey and uses the skill
+    // again.
     void _run_on(const Actor* killed) {
         Vec2 here = player->global_position();
         double reach = CHAIN_RANGE * player->effect_k("execute_chain"_id);

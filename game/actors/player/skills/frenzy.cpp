@@ -6,8 +6,8 @@
 
 namespace {
 
-// A quick swing. Each one that hits raises the hero's attack and walking speed for a while.
-// It costs nothing, because the player can put it on the button of the basic attack.
+// A quick swing. Each swing that hits gives the hero a stack of frenzy, which makes him attack and walk faster for a
+// while. Like a basic attack, it costs nothing and gives rage.
 class Frenzy : public BasicAttack {
 public:
     static constexpr double PACE = 0.8;  // factor on the duration of a basic attack
@@ -35,7 +35,8 @@ protected:
     }
 
 private:
-    // An afterimage repeats the hit with part of its damage.
+    // With the gear effect "frenzy_phantom", an afterimage of the hero hits the same enemies again, for part of the
+    // damage.
     void _phantom(std::vector<Ref<Actor>> struck, double mult) {
         player->later(PHANTOM_DELAY, [hero = player, struck = std::move(struck), mult] {
             auto* ghost = FxAfterimage::snapshot(hero, FxLib::AFTERIMAGE_RAGE);

@@ -9,13 +9,13 @@
 
 namespace {
 
-// Spends all rage on one swing that ignores shields. On a tap the hero steps up to his
-// target, with a drag he stays in place.
+// A swing that uses up all of the hero's rage and ignores the shields of enemies. If the player taps the button, the
+// hero steps up to his target. If he drags it to aim, the hero stays where he is.
 class Fury : public Skill {
 public:
     static constexpr double WINDUP = 0.26, STRIKE = 0.07, TOTAL = 0.65;  // s
     static constexpr double HALF_ANGLE = 0.5, EXTRA_REACH = 26, MAX_LUNGE = 20;
-    static constexpr double HALF_FROM = 150;  // rage from which on "rage_fury" lets the hero keep half
+    static constexpr double HALF_FROM = 150;  // with this much rage, the gear effect "rage_fury" lets him keep half
     static constexpr int TRAIL_PATCHES = 4;
     static constexpr double TRAIL_TICK = 0.15, TRAIL_TIME = 2, TRAIL_MORE = 4;
 
@@ -70,7 +70,7 @@ private:
 
     void _strike() {
         if (player->target_within(_reach()))
-            _dir = aim_direction(_aim, _reach());  // the target has moved since the swing began
+            _dir = aim_direction(_aim, _reach());  // the target may have moved since the swing began
         Vec2 here = player->global_position();
         double reach = _reach(), mult = (val("dmg"_id) + val("per"_id) * _spent) / 100;
         double power = std::clamp(_spent / std::max(player->resource_cap(), 1.0), 0.2, 1.0);
@@ -114,7 +114,7 @@ private:
 
     SkillAim _aim;
     Vec2 _dir, _lunge;  // px/s
-    double _spent = 0;
+    double _spent = 0;  // rage that the hero had when the swing began
 };
 
 }  // namespace

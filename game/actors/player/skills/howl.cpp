@@ -9,7 +9,7 @@
 
 namespace {
 
-// Makes the monsters around attack only the hero, and raises his armour for the same time.
+// For a while, the monsters around the hero attack only him, except elites and bosses, and he has more armour.
 class Howl : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;  // s

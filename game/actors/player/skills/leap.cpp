@@ -115,7 +115,7 @@ private:
         }
     }
 
-    // With "leap_aftershock" the ground hits again after a while.
+    // With the gear effect "leap_aftershock", the same area is hit again after AFTERSHOCK seconds.
     void _aftershock(Vec2 at, double r, double mult) {
         FxArt::cracks(at, "stone"_id, r * 0.8, 6);
         player->later(AFTERSHOCK, [this, at, r, mult] {
@@ -133,9 +133,11 @@ private:
 
     Vec2 _from, _to;
     bool _landed = true;
-    bool _protects = false;  // this jump has set `invulnerable` and must reset it
+    bool _protects = false;  // true if this leap has made the hero invulnerable and must end that
     double _ghost_t = 0;
-    double _twice_until = 0;  // game time until which the next leap doesn't reset the cooldown
+    // With the gear effect "leap_double_cast", the hero can leap twice before the cooldown starts. This is the game
+    // time until which the next leap is the second one.
+    double _twice_until = 0;
 };
 
 }  // namespace

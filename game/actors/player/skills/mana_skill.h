@@ -2,7 +2,8 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
 
-// A skill that costs a share of the hero's mana but isn't cast like a `Spell`.
+// Base class of most skills of the demon hunter and the ranger. They cost mana, but aren't cast like a `Spell`. "cost"
+// in the skill's row of data/skills/ is a percentage of the hero's mana.
 class ManaSkill : public Skill {
 public:
     using Skill::Skill;

@@ -8,7 +8,8 @@
 
 namespace {
 
-// Searches fresh corpses for loot. `Spoils` receives `Combat::searched` and creates what is found.
+// Searches the fresh corpses around the hero for loot. Corpses are searched only once. `Spoils` in game/world/loot/
+// creates the loot when it receives the signal `Combat::searched`.
 class Scavenge : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.1, TOTAL = 0.35;  // s
@@ -40,7 +41,7 @@ private:
         for (auto& body : fallen) {
             body->searched = true;
             if (Random::shared().chance(val("chance"_id) / 100))
-                Combat::searched.emit(*body);  // the receiver shows whether there was anything
+                Combat::searched.emit(*body);  // `Spoils` also shows whether there was loot
             else
                 FxArt::scavenge_corpse(body->pos, false);
         }

@@ -3,28 +3,28 @@
 
 #include <unordered_map>
 
-// Functions that create the `Skill` objects. Each is defined at the end of its skill's
-// own file and called only through the table below.
+// These functions create the `Skill` objects. Each is defined at the end of its skill's own file, and only called
+// through the table MAKERS below.
 using SkillMaker = std::unique_ptr<Skill>(Player* player, Id id);
 
-// The berserker.
+// The berserker's skills.
 SkillMaker make_basic_attack, make_bash, make_chain_axe, make_execute, make_frenzy, make_fury, make_howl, make_leap,
     make_scavenge, make_slam, make_war_shout, make_warcry, make_whirlwind;
 
-// The mage.
+// The mage's skills.
 SkillMaker make_chain_lightning, make_combust, make_fireball, make_flame_jet, make_frost_nova, make_ice_lance,
     make_ice_prison, make_ice_turret, make_magic_bolt, make_mana_shield, make_meteor, make_static_field, make_teleport,
     make_thunderstorm;
 
-// The necromancer.
+// The necromancer's skills.
 SkillMaker make_bone_spear, make_bone_spirit, make_bone_teeth, make_corpse_explosion, make_necro_curse,
     make_necro_raise, make_sacrifice;
 
-// The demon hunter.
+// The demon hunter's skills.
 SkillMaker make_blade_dance, make_demon_grip, make_devour, make_dh_attack, make_fel_blast, make_immolation,
     make_metamorph, make_rebound, make_void_step;
 
-// The ranger.
+// The ranger's skills.
 SkillMaker make_focus_fire, make_gale_step, make_hard_arrow, make_precise_shot, make_rg_attack, make_scatter,
     make_trap_circle;
 

@@ -11,7 +11,7 @@
 
 namespace {
 
-// Strikes the ground, which damages the enemies around and pulls them to the hero.
+// The hero hits the ground. This damages and slows all enemies around him, and pulls them to him unless they are heavy.
 class Slam : public Skill {
 public:
     static constexpr double WINDUP = 0.18, STRIKE = 0.07, TOTAL = 0.55;  // s
@@ -73,7 +73,7 @@ private:
         GameFeel::hit_stop(stop_frames(targets.empty() ? 0 : 2));
     }
 
-    double _radius = 112;  // px, of this use
+    double _radius = 112;  // px; computed when the skill begins
 };
 
 }  // namespace

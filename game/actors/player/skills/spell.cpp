@@ -12,7 +12,7 @@
 
 namespace {
 constexpr double SPREAD = 0.2;          // rad between the projectiles of a volley
-constexpr double HAND = 12, AHEAD = 8;  // px above the hero's feet and in front of him, where projectiles start
+constexpr double HAND = 12, AHEAD = 8;  // px above the ground and in front of the hero, where projectiles start
 }  // namespace
 
 Spell::Spell(Player* player, Id id) : Skill(player, id) {
@@ -26,7 +26,8 @@ Id Spell::fx_elem() const { return SkillDefs::info(id).id("fx"_id, elem ? elem :
 bool Spell::has_val(Id key) const { return SkillDefs::info(id).dict("vals"_id).has(key); }
 double Spell::move_mult() const { return GameFeel::attack_move_ranged; }
 
-// The price is never above the hero's maximum mana, however high gear raises the spell's level.
+// The price grows with the spell's level, which gear can raise. It is limited to the hero's maximum mana, so that he
+// can always cast the spell.
 double Spell::price() const { return std::min(player->mana_points(val("cost"_id)), player->resource_cap()); }
 
 double Spell::dmg(Id key) const { return player->spell_base() * val(key) / 100; }
@@ -35,7 +36,7 @@ double Spell::hit(Actor* enemy, double amount, double knock) {
     return player->spell_hit(enemy, amount, elem, tags, this, knock);
 }
 
-// Attack speed also counts for lightning spells without a cooldown, because they are used like a basic attack.
+// Attack speed also makes lightning spells without a cooldown faster, because the hero uses them like a basic attack.
 double Spell::speed() const {
     return elem == "light"_id && !has_val("cd"_id) ? player->spam_speed() : player->cast_speed();
 }
@@ -106,7 +107,8 @@ Projectile* Spell::shoot(const Shot& shot, Vec2 dir, Projectile::HitCallback on_
     missile->level = player->level;
     missile->home = shot.home;
     missile->trail_elem = fx_elem();
-    // The projectile keeps the damage factor that the cast has earned, however late it hits.
+    // The projectile remembers the damage factor of this cast for the moment when it hits. A spell can also shoot when
+    // it isn't being released, as "ice_turret" does; then there is no factor to remember.
     bool cast_now = CastWorth::spell == id;
     missile->deal = [self = Ref<Spell>(this), on_hit = std::move(on_hit), spell = cast_now ? id : Id(),
                      worth = cast_now ? CastWorth::mult : 1](Actor* enemy, Vec2 at) {

@@ -9,8 +9,8 @@
 
 namespace {
 
-// The enemies around take more damage for a while, and the hero gains rage. Gear can
-// trigger the shout after a kill; then he gains no rage.
+// A shout that makes the enemies around the hero take more damage for a while, and gives him rage. The gear effect
+// "kill_auto_warcry" can trigger it, too, but then he gains no rage.
 class Warcry : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;  // s

@@ -9,14 +9,15 @@
 
 namespace {
 
-// The hero spins and hits all enemies around him while the button is held and his rage lasts. He can walk meanwhile.
+// While the button is held, the hero spins and hits all enemies around him again and again. He can walk meanwhile. He
+// uses up rage, also if nobody is hit, and stops when he has too little.
 class Whirlwind : public Skill {
 public:
-    static constexpr double PACE = 0.4;  // s between two hits, as a factor of a basic attack's duration
+    static constexpr double PACE = 0.4;  // s between two hits, as a share of the duration of a basic attack
     static constexpr double KNOCK = 2;   // px
 
     using Skill::Skill;
-    double price() const override { return 0; }  // the rage is taken while the hero spins
+    double price() const override { return 0; }  // `_update()` takes the rage bit by bit
     bool affordable() override { return level() > 0 && player->can_pay(_effort()); }
     double move_mult() const override { return 0.95; }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px("reach"_id)); }
@@ -43,7 +44,7 @@ protected:
     }
 
     void _end() override {
-        cd_left = std::max(_next, 0.0);  // pressing the button again and again must not give more hits
+        cd_left = std::max(_next, 0.0);  // otherwise pressing the button again and again would give more hits
         player->rig->stop_spin();
         if (_blades)
             _blades->queue_free();

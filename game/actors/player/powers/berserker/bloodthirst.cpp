@@ -3,7 +3,7 @@
 
 namespace {
 
-// Multiplies the hero's life steal, but he can't drink potions.
+// Multiplies the hero's life steal, but forbids potions.
 class Bloodthirst : public Power {
 public:
     using Power::Power;

@@ -15,7 +15,7 @@ using brood_colors::BLOOD, brood_colors::FLESH, brood_colors::FLESH_HI;
 
 namespace {
 
-// A piece of flesh that crawls to the hero, faster and faster.
+// A piece of flesh that crawls to the hero, faster and faster, and disappears when it reaches him.
 class FleshCrawl : public Node2D {
 public:
     Ref<Player> player;
@@ -60,16 +60,16 @@ protected:
     }
 
 private:
-    static constexpr double MAX_TIME = 3;       // s after which it rushes to the hero
-    static constexpr double DRIP_EVERY = 0.12;  // s
+    static constexpr double MAX_TIME = 3;       // s after which it moves at full speed
+    static constexpr double DRIP_EVERY = 0.12;  // s between two drops that it leaves on the ground
     double _wiggle() const { return std::sin(_age * 16); }
     double _age = 0, _speed = 30, _drip_in = 0;
     double _thick = Random::shared().range(4, 5.5);
     Vec2 _heading{1, 0};
 };
 
-// Killed enemies leave flesh that crawls to the hero, heals him, gives rage and
-// strengthens his weapon. Critical weapon hits on heavy monsters produce such flesh, too.
+// Enemies that the hero kills leave a piece of flesh that crawls to him. It heals him, gives him rage, and for a while
+// his weapon hits deal more damage. Critical weapon hits on elites and bosses also produce such a piece.
 class BroodFeed : public Power {
 public:
     using Power::Power;
@@ -111,12 +111,12 @@ private:
         if (Random::shared().chance(0.5))
             Sfx::play("brood_absorb"_id, -16, 0.2);
     }
-    void _digest() {  // one stack is lost every few seconds
+    void _digest() {  // removes a stack for every few seconds since the last piece arrived
         int lost = _fed > 0 ? int(since(_fed_at) / val("time"_id)) : 0;
         _fed = std::max(_fed - lost, 0);
         _fed_at += lost * val("time"_id);
     }
-    int _fed = 0;
+    int _fed = 0;  // stacks, each of which raises the damage
     double _fed_at = 0, _crit_ready = 0;
     std::vector<Ref<FleshCrawl>> _pieces;
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Every few seconds one hit deals much more damage and stuns the enemies around its target.
+// Every few seconds, the hero's next hit deals much more damage and stuns the enemies around its target.
 class ChargedStrike : public Power {
 public:
     using Power::Power;
@@ -37,7 +37,7 @@ public:
 
 private:
     double _ready = 0;
-    bool _shock_due = false;
+    bool _shock_due = false;  // true between `strike()` and `on_hit()` of the strong hit
 };
 
 }  // namespace

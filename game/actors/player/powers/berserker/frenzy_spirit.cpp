@@ -5,7 +5,8 @@
 
 namespace {
 
-// At full frenzy a spirit appears for a while and repeats each weapon hit with part of its damage.
+// When the hero has all stacks of frenzy, a spirit appears for a while. It repeats each of his weapon hits for part of
+// the damage.
 class FrenzySpirit : public Power {
 public:
     using Power::Power;

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Every n-th attack that hits also sends out an axe.
+// After a certain number of attacks that have hit, a `GuideAxe` flies out from the hero.
 class FlyingAxe : public Power {
 public:
     using Power::Power;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// A kill may trigger the skill "warcry", even if the hero hasn't learned it.
+// Each kill has a chance to trigger the skill "warcry", even if the hero hasn't learned it.
 class KillAutoWarcry : public Power {
 public:
     using Power::Power;
@@ -24,7 +24,7 @@ public:
     }
 
 private:
-    std::unique_ptr<Skill> _own;
+    std::unique_ptr<Skill> _own;  // used if the hero's class doesn't have the skill
 };
 
 }  // namespace

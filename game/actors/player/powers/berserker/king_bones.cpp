@@ -10,7 +10,8 @@
 
 namespace {
 
-// After a certain amount of spent rage, bones fly out in all directions from the hero.
+// When the hero has spent a certain amount of rage, bones fly from him in all directions. If no enemy is near, they fly
+// when he spends rage later.
 class KingBones : public Power {
 public:
     using Power::Power;

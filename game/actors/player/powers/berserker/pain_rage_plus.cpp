@@ -4,7 +4,8 @@
 
 namespace {
 
-// Damage the hero takes gives rage. Rage beyond the maximum becomes a shield.
+// Damage that the hero takes gives him rage. Rage that exceeds his maximum becomes a shield, which absorbs damage for a
+// while.
 class PainRagePlus : public Power {
 public:
     using Power::Power;
@@ -35,7 +36,7 @@ public:
     }
 
 private:
-    double _shield = 0;  // life
+    double _shield = 0;  // life that the shield can still absorb
     double _until = 0;
 };
 

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Spent rage shortens the cooldowns of all skills.
+// When the hero spends rage, the cooldowns of all his skills get shorter.
 class RageCooldown : public Power {
 public:
     using Power::Power;

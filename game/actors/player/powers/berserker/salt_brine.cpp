@@ -3,7 +3,7 @@
 
 namespace {
 
-// Weapon hits chill the target, and chilled monsters take more damage from them.
+// Weapon hits chill monsters, and deal more damage to monsters that are already chilled.
 class SaltBrine : public Power {
 public:
     using Power::Power;

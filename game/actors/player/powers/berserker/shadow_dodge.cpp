@@ -9,7 +9,7 @@
 
 namespace {
 
-// Some attacks miss the hero and hit only his shadow.
+// Some attacks, chosen at random, miss the hero.
 class ShadowDodge : public Power {
 public:
     using Power::Power;

@@ -7,7 +7,8 @@
 
 namespace {
 
-// Now and then a hit plants a banner. Near it the hero deals more damage and gains more rage.
+// A hit plants a banner where the hero stands, at most once in a certain time. Near the banner, he deals more damage
+// and gains more rage.
 class Banner : public Power {
 public:
     using Power::Power;

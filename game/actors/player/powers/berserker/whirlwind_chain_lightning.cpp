@@ -7,7 +7,8 @@
 
 namespace {
 
-// The skill "whirlwind" releases chains of lightning. With the full set they come more often and hit more enemies.
+// While the hero uses the skill "whirlwind", lightning hits enemies around him every few moments. With the full effect,
+// this happens more often, and hits more enemies.
 class WhirlwindChainLightning : public Power {
 public:
     using Power::Power;

@@ -9,8 +9,8 @@
 
 namespace {
 
-// The hero takes on his demon form by himself when his life is low. In return his life
-// is limited (see `Player::LIFE_LOCK`).
+// When the hero's life gets low, he changes into his demon form by himself, if the skill "metamorph" is ready. In
+// return, his life can't exceed a part of its maximum (see `Player::LIFE_LOCK`).
 class AutoForm : public Power {
 public:
     using Power::Power;

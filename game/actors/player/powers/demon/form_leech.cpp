@@ -4,7 +4,7 @@
 
 namespace {
 
-// Weapon hits in demon form heal the hero.
+// The hero's weapon hits heal him while he is in demon form.
 class FormLeech : public Power {
 public:
     using Power::Power;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Each spell costs half of the hero's life and deals more damage.
+// Each spell costs half of the hero's current life and deals more damage.
 class BloodCast : public Power {
 public:
     using Power::Power;
@@ -21,7 +21,8 @@ public:
     }
 
 private:
-    // Excludes the basic attack, and the mana shield: the life that other spells cost is taken from it first.
+    // True if the spell costs life and deals more damage. The basic attack doesn't, and the mana shield doesn't because
+    // it pays the life for other spells (see `Player::self_drain()`).
     static bool _counts(const Skill* spell) { return !SkillDefs::is_basic(spell->id) && spell->id != "mana_shield"_id; }
 };
 

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Missing mana is paid with life. Such a spell deals more damage.
+// If the hero has too little mana for a spell, he pays the rest with life. Such a spell deals more damage.
 class BloodMana : public Power {
 public:
     using Power::Power;
@@ -23,7 +23,7 @@ public:
     }
 
 private:
-    static constexpr double HAIR = 1e-6;  // mana: tolerance for rounding errors
+    static constexpr double HAIR = 1e-6;  // a smaller lack of mana is a rounding error
 };
 
 }  // namespace

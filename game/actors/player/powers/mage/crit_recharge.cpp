@@ -6,7 +6,7 @@
 
 namespace {
 
-// After a critical lightning hit the next lightning spell is free.
+// After a critical hit by a lightning spell, the next lightning spell costs no mana.
 class CritRecharge : public Power {
 public:
     using Power::Power;

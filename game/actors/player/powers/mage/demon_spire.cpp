@@ -7,7 +7,8 @@
 
 namespace {
 
-// Every n-th cold spell drops a spire of ice on the hero's target.
+// After a certain number of cold spells, a spire of ice falls on the hero's target. It freezes the monsters that it
+// hits.
 class DemonSpire : public Power {
 public:
     using Power::Power;

@@ -20,6 +20,7 @@ public:
     }
 
 private:
+    // Elements of the last spell that had one, and of the one before it.
     Id _before, _before_that;
 };
 

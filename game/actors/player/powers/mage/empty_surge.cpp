@@ -5,7 +5,7 @@
 
 namespace {
 
-// Casting with little mana left makes all spells free for a while.
+// If the hero casts a spell and has little mana left, his spells cost no mana for a while.
 class EmptySurge : public Power {
 public:
     using Power::Power;

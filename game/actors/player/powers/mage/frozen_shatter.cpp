@@ -6,7 +6,7 @@
 
 namespace {
 
-// A monster that dies frozen explodes, and damages and chills those around it.
+// A monster that dies while it is frozen explodes, which damages and chills the monsters around it.
 class FrozenShatter : public Power {
 public:
     using Power::Power;

@@ -5,8 +5,8 @@
 
 namespace {
 
-// Multiplies all damage the hero deals by a factor that keeps changing. In return he
-// has very little life (see `StatBlock::final_life()`).
+// Multiplies all damage that the hero deals by a random factor, which changes every few seconds. In return, he has very
+// little life (see `StatBlock::final_life()`).
 class GlassCannon : public Power {
 public:
     using Power::Power;
@@ -18,7 +18,7 @@ public:
     }
 
 private:
-    // A pseudo-random factor computed from the game time. It stays the same for "every" seconds.
+    // Computes the factor from the game time. It looks random, but stays the same for as many seconds as "every" says.
     double _factor() const {
         double draw = std::fabs(std::sin(std::floor(now() / val("every"_id)) * 12.9898) * 43758.5453);
         return val("least"_id) + (val("most"_id) - val("least"_id)) * (draw - std::floor(draw));

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Monsters that hit the hero from nearby freeze.
+// A monster near the hero that hits him freezes. This happens at most once in a certain time.
 class IceArmor : public Power {
 public:
     using Power::Power;

@@ -8,7 +8,8 @@
 
 namespace {
 
-// A hit that would kill the hero leaves him alive, freezes the monsters around him and moves him back.
+// Damage that would kill the hero leaves him alive instead. The monsters around him freeze, and he is moved back a
+// little.
 class IceDecoy : public Power {
 public:
     using Power::Power;
@@ -23,7 +24,7 @@ public:
             if (Monster* monster = dynamic_cast<Monster*>(enemy); monster && !monster->heavy())
                 monster->freeze(val("freeze"_id) * k());
         Vec2 back = Combat::clamp_walkable(at, at - hero->facing_dir() * val("back"_id));
-        if (!Ground::here().deadly(back))  // otherwise the ground there would kill the hero
+        if (!Ground::here().deadly(back))  // on deadly ground he would die after all
             hero->set_global_position(back);
         hero->show_text("冰雕替身", ICE, 12);
         Sfx::play("teleport"_id, -4, 0.05);

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Critical spell hits damage and chill some enemies around the target.
+// A critical hit by a spell also damages and chills some enemies around its target.
 class KamenCoins : public Power {
 public:
     using Power::Power;

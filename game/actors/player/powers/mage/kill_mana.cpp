@@ -6,8 +6,8 @@
 
 namespace {
 
-// Kills with certain spells give mana back. The effects "ember_kill_mana" and
-// "watch_kill_mana" share this object, so that a kill counts only once.
+// The hero gets mana back when he kills with certain spells. The effects "ember_kill_mana" and "watch_kill_mana" name
+// different spells, but share this object, so that he gets mana only once for each kill.
 class KillMana : public Power {
 public:
     using Power::Power;

@@ -9,7 +9,8 @@
 
 namespace {
 
-// Every n-th elemental spell rings a bell that damages and stuns the enemies around the hero.
+// After a certain number of spells that have an element, a bell tolls. It damages and stuns the enemies around the
+// hero.
 class LateBell : public Power {
 public:
     using Power::Power;

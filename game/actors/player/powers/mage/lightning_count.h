@@ -1,12 +1,14 @@
 #pragma once
 #include "game/actors/player/skills/spell.h"
 
-// Counts lightning spells, for gear effects that trigger at every n-th of them.
+// Counts lightning spells for gear effects that trigger after a certain number of them.
 class LightningCount {
 public:
     int casts = 0;  // since the effect last triggered
 
-    bool due(const Spell* spell, double every) {  // call it for each spell
+    // Call it for each spell that the hero casts. Returns true if the effect triggers now: at every `every`-th
+    // lightning spell.
+    bool due(const Spell* spell, double every) {
         if (spell->elem != "light"_id || ++casts < every)
             return false;
         casts = 0;

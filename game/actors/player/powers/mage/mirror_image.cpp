@@ -6,7 +6,8 @@
 
 namespace {
 
-// Casting may create an image of the hero that repeats his spell hits for a while, with part of their damage.
+// When the hero casts a spell, there is a chance that an image of him appears. For a while, it repeats his spell hits
+// for part of the damage.
 class MirrorImage : public Power {
 public:
     using Power::Power;

@@ -6,7 +6,8 @@
 
 namespace {
 
-// A lightning hit on a burning monster ends the fire and deals part of its remaining damage at once.
+// When a lightning spell hits a burning monster, the monster stops burning and takes part of the remaining fire damage
+// at once.
 class Overload : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Lightning spells cost less the faster the hero casts them.
+// The faster the hero casts lightning spells, the less mana they cost.
 class QuickCost : public Power {
 public:
     using Power::Power;

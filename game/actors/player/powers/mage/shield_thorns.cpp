@@ -5,7 +5,8 @@
 
 namespace {
 
-// Damage that the mana shield absorbs also hits the attacker, or the nearest enemy instead.
+// When the hero's mana shield absorbs damage, the attacker takes part of it. If there is no attacker in range, the
+// enemy nearest to the hero takes it.
 class ShieldThorns : public Power {
 public:
     using Power::Power;

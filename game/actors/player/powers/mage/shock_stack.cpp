@@ -3,7 +3,7 @@
 
 namespace {
 
-// Each lightning hit makes the next ones on the same monster stronger.
+// Each hit by a lightning spell raises the damage of the next lightning hits on the same monster.
 class ShockStack : public Power {
 public:
     using Power::Power;

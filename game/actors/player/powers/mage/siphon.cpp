@@ -4,7 +4,7 @@
 
 namespace {
 
-// Spell hits on shocked monsters give mana back.
+// The hero gets some mana back when his spells hit shocked monsters.
 class Siphon : public Power {
 public:
     using Power::Power;

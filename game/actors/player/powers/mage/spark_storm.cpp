@@ -7,7 +7,8 @@
 
 namespace {
 
-// Every n-th lightning spell starts a thunderstorm, in addition to one that the hero casts.
+// After a certain number of lightning spells, a thunderstorm starts by itself. It doesn't replace one that the hero has
+// cast.
 class SparkStorm : public Power {
 public:
     using Power::Power;

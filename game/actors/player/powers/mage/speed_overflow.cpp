@@ -3,7 +3,7 @@
 
 namespace {
 
-// Casting speed beyond a threshold raises the damage of lightning spells.
+// The part of the hero's casting speed that exceeds a certain value raises the damage of his lightning spells.
 class SpeedOverflow : public Power {
 public:
     using Power::Power;

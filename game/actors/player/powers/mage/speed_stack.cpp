@@ -4,7 +4,7 @@
 
 namespace {
 
-// Lightning spells cast in quick succession raise the hero's casting speed.
+// The more lightning spells the hero casts in quick succession, the faster he casts them.
 class SpeedStack : public Power {
 public:
     using Power::Power;

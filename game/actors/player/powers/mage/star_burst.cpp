@@ -8,7 +8,7 @@
 
 namespace {
 
-// Every n-th elemental spell is much stronger, and burns, chills and shocks its targets.
+// Every few spells that have an element, one of them deals much more damage, and burns, chills and shocks its targets.
 class StarBurst : public Power {
 public:
     using Power::Power;
@@ -37,8 +37,8 @@ public:
 private:
     bool _is_star(const HeroHit& hit) const { return hit.source == _star && _left > 0; }
     int _casts = 0;
-    const Skill* _star = nullptr;
-    double _left = 0;  // s
+    const Skill* _star = nullptr;  // the stronger spell
+    double _left = 0;              // s in which hits of that spell still count as this cast
 };
 
 }  // namespace

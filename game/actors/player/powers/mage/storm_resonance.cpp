@@ -8,7 +8,7 @@
 
 namespace {
 
-// Every n-th lightning spell makes another bolt strike the nearest enemy.
+// After a certain number of lightning spells, an additional bolt of lightning hits the enemy nearest to the hero.
 class StormResonance : public Power {
 public:
     using Power::Power;

@@ -6,8 +6,8 @@
 
 namespace {
 
-// A spell of another element than the previous one also applies the effects of the two
-// other elements: burning, chill or shock.
+// If the hero casts a spell with another element than the one before, its hits also have the effects of the two other
+// elements. Fire burns, cold chills and lightning shocks the target.
 class TriElement : public Power {
 public:
     using Power::Power;
@@ -37,9 +37,9 @@ public:
     void on_revive() override { _left = 0; }
 
 private:
-    Id _last;
-    const Skill* _changed = nullptr;
-    double _left = 0;  // s
+    Id _last;                         // element of the last spell that had one
+    const Skill* _changed = nullptr;  // the last spell that had another element than the one before
+    double _left = 0;                 // s in which hits of that spell still have the additional effects
 };
 
 }  // namespace

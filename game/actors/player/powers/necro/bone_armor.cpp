@@ -9,7 +9,8 @@
 
 namespace {
 
-// Each bone spell except the basic attack adds a bone plate. A plate absorbs one whole hit.
+// Each bone spell except the basic attack gives the hero a bone plate, up to a maximum. A plate absorbs one hit
+// completely.
 class BoneArmor : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The hero heals while a corpse is near him.
+// The hero slowly heals while there is a corpse near him.
 class CorpseFeast : public Power {
 public:
     using Power::Power;

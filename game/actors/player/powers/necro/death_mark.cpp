@@ -5,7 +5,7 @@
 
 namespace {
 
-// A monster that dies soon after a spell hit leaves a wraith that fights for the hero.
+// If a monster dies soon after one of the hero's spells has hit it, a wraith appears there and fights for him.
 class DeathMark : public Power {
 public:
     using Power::Power;

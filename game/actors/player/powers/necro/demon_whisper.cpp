@@ -9,7 +9,8 @@
 
 namespace {
 
-// After several hits by minions on the same monster, a tentacle rises there and strikes.
+// When the hero's minions have hit the same monster several times, a tentacle rises there and damages all enemies
+// around.
 class DemonWhisper : public Power {
 public:
     using Power::Power;

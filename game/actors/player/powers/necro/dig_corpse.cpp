@@ -7,7 +7,7 @@
 
 namespace {
 
-// During a fight with no corpse near, a pile of bones appears that can be used like one.
+// If there is no corpse near the hero during a fight, a pile of bones appears, which his skills can use like a corpse.
 class DigCorpse : public Power {
 public:
     using Power::Power;
@@ -31,8 +31,8 @@ public:
     }
 
 private:
-    static constexpr double IN_FIGHT = 5;  // s since the hero last hit something or was hit
-    double _wait = val("every"_id);        // s
+    static constexpr double IN_FIGHT = 5;  // s after the last hit by or on the hero: until then it is a fight
+    double _wait = val("every"_id);        // s until the next pile can appear
 };
 
 }  // namespace

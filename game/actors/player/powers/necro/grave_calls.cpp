@@ -13,7 +13,7 @@ struct Call {
     Id effect, kind;
 };
 // clang-format off
-// Gear effects and the kind of minion that each allows. The kinds take turns in this order.
+// Each of these gear effects lets the hero summon one kind of minion.
 const std::vector<Call> CALLS = {
     {"summon_knight",  "death_knight"},
     {"summon_reaper",  "reaper"},
@@ -26,7 +26,8 @@ const std::vector<Call> CALLS = {
 };
 // clang-format on
 
-// Each skill except the basic attack summons a `GraveMinion`. The kinds that the hero's gear allows take turns.
+// Whenever the hero uses a skill other than the basic attack, a `GraveMinion` appears. The kinds that his gear allows
+// take turns, in the order of CALLS.
 class GraveCalls : public Power {
 public:
     using Power::Power;
@@ -50,9 +51,9 @@ public:
     }
 
 private:
-    static constexpr double REST = 10;  // s after its death until the next one of that kind
-    size_t _turn = 0;
-    std::map<Id, double> _ready;
+    static constexpr double REST = 10;  // s from a minion's death until the next one of its kind can appear
+    size_t _turn = 0;                   // index of the kind whose turn is next
+    std::map<Id, double> _ready;        // kind -> game time from which it can appear again
 };
 
 }  // namespace

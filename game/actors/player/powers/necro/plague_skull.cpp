@@ -9,7 +9,7 @@
 
 namespace {
 
-// Every n-th bone spell or corpse explosion sends out a skull that seeks an enemy and explodes.
+// After a certain number of bone spells and corpse explosions, a skull flies from the hero to an enemy and explodes.
 class PlagueSkull : public Power {
 public:
     using Power::Power;

@@ -8,11 +8,14 @@
 
 namespace {
 
-// When the hero's life gets low, his nearest skeleton dies instead and he is fully healed.
+// When the hero's life gets low, the skeleton nearest to him dies, and he is healed completely. This also saves him
+// from damage that would kill him.
 class SacrificeSave : public Power {
 public:
     using Power::Power;
-    bool saves(double amount) override {  // called before "last_stand", so that isn't used up
+    // Leaves him 1 life if a skeleton is there; `on_hurt()` then heals him. "last_stand" isn't asked and so isn't used
+    // up.
+    bool saves(double amount) override {
         return now() >= _ready && amount * hero->damage_taken_mult() >= hero->life && _nearest();
     }
     void on_hurt(double) override {

@@ -6,7 +6,8 @@
 
 namespace {
 
-// Some monsters that die near the hero explode, as if he had used the skill "corpse_explosion".
+// When a monster dies near the hero, there is a chance that it explodes, as if he had used the skill "corpse_explosion"
+// on it.
 class SelfDetonate : public Power {
 public:
     using Power::Power;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// The soul of each monster that dies near the hero flies at the nearest other enemy.
+// When a monster dies near the hero, its soul flies at the nearest other enemy and damages it.
 class SoulFire : public Power {
 public:
     using Power::Power;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// The visible whirlwind around the captured monsters. It has no effect on the game.
+// Draws the whirlwind of `GaleCage`. It has no effect on the game.
 class Whirl : public Node2D {
 public:
     double time = 0, radius = 0;  // s, px
@@ -41,7 +41,8 @@ private:
     double _clock = 0;
 };
 
-// An arrow hit may create a whirlwind that pulls in the monsters around it and holds them.
+// When an arrow hits an enemy, there is a chance that a whirlwind appears there. It pulls in the monsters around and
+// holds them for a while. Bosses are only slowed.
 class GaleCage : public Power {
 public:
     using Power::Power;

@@ -10,7 +10,7 @@
 
 namespace {
 
-// An arrow hit may call down lightning on the target and the enemies around it.
+// When an arrow hits an enemy, there is a chance that lightning damages and shocks it and the enemies around it.
 class StormCall : public Power {
 public:
     using Power::Power;

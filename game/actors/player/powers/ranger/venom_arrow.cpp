@@ -9,13 +9,13 @@
 namespace {
 constexpr Color GREEN{0.55, 0.95, 0.3};
 
-// Poison on an enemy that was hit by arrows.
+// The poison of `VenomArrow` in the body of an enemy. It damages the enemy twice a second.
 class Venom : public Ailment {
 public:
     explicit Venom(Player* hero) : _hero(hero) { name = "RangerVenom"; }
     int stacks = 0;
-    double left = 0;  // s
-    double per = 0;   // damage per second and stack
+    double left = 0;  // s until it ends
+    double per = 0;   // damage per second of each stack
     StatusEntry status() const override {
         return {.key = "venom", .left = left, .letter = "毒", .color = {0.22, 0.45, 0.1}, .count = stacks};
     }
@@ -40,7 +40,7 @@ private:
     double _next = TICK;
 };
 
-// An arrow hit may poison the target.
+// When an arrow hits an enemy, there is a chance that it is poisoned and slowed.
 class VenomArrow : public Power {
 public:
     using Power::Power;

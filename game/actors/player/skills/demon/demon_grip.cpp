@@ -9,10 +9,10 @@
 
 namespace {
 
-// Pulls an enemy to the hero, interrupts its attack and stuns it.
+// Damages an enemy, pulls it to the hero, interrupts its attack and stuns it. Elites and bosses are only damaged.
 class DemonGrip : public ManaSkill {
 public:
-    static constexpr double TOTAL = 0.32, GAP = 6;  // s, px
+    static constexpr double TOTAL = 0.32, GAP = 6;  // s; px between the enemy and the hero after the pull
     static constexpr Color GREEN{0.4, 1, 0.25}, PALE{0.9, 1, 0.75};
 
     using ManaSkill::ManaSkill;

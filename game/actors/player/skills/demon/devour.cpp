@@ -9,13 +9,13 @@
 
 namespace {
 
-// A wide swing that gives mana for each enemy it hits.
+// A wide swing that gives the hero mana for each enemy it hits, but for at most five.
 class Devour : public ManaSkill {
 public:
-    static constexpr double HALF = 1.2;                   // rad
+    static constexpr double HALF = 1.2;                   // rad to each side, in which it hits
     static constexpr double WINDUP = 0.16, TOTAL = 0.36;  // s
-    static constexpr int MOST = 5;
-    static constexpr double KNOCK = 16;  // px
+    static constexpr int MOST = 5;                        // enemies that give mana
+    static constexpr double KNOCK = 16;                   // px
 
     using ManaSkill::ManaSkill;
     bool aims_by_drag() const override { return true; }

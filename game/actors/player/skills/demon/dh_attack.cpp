@@ -11,8 +11,10 @@ namespace {
 // The demon hunter's basic attack, with two blades. In demon form it reaches farther.
 class DemonAttack : public BasicAttack {
 public:
-    static constexpr double FORM_REACH = 1.6, FORM_HALF = 1.4;      // factor on the weapon's reach; rad
-    static constexpr double CLEAVE_RADIUS = 48, CLEAVE_MULT = 0.5;  // px
+    // In demon form: factor on the weapon's reach, and half the angle in which a swing hits, rad.
+    static constexpr double FORM_REACH = 1.6, FORM_HALF = 1.4;
+    // Of the gear effect "form_cleave": px from one enemy to the next, factor on the damage.
+    static constexpr double CLEAVE_RADIUS = 48, CLEAVE_MULT = 0.5;
 
     using BasicAttack::BasicAttack;
     AimShape aim_shape(SkillAim aim) const override {
@@ -57,7 +59,8 @@ private:
     bool _form() const { return player->demon && player->demon->form_on(); }
     double _reach() const { return player->weapon.reach * (_form() ? FORM_REACH : 1); }
 
-    // With "form_cleave" the nearest enemy beside each target is hit, too.
+    // With the gear effect "form_cleave", a swing in demon form also hits enemies that it hasn't reached: for each
+    // enemy in `struck` the nearest other one.
     void _cleave_on(const std::vector<Actor*>& struck) {
         std::vector<Actor*> others = Combat::enemies();
         std::erase_if(others, [&](Actor* enemy) {

@@ -3,10 +3,10 @@
 
 namespace {
 
-// Switches the immolation aura on and off. `DemonKit` deals its damage and pays its mana.
+// Switches the hero's immolation aura on or off. `DemonKit` deals the aura's damage and takes the mana for it.
 class Immolation : public ManaSkill {
 public:
-    static constexpr double TOGGLE_GAP = 0.3;  // s
+    static constexpr double TOGGLE_GAP = 0.3;  // s until it can be switched again
 
     using ManaSkill::ManaSkill;
     double current_cooldown() const override { return TOGGLE_GAP; }

@@ -9,7 +9,8 @@
 
 namespace {
 
-// Turns the hero into his demon form. The cooldown is the duration of the form plus `gap_after()`.
+// Turns the hero into his demon form for a while. The cooldown starts at once and lasts `gap_after()` seconds longer
+// than the form.
 class Metamorph : public ManaSkill {
 public:
     static constexpr double CAST = 0.3;  // s

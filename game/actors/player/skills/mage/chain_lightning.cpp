@@ -11,13 +11,14 @@
 
 namespace {
 
-// A bolt that jumps from enemy to enemy and shocks them.
+// Lightning that jumps from enemy to enemy, and damages and shocks each of them.
 class ChainLightning : public Spell {
 public:
-    static constexpr size_t DECOYS = 3;
-    static constexpr double SPEED_PER_JUMP = 20;  // percent of casting speed per additional jump, with "more_jumps"
-    static constexpr double EXTRA_GAP = 0.07;     // s between the chains of one cast
-    static constexpr Vec2 CHEST{0, -12};
+    static constexpr size_t DECOYS = 3;  // most images at the same time, with the gear effect "chain_decoy"
+    // With the gear effect "more_jumps", the lightning jumps once more for each 20 % of additional casting speed.
+    static constexpr double SPEED_PER_JUMP = 20;
+    static constexpr double EXTRA_GAP = 0.07;  // s between the chains, if gear adds some to a cast
+    static constexpr Vec2 CHEST{0, -12};       // px from the hero's position, where the lightning starts
 
     using Spell::Spell;
     bool aims_by_drag() const override { return true; }
@@ -54,13 +55,14 @@ private:
     double _range() const { return val("range"_id) * TILE; }
     double _jump() const { return val("jump"_id) * TILE; }
     int _jumps() const {
-        // The small addend corrects rounding errors: (1.2 - 1) * 100 / 20 gives slightly less than 1.
+        // 1e-6 makes up for rounding errors: (1.2 - 1) * 100 / 20 is slightly less than 1.
         int more =
             player->has_effect("more_jumps"_id) ? int((player->spam_speed() - 1) * 100 / SPEED_PER_JUMP + 1e-6) : 0;
         return int(val("jumps"_id)) + more;
     }
 
-    // With "chain_rapid" every eighth cast has an additional chain, with the full set every fifth.
+    // Returns the number of chains that the gear effect "chain_rapid" adds to this cast: one in every eighth cast, or
+    // in every fifth with the full effect.
     int _rapid_extra() {
         int every = player->full_effect("chain_rapid"_id) ? 5 : 8;
         if (!player->has_effect("chain_rapid"_id) || ++_casts < every)
@@ -107,7 +109,8 @@ private:
             _leave_decoy(at);
     }
 
-    // The jumps that are left hit breakable objects. Returns the number of objects hit.
+    // The lightning jumps on to breakable objects such as pots, at most `left` times. Returns the number of objects
+    // hit. `at`, `from`: where the last jump ended; `reach`: px to the first object.
     int _into_things(Vec2 at, FxLinkEnd from, double reach, int left) {
         std::vector<Breakable*> struck;
         for (; left > 0; left--) {

@@ -7,10 +7,12 @@
 
 namespace {
 
-// Explodes at the first enemy it hits and ignites all enemies around.
+// A ball of fire that explodes when it hits an enemy. The explosion damages and ignites all enemies around.
 class Fireball : public Spell {
 public:
     static constexpr double RANGE = 8, SPEED = 7.5;  // tiles, tiles/s
+    // With the gear effect "demon_fireball", every fifth fireball is a giant one. GIANT_BURN: stacks of burning that it
+    // adds. A normal one adds HOT_BURN stacks if the enemy is already burning, otherwise one.
     static constexpr int GIANT_EVERY = 5, GIANT_BURN = 3, HOT_BURN = 2;
     static constexpr double GIANT_SPEED = 5.5, GIANT_SIZE = 2;
 
@@ -59,7 +61,7 @@ private:
         }
     }
 
-    int _casts = 0;  // counted only with "demon_fireball"
+    int _casts = 0;  // with the gear effect "demon_fireball"
 };
 
 }  // namespace

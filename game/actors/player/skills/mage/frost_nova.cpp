@@ -8,7 +8,8 @@
 
 namespace {
 
-// Damages all enemies around the hero. Some of them freeze, the others are slowed.
+// Damages all enemies around the hero. Each of them freezes with a certain chance and is chilled otherwise, which slows
+// it.
 class FrostNova : public Spell {
 public:
     FrostNova(Player* player, Id id) : Spell(player, id) { cast_big = true; }

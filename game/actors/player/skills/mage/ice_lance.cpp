@@ -7,11 +7,12 @@
 
 namespace {
 
-// A projectile that passes through enemies and deals the most damage to frozen ones.
+// A projectile that flies through all enemies on its way. It deals more damage to chilled enemies, and the most to
+// frozen ones.
 class IceLance : public Spell {
 public:
     static constexpr double RANGE = 7, SPEED = 11;  // tiles, tiles/s
-    static constexpr double TIDE_FREEZE = 1.5;      // s
+    static constexpr double TIDE_FREEZE = 1.5;  // s for which the gear effect "lance_freeze" freezes chilled enemies
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim aim) const override { return dir_shape(aim, RANGE * TILE); }

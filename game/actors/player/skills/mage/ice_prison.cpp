@@ -8,8 +8,8 @@
 
 namespace {
 
-// A ring of ice that holds the monsters inside. They can't move or attack. It deals no
-// damage, and fire doesn't free them.
+// A ring of ice around the target point. The monsters inside can't move or attack for a while. It deals no damage, and
+// fire doesn't free them.
 class IcePrison : public Spell {
 public:
     static constexpr double RANGE = 5 * TILE;  // px

@@ -61,7 +61,8 @@ void IceTurret::_frame(double delta) {
         fire(global_position() - Vec2(0, 2), _target);
 }
 
-// Prefers enemies that the turret's projectiles can reach and hurt.
+// Chooses the nearest enemy in reach. Invulnerable enemies and those behind a wall are only chosen if there are no
+// others.
 void IceTurret::_find_target() {
     _search_in = SEARCH_EVERY;
     _target = nullptr;

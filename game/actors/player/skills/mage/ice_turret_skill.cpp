@@ -7,7 +7,8 @@
 
 namespace {
 
-// Places turrets of ice that shoot by themselves. Beyond the allowed number the oldest one melts.
+// Places an `IceTurret`, which shoots by itself. If the hero already has the allowed number of turrets, the oldest
+// melts.
 class IceTurretSkill : public Spell {
 public:
     static constexpr double RANGE = 5 * TILE;  // px

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Starts the hero's `ManaShield`. Its points are a multiple of his maximum mana.
+// Gives the hero a `ManaShield`, which absorbs damage. The amount is a multiple of his maximum mana.
 class ManaShieldSkill : public Spell {
 public:
     using Spell::Spell;
@@ -21,7 +21,7 @@ public:
     }
 
 private:
-    static constexpr double MORE_POINTS = 1.5;  // factor of the gear effect "shield_more"
+    static constexpr double MORE_POINTS = 1.5;  // factor on that amount with the gear effect "shield_more"
 };
 
 }  // namespace

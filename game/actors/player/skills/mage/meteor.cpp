@@ -10,16 +10,20 @@
 
 namespace {
 
-// A rock falls on the chosen place, and five more around it. An enemy that is hit
-// several times takes less damage each time.
+// A large rock falls on the target point, and then five more around it. Each hit on the same enemy deals less damage
+// than the one before.
 class Meteor : public Spell {
 public:
-    static constexpr double RANGE = 6 * TILE;                                   // px
-    static constexpr double DELAY = 1.2, EXTRA_FIRST = 1.45, EXTRA_GAP = 0.28;  // s
-    static constexpr int EXTRA = 5;
+    static constexpr double RANGE = 6 * TILE;  // px
+    // When the rocks land, in seconds after the cast: the first, the second, and the mean gap between the later ones.
+    static constexpr double DELAY = 1.2, EXTRA_FIRST = 1.45, EXTRA_GAP = 0.28;
+    static constexpr int EXTRA = 5;  // rocks after the first one
+    // They land within SCATTER px of the target point, vertically within FLAT times that distance.
     static constexpr double SCATTER = 3 * TILE, FLAT = 0.75;
+    // Damage factor from one hit on an enemy to the next, and the most that the factors of all hits can add up to.
     static constexpr double REPEAT = 0.7, REPEAT_CAP = 3;
-    static constexpr double STUN = 0.6, HEAVY_STUN = 0.15;  // s
+    static constexpr double STUN = 0.6, HEAVY_STUN = 0.15;  // s; HEAVY_STUN for elites and bosses
+    // Factors on the size and the duration of the fire on the ground, with the gear effect "meteor_big_fire".
     static constexpr double BIG_FIRE = 1.4, LONG_FIRE = 1.6;
 
     Meteor(Player* player, Id id) : Spell(player, id) { cast_big = hit_heavy = true; }
@@ -44,7 +48,7 @@ public:
     }
 
 private:
-    struct Entry {  // the hits of one cast on one enemy
+    struct Entry {  // counts the hits of one cast on one enemy
         Ref<Actor> enemy;
         int times = 0;
         double used = 0;  // sum of their damage factors

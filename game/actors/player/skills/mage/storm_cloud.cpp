@@ -59,7 +59,7 @@ void StormCloud::_frame(double delta) {
         return;
     std::vector<Actor*> near =
         Combat::in_circle(hero->global_position(), skill->val("range"_id) * Skill::TILE * (stars ? 1.3 : 1));
-    std::erase_if(near, [](Actor* one) {  // leave out the training dummy while nobody attacks it
+    std::erase_if(near, [](Actor* one) {  // the cloud ignores a training dummy that nobody attacks
         auto* dummy = dynamic_cast<TrainingDummy*>(one);
         return dummy && !dummy->engaged();
     });

@@ -10,10 +10,10 @@
 
 namespace {
 
-// Moves the hero at once, past enemies but not through walls.
+// Moves the hero to the target point at once. Enemies don't stop him, but walls do.
 class Teleport : public Spell {
 public:
-    static constexpr double FROST_RADIUS = 2.2 * TILE, FROST_PUSH = 36;  // px
+    static constexpr double FROST_RADIUS = 2.2 * TILE, FROST_PUSH = 36;  // px, of the gear effect "teleport_frost"
 
     using Spell::Spell;
     bool can_use() override { return Spell::can_use() && !player->caged; }
@@ -35,7 +35,7 @@ public:
     }
 
 protected:
-    // Without a drag the hero keeps his facing.
+    // Without a drag the hero doesn't turn to an enemy, because he teleports in the direction he faces.
     void _windup(SkillAim aim) override { Spell::_windup(aim.value_or(player->facing_dir())); }
     double cast_time() const override { return 0.08 / player->cast_speed(); }
     double recover_time() const override { return 0.08 / player->cast_speed(); }

@@ -11,11 +11,14 @@
 
 namespace {
 
-// A cloud that follows the hero and strikes enemies around him. Casting it again renews its duration.
+// Creates a `StormCloud`, which follows the hero and hits enemies around him. If there is one already, its duration
+// starts anew.
 class Thunderstorm : public Spell {
 public:
-    // Factors on the range that `aim_shape()` shows, with the full set and with a part of it.
+    // Factors on the range that `aim_shape()` shows, with the full and with the weak version of the gear effect
+    // "storm_jump".
     static constexpr double FAR = 1.3, FAR_WEAK = 1.15;
+    // With the full version, lightning that hits a shocked monster jumps to another enemy: range in px, damage factor.
     static constexpr double JUMP = 3 * TILE, JUMP_MULT = 0.4;
 
     using Spell::Spell;

@@ -6,11 +6,13 @@
 
 namespace {
 
-// A projectile that passes through all enemies on its line and ignores shields.
+// A projectile that flies through all enemies on its way and ignores their shields.
 class BoneSpear : public Spell {
 public:
-    static constexpr double RANGE = 9, SPEED = 12;               // tiles, tiles/s
-    static constexpr double BLAST_MULT = 0.5, BLAST_WIDTH = 12;  // damage factor of exploding corpses; px
+    static constexpr double RANGE = 9, SPEED = 12;  // tiles, tiles/s
+    // With the gear effect "spear_corpse_blast", corpses within BLAST_WIDTH px of the spear's way explode.
+    static constexpr double BLAST_MULT = 0.5, BLAST_WIDTH = 12;
+    // The gear effect "bone_echo" can repeat a cast after ECHO_DELAY seconds: its chance, and that of its weak version.
     static constexpr double ECHO = 0.15, ECHO_WEAK = 0.08, ECHO_DELAY = 0.18;
 
     BoneSpear(Player* player, Id id) : Spell(player, id) { hit_heavy = pierces = true; }
@@ -41,7 +43,7 @@ private:
         shoot({.kind = Projectile::BONE_SPEAR, .speed = SPEED, .range = RANGE}, dir, strike)->pierce = true;
     }
 
-    // Makes each corpse on the line explode when the spear passes it.
+    // Makes each corpse on the spear's way explode at the moment when the spear passes it.
     void _blast_bodies(Vec2 dir) {
         Vec2 here = player->global_position();
         double reach = 8;

@@ -10,8 +10,10 @@ namespace {
 class BoneSpirit : public Spell {
 public:
     static constexpr double RANGE = 9, SPEED = 3.6, TURN = 3.5;  // tiles, tiles/s, rad/s
-    // Radius factor with "spirit_split", which also creates two small spirits.
+    // With the gear effect "spirit_split", the explosion is larger by this factor, and two small spirits fly on from
+    // it.
     static constexpr double SPLIT_BLAST = 1.4;
+    // Of the small spirits: factors on the damage and the radius, range in tiles, turning speed in rad/s.
     static constexpr double SMALL_DMG = 0.5, SMALL_RADIUS = 0.6, SMALL_RANGE = 4.5, SMALL_TURN = 4.5;
 
     BoneSpirit(Player* player, Id id) : Spell(player, id) { hit_heavy = true; }

@@ -5,12 +5,12 @@
 
 namespace {
 
-// The necromancer's basic attack: several teeth that spread as they fly.
+// The necromancer's basic attack: he throws several teeth at once, which spread over a cone.
 class BoneTeeth : public Spell {
 public:
     static constexpr double RANGE = 4.5, SPEED = 9;  // tiles, tiles/s
-    static constexpr double HALF = 0.42;             // rad
-    static constexpr double NARROW = 0.65;           // spread factor with "teeth_extra"
+    static constexpr double HALF = 0.42;             // half the angle of the cone, rad
+    static constexpr double NARROW = 0.65;           // factor on that angle with the gear effect "teeth_extra"
 
     using Spell::Spell;
     double range_px() const override { return RANGE * TILE; }
@@ -43,8 +43,8 @@ protected:
     double recover_time() const override { return 0.3 / player->cast_speed(); }
 
 private:
-    // An even number of teeth would leave a gap in the middle. The whole fan is therefore turned by half
-    // a gap, to the left and to the right in turn, so that one tooth flies straight.
+    // With an even number of teeth, none would fly straight at the target. So the cone is turned by half the gap
+    // between two teeth: to the left if this is true, otherwise to the right. It changes with each cast.
     bool _leans_left = false;
     double _half() const { return HALF * (player->has_effect("teeth_extra"_id) ? NARROW : 1); }
     Vec2 _direction(SkillAim aim) const { return aim_direction(aim, RANGE * TILE); }

@@ -10,13 +10,18 @@
 
 namespace {
 
-// All five curses. Each lies on the monsters in a circle for a while. `Monster` applies
-// their effects; when one dies under "reanimate", `rise()` raises it.
+// The necromancer's five curses; `id` says which one this is. The spell curses all monsters in a circle for a while.
+// `Monster` knows what each curse does. If a monster dies under the curse "reanimate", `rise()` revives it as a minion.
 class NecroCurse : public Spell {
 public:
     static constexpr double RANGE = 6 * TILE;  // px
+    // "reanimate": most minions at the same time, and how many more with the gear effect "reanimate_more", which also
+    // multiplies their lifetime by MORE_TIME.
     static constexpr int RISEN_MAX = 2, MORE_RISEN = 2;
-    static constexpr double RISE_DELAY = 0.7, MORE_TIME = 1.5;
+    static constexpr double RISE_DELAY = 0.7, MORE_TIME = 1.5;  // RISE_DELAY: s
+    // PULL: how far the gear effect "curse_pull" pulls monsters, as a share of their distance to the middle of the
+    // circle. WEAK_SECOND: strength of the curses after the first one with the weak version of the gear effect
+    // "two_curses".
     static constexpr double PULL = 0.85, WEAK_SECOND = 0.5;
 
     using Spell::Spell;
@@ -78,13 +83,13 @@ public:
     }
 
 private:
-    // Bonus from gear and from the passive "curse_reach", percent.
+    // Returns the bonus from gear (`stat`) and from the passive skill "curse_reach" (`key`), percent.
     double _more(Id stat, Id key) const {
         return player->mstat(stat) + (player->passive("curse_reach"_id) > 0 ? player->pval("curse_reach"_id, key) : 0);
     }
     double _radius() const { return radius_px() * (1 + _more("curse_area"_id, "area"_id) / 100); }
 
-    int _rising = 0;
+    int _rising = 0;  // monsters that will be revived after RISE_DELAY
 };
 
 }  // namespace

@@ -7,11 +7,12 @@
 
 namespace {
 
-// Summons skeletons up to their limit, as far as the mana lasts, or the one bone golem.
-// The golem's cooldown starts when it dies.
+// The three skills that summon minions: skeleton warriors, skeleton archers, and a bone golem. One cast summons
+// skeletons until the hero has as many as he may have, or no mana left. There is only one golem; its cooldown starts
+// when it dies.
 class NecroRaise : public Spell {
 public:
-    static constexpr double STAGGER = 0.08, RING = 26;  // s, px
+    static constexpr double STAGGER = 0.08, RING = 26;  // s between two skeletons; px from the hero
 
     NecroRaise(Player* player, Id id)
         : Spell(player, id),
@@ -71,7 +72,7 @@ public:
             if (level() > 0)
                 minion->apply(life, damage);
             else
-                minion->collapse();  // unlearned, or the gear that granted it was removed
+                minion->collapse();  // unlearned, or the hero has taken off the gear that gave him the skill
         }
     }
 
@@ -95,7 +96,8 @@ private:
                player->has_effect("bone_robe"_id);
     }
 
-    // Warriors stand in front of the hero and archers behind him, from the middle outwards.
+    // Returns the position of the skeleton number `i` of `room` new ones. They form a half circle: warriors in front of
+    // the hero, archers behind him. The first one stands in its middle.
     Vec2 _spot(int i, int room) const {
         double side = (i + 1) / 2 * (i % 2 ? 1 : -1);
         double angle = (_kind == "archer"_id ? PI : 0) + side * PI / std::max(room, 2);
@@ -103,8 +105,8 @@ private:
                Vec2(0, 4);
     }
 
-    Id _kind;
-    double _wait = 0;  // s, full length of the running cooldown
+    Id _kind;          // of the minions: "warrior", "archer", "golem"
+    double _wait = 0;  // full length of the current cooldown, s
 };
 
 }  // namespace

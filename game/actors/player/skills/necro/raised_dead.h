@@ -5,12 +5,14 @@
 // Functions for all spells that create minions.
 namespace raised_dead {
 
-// The base values of a minion.
+// Life and damage of a minion.
 struct Strength {
     double life, damage;
 };
-Strength strength(const Spell* spell);  // life and damage of a minion that the spell creates now
-Minion* stand_up(Spell* spell, Id kind, Vec2 at, double seconds = -1);  // `seconds`: lifetime, negative: unlimited
-std::vector<Minion*> alive(Id kind = {});  // the hero's minions of that kind (empty: all), oldest first
+Strength strength(const Spell* spell);  // the values of a minion that the spell would create now
+// Creates a minion of the spell at the position `at`. `seconds`: its lifetime; negative: unlimited.
+Minion* stand_up(Spell* spell, Id kind, Vec2 at, double seconds = -1);
+// Returns the hero's living minions of this kind, or of all kinds if it is empty. The oldest comes first.
+std::vector<Minion*> alive(Id kind = {});
 
 }  // namespace raised_dead

@@ -8,11 +8,13 @@
 
 namespace {
 
-// One of the hero's minions explodes and leaves bones that can be used like a corpse.
+// Makes one of the hero's minions explode, but never his golem. It leaves a pile of bones, which counts as a corpse for
+// other skills.
 class Sacrifice : public Spell {
 public:
-    static constexpr double RANGE = 6 * TILE;          // px
-    static constexpr double HEAL = 0.25, BONES = 0.5;  // shares of the minion's life
+    static constexpr double RANGE = 6 * TILE;  // px
+    // Shares of the minion's maximum life: what the gear effect "sacrifice_heal" heals, and the life of the corpse.
+    static constexpr double HEAL = 0.25, BONES = 0.5;
 
     using Spell::Spell;
     bool affordable() override { return Spell::affordable() && _pick({}); }

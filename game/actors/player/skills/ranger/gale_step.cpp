@@ -10,7 +10,7 @@
 
 namespace {
 
-// Afterimages behind the hero while "gale_step" lasts.
+// Leaves afterimages behind the hero while the effect of "gale_step" lasts.
 class GaleTrail : public Fx {
 public:
     static constexpr double EVERY = 0.07;  // s
@@ -38,7 +38,7 @@ private:
     Vec2 _last;
 };
 
-// Raises the hero's walking speed for a while. The cooldown is a multiple of that time.
+// Makes the hero walk faster for a while. The cooldown is a multiple of that duration.
 class GaleStep : public ManaSkill {
 public:
     static constexpr double TOTAL = 0.2;  // s

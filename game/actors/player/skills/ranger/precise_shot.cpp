@@ -6,7 +6,8 @@
 
 namespace {
 
-// Arrows that come faster the longer the hero keeps shooting. Hits on enemies in one of his traps are always critical.
+// An arrow at one enemy. The longer the hero keeps shooting, the faster he shoots. Hits on enemies that stand in one of
+// his traps are always critical.
 class PreciseShot : public RangerAttack {
 public:
     using RangerAttack::RangerAttack;

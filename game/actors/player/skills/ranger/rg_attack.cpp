@@ -40,7 +40,7 @@ void RangerAttack::hit_gain() {
 
 void RangerAttack::_shoot() {
     player->ranger->shoot_sound(-4);
-    player->anim->kick(-2);  // recoil
+    player->anim->kick(-2);  // the recoil of the bow
     FxArt::bits(player->center() + _dir * 12, "phys"_id, "spark"_id, 4, {80, 170}, {0.08, 0.16}, 0, 0.5, _dir.angle());
     auto gained = std::make_shared<bool>(false);
     player->ranger->arrow(_dir, _range(), [self = Ref<RangerAttack>(this), gained, dir = _dir](Actor* enemy, Vec2) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/player/skills/basic_attack.h"
 
-// The ranger's basic attack: an arrow, or a plain swing if he holds no bow.
+// The ranger's basic attack: an arrow, or the usual swing of `BasicAttack` if he holds no bow.
 class RangerAttack : public BasicAttack {
 public:
     using BasicAttack::BasicAttack;
@@ -12,7 +12,8 @@ public:
     AimShape aim_shape(SkillAim aim) const override;
 
 protected:
-    static constexpr double DRAW = 0.35, RELEASE = 0.45;  // shares of the whole shot's time
+    // When the bow is drawn, and when he shoots, as shares of `interval()`.
+    static constexpr double DRAW = 0.35, RELEASE = 0.45;
     double hit_at() const override { return shoots() ? RELEASE : HIT; }
     void _begin(SkillAim aim) override;
     void _strike() override;

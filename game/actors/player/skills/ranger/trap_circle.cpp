@@ -4,10 +4,10 @@
 
 namespace {
 
-// Places a circle on the ground that slows the enemies inside.
+// Places a trap: a circle on the ground that slows all enemies inside for a while.
 class TrapCircleSkill : public ManaSkill {
 public:
-    static constexpr double TOTAL = 0.3, FRONT = 48;  // s, px
+    static constexpr double TOTAL = 0.3, FRONT = 48;  // s; px in front of the hero, without a drag
 
     using ManaSkill::ManaSkill;
     AimShape aim_shape(SkillAim aim) const override { return shape_ring(_point(aim), _radius()); }
