@@ -12,14 +12,14 @@ namespace {
 
 struct Ring {
     double within;  // px from the entrance
-    int most;
+    int most;       // largest group there
 };
 constexpr Ring RINGS[] = {{18 * TILE_PX, 3}, {25 * TILE_PX, 6}};
 constexpr double LEADERS = 80 * TILE_PX;      // px from the entrance: nearer groups lose their elite leader
 constexpr double GROUPS_APART = 7 * TILE_PX;  // px between a moved group and any other
 
-// Returns places along the hero's way, all on open ground: the doors and middles of the blocks, without the
-// boss's.
+// Returns points on the hero's route, all on walkable ground: the door and the middle of each block except the boss's
+// arena.
 std::vector<Vec2> way_of(const MapGrid& grid) {
     std::vector<Vec2> way;
     for (Cell block : grid.route)
@@ -33,11 +33,12 @@ std::vector<Vec2> way_of(const MapGrid& grid) {
 
 bool leads(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
 
-// Near the entrance, removes the leader of a group and limits its size. Each kind keeps its share.
+// Removes the elite leader of a group near the entrance, and limits the size of the group. `far`: px from the entrance.
+// Each kind of monster keeps its share of the group.
 void thin_out(std::vector<Id>& kinds, double far) {
     if (far < LEADERS && std::ranges::any_of(kinds, leads) && !std::ranges::all_of(kinds, leads)) {
         std::erase_if(kinds, leads);
-        size_t followers = kinds.size();  // more followers replace the leader
+        size_t followers = kinds.size();  // the leader is replaced by two more followers for each one
         for (size_t i = 0; i < 2 * followers; i++)
             kinds.push_back(Id(kinds[i]));
     }
@@ -63,10 +64,10 @@ bool Approach::first_land(const Dict& region) {
 }
 
 void Approach::soften(MapGrid& grid, bool first_land) {
-    // Groups too near to the entrance move farther along the way.
+    // Groups that are too near to the entrance move to the next free point of the route.
     std::vector<Vec2> way = way_of(grid);
     std::erase_if(way, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
-    // Groups of the last block stay near the end: without monsters there, the map would count as cleared.
+    // Groups of the last block move to the end of the route: if it had no monsters, the map would be cleared too early.
     std::vector<Vec2> from_end(way.rbegin(), way.rend());
     for (auto& group : grid.pending)
         if (group->at.distance_to(grid.start) < QUIET && !way.empty()) {

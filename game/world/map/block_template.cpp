@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int MARKED = -2;  // a marker's letter: the ground under it is found later
+constexpr int MARKED = -2;  // the letter stands for a marker; `_under` finds the ground below it
 
 int kind_of(char c) {
     switch (c) {
@@ -39,7 +39,7 @@ const std::map<char, Sign> COMMON{
 
 std::vector<std::string> words_of(const std::string& line, size_t most) {
     std::vector<std::string> words = text::split(line, " ", false);
-    while (words.size() > most) {  // the last word keeps its spaces
+    while (words.size() > most) {  // the last word may contain spaces
         words[words.size() - 2] += " " + words.back();
         words.pop_back();
     }
@@ -113,7 +113,7 @@ private:
             _fail("there is no role \"" + block.role.text() + "\"");
     }
 
-    // "L Npc lia" gives a letter its meaning, "at 3 4 Prop lily" sets a marker where no letter can stand.
+    // Reads a line below the map. "L Npc lia" defines the letter L; "at 3 4 Prop lily" places a marker in column 3, row 4.
     void _sign(const std::string& line) {
         if (text::begins(line, "at ")) {
             std::vector<std::string> words = words_of(line, 5);
@@ -170,8 +170,8 @@ private:
         }
     }
 
-    // Returns the ground under a marker: that on its left, or else that on its right, or else `GROUND_A`. In a
-    // scene, the map's own ground may also stay.
+    // Returns the ground under a marker in column `x`. That is the ground on its left or, if there is none, on its right,
+    // skipping other markers; otherwise `GROUND_A`. In scenes it can be NOTHING, which keeps the map's own ground.
     int _under(int x, const std::string& row) const {
         for (int step : {-1, 1})
             for (int i = x + step; i >= 0 && i < int(row.size()); i += step) {
@@ -186,7 +186,7 @@ private:
     }
 };
 
-// Returns the block mirrored from left to right. Ordinary blocks are used both ways.
+// Returns the mirror image of a block, with left and right exchanged.
 BlockTemplate mirrored(const BlockTemplate& block) {
     BlockTemplate twin = block;
     for (int y = 0; y < block.size.y; y++)
@@ -253,6 +253,6 @@ bool BlockTemplate::all_there() {
         set(folder);
         count += files::list("data/blocks/" + folder).size();
     }
-    // There may be more, because designers add files without rebuilding.
+    // BLOCK_FILES is their number at build time. Designers may have added more files since then.
     return count >= BLOCK_FILES && faults().empty();
 }

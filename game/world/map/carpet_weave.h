@@ -9,7 +9,7 @@
 // art/pictures/tiles/weaves.cpp paints it.
 class CarpetWeave : public Node2D {
 public:
-    Texture design;
+    Texture design;  // the patterns
     // `carpets`: for each cell of the map, whether it has carpet.
     void lay(const std::vector<uint8_t>& carpets, Cell size);
 

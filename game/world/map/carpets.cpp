@@ -15,7 +15,7 @@ struct Area {
 
 Area largest(const std::vector<uint8_t>& free, Cell size) {
     Area best;
-    std::vector<int> above(size_t(size.x));  // free cells in a column, up to this row
+    std::vector<int> above(size_t(size.x));  // for each column: how many cells are free from the current row upward
     for (int y = 0; y < size.y; y++) {
         for (int x = 0; x < size.x; x++)
             above[x] = free[size_t(y * size.x + x)] ? above[x] + 1 : 0;

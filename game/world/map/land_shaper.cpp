@@ -10,10 +10,10 @@ namespace {
 
 constexpr int BLOCK = MapGrid::BLOCK;
 
-// All in cells.
+// All lengths are in cells.
 constexpr double ROAD_SWAY = 2;
-constexpr int FAR_OUT = 7, FAR_IN = 5;  // how far an edge moves into the rock; into the land
-constexpr int FAR_IN_TIGHT = 2;         // into the land, if a boss, a storm or a tide needs room
+constexpr int FAR_OUT = 7, FAR_IN = 5;  // how far the edge of the ground can move outward, and inward
+constexpr int FAR_IN_TIGHT = 2;         // how far it can move inward if a boss, a storm or a tide needs room
 
 // Smooth random heights over the map, from -1 to 1.
 class Swell {
@@ -41,10 +41,9 @@ private:
 
 }  // namespace
 
-// For flats without roads: the second ground lies in banks that run on from block to block, so that no two
-// rooms look the same. A boss's arena stays as drawn.
+// The banks don't depend on the templates of the blocks, so no two rooms look the same. A boss's arena stays as drawn.
 void LandShaper::wash_ground() {
-    constexpr double BANK = 0.16, SWAY = 3;  // least height of a bank; cells
+    constexpr double BANK = 0.16, SWAY = 3;  // height at which a bank begins; cells by which its edge varies
     Random random = _random;                 // a copy, so that later steps get the same random numbers
     Swell height(_grid.size, random), across(_grid.size, random), along(_grid.size, random);
     for (int y = 0; y < _grid.size.y; y++)
@@ -61,7 +60,6 @@ void LandShaper::wash_ground() {
     _drop_crumbs();
 }
 
-// Lays a broad way from room to room, with open flats on both sides.
 void LandShaper::pave_way() {
     constexpr int HALF = 3;  // cells
     std::ranges::replace(_grid.cells, uint8_t(MapGrid::GROUND_A), uint8_t(MapGrid::GROUND_B));
@@ -76,11 +74,11 @@ void LandShaper::pave_way() {
     }
 }
 
-// For islands: the sand is dry (the second ground), except near the sea, so that the player sees where the
-// land ends. Small ponds hardly count.
+// Dry sand is the second ground, wet sand the first. The wet sand shows the player where the land ends. A pond is too
+// small to have wet sand around it.
 void LandShaper::dry_beach() {
     constexpr int FAR = 4;                     // cells
-    constexpr double WET = 0.24, SWAY = 0.08;  // share of water among the cells around; its variation
+    constexpr double WET = 0.24, SWAY = 0.08;  // share of water within FAR that makes sand wet; its variation
     Random random = _random;                   // a copy, so that later steps get the same random numbers
     Swell swell(_grid.size, random);
     for (int y = 0; y < _grid.size.y; y++)
@@ -111,8 +109,7 @@ void LandShaper::_drop_crumbs() {
         }
 }
 
-// Bends the roads a little, wherever there is ground, because trodden roads aren't straight. Then removes
-// single cells and holes.
+// Each cell of ground gets the kind of ground that a cell up to ROAD_SWAY away had.
 void LandShaper::wind_roads() {
     Swell across(_grid.size, _random), along(_grid.size, _random);
     MapGrid drawn(_grid.size.x, _grid.size.y);
@@ -128,8 +125,8 @@ void LandShaper::wind_roads() {
     _drop_crumbs();
 }
 
-// Moves the edges of the land out into the rock and back in, so that a block looks different each time. Its
-// ways, its middle and marked places stay as drawn.
+// Blocks from the same template then look different each time. The middle of a block, the ways to its neighbours and
+// cells with markers stay ground.
 void LandShaper::swing_edges() {
     Swell swell(_grid.size, _random);
     MapGrid drawn(_grid.size.x, _grid.size.y);
@@ -159,7 +156,7 @@ void LandShaper::swing_edges() {
             }
         }
 
-    // What is left a single cell wide, rock or gap, becomes like its neighbours.
+    // Removes rock and gaps that are only one cell wide now.
     auto swung = [&](Cell c) { return _grid.at(c) != drawn.at(c); };
     for (bool rock : {true, false})
         for (int y = 3; y < _grid.size.y - 1; y++)
@@ -174,8 +171,8 @@ void LandShaper::swing_edges() {
                 }
 }
 
-// At the border of the map and along narrow ways an edge couldn't move, and would be straight. Here it gets
-// bays, or the land bulges out. Both are wide enough for rock to have a front and a top.
+// `swing_edges` can't move the edges at the border of the map and along narrow ways, so long stretches of them are still
+// straight.
 void LandShaper::cut_bays() {
     constexpr int STRAIGHT = 6;  // cells: only longer edges get bays
     for (Cell out : MapGenerator::DIRS) {
@@ -196,8 +193,9 @@ void LandShaper::cut_bays() {
     }
 }
 
-// Changes `wide` cells of an edge, from `from` on: into a bay or, if that doesn't fit, into a bulge. Returns
-// false if neither fits.
+// Changes `wide` cells of a straight edge, beginning at the ground cell `from`. `on` is the direction along the edge,
+// `out` the direction from the ground to the wall. The wall bulges into the ground or, if that isn't possible, the ground
+// into the wall. Returns false if neither is possible.
 bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
     std::vector<Cell> bay, bulge;
     for (int i = 0; i < wide; i++) {
@@ -226,10 +224,10 @@ bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
     return std::ranges::all_of(bulge, opens) && becomes(bulge, MapGrid::GROUND_A);
 }
 
-// Rounds small pools. In a drowned town, every house of the street blocks becomes such a pool.
+// Here all walls are water. In a flooded town, the houses of the street blocks thus become rectangular pools.
 void LandShaper::round_pools() {
-    constexpr int LARGEST = 10;     // cells across; larger ones are open water
-    constexpr double ROUND = 0.98;  // share of half its width; beyond it is land
+    constexpr int LARGEST = 10;     // cells; wider or longer water isn't a pool
+    constexpr double ROUND = 0.98;  // radius of the pool, as a share of half its width
     auto water = [&](Cell c) { return _grid.inside(c) && _grid.at(c) == MapGrid::WALL; };
     for (int top = 1; top < _grid.size.y - 1; top++)
         for (int left = 1; left < _grid.size.x - 1; left++) {
@@ -252,9 +250,8 @@ void LandShaper::round_pools() {
         }
 }
 
-// Rounds the corners of a shore, where two straight edges meet.
 void LandShaper::round_shores() {
-    constexpr int STRAIGHT = 4;  // cells of each edge
+    constexpr int STRAIGHT = 4;  // cells; corners between shorter edges stay as they are
     std::vector<std::pair<Cell, MapGrid::Kind>> worn;
     auto wear_corner = [&](Cell corner, Cell across, Cell along) {
         const bool land = MapGrid::is_ground(_grid.at(corner));
@@ -278,11 +275,11 @@ void LandShaper::round_shores() {
         _grid.put(c, kind);
 }
 
-// Makes a boss's arena a circle with the radius that the boss reaches, except for the ways into it, so that
-// the hero can't stand in a corner outside the fight.
+// The boss reaches every place in the circle, so the hero can't stand in a corner outside the fight. The ways into the
+// arena stay open.
 void LandShaper::round_arena() {
-    constexpr double REACH = 7.5, BODY = 0.25;  // cells; distance that a hero keeps from a wall
-    constexpr double WAY = 3;                   // cells to each side of a way's middle
+    constexpr double REACH = 7.5, BODY = 0.25;  // cells: radius of the circle; distance of a hero from a wall
+    constexpr double WAY = 3;                   // cells: half the width of a way into the arena
     for (auto& [block, role] : _grid.layout) {
         if (role != "boss"_id)
             continue;
@@ -303,13 +300,13 @@ void LandShaper::round_arena() {
     }
 }
 
-// True if a storm or a tide relies on the ground as drawn.
 bool LandShaper::_counted_on() const {
     const Dict& record = RegionDefs::get_def(_grid.region);
     return record.has("frost"_id) || record.has("tide"_id);
 }
 
-// False for the middle of a block, and for the ways from there to its neighbours.
+// False for the middle of a block, and for the ways from there to connected blocks. In regions with a storm or a tide,
+// also false between the middle and the other sides.
 bool LandShaper::_may_close(Cell c) const {
     Cell block = MapGrid::block_of(c), in{c.x % BLOCK, c.y % BLOCK};
     bool column = in.x > 4 && in.x<11, row = in.y> 4 && in.y < 11;
@@ -327,7 +324,6 @@ bool LandShaper::_leads(Cell block, int dir) const {
     });
 }
 
-// True if something will stand on this cell or beside it.
 bool LandShaper::_marked(Cell c, Id but_for) const {
     return std::ranges::any_of(_grid.markers, [&](const MapMarker& marker) {
         Cell by = c - marker.cell;
@@ -335,8 +331,7 @@ bool LandShaper::_marked(Cell c, Id but_for) const {
     });
 }
 
-// True if rock may become ground here: it must neither separate two blocks, nor open a way round between
-// them.
+// False if the wall separates two blocks, or if ground here could open a new way between them.
 bool LandShaper::_may_open(Cell c) const {
     constexpr int WALL = 2, APART = FAR_OUT + 3;  // cells
     if (_rims.contains(c))
@@ -358,8 +353,8 @@ bool LandShaper::_may_open(Cell c) const {
     return laid || blocks == 1;
 }
 
-// Where blocks, seals and corridors meet, walls are jagged. This removes what juts out by a single cell or is
-// too thin to have a top, and fills notches of one cell. No cell changes twice.
+// Walls are jagged where blocks, seals and corridors meet. Removes cells that protrude from a wall or are too thin to be
+// drawn with a top, and fills notches of one cell. No cell changes twice.
 void LandShaper::wear() {
     constexpr int PASSES = 5;
     std::vector<uint8_t> changed(_grid.cells.size());
@@ -382,7 +377,7 @@ void LandShaper::wear() {
             _grid.put(c, kind);
         done = 1;
     };
-    // For a thin wall that must stay: makes it thicker by turning the ground behind it into wall, except roads.
+    // Makes a thin wall that must stay thicker, by turning the ground north of it into wall. Roads stay.
     auto back_up = [&](Cell c) {
         for (Cell behind : {c - Cell{0, 1}, c - Cell{0, 2}})
             if (_grid.inside(behind) && _grid.at(behind) == MapGrid::GROUND_A)
@@ -405,8 +400,7 @@ void LandShaper::wear() {
             }
 }
 
-// Removes pieces of wall that are a single cell deep and have an open end. They have neither a top nor a
-// coping, and separate nothing.
+// Such walls are too thin to be drawn with a top, and separate nothing.
 void LandShaper::drop_stubs() {
     auto ground = [&](Cell c) { return MapGrid::is_ground(_grid.at(c)); };
     auto open = [&](Cell c) { return ground(c) && ground(c - Cell{0, 1}) && ground(c + Cell{0, 1}); };

@@ -5,8 +5,9 @@
 // art/pictures/tiles/land.cpp paints the atlas, and `MapPainter` draws maps with it.
 namespace map_atlas {
 
-// First row of each kind of tile. A and B are the two kinds of ground, AB the borders between them. TOP are the tops
-// of walls, FACE the upper and lower halves of their fronts. LOW are low obstacles, POOL is shallow water.
+// First row of each kind of tile. A and B are the two kinds of ground, AB the borders between them. TOP are the tops of
+// walls, TOP_EXTRA more tiles for the middle of a top, FACE the upper and lower halves of the fronts of walls, SHADOW the
+// shadows below the fronts. LOW is low ground such as rubble, POOL is shallow water.
 enum Row {
     ROW_A = 0,
     ROW_B = 1,
@@ -21,7 +22,7 @@ enum Row {
 };
 constexpr int COLS = 8;  // tiles in a row
 
-// Returns the column and row of the n-th tile of a kind that begins at `row`.
+// Returns the column and row of tile `n` (from 0) of the kind that begins at `row`.
 inline Cell slot(int row, int n) { return {n % COLS, row + n / COLS}; }
 
 // Tests the four cells that meet at the upper left corner of cell (x, y). Returns the sum of the bits of

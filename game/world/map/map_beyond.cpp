@@ -14,11 +14,11 @@
 
 namespace {
 
-constexpr int NEAR = 2, SEEN = 5;    // least and greatest distance from the ground, in cells
-constexpr double APART = 8;          // cells between two places
+constexpr int NEAR = 2, SEEN = 5;    // smallest and greatest distance of scenery from the ground, in cells
+constexpr double APART = 8;          // cells between two pieces of scenery
 constexpr double LIGHT_RADIUS = 90;  // px
 
-// Pairs of eyes that open, look, blink and close again. They stay shut while the hero is near.
+// Pairs of eyes that open, look, blink and close again. Eyes near the hero stay shut.
 class Eyes : public Node2D {
 public:
     static constexpr double APART = 7 * TILE_PX;
@@ -47,7 +47,7 @@ protected:
     }
 
 private:
-    static constexpr double STEP = 0.1, SHY = 84;  // s between redraws; px at which the eyes shut
+    static constexpr double STEP = 0.1, SHY = 84;  // s between two redraws; px from the hero within which eyes are shut
     std::vector<Vec2> _pairs;
     Color _color;
     double _clock = 0, _wait = 0;
@@ -112,7 +112,7 @@ int MapBeyond::_far(Cell c) const {
                : _distance[size_t(c.y) * size_t(_size.x) + size_t(c.x)];
 }
 
-// True if there is land in every direction.
+// True if there is walkable ground near this cell in each of the four directions.
 bool MapBeyond::_ringed(Cell c) const {
     return std::ranges::all_of(MapGenerator::DIRS, [&](Cell dir) {
         int far = 0;
@@ -141,7 +141,7 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
             if (int far = _far({x, y}); far >= NEAR && far <= SEEN)
                 cells.push_back({x, y});
     _random.shuffle(cells);
-    std::vector<Rect> hidden;  // places behind large objects, or taken by floating ones
+    std::vector<Rect> hidden;  // px: areas of buildings and of props in the water
     for (const MapMarker& marker : grid.markers)
         if (const PropEntry& thing = MapProps::catalog(grid.tiles).find(marker.arg);
             marker.type == "Prop"_id && thing && (thing.on_water || thing.size == "building"_id)) {
@@ -154,7 +154,7 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
                 return place.middle.distance_to(MapGrid::center(cell)) < APART * TILE_PX;
             }))
             continue;
-        for (size_t i = 0; i < kinds.size(); i++) {  // takes the kinds in turn, if they fit
+        for (size_t i = 0; i < kinds.size(); i++) {  // takes each kind in turn, and skips those that don't fit
             const Kind& kind = kinds[(turn + i) % kinds.size()];
             Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
             const Rect room(Vec2(from.x, from.y) * TILE_PX, Vec2(kind.size.x, kind.size.y) * TILE_PX);
@@ -163,7 +163,7 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
                 continue;
             Vec2 middle = Vec2(2 * from.x + kind.size.x, 2 * from.y + kind.size.y) * (TILE_PX / 2);
             bool mirrored = _random.chance(0.5);
-            if (kind.way) {  // a road must begin at the land
+            if (kind.way) {  // one end of a road must be near the ground
                 int half = kind.size.y / 2, left = _far(from + Cell{0, half}),
                     right = _far(from + Cell{kind.size.x - 1, half});
                 if (left == right || std::min(left, right) > NEAR + 1)
@@ -198,13 +198,13 @@ void MapBeyond::_build(const Texture& houses, uint64_t seed) {
         seed));
 }
 
-// Places eyes in the dark at the foot of the wood, where nothing else stands.
+// Places eyes in wall cells beside walkable ground.
 void MapBeyond::_watch(const MapGrid& grid, Color color, Node2D* glows) {
     std::vector<Vec2> pairs;
     std::vector<Cell> cells;
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++)
-            // In a hall, only in its rock.
+            // Indoors, only in the rock around the rooms.
             if (grid.at({x, y}) == MapGrid::WALL && _far({x, y}) == 1 && (grid.outdoor || _closed({x, y})))
                 cells.push_back({x, y});
     _random.shuffle(cells);

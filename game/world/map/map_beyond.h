@@ -8,14 +8,14 @@
 
 class MapGrid;
 
-// Draws scenery that the player sees beyond the walkable ground but can't reach: a lost cart in a glade, an
-// island, a road that leads away, and here and there a pair of eyes.
+// Draws scenery that the player sees beyond the walkable ground but can't reach, such as a lost cart in a glade, an island,
+// a road that leads away, or a pair of eyes in the dark.
 class MapBeyond : public Node2D {
 public:
-    static constexpr int MARGIN = 10;  // cells beyond each side of the map that can be visible
+    static constexpr int MARGIN = 10;  // cells around the map that can be visible
 
-    // `closed` returns true for cells that show nothing but wood, rock, water or darkness. It is also called
-    // for cells outside the map.
+    // `closed` returns true for cells that show only wood, rock, water or darkness, so that scenery can be drawn there. It is
+    // also called for cells outside the map.
     MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<bool(Cell)>& closed, Node2D* glows);
 
 protected:
@@ -24,8 +24,8 @@ protected:
 private:
     struct Kind {
         Texture picture;
-        bool way = false;     // a road that leads away to the right
-        bool ringed = false;  // needs a place that is surrounded by walkable ground
+        bool way = false;     // a road that leads away from the walkable ground, to the right
+        bool ringed = false;  // must have walkable ground on all sides
         Color light = CLEAR;  // light that it gives; CLEAR: none
         Cell size;
     };
@@ -44,7 +44,7 @@ private:
     void _build(const Texture& houses, uint64_t seed);
     void _watch(const MapGrid& grid, Color eyes, Node2D* glows);
 
-    std::function<bool(Cell)> _closed;  // only set during construction
+    std::function<bool(Cell)> _closed;  // null after construction
     Cell _size;
     std::vector<uint8_t> _distance;
     std::vector<Place> _places;

@@ -10,7 +10,7 @@
 
 namespace {
 
-// All in cells.
+// All distances are in cells.
 constexpr int MARKER_GAP = 2;
 constexpr double BOSS_GAP = 7, CLUSTER_GAP = 6, SPECIAL_GAP = 9, CLUSTER_SPECIAL_GAP = 3;
 constexpr Cell CLUSTER[] = {{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {1, 1}, {-1, 1}, {2, 0}, {-2, 0}};
@@ -21,8 +21,8 @@ Id pick(const List& weights, Random& random) {
     return (*by_weight(weights, random, [](const Value& entry) { return entry.list()[1].whole(); })).list()[0].id();
 }
 
-// Marks the cells near a marker, those in the middle of each room of the route, and those with something on
-// them. They are computed once, because every cell is checked.
+// Returns for each cell whether no breakable object may stand there: near markers, in the middle of the route's rooms, and
+// where something else stands.
 std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
     std::vector<uint8_t> taken(grid.cells.size());
     for (const MapMarker& marker : grid.markers)
@@ -37,7 +37,7 @@ std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
                 if (Cell c = middle + Cell{x, y}; grid.inside(c))
                     taken[grid.index(c)] = 1;
     }
-    for (Node* node : things->children())  // torches have no marker, but nothing may stand under them
+    for (Node* node : things->children())  // such as torches, which have no marker
         if (auto* thing = dynamic_cast<Node2D*>(node))
             if (Cell c = MapGrid::cell_of(thing->position() - Vec2(0, 1)); grid.inside(c))
                 taken[grid.index(c)] = 1;
@@ -65,7 +65,7 @@ Breakable* MapBreakables::put(MapGrid& grid, const PropCatalog& catalog, Id kind
     if (!entry || !Texture::exists(entry.path))
         return nullptr;
     PropEntry shown = entry;
-    if (jitter && (cell.x + cell.y) % 2)  // in a group, neighbours get different pictures
+    if (jitter && (cell.x + cell.y) % 2)  // neighbours in a group get different images
         shown.take_look("_b");
     auto thing = new BreakableProp(kind, shown, catalog.find(look.text() + "_open"));
     Vec2 at = foot_in(cell);

@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int ATTEMPTS = 30;
-constexpr int CORRIDOR_DEPTH = 4;  // cells into each of the two blocks
+constexpr int CORRIDOR_DEPTH = 4;  // cells that a corridor reaches into each of its two blocks
 const Id SIDE_LETTERS[] = {"n", "e", "s", "w"};
 
 // Returns the lower right corner of a cell.
@@ -34,7 +34,7 @@ void stamp(MapGrid& grid, const BlockTemplate& block, Cell origin) {
         }
 }
 
-// Returns for each cell whether it can be reached, by steps up, down or sideways.
+// Returns for each cell whether the hero can reach it from `from`. Steps go up, down, left or right.
 std::vector<uint8_t> reachable(const MapGrid& grid, Cell from) {
     std::vector<uint8_t> seen(grid.cells.size());
     std::vector<Cell> open;
@@ -54,7 +54,8 @@ std::vector<uint8_t> reachable(const MapGrid& grid, Cell from) {
     return seen;
 }
 
-// Turns ground that can't be reached into wall. Markers on it move nearby, or are dropped.
+// Turns ground that can't be reached into wall. Markers of decoration and packs there are removed. Other markers move
+// to the nearest ground, except those of props that stand in water.
 void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++)
@@ -73,8 +74,7 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
             grid.side_pos = MapGrid::center(marker.cell);
         return false;
     });
-    // Markers from the same closed pocket may have been moved to the same cell. If one of them is a chest or a shrine,
-    // other objects there are removed.
+    // This can move several markers to the same cell. If one of them is a chest or a shrine, remove the other props.
     std::vector<Cell> taken;
     auto sought = [](const MapMarker& marker) {
         return marker.arg == "chest" || marker.arg == "shrine" || marker.type == "GreatChest"_id;
@@ -87,7 +87,7 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
     });
 }
 
-// One attempt at a map. All steps share one random generator, so changing their order changes the maps.
+// One attempt to generate a map. All steps share one random generator, so changing their order changes all maps.
 class LandLayout {
 public:
     LandLayout(Id region, int64_t seed)
@@ -114,7 +114,7 @@ public:
                     _grid->tide_links.push_back({block, dir, width});
                 }
         LandShaper shaper(*_grid, _random);
-        // `wild`: open country, without streets and buildings.
+        // True for open country without streets and buildings. Its edges are shaped at random.
         bool wild = _outdoor && (!_record.has("blocks"_id) || _record.flag("wild"_id));
         if (_outdoor) {
             for (Cell block : _plan.all)
@@ -136,7 +136,7 @@ public:
         shaper.drop_stubs();
         if (wild)
             shaper.cut_bays();
-        if (wild && _record.has("blocks"_id)) {  // in these lands, all walls are water
+        if (wild && _record.has("blocks"_id)) {  // wild regions with blocks of their own: all walls are water
             shaper.round_pools();
             shaper.round_shores();
         }
@@ -152,12 +152,12 @@ public:
         _find_doors();
         for (Cell block : _plan.all)
             if (_grid->nearest_walkable_cell(block * MapGrid::BLOCK + Cell{8, 8}, 4).x < 0)
-                return nullptr;  // the land's edges have closed it: its chest would lie in the sea
+                return nullptr;  // no ground is left near the middle of this block, where its chest would stand
         return std::move(_grid);
     }
 
 private:
-    static constexpr int MIDDLE = 7;  // column of the landmark in a block without a way north
+    static constexpr int MIDDLE = 7;  // column of the landmark in a room without a way north
     Id _region;
     const Dict& _record;
     bool _outdoor;
@@ -165,7 +165,7 @@ private:
     RoutePlan _plan;
     const std::vector<BlockTemplate>& _blocks;
     std::unique_ptr<MapGrid> _grid;
-    std::vector<Cell> _elites;
+    std::vector<Cell> _elites;  // blocks in which "Elite" markers of the template are used
 
     void _start_grid() {
         Cell size = _plan.size().blocks * MapGrid::BLOCK;
@@ -224,15 +224,15 @@ private:
         bool guard = _plan.route.size() > 1 && block == _plan.route[_plan.route.size() - 2];
         if (guard || (role == "chest"_id && std::ranges::count(_plan.forks, block)))
             _add(origin, {8, 10}, "Elite", guard ? "deep" : "");
-        // Decoration stays away from a great chest and from the entrance to a side area.
+        // Cell of the great chest or of the entrance to a side area. Decoration keeps away from it.
         Cell bare{-9, -9};
         if (role == "side"_id)
             _grid->side_pos = MapGrid::center(bare = _add(origin, {8, 8}, "Side", _record.text("side"_id)));
         if (role == "great"_id)
             bare = _add(origin, {8, 8}, "GreatChest", _record.text("great_chest"_id));
         Cell head = !_outdoor && (role == "entry"_id || role == "exit"_id) ? _head_of(*drawn, block) : Cell{-1, -1};
-        // In the last room, the landmark and the wall behind it stand farther down, in row 6, or the landmark's
-        // top would be cut off.
+        // In the last room, moves the landmark and the wall behind it down to row 6. Farther up, the top of the landmark
+        // would be outside the screen.
         for (; role == "exit"_id && head.x == MIDDLE && head.y < 6; head.y++)
             for (int x = 5; x <= 10; x++)
                 _grid->put(origin + Cell{x, head.y}, MapGrid::WALL);
@@ -247,7 +247,7 @@ private:
         };
         for (const MapMarker& marker : drawn->markers) {
             bool closed = _grid->at(origin + marker.cell) == MapGrid::WALL && drawn->at(marker.cell) != MapGrid::WALL;
-            if (closed && marker.type == "Chest"_id)  // its place was sealed off, so the chest moves nearby
+            if (closed && marker.type == "Chest"_id)  // a seal covers its cell, so the chest moves nearby
                 _take_marker({marker.type, _free_near(marker.cell, origin, *drawn), marker.arg}, origin, block);
             else if (!closed && !in_its_way(marker))
                 _take_marker(marker, origin, block);
@@ -255,8 +255,8 @@ private:
         return true;
     }
 
-    // Returns where a block's landmark stands: at the upper wall, beside the way if one leads on there. The
-    // player recognises a land by the landmark in its first and last room.
+    // Returns the cell within the block where an indoor map's landmark stands: at the north wall, beside the way north if
+    // there is one. {-1, -1} if there is no room. Players recognise a map by the landmark in its first and last room.
     Cell _head_of(const BlockTemplate& drawn, Cell block) const {
         auto free = [&](Cell c) { return MapGrid::is_ground(MapGrid::Kind(drawn.at(c))); };
         bool way = _plan.leads(block, 0);
@@ -272,7 +272,8 @@ private:
         return found.x < 0 ? cell : found;
     }
 
-    // Returns a cell in the same block, away from other markers: the hero couldn't reach a shrine in a barricade.
+    // Returns a walkable cell near `cell`, in the same block and away from other markers. Beside them, an object such as a
+    // barricade could enclose the chest or shrine. Both cells are relative to `origin`, the block's upper left cell.
     Cell _free_near(Cell cell, Cell origin, const BlockTemplate& drawn) const {
         Cell found = first_around(cell, 8, [&](Cell c) {
             return _grid->walkable(origin + c) && MapGrid::block_of(origin + c) == MapGrid::block_of(origin) &&
@@ -323,8 +324,8 @@ private:
         _grid->markers.push_back(marker);
     }
 
-    // Places what lies under a waypoint or an exit: the tile set's floor for it, or what the region wants to
-    // show on arrival.
+    // Adds the props around a waypoint or an exit. Around a waypoint these are the props that the region's record lists
+    // as "arrival"; otherwise it is the `way_floor` of the tile set.
     void _lay_round(const MapMarker& way) {
         const bool told = way.type == "Waypoint"_id && _record.has("arrival"_id);
         for (const Value& name : told ? _record.list("arrival"_id) : List{"way_floor"})
@@ -348,10 +349,10 @@ private:
             }
     }
 
-    // Templates have a road to each side. This removes the road where no way leads on, up to the next open
-    // place.
+    // Templates have a road to each side of the block. Removes the road on a side without a neighbour, from the edge up
+    // to the next place where the paved ground is wider than a road.
     void _end_road(Cell block, int dir) {
-        constexpr int ROAD = 4;  // cells: wider ground is no road
+        constexpr int ROAD = 4;  // cells; wider paved ground isn't a road
         Cell out = MapGenerator::DIRS[size_t(dir)], across{std::abs(out.y), std::abs(out.x)};
         for (int i = 0; i < MapGrid::BLOCK / 2; i++) {
             Cell c = block * MapGrid::BLOCK + Cell{dir == 1   ? 15 - i
@@ -415,14 +416,15 @@ std::unique_ptr<MapGrid> drawn_map(Id region, const Dict& record) {
     return grid;
 }
 
-// Makes a frozen lake: deep in the map, and under its boss, all ground becomes ice.
+// Turns the end of a map into a frozen lake: all ground in the boss's arena, and in blocks with a `MapGrid::depth` of at
+// least `from`, becomes ice.
 void freeze(MapGrid& grid, double from) {
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++) {
             Cell c{x, y}, block = MapGrid::block_of(c);
             if (grid.at(c) != MapGrid::GROUND_A && grid.at(c) != MapGrid::GROUND_B)
                 continue;
-            for (Cell dir : MapGenerator::DIRS)  // land outside the blocks belongs to the block beside it
+            for (Cell dir : MapGenerator::DIRS)  // ground outside all blocks counts as part of the block beside it
                 if (!grid.depth.contains(block))
                     block = MapGrid::block_of(c + dir * (MapGrid::BLOCK / 2));
             auto depth = grid.depth.find(block);

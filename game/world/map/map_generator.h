@@ -13,8 +13,8 @@ public:
     static constexpr int BLOCK = MapGrid::BLOCK;
     static constexpr std::array<Cell, 4> DIRS{{{0, -1}, {1, 0}, {0, 1}, {-1, 0}}};  // north, east, south, west
 
-    // Returns null for regions of the kinds "stage" and "curse", which other classes build. Also returns null,
-    // and logs an error, if the template is missing or no attempt gives a map with a path to the exit.
+    // Returns null for regions of the kinds "stage" and "curse", which other classes build. Also returns null, and
+    // logs an error, if the region's template is missing or all attempts fail.
     static std::unique_ptr<MapGrid> generate(Id region, int64_t seed);
-    static double density_of(const Dict& record);  // monsters per block
+    static double density_of(const Dict& record);  // average number of monsters per block
 };

@@ -16,7 +16,7 @@ using namespace map_atlas;
 
 namespace {
 
-constexpr int OUTDOOR_MARGIN = 12;  // cells
+constexpr int OUTDOOR_MARGIN = 12;  // cells painted around an outdoor map
 
 // Large soft shadows over the ground, made of one repeated texture.
 class Shade : public Node2D {
@@ -47,11 +47,12 @@ protected:
     void _draw(Canvas& canvas) override {
         if (!_grid)
             return;
-        constexpr double STEP = 2, TAPER = 3;      // px; length of an end divided by its width
-        constexpr double DEPTH = 0.17, LIT = 0.6;  // opacity of one strip; share of it on the lit side
+        // A shadow consists of several strips, each wider than the last by STEP px and shorter by 2 * TAPER * STEP px.
+        constexpr double STEP = 2, TAPER = 3;
+        constexpr double DEPTH = 0.17, LIT = 0.6;  // opacity of a strip; factor for it beside walls on the right
         auto wall = [this](int x, int y) { return _grid->at({x, y}) == MapGrid::WALL; };
         for (int side : {-1, 1}) {
-            // Fronts don't count: they are two cells high.
+            // True if the wall beside this cell is at least three cells high. A lower one only consists of its front.
             auto shades = [&](int x, int y) {
                 return wall(x + side, y) && wall(x + side, y + 1) && wall(x + side, y + 2);
             };
@@ -64,7 +65,7 @@ protected:
                         continue;
                     Color shade(0.02, 0.01, 0.05, side > 0 ? DEPTH * LIT : DEPTH);
                     double edge = (x + (side > 0)) * TILE_PX;
-                    for (int i = 1; i <= 5; i++) {  // overlapping strips: darkest at the wall, round at the ends
+                    for (int i = 1; i <= 5; i++) {  // the strips overlap, so the shadow is darkest at the wall
                         double wide = i * STEP;
                         double top = from * TILE_PX + (shades(x, from - 1) ? 0 : wide * TAPER),
                                bottom = y * TILE_PX - (shades(x, y) ? 0 : wide * TAPER);
@@ -99,7 +100,7 @@ void MapPainter::paint(MapGrid* to_paint, Node2D* standing, Node2D* glows) {
     if (_rock)
         _paint_rock();
     _paint_low();
-    if (draw_void)  // otherwise the land goes on beyond this map
+    if (draw_void)
         add_child(new MapBeyond(
             *grid, meta,
             [this](Cell c) { return (_is_top(c) || grid->at(c) == MapGrid::VOID) && (!_rock || _rock->has(c)); },
@@ -122,7 +123,7 @@ TileLayer* MapPainter::_layer(Vec2 at) {
 }
 
 void MapPainter::_add_layers(Node2D* standing) {
-    const Vec2 half(-TILE_PX / 2, -TILE_PX / 2);  // ground, tops and pools are tiled by corners, not by cells
+    const Vec2 half(-TILE_PX / 2, -TILE_PX / 2);  // tiles of ground, tops and pools lie on the corners of cells
     const bool pools = grid->low_water = meta.flag("pools"_id);
     auto own = [this](const char* file) { return MapProps::picture(grid->tiles, file); };
     ground = add_child(_layer(half));
@@ -135,7 +136,7 @@ void MapPainter::_add_layers(Node2D* standing) {
         shadows->image = shade;
         double edge = _margin * TILE_PX;
         shadows->area = Rect({-edge, -edge}, grid->size_px() + Vec2(2 * edge, 2 * edge));
-        // Keeps them as dark in daylight.
+        // By day `modulate` brightens the map. The shadows stay as dark as at night.
         shadows->modulate =
             Color(1 / std::max(1.0f, modulate.r), 1 / std::max(1.0f, modulate.g), 1 / std::max(1.0f, modulate.b));
         add_child(shadows);
@@ -143,7 +144,7 @@ void MapPainter::_add_layers(Node2D* standing) {
     if (pools)
         _pools = add_child(_layer(half));
     decals = add_child(new Node2D);
-    if (!grid->flat_water && !meta.has("boughs"_id))  // a straight shadow doesn't fit overhanging boughs
+    if (!grid->flat_water && !meta.has("boughs"_id))  // trees that overhang the ground have no straight edge
         add_child(new SideShadows(grid.get()));
     if (Texture rock = own("rock.png")) {
         _rock = add_child(_layer({}));
@@ -179,12 +180,12 @@ void MapPainter::_add_layers(Node2D* standing) {
         _pools->material = open_surface::of(meta);
 }
 
-// Darkens mountains away from their edge. Near the edge, snow on a rock stays lighter than the ground around,
-// so that the player sees what is high.
+// Darkens the tops of mountains, except near their edge. There the snow stays lighter than the ground below, so that the
+// player sees which side is higher.
 void MapPainter::_darken_heights() {
-    constexpr int LIGHT = 1, DARK = 4;  // cells from the edge
+    constexpr int LIGHT = 1, DARK = 4;  // cells from the edge at which darkening begins, and at which it is complete
     const Color DEEP(0.48, 0.52, 0.64);
-    auto inside = [this](Cell c) {
+    auto inside = [this](Cell c) {  // distance from the edge in cells, at most DARK
         for (int far = 1; far < DARK; far++)
             for (int i = -far; i <= far; i++)
                 for (Cell near : {Cell{i, -far}, {i, far}, {-far, i}, {far, i}})
@@ -205,7 +206,7 @@ void MapPainter::_darken_heights() {
 
 // --- the look of each cell
 
-// Picks one of the eight tiles of a full ground.
+// Picks one of the eight tiles that show a single kind of ground.
 int MapPainter::_ground_tile() {
     constexpr int CHANCES[COLS] = {20, 20, 16, 10, 14, 5, 10, 5}, ALL = 100;
     double r = _random.real() * ALL;
@@ -223,7 +224,7 @@ void MapPainter::_paint_ground() {
     auto is_b = [&](Cell c) {
         return carpets.empty() ? grid->at(c) == MapGrid::GROUND_B : grid->inside(c) && carpets[grid->index(c)];
     };
-    std::unordered_map<Cell, int> bays;  // how each border tile bends
+    std::unordered_map<Cell, int> bays;  // for tiles on the border of two grounds: which of two shapes they have
     auto bend = [&](Cell at) {
         int way = _random.whole(0, 1);
         auto alike = [&](Cell c) {
@@ -231,7 +232,7 @@ void MapPainter::_paint_ground() {
             return bay != bays.end() && bay->second == way;
         };
         for (Cell step : {Cell{1, 0}, Cell{0, 1}})
-            if (alike(at - step) && alike(at - step * 2))  // three alike in a row would look like scallops
+            if (alike(at - step) && alike(at - step * 2))  // three equal shapes in a row would look regular
                 return bays[at] = 1 - way;
         return bays[at] = way;
     };
@@ -261,7 +262,7 @@ void MapPainter::_paint_low() {
                 }
         return;
     }
-    bool loose = meta.flag("loose_low"_id);  // rubble and bones lie any way round, with gaps between them
+    bool loose = meta.flag("loose_low"_id);  // rubble and bones: tiles are turned at random, and some are left out
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++) {
             const uint32_t chance = hash_of({x, y});
@@ -272,7 +273,7 @@ void MapPainter::_paint_low() {
             bool sides_alike = !(mask & 2) == !(mask & 8), ends_alike = !(mask & 1) == !(mask & 4);
             int may = (sides_alike ? TileLayer::FLIP_H : 0) | (ends_alike ? TileLayer::FLIP_V : 0) |
                       (loose && mask == INSIDE ? TileLayer::TRANSPOSE : 0);
-            // Neighbours are turned differently.
+            // Neighbouring tiles are turned differently.
             int turn = (x & 1 ? TileLayer::FLIP_H : 0) | (y & 1 ? TileLayer::FLIP_V : 0) |
                        (int(chance) & TileLayer::TRANSPOSE);
             low->set({x, y}, slot(ROW_LOW, mask), loose ? turn & may : TileLayer::PLAIN);

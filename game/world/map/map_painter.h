@@ -4,31 +4,31 @@
 #include "engine/values/random.h"
 #include "engine/values/value.h"
 
-
 class CarpetWeave;
 class MapGrid;
 
-// Draws a map from its grid: ground, walls with their fronts and shadows, moving water, decoration and props.
-// It also creates the walls with which bodies collide. To tint everything, set `modulate` before calling
-// `paint`.
+// Draws a map from its grid: ground, walls with their fronts and shadows, moving water, decoration and props. It also
+// creates the walls with which bodies collide. To tint everything, set `modulate` before calling `paint`.
 class MapPainter : public Node2D {
 public:
     // `standing`: parent of objects that stand on the ground (`Level::actors`); `glows`: parent of their
     // glows (`Level::glows`).
     void paint(MapGrid* grid, Node2D* standing, Node2D* glows);
-    void dim_water();  // darkens the water, after a sluice was opened
-    void ebb();        // lowers the sea at the shores, after the story has made it fall
-    // Call it after `grid->put`. After `grid->block` and `unblock`, the collision walls change automatically.
+    void dim_water();  // darkens the water; called when the hero has opened the sluice of the region
+    void ebb();        // shows the sea at low tide; called when the hero has defeated the tide lord
+    // Updates the collision walls after `grid->put`. After `block` and `unblock` they are updated automatically.
     void rebuild_walls();
 
     Ref<MapGrid> grid;
-    Dict meta;  // the tile set's description
-    Color void_color = BLACK;
+    Dict meta;                 // the tile set's description
+    Color void_color = BLACK;  // colour around the map
+    // If true, draws `void_color` behind the map. If true when `paint` is called, also draws scenery around it (`MapBeyond`).
     bool draw_void = true;
+    // Tiles of the ground, of wall tops, of wall fronts, and of the shadows below the fronts.
     TileLayer *ground = nullptr, *top = nullptr, *face = nullptr, *shadow = nullptr;
-    Ref<TileLayer> low;  // tiles of low obstacles and shallow water, drawn among the actors
-    Node2D* decals = nullptr;
-    Walls* body = nullptr;  // collision walls, on `Actor::LAYER_WORLD`
+    Ref<TileLayer> low;        // tiles of low obstacles and shallow water, drawn among the actors
+    Node2D* decals = nullptr;  // parent of marks on the ground and of flat props
+    Walls* body = nullptr;     // collision walls, on `Actor::LAYER_WORLD`
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -51,12 +51,12 @@ private:
     int _ground_tile();
 
     CarpetWeave* _weave = nullptr;  // patterns of the carpets, if the tile set has any
-    // Rock around halls and cellars; tops of walls that stand free in them.
+    // `_rock`: rock around the rooms of an indoor map; `_blocks`: tops of walls that stand free in these rooms.
     TileLayer *_rock = nullptr, *_blocks = nullptr;
-    // Water of shallow pools; `low` has a transparent layer of it that covers the feet of bodies.
+    // Water of shallow pools. `low` has a second, transparent layer of water, which covers the feet of bodies.
     TileLayer* _pools = nullptr;
     TileLayer* _heights = nullptr;  // inner parts of roofs and mountains, cut from one large picture
-    // For each cell: 1 if snow rises here in a slope instead of a cliff; empty: no slopes.
+    // For each cell: 1 if the edge of a mountain is drawn as a snowy slope here, not as a cliff. Empty on most maps.
     std::vector<uint8_t> _slope;
     Random _random{0};
     int _margin = 1;  // cells painted around the map

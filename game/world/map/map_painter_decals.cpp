@@ -10,22 +10,23 @@
 
 namespace {
 
-constexpr double DECAL_MIN_DIST = 24;  // px
-constexpr double WIDE_MARK = 40;       // px: wider marks show whole objects, such as a hull
-constexpr double RARE_MARK = 5000;     // square px: two of a kind this large must not be visible at once
-constexpr Vec2 TWINS_APART(170, 110);  // px between two smaller ones of a kind
+// Marks are images on the ground, such as cracks, tracks or the remains of a hull.
+constexpr double DECAL_MIN_DIST = 24;  // px between two marks
+constexpr double WIDE_MARK = 40;       // px; marks of at least this width must not overlap each other or be cut off
+constexpr double RARE_MARK = 5000;     // square px; equal marks of at least this size are never on the screen together
+constexpr Vec2 TWINS_APART(170, 110);  // px between two smaller marks that are equal
 constexpr Vec2 SCREEN{640, 360};       // px
 
 // True if a mark of that size would cover the waypoint, or the foot of a gate or a ladder.
 bool lies_on_a_way(const MapGrid& grid, Vec2 at, Vec2 size) {
-    constexpr Vec2 ROOM(40, 28);  // px to each side of its middle
+    constexpr Vec2 ROOM(40, 28);  // px that stay free on each side of the waypoint or gate
     return std::ranges::any_of(std::array{grid.waypoint_pos, grid.side_pos, grid.back_pos}, [&](Vec2 way) {
         Vec2 off = way - at;
         return std::abs(off.x) < ROOM.x + size.x / 2 && std::abs(off.y) < ROOM.y + size.y / 2;
     });
 }
 
-// True if a gate stands in front of the mark, which would then seem to grow out of the gate.
+// True if a gate would hide a part of the mark. The rest of the mark would then seem to grow out of the gate.
 bool lies_behind_a_gate(const MapGrid& grid, Rect mark) {
     constexpr Vec2 GATE(110, 130);  // px
     return std::ranges::any_of(std::array{grid.side_pos, grid.back_pos},
@@ -42,10 +43,10 @@ bool carries_something(const MapGrid& grid, Rect mark) {
     return false;
 }
 
-// True if a shore or a wall would cut the mark off, or if something solid stands so close in front that it
-// hides half of it.
+// True if a part of the mark would lie in water or in a wall, or if something solid in front of the mark would hide much
+// of it.
 bool is_cut_off(const MapGrid& grid, Rect mark) {
-    const int before = mark.size.x * mark.size.y < RARE_MARK ? 2 : 5;  // cells in front that must be free
+    const int before = mark.size.x * mark.size.y < RARE_MARK ? 2 : 5;  // cells south of the mark that must be free
     Cell first = MapGrid::cell_of(mark.position), last = MapGrid::cell_of(mark.end());
     for (int y = first.y; y <= last.y + before; y++)
         for (int x = first.x; x <= last.x; x++)
@@ -68,9 +69,9 @@ void MapPainter::_paint_decals() {
                 cells.push_back({x, y});
     if (images.empty() || cells.empty())
         return;
-    std::unordered_map<Cell, std::vector<Vec2>> taken;  // by cell, which is larger than the least distance
-    // Wide marks, which must not overlap each other. The first `laid` entries are docks, rugs and salt, which
-    // no mark may overlap.
+    std::unordered_map<Cell, std::vector<Vec2>> taken;  // positions of the marks, by cell
+    // Areas that wide marks must not overlap. The first `laid` of them are flat props and salt, which small marks must not
+    // overlap either. The others are wide marks.
     std::vector<Rect> wide;
     for (Node* child : decals->children())
         if (auto* laid = dynamic_cast<Sprite*>(child))

@@ -29,13 +29,14 @@ int MapPainter::_face_of(Cell c) const {
 
 bool MapPainter::_is_top(Cell c) const { return grid->at(c) == MapGrid::WALL && !_face_of(c); }
 
-// True for wall tops. They go on behind a face beside them, or the ground would show between them.
+// True if the cell is covered with the top of a wall. This includes the front of a wall that has a top beside it: without
+// a top behind that front, the ground would be visible between both.
 bool MapPainter::_is_covered(Cell c) const {
     return _is_top(c) || (_face_of(c) && (_is_top(c - Cell{1, 0}) || _is_top(c + Cell{1, 0})));
 }
 
-// Finds cliffs of only a few cells, which would look like crates on the snow. They become banks with trees,
-// without a front.
+// Finds cliffs that are less than SHORTEST cells wide. With a front they would look like crates on the snow, so they are
+// drawn as slopes.
 void MapPainter::_find_slopes() {
     constexpr int SHORTEST = 6;  // cells
     std::vector<uint8_t> slope(grid->cells.size());
@@ -52,20 +53,20 @@ void MapPainter::_find_slopes() {
     _slope = std::move(slope);
 }
 
-// Returns which of the four cells around the upper left corner of `at` are wall tops, as bits.
+// Returns which of the four cells around the upper left corner of `at` are covered with wall tops (bits as in `corners`).
 int MapPainter::_wall_corners(Cell at) const {
     int mask = corners(at.x, at.y, [&](Cell c) { return _is_covered(c); });
-    if (mask)  // no edge towards the rock behind the wall
+    if (mask)  // the wall has no edge towards the rock behind it
         mask |= corners(at.x, at.y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; });
     return mask;
 }
 
-// Returns the tile for a stretch of shore. The shore runs out and in again, and never looks alike for more
-// than two cells. Only its corners stay in place.
+// Returns the tile for a straight stretch of shore. The line of the shore moves out and in again, so that it isn't straight
+// for more than two cells.
 Cell MapPainter::_shore(Cell at, int mask) const {
     const bool across = mask == 3 || mask == 12;
-    auto out = [&](Cell c) {    // is the shore farther out where it enters this cell?
-        constexpr int BAY = 3;  // cells: one in, one out, and one that is either
+    auto out = [&](Cell c) {    // true if the shore is at its outer position where it enters this cell
+        constexpr int BAY = 3;  // cells: one where the shore is in, one where it is out, and one chosen at random
         Cell before = c - (across ? Cell{1, 0} : Cell{0, 1});
         const int along = (across ? c.x : c.y) + 10 * BAY, line = across ? c.y : c.x;
         const int part = (along + line) % BAY;
@@ -91,7 +92,7 @@ void MapPainter::_paint_walls() {
             else if (mask) {
                 const bool bank =
                     !_slope.empty() && mask & 3 & ~(mask >> 2) && !_face_of({x - 1, y}) && !_face_of({x, y});
-                if (bank)  // without a front, the upper edge is used, upside down
+                if (bank)  // a slope has no front: its lower edge is the tile of an upper edge, upside down
                     mask = (mask & 3) << 2 | mask >> 2;
                 top->set({x, y}, slot(ROW_TOP + 2 * _random.whole(0, 1), mask),
                          bank ? TileLayer::FLIP_V : TileLayer::PLAIN);
@@ -104,13 +105,13 @@ void MapPainter::_paint_walls() {
             int kind = _face_of({x, y});
             if (!kind)
                 continue;
-            // Both halves end at the same place.
+            // Row of the lower half of the front. Both halves look at its neighbours, so that they end in the same column.
             const int foot = kind == FACE_UP ? y + 1 : y;
             bool left = _face_of({x - 1, foot}), right = _face_of({x + 1, foot});
-            int part = int(hash_of({grid->seed, x, foot - 1}) % 4);  // both halves show the same picture
+            int part = int(hash_of({grid->seed, x, foot - 1}) % 4);  // both halves have the same number
             int column = left && right ? 1 + part : left ? 5 : right ? 0 : 6;
             face->set({x, y}, {column, kind == FACE_UP ? ROW_FACE_UP : ROW_FACE_LOW});
-            // The shadow goes on to a wall that stands farther out.
+            // Where there is a wall beside the front's shadow, the shadow reaches up to that wall.
             if (kind == FACE_LOW) {
                 bool from = grid->at({x - 1, y}) == MapGrid::WALL, to = grid->at({x + 1, y}) == MapGrid::WALL;
                 shadow->set({x, y + 1}, {from && to ? 1 + _random.whole(0, 1) : from ? 3 : to ? 0 : 4, ROW_SHADOW});
@@ -118,8 +119,8 @@ void MapPainter::_paint_walls() {
         }
 }
 
-// Paints the rock around the rooms. Walls beside it merge into it. Walls that stand free in a room, or are
-// only one cell thick, have a top of their own.
+// Paints the rock around the rooms of an indoor map, including the walls that touch it. Walls that stand free in a room, or
+// are only one cell thick, get a top of their own.
 void MapPainter::_paint_rock() {
     static constexpr std::array SQUARE{Cell{0, 0}, Cell{1, 0}, Cell{0, 1}, Cell{1, 1}},
         BESIDE{Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}};
@@ -128,7 +129,7 @@ void MapPainter::_paint_rock() {
     _rock->reserve({-margin, -margin}, grid->size + Cell{margin, margin});
     std::vector<uint8_t> closed(size_t(size.x) * size_t(size.y)), thick(closed.size()), reached(closed.size());
     auto index = [&](Cell c) { return size_t(c.y + margin) * size_t(size.x) + size_t(c.x + margin); };
-    auto each = [&](int edge, auto what) {  // `edge`: how many cells around the map are included
+    auto each = [&](int edge, auto what) {  // all cells of the map, and `edge` cells around it
         for (int y = -edge; y < grid->size.y + edge; y++)
             for (int x = -edge; x < grid->size.x + edge; x++)
                 what(Cell{x, y});
@@ -162,7 +163,7 @@ void MapPainter::_paint_rock() {
             reach(c + by);
     }
     auto is_free = [&](Cell c) { return closed[index(c)] && !reached[index(c)]; };
-    // A single wall cell beside the rock becomes part of it.
+    // A single wall cell beside the rock becomes a part of the rock.
     each(0, [&](Cell c) {
         if (is_free(c) && std::ranges::none_of(BESIDE, [&](Cell by) { return is_free(c + by); }) &&
             std::ranges::any_of(BESIDE, [&](Cell by) { return reached[index(c + by)]; })) {

@@ -16,5 +16,5 @@ struct PlaceLabel {
     Id key;    // id of the place to which a tap sends the hero, as in `MapPlace`; empty: taps do nothing
     Vec2 pos;  // px
     std::string title, role;
-    double gap = 0;  // px above the place
+    double gap = 0;  // px between the place and the text above it
 };

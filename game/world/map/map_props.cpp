@@ -64,9 +64,10 @@ const PropEntry& pick(const Pool& pool, Random& random) {
     return **by_weight(pool, random, [](const PropEntry* entry) { return std::max(1, entry->weight); });
 }
 
-// Returns where a prop stands in its cell. A wide one moves inland instead of hanging over open water.
+// Returns the foot of a prop on this cell (px). A wide prop at a shore stands farther inland, or it would hang over the
+// water.
 Vec2 on_shore(const MapGrid& grid, const PropEntry& entry, Cell cell, double width) {
-    constexpr double SHORE = 5;  // px of shore needed beside it
+    constexpr double SHORE = 5;  // px of ground needed on each side of the prop
     Vec2 at = MapProps::foot(entry, cell);
     auto wet = [&](double x) { return !MapGrid::is_ground(grid.at(MapGrid::cell_of({x, at.y - 1}))); };
     if (!grid.flat_water || entry.flat || entry.on_water || entry.size == "building"_id || wet(at.x))
@@ -78,6 +79,7 @@ Vec2 on_shore(const MapGrid& grid, const PropEntry& entry, Cell cell, double wid
     return at;
 }
 
+// Places all props of one map.
 class Dressing {
 public:
     MapGrid& grid;
@@ -86,8 +88,8 @@ public:
     const Dict& region = RegionDefs::get_def(grid.region);
     const PropCatalog& catalog = MapProps::catalog(grid.tiles);
     bool town = RegionDefs::is_town(grid.region), day = Quests::done(region.id("day_after"_id));
-    std::vector<std::pair<Id, Cell>> seen = {};  // named props, and the decoration chosen so far
-    std::unordered_map<Id, int> shown = {};      // how many of each are placed
+    std::vector<std::pair<Id, Cell>> seen = {};  // name and cell of each prop; decoration is added when it is chosen
+    std::unordered_map<Id, int> shown = {};      // number of props placed so far, by name
 
     void place_all() {
         Pool large = _pool("large"), small = _pool("small");
@@ -115,7 +117,8 @@ public:
             if (day)
                 look.take_look("_day");
             if (prop && marker.arg == "landmark")
-                marker.cell.x -= (look.base.x - 1) / 2;  // the marker stands at the middle of its base
+                marker.cell.x -=
+                    (look.base.x - 1) / 2;  // the marker is at the middle of the landmark's base, not at its left end
             if (!town && prop && marker.arg == "chest")
                 _breakable("chest", look, catalog.find("chest_open"), marker.cell);
             else if (!town && (deco || prop) && look.smashable())
@@ -158,8 +161,8 @@ public:
 private:
     static inline const Pool NO_POOL;
 
-    // Picks a prop of which no other stands within sight, because two alike look copied. If there is none,
-    // picks one whose like is as far away as possible.
+    // Picks a prop from `pool` that doesn't stand anywhere near this cell yet, because two equal props in sight look
+    // copied. If all stand near, picks the one whose nearest copy is farthest away.
     const PropEntry& _another(const Pool& pool, Cell cell) {
         Pool fresh;
         for (double apart = 14; fresh.empty(); apart--)  // cells
@@ -202,13 +205,13 @@ private:
         return {};
     }
 
-    // On generated maps a solid prop may stand right in a narrow way. Returns true if it would cut the ground
-    // around it into separate parts.
+    // Returns true if a solid prop on this cell would block a narrow way, so that the ground around it fell into separate
+    // parts. Only for generated maps.
     bool _parts_ground(const PropEntry& entry, Cell cell) const {
         if (grid.route.empty() || !entry.always_solid())
             return false;
         int w = entry.base.x, h = entry.base.y;
-        std::vector<Cell> round;  // clockwise; the corners alone connect nothing
+        std::vector<Cell> round;  // the cells around the base, clockwise
         for (int x = -1; x <= w; x++)
             round.push_back({x, -h});
         for (int y = 1 - h; y <= 0; y++)
@@ -219,6 +222,7 @@ private:
             round.push_back({-1, y});
         auto open = [&](size_t i) { return grid.walkable(cell + round[i % round.size()]); };
         auto corner = [&](Cell c) { return (c.x == -1 || c.x == w) && (c.y == -h || c.y == 1); };
+        // Counts the separate stretches of open cells. A corner cell alone doesn't count, because it doesn't touch the base.
         int ways = 0;
         for (size_t i = 0; i < round.size(); i++) {
             if (!open(i) || open(i + round.size() - 1))
@@ -324,7 +328,7 @@ Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& 
     Sprite* sprite;
     if (entry.flat) {
         sprite = new Sprite(image);
-        flat->add_child(sprite, entry.pass ? 0 : -1);  // what doesn't block belongs to the floor, below the others
+        flat->add_child(sprite, entry.pass ? 0 : -1);  // flat props with `pass` are drawn below all others
     } else {
         auto prop = new PropSprite;
         prop->texture = image;

@@ -8,7 +8,7 @@
 
 class MapGrid;
 
-// The props (objects) of a tile set, in the order of their descriptions.
+// The props of a tile set, in the order in which its description lists them.
 class PropCatalog {
 public:
     std::vector<PropEntry> all;
@@ -18,15 +18,15 @@ public:
 // Places the props of a map: the waypoint, gates, chests and decoration on their markers, and torches between them.
 class MapProps {
 public:
-    // Props of that tile set, including those that all tile sets share; read once.
+    // Returns the props of a tile set, including those that all tile sets share. They are read only once.
     static const PropCatalog& catalog(Id tiles);
-    static Dict read_meta(const std::string& tiles);            // tileset.json; empty if it is missing or broken
+    static Dict read_meta(const std::string& tiles);            // the content of tileset.json; empty if that is missing
     static Texture picture(Id tiles, const std::string& file);  // null if the tile set has no such file
+    // Props become children of `standing` or, if they lie on the ground, of `flat`. Their glows become children of `glows`.
     static void place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows);
-    // Places one prop on a cell, as a child of `standing` or, if it lies on the ground, of `flat`. Its glow
-    // becomes a child of `glows`. Returns null if its picture is missing.
+    // Places one prop on a cell. If `solid` is true, it blocks its cells. Returns null if its image is missing.
     static Node2D* put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random, Node2D* standing, Node2D* flat,
                        Node2D* glows, bool solid = false);
     static bool open_cell(const MapGrid& grid, Cell cell);  // the cell and all eight around it are free
-    static Vec2 foot(const PropEntry& entry, Cell cell);    // px: where the prop touches the ground
+    static Vec2 foot(const PropEntry& entry, Cell cell);  // px: the point where a prop on this cell touches the ground
 };

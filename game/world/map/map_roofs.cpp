@@ -13,30 +13,31 @@ namespace atlas = roofs_atlas;
 using atlas::DEEPEST, atlas::LOOKS, atlas::WIDEST;
 constexpr int TILE = atlas::CELL;
 
-constexpr int QUARTER = 12;               // cells, along each side
-constexpr int ALONE = 20;                 // cells at which two equal houses aren't noticed
-constexpr int FALLEN = 4;                 // the look with a hole in its roof, which is noticed at any size
-constexpr int LAMP = atlas::STREETS - 1;  // the street with a lamp
+constexpr int QUARTER = 12;               // cells along each side of a quarter
+constexpr int ALONE = 20;                 // cells; equal houses at this distance aren't noticed
+constexpr int FALLEN = 4;                 // number of the look with a hole in its roof, which is noticed at any size
+constexpr int LAMP = atlas::STREETS - 1;  // column of the street tile with a lamp
 constexpr int LAMP_EVERY = 5;             // cells of street between two lamps
-// Cells; if the wall steps back for longer, a street runs at its foot.
-constexpr int GAP = 5;
-constexpr int LIGHT_EVERY = 8;    // cells of the lane at the foot of a wall, for each light
-constexpr int WALL = -2 * LOOKS;  // a wall that holds up the land: no house stands there
-// The foot of such a wall. No house hides it, because it is often all that is visible of the town.
+constexpr int GAP = 5;                    // cells: longest gap that `is_foot` closes
+constexpr int LIGHT_EVERY = 8;            // cells of a lane for each lamp in it
+// Values in `Plan::depth`. WALL: a wall that supports the ground. LANE: two cells below such a wall, where no house stands,
+// because often nothing else of the town is visible.
+constexpr int WALL = -2 * LOOKS;
 constexpr int LANE = WALL - 1;
 
 struct House {
     Cell at, size;  // cells
-    int look;       // from LOOKS on: without a front
+    int look;       // from 0; LOOKS is added if the front of the house isn't visible
 };
 
+// A part of the texture that is drawn at a position.
 struct Piece {
-    Vec2 at;
-    Rect from;
+    Vec2 at;    // px
+    Rect from;  // px in the texture
     Color light;
 };
 
-// Pieces that are drawn or skipped together.
+// The pieces in one square of the map. They are drawn together, or skipped when all of them are outside the screen.
 class Quarter : public Node2D {
 public:
     explicit Quarter(const Texture& houses) : _houses(houses) {}
@@ -52,10 +53,11 @@ private:
     Texture _houses;
 };
 
-// The land, and what has been built around it so far.
+// The walkable ground (land), and what has been built around it so far.
 struct Plan {
     Cell from, size;
-    // Cells from the land, 0 on it; negative: look of a house, WALL or LANE.
+    // For each cell its distance from the land, or 0 for land. Cells that are built on have a negative number: WALL, LANE,
+    // or for a house minus the number of its look, from 1.
     std::vector<int> depth;
 
     int& at(int x, int y) { return depth[size_t(y) * size_t(size.x) + size_t(x)]; }
@@ -81,10 +83,11 @@ Piece ground(int column, int row, Vec2 corner, Color light = WHITE) {
     return {corner, {Vec2(from.x, from.y), Vec2(TILE, TILE)}, light};
 }
 
+// True for the highest cell of a wall that supports the land north of it.
 bool is_front(Plan& plan, int x, int y) { return plan.is_free(x, y) && plan.is_land(x, y - 1); }
 
-// Where the land steps back for a few cells, its wall reaches down to the foot of the walls on both sides,
-// which would otherwise look like crates. Returns true at that foot.
+// Where the southern edge of the land steps back for at most GAP cells, its wall is one cell higher, so that it ends in line
+// with the walls on both sides. Otherwise these would look like crates. Returns true for the additional cell.
 bool is_foot(Plan& plan, int x, int y) {
     auto below_front = [&](int i) { return plan.is_free(i, y) && is_front(plan, i, y - 1) && !plan.is_land(i, y + 1); };
     auto holds = [&](int i) { return plan.is_land(i, y) || is_front(plan, i, y); };
@@ -96,7 +99,7 @@ bool is_foot(Plan& plan, int x, int y) {
     return left < right && right - left - 1 <= GAP && holds(left) && holds(right);
 }
 
-// Returns a street, or the wall that holds up the land behind it.
+// Returns the tile for a free cell: a street, or a wall that supports the land north of it.
 Piece ground_at(Plan& plan, int x, int y) {
     if (is_foot(plan, x, y))
         return ground(0, atlas::ITS_FOOT, plan.corner(x, y));
@@ -109,7 +112,7 @@ Piece ground_at(Plan& plan, int x, int y) {
     return ground((3 * x + 7 * y) % atlas::WALLS, atlas::WALL + starts + 2 * ends, plan.corner(x, y));
 }
 
-// Returns the parapet of the land beside that cell, with the shadow that falls from there.
+// Returns the parapet of the land beside a free cell, with the shadow that the land casts on this cell.
 Piece edge_at(Plan& plan, int x, int y) {
     const int up = plan.is_land(x, y - 1),
               under = is_foot(plan, x, y - 1) || (!up && plan.is_land(x, y - 2) && !is_foot(plan, x, y));
@@ -119,11 +122,11 @@ Piece edge_at(Plan& plan, int x, int y) {
     return {plan.corner(x, y) - Vec2(KERB, KERB), {Vec2(from.x, from.y), Vec2(TILE + 2 * KERB, TILE + KERB)}, WHITE};
 }
 
-// Chooses the size of the house whose upper left corner is this cell; {0, 0}: the cell stays a street. Prefers
-// large houses. The cells just south of a house should all be ground to walk on, or none of them. A house that is
-// only one cell wide or deep needs such ground just south of it.
+// Returns the size of a house whose upper left corner is this cell, or {0, 0} if the cell stays a street. Prefers large
+// houses. Of the cells just south of a house, all should be land, or none. A house that is only one cell wide or deep needs
+// land there.
 Cell fit(Plan& plan, int x, int y, Random& random) {
-    int free[WIDEST + 2] = {};  // free cells from here down, for each column
+    int free[WIDEST + 2] = {};  // for each column: how many cells are free from row y downward
     for (int i = 0; i < WIDEST + 2; i++)
         while (free[i] <= DEEPEST + 1 && plan.is_free(x + i, y + free[i]))
             free[i]++;
@@ -149,7 +152,7 @@ Cell fit(Plan& plan, int x, int y, Random& random) {
 
 enum RoofLayer { STREETS, HOUSES, EDGE, LAYERS };
 
-// Builds a town around the land, from its walls outwards.
+// Builds a town around the land. Call its functions in the order in which they stand here.
 class Builder {
 public:
     using Draw = std::function<void(int x, int y, RoofLayer, const Piece&)>;
@@ -168,7 +171,7 @@ public:
             _plan.at(foot.x, foot.y) = WALL;
     }
 
-    // Keeps two cells of lane free at the foot of each wall.
+    // Reserves the wall below the land, and two cells of lane below that wall.
     void keep_lanes() {
         _each_free([&](int x, int y) {
             if (_plan.is_land(x, y - 1) && !_plan.is_land(x, y + 1))
@@ -228,7 +231,7 @@ private:
               picture_of({{x, y}, size, look - 1 + above_front * LOOKS}, _plan.corner(x, y), light(nearest)));
     }
 
-    // Returns how many cells away the next house like it would be.
+    // Returns the distance in cells from a new house at this cell to the nearest house that looks the same, at most ALONE.
     int _to_twin(int x, int y, Cell size, int look) {
         if ((x > 0 && _plan.at(x - 1, y) == -look) || (y > 0 && _plan.at(x, y - 1) == -look))
             return 0;

@@ -11,33 +11,36 @@
 
 namespace {
 
-constexpr int MOST = 2;              // times that a scene may appear in a land
-constexpr int SMALL = 4;             // cells: scenes no wider than this are chosen less often
-constexpr int TALL = 3;              // cells that are hidden behind a tall prop
+constexpr int MOST = 2;              // times that a scene may appear on a map
+constexpr int SMALL = 4;             // cells; scenes of at most this width are chosen less often
+constexpr int TALL = 3;              // cells north of a tall prop that it hides
 constexpr double HALF_SCREEN = 5.5;  // cells from the middle of the screen to its lower edge
-constexpr Vec2 HANDS{3.5, 0.8};      // cells from the middle of the screen to the controls: sideways, down
+constexpr Vec2 HANDS{3.5, 0.8};      // cells from the middle of the screen to the touch controls: sideways, downward
 
-// Costs of a place or a scene, in cells of distance from the best place.
-constexpr double REPEATED = 4;     // for each time that the scene is in the land already; for a small scene
-constexpr double COMMON_COST = 2;  // for a scene that isn't made for this land alone
-constexpr double LOW = 3;          // nothing tall in it
-constexpr double UNDER_HANDS = 3;  // the controls cover it
-constexpr double CUT_OFF = 0.4;    // for each row below the screen
-constexpr double HEADLESS = 1.5;   // for each row of it above the screen
-constexpr double PALE = 6;         // the hero stands behind it, so it turns transparent
-constexpr double ON_ROAD = 0.03;   // for each cell that lies on a road
-constexpr double IN_WAY = 1.5;     // for each thing right above or below the middle, where the way leads
+// Each room gets the scene and the position with the lowest cost. The cost is the distance from the best position in cells,
+// plus these values:
+constexpr double REPEATED = 4;     // for each time that the map already has this scene, and once for a small scene
+constexpr double COMMON_COST = 2;  // for a scene of the tile set; scenes of the region cost nothing
+constexpr double LOW = 3;          // for a scene without anything tall
+constexpr double UNDER_HANDS = 3;  // if the touch controls cover the scene
+constexpr double CUT_OFF = 0.4;    // for each row of the scene below the screen
+constexpr double HEADLESS = 1.5;   // for each row of a tall prop above the screen
+constexpr double PALE = 6;         // for a tall prop that hides the hero, and becomes transparent
+constexpr double ON_ROAD = 0.03;   // for each cell on a road
+constexpr double IN_WAY = 1.5;     // for each prop right in the middle of the room, where the way leads through
 constexpr double IN_POOL = 5;      // for each fire that would stand in water
-constexpr double HIGHER = 2;       // factor for the distance upward, because its top is cut off
-constexpr double BEFORE = 3;       // a scene as large as a house (side "n") stands south of the hero
-constexpr double AT_QUAY = -4;     // a bonus for a boat that could sail away
-constexpr double NONE = 1e9;       // there is no room for the scene
+constexpr double HIGHER = 2;       // factor for a distance upward, where the top of the scene may be cut off
+constexpr double BEFORE = 3;       // for a scene as large as a house (side "n") south of the middle of the room
+constexpr double AT_QUAY = -4;     // for a scene whose water joins the sea; this is a bonus
+constexpr double NONE = 1e9;       // if there is no room for the scene
 
-// Where a scene is seen best, between the controls: its middle, the foot of what stands at its back, and its
-// cost compared with the first spot. `eye` is where the hero stands, in the middle of the screen.
+// A good position for a scene, in cells from the room's upper left corner: the middle of the scene, the foot of its
+// northernmost prop, and the additional cost of this position.
 struct Spot {
     double x, foot, less;
 };
+// The good positions in one type of room. The player looks at them from `eye`, where the hero stands in the middle of the
+// screen.
 struct Sight {
     Vec2 eye;
     std::vector<Spot> spots;
@@ -58,7 +61,7 @@ Scenes scenes_for(Id name) {
     return found;
 }
 
-// True for decoration that a scene may replace.
+// True for props and decoration that a scene may replace.
 bool may_go(const MapMarker& marker) {
     return marker.type == "Deco"_id || (marker.type == "Prop"_id && marker.arg != "chest" && marker.arg != "shrine" &&
                                         marker.arg != "landmark" && marker.arg != "way_floor");
@@ -68,8 +71,8 @@ bool shows_landmark(const BlockTemplate& scene) {
     return std::ranges::count(scene.markers, "landmark", &MapMarker::arg) > 0;
 }
 
-// Returns the rooms in the order in which they get scenes: first the arrival, the middle and the end. Indoors
-// the middle comes before the arrival, which already has a landmark.
+// Returns the rooms in the order in which they get scenes, so that the best ones go to the first, the middle and the last
+// room of the route. Indoors, the middle comes before the first room, which already has a landmark.
 std::vector<Cell> in_order(const MapGrid& grid) {
     std::vector<Cell> rooms = grid.route;
     std::swap(rooms[1], rooms[rooms.size() / 2]);
@@ -77,7 +80,7 @@ std::vector<Cell> in_order(const MapGrid& grid) {
     if (!grid.outdoor)
         std::swap(rooms[0], rooms[1]);
     rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
-    // Leaves out rooms where something special already stands.
+    // Boss arenas, quest rooms, and entry rooms with props of their own don't get a scene.
     const bool greeted = RegionDefs::get_def(grid.region).has("arrival"_id);
     std::erase_if(rooms, [&](Cell room) {
         Id role = grid.layout.at(room);
@@ -86,7 +89,7 @@ std::vector<Cell> in_order(const MapGrid& grid) {
     return rooms;
 }
 
-// The ground of a land, and which of its cells are still free.
+// Finds positions for scenes on one map, and places them.
 class Setting {
 public:
     explicit Setting(MapGrid& grid)
@@ -105,7 +108,7 @@ public:
 
     struct Place {
         Cell at;             // upper left cell
-        double cost = NONE;  // see the costs above
+        double cost = NONE;  // see REPEATED
     };
 
     Place place_for(const BlockTemplate& scene, Cell block, const Sight& sight) const {
@@ -166,16 +169,16 @@ public:
 private:
     MapGrid& _grid;
     const PropCatalog& _catalog;
-    bool _pools;  // low ground is water
-    bool _sea;    // walls are water
-    std::vector<uint8_t> _taken;
+    bool _pools;                  // low ground is shallow water
+    bool _sea;                    // walls are water
+    std::vector<uint8_t> _taken;  // for each cell: 1 if something stands there that a scene must not replace
 
-    // Returns the cost of the ground there, with LOW added if the scene has nothing tall. NONE if it doesn't
-    // fit.
+    // Returns the part of the cost that depends on the ground, and LOW if the scene has nothing tall. NONE if the scene
+    // doesn't fit there.
     double _ground_cost(const BlockTemplate& scene, Cell at) const {
         const bool berth = _sea && scene.seal_dir == "w"_id;
         double cost = berth ? AT_QUAY : 0;
-        bool afloat = false;  // its water joins the sea
+        bool afloat = false;  // the water of the scene joins the sea
         for (int y = 0; y < scene.size.y; y++)
             for (int x = 0; x < scene.size.x; x++) {
                 Cell c = at + Cell{x, y};
@@ -195,20 +198,20 @@ private:
         for (const MapMarker& marker : scene.markers) {
             Cell off = at + marker.cell - MapGrid::cell_of(_grid.start);
             if (off.x >= -1 && off.x <= 0 && off.y >= 0 && off.y <= 1)
-                return NONE;  // the hero would arrive behind it
+                return NONE;  // a prop would stand where the hero arrives
             if (const PropEntry& thing = _catalog.find(marker.arg); thing.fade) {
                 tall = true;
                 for (int y = 1; y <= TALL; y++)
                     for (int x = 0; x < thing.base.x; x++)
                         if (Cell c = at + marker.cell + Cell{x, -y}; _grid.inside(c) && _taken[_grid.index(c)])
-                            return NONE;  // it would hide something that stands behind it
+                            return NONE;  // the prop would hide something important
             }
         }
         return tall ? cost : cost + LOW;
     }
 
-    // Returns true if the scene's water would reach from shore to shore. That would cut off ground, and
-    // monsters there could never be beaten.
+    // Returns true if the water of the scene would reach from one shore to another. Ground behind it would be cut off, and the
+    // hero couldn't reach the monsters there.
     bool _splits_land(const BlockTemplate& scene, Cell at) const {
         if (!std::ranges::count(scene.cells, MapGrid::WALL))
             return false;
@@ -216,7 +219,7 @@ private:
         auto visit = [&, was = _grid.walkable(at - Cell{1, 0})](Cell c) mutable {
             shores += !std::exchange(was, _grid.walkable(c)) && was;
         };
-        for (int x = -1; x < scene.size.x; x++)  // once around the scene
+        for (int x = -1; x < scene.size.x; x++)  // visits all cells around the scene, clockwise
             visit(at + Cell{x, -1});
         for (int y = -1; y < scene.size.y; y++)
             visit(at + Cell{scene.size.x, y});
@@ -240,9 +243,9 @@ void MapScenes::place(MapGrid& grid) {
     Setting setting(grid);
     std::vector<int> times(scenes.size());
     const Dict& region = RegionDefs::get_def(grid.region);
-    // A house will stand in the last room.
+    // True if a house will stand in the last room.
     const bool housed = region.flag("cabin"_id) || region.flag("shelter_window"_id);
-    const bool kilns = region.has("kilns"_id);  // a kiln may stand in the middle
+    const bool kilns = region.has("kilns"_id);  // a kiln may stand in the middle of each room
     for (Cell room : in_order(grid)) {
         bool entry = grid.layout[room] == "entry"_id,
              headed = !grid.outdoor && (entry || grid.layout[room] == "exit"_id);
@@ -255,7 +258,7 @@ void MapScenes::place(MapGrid& grid) {
         size_t chosen = 0;
         Setting::Place best;
         for (size_t i = 0; i < scenes.size(); i++) {
-            // The landmark stands there already.
+            // A scene with a landmark isn't used in a room that already has the landmark.
             if (times[i] == MOST || (headed && shows_landmark(*scenes[i])))
                 continue;
             Setting::Place place = setting.place_for(*scenes[i], room, sight);
@@ -270,7 +273,7 @@ void MapScenes::place(MapGrid& grid) {
             times[chosen]++;
         }
     }
-    // Some scenes contain a piece of the sea, so doors and groups move to dry ground.
+    // Scenes may have put water on doors and on markers of packs, so these move to walkable ground.
     for (auto& [block, door] : grid.doors)
         door = grid.nearest_walkable(door);
     for (MapMarker& marker : grid.markers)

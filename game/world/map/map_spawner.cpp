@@ -11,21 +11,24 @@
 
 namespace {
 
+// Factors for the number of monsters in a normal pack and in a champion pack, and for the number of elite groups.
 struct Counts {
-    double normal, champion, elite;  // factors for the members of a pack; `elite`: for the number of groups
+    double normal, champion, elite;
 };
+// For each setting for the number of monsters. XP_TOTAL: factor for the experience of all monsters together.
 constexpr std::array<Counts, 3> COUNTS{{{1, 1, 1}, {2, 2, 1}, {3, 2, 1.5}}};
-constexpr std::array<double, 3> XP_TOTAL{1, 1.5, 2.1};  // factor for the experience of all monsters together
+constexpr std::array<double, 3> XP_TOTAL{1, 1.5, 2.1};
 
+// For each third of the route. ZONE_MULT: factor for the number of monsters in a block.
 constexpr std::array<double, 3> ZONE_MULT{0.8, 1, 1.3};
 constexpr std::array<double, 3> CHAMPION_CHANCE{0.04, 0.12, 0.22};
-constexpr double HARD_WEIGHT = 2;  // in the last third: weight factor of packs that the first third lacks
+constexpr double HARD_WEIGHT = 2;  // weight factor in the last third for packs that never occur in the first third
 constexpr int DEEP_FOLLOWERS = 2;
 constexpr size_t MAX_PACKS = 2;  // per block
-constexpr double ENOUGH = 1.5;   // monsters: a block that lacks fewer gets no more packs
+constexpr double ENOUGH = 1.5;   // a block gets another pack only if it lacks more monsters than this
 
 constexpr double SCATTER_MIN = 14, SCATTER_MAX = 34;  // px from the middle of the group
-constexpr double START_GAP = 7 * TILE_PX;             // px from the start: nearer "Spawn" markers aren't used
+constexpr double START_GAP = 7 * TILE_PX;             // px from the entrance; nearer "Spawn" markers aren't used
 constexpr double DOOR_TRIGGER = 5 * TILE_PX, DOOR_AHEAD = 3 * TILE_PX;
 constexpr double PINCER_TRIGGER = 4.5 * TILE_PX, PINCER_SIDE = 6 * TILE_PX;
 
@@ -78,10 +81,10 @@ private:
     MapGrid& _grid;
     const Dict& _record;
     Random _random;
-    std::vector<Cell> _elite_blocks;  // blocks of the elite groups, one entry for each group
+    std::vector<Cell> _elite_blocks;  // for each elite group, the block in which it waits
 
     static Vec2 _middle(Cell block) { return MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8}); }
-    int _index(Cell block) const {  // on the route, -1 for a fork
+    int _index(Cell block) const {  // position on the route; -1 for a fork
         auto at = std::ranges::find(_grid.route, block);
         return at == _grid.route.end() ? -1 : int(at - _grid.route.begin());
     }
@@ -90,7 +93,7 @@ private:
         auto found = _grid.doors.find(block);
         return found == _grid.doors.end() ? _grid.start : found->second;
     }
-    // Returns the door to the next block of the route. NOWHERE in its last block and in forks.
+    // Returns where the hero enters the next block of the route. NOWHERE for the last block and for forks.
     Vec2 _next_door(Cell block) const {
         int i = _index(block);
         return i < 0 || _last(block) ? NOWHERE : _door(_grid.route[size_t(i) + 1]);
@@ -130,7 +133,8 @@ private:
         return style;
     }
 
-    // Chooses how the last pack of a block comes. Only "stand" (no wave) can come twice in a row.
+    // Chooses the style of the block's wave, or "stand" if no pack of the block becomes a wave. No style except "stand"
+    // is used in two blocks in a row.
     Id _style(Id before, Cell block, int packs, int elites) {
         if (block == _grid.route.front() || packs == 0)
             return "stand";
@@ -146,7 +150,7 @@ private:
     void _plan_wave(Cell block, Id style, const MapSpawner::PackRoll& pack, int zone) {
         Vec2 door = _door(block), middle = _middle(block);
         Vec2 inward = door.distance_to(middle) < 1 ? Vec2(1, 0) : door.direction_to(middle);
-        // Returns walkable ground near `from`. If there is only rock, returns ground near the block's middle.
+        // Returns a walkable position near `from` or, if there is none, near the middle of the block.
         auto open = [&](Vec2 from) {
             Vec2 near = _grid.nearest_walkable(from);
             return _grid.walkable_at(near) ? near : _grid.nearest_walkable(middle);
@@ -174,7 +178,7 @@ private:
         _grid.waves.push_back(wave);
     }
 
-    // Returns where groups may stand, the spot farthest from the block's door first.
+    // Returns the positions where groups may wait, beginning with the one farthest from the block's door.
     std::vector<Vec2> _spots(Cell block) {
         Vec2 door = _door(block), middle = _middle(block), next = _next_door(block);
         std::vector<Vec2> spots;
@@ -191,8 +195,8 @@ private:
         return spots;
     }
 
-    // At the highest setting for the number of monsters there are also more elite groups. They go to blocks
-    // without one first, from the end of the route on.
+    // At the highest setting for the number of monsters, adds elite groups: first to blocks that have none, and to blocks
+    // near the end of the route before those near its beginning.
     void _extra_elites() {
         int groups = int(_elite_blocks.size());
         int extra = int(std::round(groups * count_now.elite)) - groups;

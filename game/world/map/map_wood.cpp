@@ -13,7 +13,7 @@ struct WoodTree {
     double light;
 };
 
-// Trees that are drawn or skipped together.
+// The trees in one square of the map. They are drawn together, or skipped when all of them are outside the screen.
 class Grove : public Node2D {
 public:
     explicit Grove(const Texture& trees) : _trees(trees) {}
@@ -32,13 +32,13 @@ private:
     Texture _trees;
 };
 
-constexpr int GROVE = 12;            // cells, along each side
-constexpr int DEEP = 8;              // cells from the ground at which trees are darkest
-constexpr Vec2 TREES_APART{37, 27};  // px between two trees of a row, and between two rows
-// Looks to choose from; frequent ones are listed more often. The texture shows four crowns from large to small
-// (0 to 3), one with autumn leaves, two pines and a dead tree.
+constexpr int GROVE = 12;            // cells along each side of a grove
+constexpr int DEEP = 8;              // cells from the ground; trees beyond this distance are all equally dark
+constexpr Vec2 TREES_APART{37, 27};  // px between two trees in a row, and between two rows
+// Columns of the texture, from which each tree gets one at random. Frequent ones are listed several times. They show four
+// trees from large to small (0 to 3), one with autumn leaves (4), two pines (5, 6) and a dead tree (7).
 constexpr int TREE_LOOKS[] = {0, 1, 2, 3, 0, 1, 5, 6, 2, 1, 0, 6, 4, 2, 5, 1, 0, 3, 2, 7};
-// px around the tree's middle that must be wood, for each look.
+// For each column: px around the middle of the tree that must not be walkable ground.
 constexpr double ROOM[] = {21, 17, 14, 11, 18, 14, 16, 14};
 
 }  // namespace
@@ -51,7 +51,7 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
     std::vector<Grove*> row;
     double row_end = from.y;
     for (double y = from.y; y < to.y; y += TREES_APART.y) {
-        if (y >= row_end) {  // each row of groves is drawn over the one before
+        if (y >= row_end) {  // begins a row of groves, which is drawn over the groves north of it
             row.clear();
             for (double x = from.x; x < to.x; x += GROVE * TILE)
                 row.push_back(add_child(new Grove(kind.trees)));
@@ -65,9 +65,10 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
                 continue;
             auto least = [&](double room) {
                 int result = far(MapGrid::cell_of(at));
-                double free = room - kind.overlap;  // boughs may cover ground on three sides, but not below
+                double free =
+                    room - kind.overlap;  // branches may cover ground on three sides, but not south of the tree
                 for (Vec2 side : {Vec2(-free, 0), Vec2(free, 0), Vec2(0, -0.85 * free), Vec2(0, 0.85 * room)})
-                    if (result > 0 && result < DEEP)  // deep in the wood it makes no difference
+                    if (result > 0 && result < DEEP)  // beyond DEEP the exact distance makes no difference
                         result = std::min(result, far(MapGrid::cell_of(at + side)));
                 return result;
             };

@@ -10,7 +10,7 @@
 namespace open_surface {
 namespace {
 
-constexpr double FAR = 7;  // cells from the ground at which it looks deepest
+constexpr double FAR = 7;  // cells from the ground at which the surface looks deepest
 
 const char* const INPUTS = R"(
 uniform sampler2D shore;
@@ -18,10 +18,10 @@ uniform vec4 area = 1.0;
 float far(vec2 p) { return texture(shore, (p - area.xy) / area.zw).r; }
 )";
 
-// Water: deep and dark far out, with long swells, and a net of light where it is quiet. Near the shore low
-// waves run in and break up.
+// Water: dark far from the shore, with slow waves and a pattern of bright lines. Near the shore, small waves run towards it
+// and break.
 const char* const WATER = R"(
-uniform float still = 0.0;
+uniform float still = 0.0;                              // 1: calm water, without waves at the shore
 uniform float ebb = 0.0;                                // the seabed is dry up to this far() from the shore
 uniform float shoals = 0.0;                             // 1: sand shows through the water near the shore
 void fragment(inout vec4 color) {
@@ -61,7 +61,7 @@ void fragment(inout vec4 color) {
 }
 )";
 
-// Lava: a drifting crust, broken into plates. The heat shows between them, and lies open along the shore.
+// Lava: a drifting crust of dark plates. Glowing lava is visible between the plates, and along the shore.
 const char* const LAVA = R"(
 vec3 heat(float tone) {
     vec3 color = vec3(0.13, 0.06, 0.1);
@@ -99,7 +99,7 @@ void fragment(inout vec4 color) {
 const char* const ABYSS = R"(
 uniform vec3 mist_hue = vec3(0.28, 0.19, 0.52);
 uniform float haze = 0.0;                               // additional mist
-uniform float ember = 0.0;
+uniform float ember = 0.0;                              // 1: rivers of fire far below, but no stars and no lightning
 void fragment(inout vec4 color) {
     vec4 c = texture(tex, uv);
     // fwidth() compares neighbouring pixels, so it is undefined in a branch that some of them don't take.
@@ -133,9 +133,8 @@ void fragment(inout vec4 color) {
 }
 )";
 
-// What the tide leaves: damp ground as far as the water has seeped, and puddles in the hollows, which end
-// before a wall. Puddles are clear at the rim and darker where they are deep. They reflect the sky in faint
-// streaks, and their lower edge shines.
+// The ground that the tide has left: it is damp, with puddles that don't reach up to a wall. Puddles are clear at the rim and
+// darker where they are deep. They reflect the sky in faint streaks, and their lower edge shines.
 const char* const DAMP = R"(
 uniform float hall = 0.0;                               // 1: indoors, where puddles are thin and the tiles show through
 float depth(vec2 p) {
@@ -196,8 +195,8 @@ Kind kind_of(const Dict& meta) {
     return meta.flag("rift"_id) ? RIFT : meta.flag("abyss"_id) ? DEPTH : meta.flag("lava"_id) ? FIRE : SEA;
 }
 
-// Returns a texture with one pixel per cell: 0 on the ground, up to 1 far out. It is filtered, so that it
-// runs smoothly along the shore.
+// Returns a texture with the distance of each cell from the nearest ground: 0 on the ground, 1 from FAR cells on. It has one
+// pixel per cell, and is filtered, so that the distance changes smoothly.
 Texture shore_of(const MapGrid& grid, int margin) {
     int wide = grid.size.x + 2 * margin, high = grid.size.y + 2 * margin;
     std::vector<double> far(size_t(wide) * size_t(high), 99);
@@ -245,8 +244,8 @@ Material::Shared water() { return of({}); }
 Material::Shared of(const Dict& meta) { return shared(kind_of(meta)); }
 
 Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet) {
-    // One pixel per cell, filtered. Red: dry ground. Green: share of the cells around that are dry, a wall or
-    // a house.
+    // One pixel per cell, filtered. Red: 0 for wet cells, 0.5 for cells beside them, 1 for others. Green: share of dry or
+    // blocked cells among the nine cells in and around this one.
     Image dry(grid.size.x, grid.size.y, WHITE);
     auto round = [](Cell cell, auto&& visit) {
         for (int y = -1; y <= 1; y++)

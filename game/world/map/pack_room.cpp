@@ -8,16 +8,17 @@
 
 void PackRoom::make(const std::vector<Monster*>& pack, const MapGrid& grid) {
     constexpr int STEPS = 60;
-    constexpr double SEEN = 0.75;  // share of its picture that needs room, to each side
+    constexpr double SEEN = 0.75;  // share of a monster's width and height that it needs on each side
     constexpr double NEAR = 12 * MapGrid::TILE;
-    constexpr double FARTHEST = MapGrid::TILE / 2;  // px per step, so that nobody gets through a wall
+    constexpr double FARTHEST =
+        MapGrid::TILE / 2;  // px: longest move in one step; a longer one could pass through a wall
     struct Body {
         Vec2 at, room;
     };
     auto body = [](const Monster* monster) {
         return Body{monster->position(), Vec2(monster->span, monster->body_height) * SEEN};
     };
-    std::vector<Body> all;  // the pack first
+    std::vector<Body> all;  // the pack, then the monsters near it
     for (const Monster* monster : pack)
         all.push_back(body(monster));
     for (Actor* other : Combat::enemies())
@@ -30,12 +31,13 @@ void PackRoom::make(const std::vector<Monster*>& pack, const MapGrid& grid) {
             Vec2 push;
             for (const Body& other : all) {
                 Vec2 room = all[i].room + other.room, away = (all[i].at - other.at) / room;
-                double distance = away.length();  // 1: their rooms touch
+                double distance = away.length();  // below 1, the two are too close
                 if (distance > 0 && distance < 1)
                     push += away / distance * (1 - distance) * room * 0.5;
             }
             push *= std::min(1.0, FARTHEST / std::max(push.length(), 1.0));
-            for (Vec2 way : {push, Vec2(push.x, 0), Vec2(0, push.y)})  // slides along a wall
+            for (Vec2 way :
+                 {push, Vec2(push.x, 0), Vec2(0, push.y)})  // if a wall is in the way, moves along one axis only
                 if (Vec2 there = all[i].at + way; grid.walkable_at(there) && quiet(there) >= quiet(all[i].at)) {
                     all[i].at = there;
                     break;

@@ -4,8 +4,8 @@
 class MapGrid;
 class Monster;
 
-// Moves the monsters of a new pack apart, so that each of them is visible and none overlaps another monster.
-// They stay on free ground and outside the quiet area around the entrance (`Approach::QUIET`).
+// Moves the monsters of a new pack apart, as far as the ground allows, so that they don't hide each other or monsters
+// nearby. Near the entrance of the map (`Approach::QUIET`), none is moved closer to it.
 struct PackRoom {
     static void make(const std::vector<Monster*>& pack, const MapGrid& grid);
 };

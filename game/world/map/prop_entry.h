@@ -8,29 +8,31 @@
 // The description of a prop, an object that can stand on a map. Each tile set has its own props.
 struct PropEntry {
     Id name;
-    std::string path;  // path of its picture; empty if there is no such prop
-    Id size;           // "small" or "large": decoration that can be smashed; "building": solid
-    // Above 0: chance to be chosen as decoration in regions that don't name their decoration.
+    std::string path;  // path of its image; empty if there is no such prop
+    Id size;           // "small" or "large" decoration, or "building"
+    // Relative chance to be chosen as decoration. With 0, it is chosen only in regions that list it as their decoration.
     int weight = 0;
-    // Cells on which it stands; width 0: it blocks none, and its foot is at the cell's lower right corner.
+    // Width and depth in cells of the ground on which it stands, from its marker to the right and upward. Width 0: it
+    // blocks no cell, and its foot is at the lower right corner of the marker's cell.
     Cell base{1, 1};
-    int high = 0;       // height in cells, if it must be placed where all of it is visible
+    int high = 0;       // cells: height of a prop that should be visible as a whole; 0: of no importance
     int way = 0;        // width in cells of a passage through the middle of its base
     bool flat = false;  // lies on the ground
     bool pond = false;  // a pond, through which bodies wade
     bool fade = false;  // turns transparent while the hero is behind it
-    // `on_water`: stands in water, and makes its cell water. `pass`: doesn't block the way in towns either.
+    // `on_water`: stands in water, and turns its cell into water. `pass`: bodies can walk through it in towns, where all
+    // other named props are solid.
     bool on_water = false, pass = false;
-    // `glow`: its own glow; `light`: the light that it gives to its surroundings; CLEAR: none.
+    // `glow`: colour of its flame; `light`: colour of the light that it gives to its surroundings; CLEAR: none.
     Color glow = CLEAR, light = CLEAR;
     double glow_y = 16, light_y = 16;  // px above its foot
     double light_radius = 130;
     bool flicker = false;
 
     explicit operator bool() const { return !path.empty(); }
-    bool smashable() const;
-    bool always_solid() const;  // solid wherever it stands
-    // Uses the picture with this ending instead, if there is one: "_b" for every second prop of a kind,
+    bool smashable() const;     // true for decoration that the hero can break
+    bool always_solid() const;  // true if it is solid on all maps, not only in towns
+    // Changes `path` to the image whose name has this ending, if that image exists: "_b" for every second prop of a kind,
     // "_day" for a prop by day.
     void take_look(const std::string& other);
 };

@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/values/geometry.h"
 
-// Searches for a cell near `middle`: returns the first cell for which `fits` is true, or {-1, -1} if there is
-// none up to `reach` cells away. It searches in growing squares around the middle, each row by row from the
-// top.
+// Returns the cell nearest to `middle` for which `fits` is true, or {-1, -1} if there is none up to `reach` cells away.
+// It searches in growing squares around the middle, each row by row from the top.
 template <class Fits>
 Cell first_around(Cell middle, int reach, Fits fits) {
     for (int r = 0; r <= reach; r++)

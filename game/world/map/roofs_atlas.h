@@ -9,19 +9,19 @@ namespace roofs_atlas {
 constexpr int CELL = int(TILE_PX);  // px
 // Width and depth of the largest house in cells; number of different houses of each size.
 constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4;
-// px: room above a house for its chimney; room below it for its front.
+// px: height of the part above a house for its chimney, and of the part below it for its front.
 constexpr int HEAD = 10, FOOT = 12;
-constexpr int KERB = 5;     // px by which a parapet covers the walkable ground
-constexpr int STREETS = 4;  // number of street tiles; the last one has a lamp, and a lane follows them
-constexpr int LANE = 3;     // width of the lane's picture in cells, which is lit by a lamp
-constexpr int WALLS = 8;    // number of pictures in each row of walls
+constexpr int KERB = 5;     // px by which the image of a parapet extends over the neighbouring cells
+constexpr int STREETS = 4;  // number of street tiles; the last one has a lamp, and the image of a lane follows it
+constexpr int LANE = 3;     // cells: width of the image of a lane, which has a lamp
+constexpr int WALLS = 8;    // number of tiles in each row of walls
 
-// Rows of the texture below the houses. WALL is the middle of a wall; add 1 for its left end, 2 for its right end.
+// Rows of the texture below the houses. WALL is the middle of a wall; add 1 for its left end, 2 for its right end. HIGH_WALL
+// and ITS_FOOT are the upper and the lower cell of a higher wall, EDGE are the parapets.
 enum Row { STREET, WALL, HIGH_WALL = 5, ITS_FOOT, EDGE };
 
-// Returns the position of a house in the texture. The houses of one look are ordered by width from left to
-// right, and by depth from top to bottom. The next looks follow below: first all looks with a front, then all
-// without.
+// Returns the position of a house in the texture (px). The houses of one look are ordered by width from left to right, and
+// by depth from top to bottom. The looks follow each other from top to bottom: first all with a front, then all without.
 constexpr Cell house_at(int look, Cell size) {
     auto before = [](int cells) { return cells * (cells - 1) / 2; };
     return {before(size.x) * CELL,

@@ -51,8 +51,8 @@ bool RoutePlan::_find_route() {
     return false;
 }
 
-// Extends the route to `length` blocks. It tries every direction, mostly those first that lead away from the
-// start.
+// Extends the route to `length` blocks, and returns false if that is impossible. It tries all directions, in most steps
+// first those that lead away from the start.
 bool RoutePlan::_walk(size_t length) {
     if (route.size() == length)
         return true;
@@ -63,8 +63,7 @@ bool RoutePlan::_walk(size_t length) {
         std::ranges::stable_sort(dirs,
                                  [&](Cell a, Cell b) { return distance(at + a, first) > distance(at + b, first); });
     for (Cell dir : dirs) {
-        // Indoors a landmark stands at the north wall of the first room and of the last, so no way may lead
-        // through there.
+        // Indoors, a landmark stands at the north wall of the first and of the last room, so the route can't pass there.
         bool through_head = _record.id("kind"_id) == "dungeon"_id &&
                             ((route.size() == 1 && dir.y < 0) || (route.size() + 1 == length && dir.y > 0));
         if (!_free(at + dir) || through_head)

@@ -10,17 +10,17 @@
 // to the exit or the boss, dead ends (forks) beside it, and the role of each block.
 class RoutePlan {
 public:
-    // Limits for the size of a map, from the region's record.
+    // Limits for the size of a map, as the region's record gives them.
     struct Size {
         Cell blocks;
         int route_min, route_max, forks_min, forks_max;
-        double density;  // monsters per block
-        int elites;      // largest number of blocks that get a random elite group
+        double density;  // average number of monsters per block
+        int elites;      // largest number of elite groups at random places
     };
     static Size size_of(const Dict& record);
 
     RoutePlan(const Dict& record, Random& random) : _record(record), _size(size_of(record)), _random(random) {}
-    bool find();  // makes a random plan; false if it found no route or no fork: try again with a new `RoutePlan`
+    bool find();  // makes a random plan; if it returns false, try again with a new `RoutePlan`
     const Size& size() const { return _size; }
 
     std::vector<Cell> route, forks, all;  // blocks; `all`: the route, then the forks
