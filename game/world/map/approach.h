@@ -6,9 +6,9 @@
 
 class MapGrid;
 
-// Rules for the monsters near the entrance of a map. No monster waits so near to the entrance that it could see the hero
-// when he arrives. In the first region of the story, on the lowest difficulty, groups near the entrance are also small
-// and have no elite leaders.
+// Rules for the monsters near the entrance of a map. No monster waits so near to the entrance that it could see the
+// hero when he arrives. In the first region of the story, on the lowest difficulty, groups near the entrance are also
+// small and have no elite leaders.
 class Approach {
 public:
     // px from the entrance within which no monster waits. Monsters of packs notice the hero only at shorter distances.

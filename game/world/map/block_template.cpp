@@ -113,7 +113,8 @@ private:
             _fail("there is no role \"" + block.role.text() + "\"");
     }
 
-    // Reads a line below the map. "L Npc lia" defines the letter L; "at 3 4 Prop lily" places a marker in column 3, row 4.
+    // Reads a line below the map. "L Npc lia" defines the letter L; "at 3 4 Prop lily" places a marker at column 3, row
+    // 4.
     void _sign(const std::string& line) {
         if (text::begins(line, "at ")) {
             std::vector<std::string> words = words_of(line, 5);
@@ -170,8 +171,9 @@ private:
         }
     }
 
-    // Returns the ground under a marker in column `x`. That is the ground on its left or, if there is none, on its right,
-    // skipping other markers; otherwise `GROUND_A`. In scenes it can be NOTHING, which keeps the map's own ground.
+    // Returns the ground under a marker in column `x`. That is the ground on its left or, if there is none, on its
+    // right, skipping other markers; otherwise `GROUND_A`. In scenes it can be NOTHING, which keeps the map's own
+    // ground.
     int _under(int x, const std::string& row) const {
         for (int step : {-1, 1})
             for (int i = x + step; i >= 0 && i < int(row.size()); i += step) {

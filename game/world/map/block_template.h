@@ -16,8 +16,8 @@ struct BlockTemplate {
     // For a "seal": the side that it closes, "n", "e", "s" or "w". For a "scene": "n" if it should stand
     // north of the middle of the room, "w" if the water in its west must join the sea.
     Id seal_dir;
-    // For a "boss": id of the boss; for a "quest": id of the quest; for a "scene": ids of the regions and tile sets that
-    // use the scene, separated by spaces.
+    // For a "boss": id of the boss; for a "quest": id of the quest; for a "scene": ids of the regions and tile sets
+    // that use the scene, separated by spaces.
     Id tag;
     Cell size{MapGrid::BLOCK, MapGrid::BLOCK};
     std::vector<int8_t> cells;  // MapGrid kinds or NOTHING, row by row
@@ -25,13 +25,13 @@ struct BlockTemplate {
 
     int8_t at(Cell c) const { return cells[size_t(c.y) * size_t(size.x) + size_t(c.x)]; }
 
-    // Parses the text of a template file. If it has a mistake, returns false and describes the first one in `fault`, such
-    // as "line 7: there is no map".
+    // Parses the text of a template file. If it has a mistake, returns false and describes the first one in `fault`,
+    // such as "line 7: there is no map".
     static bool parse(const std::string& text, BlockTemplate& block, std::string& fault);
 
-    // Returns all templates of one set, such as "outdoor" or "town", in the order of their file names. Each template with
-    // the role "normal" is followed by its mirror image. Files are read once. Files with mistakes are left out, and
-    // `faults()` lists their mistakes.
+    // Returns all templates of one set, such as "outdoor" or "town", in the order of their file names. Each template
+    // with the role "normal" is followed by its mirror image. Files are read once. Files with mistakes are left out,
+    // and `faults()` lists their mistakes.
     static const std::vector<BlockTemplate>& set(const std::string& folder);
     // Returns the template with this set and name, such as "town/greystone", or null if there is none.
     static const BlockTemplate* find(const std::string& path);

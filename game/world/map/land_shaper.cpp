@@ -171,8 +171,8 @@ void LandShaper::swing_edges() {
                 }
 }
 
-// `swing_edges` can't move the edges at the border of the map and along narrow ways, so long stretches of them are still
-// straight.
+// `swing_edges` can't move the edges at the border of the map and along narrow ways, so long stretches of them are
+// still straight.
 void LandShaper::cut_bays() {
     constexpr int STRAIGHT = 6;  // cells: only longer edges get bays
     for (Cell out : MapGenerator::DIRS) {
@@ -194,8 +194,8 @@ void LandShaper::cut_bays() {
 }
 
 // Changes `wide` cells of a straight edge, beginning at the ground cell `from`. `on` is the direction along the edge,
-// `out` the direction from the ground to the wall. The wall bulges into the ground or, if that isn't possible, the ground
-// into the wall. Returns false if neither is possible.
+// `out` the direction from the ground to the wall. The wall bulges into the ground or, if that isn't possible, the
+// ground into the wall. Returns false if neither is possible.
 bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
     std::vector<Cell> bay, bulge;
     for (int i = 0; i < wide; i++) {
@@ -353,8 +353,8 @@ bool LandShaper::_may_open(Cell c) const {
     return laid || blocks == 1;
 }
 
-// Walls are jagged where blocks, seals and corridors meet. Removes cells that protrude from a wall or are too thin to be
-// drawn with a top, and fills notches of one cell. No cell changes twice.
+// Walls are jagged where blocks, seals and corridors meet. Removes cells that protrude from a wall or are too thin to
+// be drawn with a top, and fills notches of one cell. No cell changes twice.
 void LandShaper::wear() {
     constexpr int PASSES = 5;
     std::vector<uint8_t> changed(_grid.cells.size());

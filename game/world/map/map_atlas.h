@@ -6,8 +6,8 @@
 namespace map_atlas {
 
 // First row of each kind of tile. A and B are the two kinds of ground, AB the borders between them. TOP are the tops of
-// walls, TOP_EXTRA more tiles for the middle of a top, FACE the upper and lower halves of the fronts of walls, SHADOW the
-// shadows below the fronts. LOW is low ground such as rubble, POOL is shallow water.
+// walls, TOP_EXTRA more tiles for the middle of a top, FACE the upper and lower halves of the fronts of walls, SHADOW
+// the shadows below the fronts. LOW is low ground such as rubble, POOL is shallow water.
 enum Row {
     ROW_A = 0,
     ROW_B = 1,

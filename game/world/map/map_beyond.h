@@ -8,14 +8,14 @@
 
 class MapGrid;
 
-// Draws scenery that the player sees beyond the walkable ground but can't reach, such as a lost cart in a glade, an island,
-// a road that leads away, or a pair of eyes in the dark.
+// Draws scenery that the player sees beyond the walkable ground but can't reach, such as a lost cart in a glade, an
+// island, a road that leads away, or a pair of eyes in the dark.
 class MapBeyond : public Node2D {
 public:
     static constexpr int MARGIN = 10;  // cells around the map that can be visible
 
-    // `closed` returns true for cells that show only wood, rock, water or darkness, so that scenery can be drawn there. It is
-    // also called for cells outside the map.
+    // `closed` returns true for cells that show only wood, rock, water or darkness, so that scenery can be drawn there.
+    // It is also called for cells outside the map.
     MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<bool(Cell)>& closed, Node2D* glows);
 
 protected:

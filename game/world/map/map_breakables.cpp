@@ -21,8 +21,8 @@ Id pick(const List& weights, Random& random) {
     return (*by_weight(weights, random, [](const Value& entry) { return entry.list()[1].whole(); })).list()[0].id();
 }
 
-// Returns for each cell whether no breakable object may stand there: near markers, in the middle of the route's rooms, and
-// where something else stands.
+// Returns for each cell whether no breakable object may stand there: near markers, in the middle of the route's rooms,
+// and where something else stands.
 std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
     std::vector<uint8_t> taken(grid.cells.size());
     for (const MapMarker& marker : grid.markers)

@@ -12,8 +12,8 @@ class PropCatalog;
 class MapBreakables {
 public:
     static std::vector<Breakable*> place(MapGrid& grid, Node2D* parent, Random& random);
-    // Places one object on a cell and adds it to the grid's breakable objects. With `jitter`, its position and image vary.
-    // Returns null if the tile set has no image for this kind.
+    // Places one object on a cell and adds it to the grid's breakable objects. With `jitter`, its position and image
+    // vary. Returns null if the tile set has no image for this kind.
     static Breakable* put(MapGrid& grid, const PropCatalog& catalog, Id kind, Cell cell, Node2D* parent,
                           Random* jitter = nullptr);
     // True if at least one of `cells` is within `gap` cells of `cell`, both horizontally and vertically.

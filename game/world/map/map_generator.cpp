@@ -231,8 +231,8 @@ private:
         if (role == "great"_id)
             bare = _add(origin, {8, 8}, "GreatChest", _record.text("great_chest"_id));
         Cell head = !_outdoor && (role == "entry"_id || role == "exit"_id) ? _head_of(*drawn, block) : Cell{-1, -1};
-        // In the last room, moves the landmark and the wall behind it down to row 6. Farther up, the top of the landmark
-        // would be outside the screen.
+        // In the last room, moves the landmark and the wall behind it down to row 6. Farther up, the top of the
+        // landmark would be outside the screen.
         for (; role == "exit"_id && head.x == MIDDLE && head.y < 6; head.y++)
             for (int x = 5; x <= 10; x++)
                 _grid->put(origin + Cell{x, head.y}, MapGrid::WALL);
@@ -255,8 +255,9 @@ private:
         return true;
     }
 
-    // Returns the cell within the block where an indoor map's landmark stands: at the north wall, beside the way north if
-    // there is one. {-1, -1} if there is no room. Players recognise a map by the landmark in its first and last room.
+    // Returns the cell within the block where an indoor map's landmark stands: at the north wall, beside the way north
+    // if there is one. {-1, -1} if there is no room. Players recognise a map by the landmark in its first and last
+    // room.
     Cell _head_of(const BlockTemplate& drawn, Cell block) const {
         auto free = [&](Cell c) { return MapGrid::is_ground(MapGrid::Kind(drawn.at(c))); };
         bool way = _plan.leads(block, 0);
@@ -272,8 +273,9 @@ private:
         return found.x < 0 ? cell : found;
     }
 
-    // Returns a walkable cell near `cell`, in the same block and away from other markers. Beside them, an object such as a
-    // barricade could enclose the chest or shrine. Both cells are relative to `origin`, the block's upper left cell.
+    // Returns a walkable cell near `cell`, in the same block and away from other markers. Beside them, an object such
+    // as a barricade could enclose the chest or shrine. Both cells are relative to `origin`, the block's upper left
+    // cell.
     Cell _free_near(Cell cell, Cell origin, const BlockTemplate& drawn) const {
         Cell found = first_around(cell, 8, [&](Cell c) {
             return _grid->walkable(origin + c) && MapGrid::block_of(origin + c) == MapGrid::block_of(origin) &&
@@ -416,8 +418,8 @@ std::unique_ptr<MapGrid> drawn_map(Id region, const Dict& record) {
     return grid;
 }
 
-// Turns the end of a map into a frozen lake: all ground in the boss's arena, and in blocks with a `MapGrid::depth` of at
-// least `from`, becomes ice.
+// Turns the end of a map into a frozen lake: all ground in the boss's arena, and in blocks with a `MapGrid::depth` of
+// at least `from`, becomes ice.
 void freeze(MapGrid& grid, double from) {
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++) {

@@ -180,8 +180,8 @@ void MapPainter::_add_layers(Node2D* standing) {
         _pools->material = open_surface::of(meta);
 }
 
-// Darkens the tops of mountains, except near their edge. There the snow stays lighter than the ground below, so that the
-// player sees which side is higher.
+// Darkens the tops of mountains, except near their edge. There the snow stays lighter than the ground below, so that
+// the player sees which side is higher.
 void MapPainter::_darken_heights() {
     constexpr int LIGHT = 1, DARK = 4;  // cells from the edge at which darkening begins, and at which it is complete
     const Color DEEP(0.48, 0.52, 0.64);

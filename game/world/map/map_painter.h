@@ -22,7 +22,8 @@ public:
     Ref<MapGrid> grid;
     Dict meta;                 // the tile set's description
     Color void_color = BLACK;  // colour around the map
-    // If true, draws `void_color` behind the map. If true when `paint` is called, also draws scenery around it (`MapBeyond`).
+    // If true, draws `void_color` behind the map. If true when `paint` is called, also draws scenery around it
+    // (`MapBeyond`).
     bool draw_void = true;
     // Tiles of the ground, of wall tops, of wall fronts, and of the shadows below the fronts.
     TileLayer *ground = nullptr, *top = nullptr, *face = nullptr, *shadow = nullptr;

@@ -43,8 +43,8 @@ bool carries_something(const MapGrid& grid, Rect mark) {
     return false;
 }
 
-// True if a part of the mark would lie in water or in a wall, or if something solid in front of the mark would hide much
-// of it.
+// True if a part of the mark would lie in water or in a wall, or if something solid in front of the mark would hide
+// much of it.
 bool is_cut_off(const MapGrid& grid, Rect mark) {
     const int before = mark.size.x * mark.size.y < RARE_MARK ? 2 : 5;  // cells south of the mark that must be free
     Cell first = MapGrid::cell_of(mark.position), last = MapGrid::cell_of(mark.end());
@@ -70,8 +70,8 @@ void MapPainter::_paint_decals() {
     if (images.empty() || cells.empty())
         return;
     std::unordered_map<Cell, std::vector<Vec2>> taken;  // positions of the marks, by cell
-    // Areas that wide marks must not overlap. The first `laid` of them are flat props and salt, which small marks must not
-    // overlap either. The others are wide marks.
+    // Areas that wide marks must not overlap. The first `laid` of them are flat props and salt, which small marks must
+    // not overlap either. The others are wide marks.
     std::vector<Rect> wide;
     for (Node* child : decals->children())
         if (auto* laid = dynamic_cast<Sprite*>(child))

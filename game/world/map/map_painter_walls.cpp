@@ -29,14 +29,14 @@ int MapPainter::_face_of(Cell c) const {
 
 bool MapPainter::_is_top(Cell c) const { return grid->at(c) == MapGrid::WALL && !_face_of(c); }
 
-// True if the cell is covered with the top of a wall. This includes the front of a wall that has a top beside it: without
-// a top behind that front, the ground would be visible between both.
+// True if the cell is covered with the top of a wall. This includes the front of a wall that has a top beside it:
+// without a top behind that front, the ground would be visible between both.
 bool MapPainter::_is_covered(Cell c) const {
     return _is_top(c) || (_face_of(c) && (_is_top(c - Cell{1, 0}) || _is_top(c + Cell{1, 0})));
 }
 
-// Finds cliffs that are less than SHORTEST cells wide. With a front they would look like crates on the snow, so they are
-// drawn as slopes.
+// Finds cliffs that are less than SHORTEST cells wide. With a front they would look like crates on the snow, so they
+// are drawn as slopes.
 void MapPainter::_find_slopes() {
     constexpr int SHORTEST = 6;  // cells
     std::vector<uint8_t> slope(grid->cells.size());
@@ -53,7 +53,8 @@ void MapPainter::_find_slopes() {
     _slope = std::move(slope);
 }
 
-// Returns which of the four cells around the upper left corner of `at` are covered with wall tops (bits as in `corners`).
+// Returns which of the four cells around the upper left corner of `at` are covered with wall tops (bits as in
+// `corners`).
 int MapPainter::_wall_corners(Cell at) const {
     int mask = corners(at.x, at.y, [&](Cell c) { return _is_covered(c); });
     if (mask)  // the wall has no edge towards the rock behind it
@@ -61,8 +62,8 @@ int MapPainter::_wall_corners(Cell at) const {
     return mask;
 }
 
-// Returns the tile for a straight stretch of shore. The line of the shore moves out and in again, so that it isn't straight
-// for more than two cells.
+// Returns the tile for a straight stretch of shore. The line of the shore moves out and in again, so that it isn't
+// straight for more than two cells.
 Cell MapPainter::_shore(Cell at, int mask) const {
     const bool across = mask == 3 || mask == 12;
     auto out = [&](Cell c) {    // true if the shore is at its outer position where it enters this cell
@@ -105,7 +106,8 @@ void MapPainter::_paint_walls() {
             int kind = _face_of({x, y});
             if (!kind)
                 continue;
-            // Row of the lower half of the front. Both halves look at its neighbours, so that they end in the same column.
+            // Row of the lower half of the front. Both halves look at its neighbours, so that they end in the same
+            // column.
             const int foot = kind == FACE_UP ? y + 1 : y;
             bool left = _face_of({x - 1, foot}), right = _face_of({x + 1, foot});
             int part = int(hash_of({grid->seed, x, foot - 1}) % 4);  // both halves have the same number
@@ -119,8 +121,8 @@ void MapPainter::_paint_walls() {
         }
 }
 
-// Paints the rock around the rooms of an indoor map, including the walls that touch it. Walls that stand free in a room, or
-// are only one cell thick, get a top of their own.
+// Paints the rock around the rooms of an indoor map, including the walls that touch it. Walls that stand free in a
+// room, or are only one cell thick, get a top of their own.
 void MapPainter::_paint_rock() {
     static constexpr std::array SQUARE{Cell{0, 0}, Cell{1, 0}, Cell{0, 1}, Cell{1, 1}},
         BESIDE{Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}};

@@ -205,8 +205,8 @@ private:
         return {};
     }
 
-    // Returns true if a solid prop on this cell would block a narrow way, so that the ground around it fell into separate
-    // parts. Only for generated maps.
+    // Returns true if a solid prop on this cell would block a narrow way, so that the ground around it fell into
+    // separate parts. Only for generated maps.
     bool _parts_ground(const PropEntry& entry, Cell cell) const {
         if (grid.route.empty() || !entry.always_solid())
             return false;
@@ -222,7 +222,8 @@ private:
             round.push_back({-1, y});
         auto open = [&](size_t i) { return grid.walkable(cell + round[i % round.size()]); };
         auto corner = [&](Cell c) { return (c.x == -1 || c.x == w) && (c.y == -h || c.y == 1); };
-        // Counts the separate stretches of open cells. A corner cell alone doesn't count, because it doesn't touch the base.
+        // Counts the separate stretches of open cells. A corner cell alone doesn't count, because it doesn't touch the
+        // base.
         int ways = 0;
         for (size_t i = 0; i < round.size(); i++) {
             if (!open(i) || open(i + round.size() - 1))

@@ -22,7 +22,8 @@ public:
     static const PropCatalog& catalog(Id tiles);
     static Dict read_meta(const std::string& tiles);            // the content of tileset.json; empty if that is missing
     static Texture picture(Id tiles, const std::string& file);  // null if the tile set has no such file
-    // Props become children of `standing` or, if they lie on the ground, of `flat`. Their glows become children of `glows`.
+    // Props become children of `standing` or, if they lie on the ground, of `flat`. Their glows become children of
+    // `glows`.
     static void place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows);
     // Places one prop on a cell. If `solid` is true, it blocks its cells. Returns null if its image is missing.
     static Node2D* put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random, Node2D* standing, Node2D* flat,

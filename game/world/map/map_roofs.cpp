@@ -20,8 +20,8 @@ constexpr int LAMP = atlas::STREETS - 1;  // column of the street tile with a la
 constexpr int LAMP_EVERY = 5;             // cells of street between two lamps
 constexpr int GAP = 5;                    // cells: longest gap that `is_foot` closes
 constexpr int LIGHT_EVERY = 8;            // cells of a lane for each lamp in it
-// Values in `Plan::depth`. WALL: a wall that supports the ground. LANE: two cells below such a wall, where no house stands,
-// because often nothing else of the town is visible.
+// Values in `Plan::depth`. WALL: a wall that supports the ground. LANE: two cells below such a wall, where no house
+// stands, because often nothing else of the town is visible.
 constexpr int WALL = -2 * LOOKS;
 constexpr int LANE = WALL - 1;
 
@@ -56,8 +56,8 @@ private:
 // The walkable ground (land), and what has been built around it so far.
 struct Plan {
     Cell from, size;
-    // For each cell its distance from the land, or 0 for land. Cells that are built on have a negative number: WALL, LANE,
-    // or for a house minus the number of its look, from 1.
+    // For each cell its distance from the land, or 0 for land. Cells that are built on have a negative number: WALL,
+    // LANE, or for a house minus the number of its look, from 1.
     std::vector<int> depth;
 
     int& at(int x, int y) { return depth[size_t(y) * size_t(size.x) + size_t(x)]; }
@@ -86,8 +86,8 @@ Piece ground(int column, int row, Vec2 corner, Color light = WHITE) {
 // True for the highest cell of a wall that supports the land north of it.
 bool is_front(Plan& plan, int x, int y) { return plan.is_free(x, y) && plan.is_land(x, y - 1); }
 
-// Where the southern edge of the land steps back for at most GAP cells, its wall is one cell higher, so that it ends in line
-// with the walls on both sides. Otherwise these would look like crates. Returns true for the additional cell.
+// Where the southern edge of the land steps back for at most GAP cells, its wall is one cell higher, so that it ends in
+// line with the walls on both sides. Otherwise these would look like crates. Returns true for the additional cell.
 bool is_foot(Plan& plan, int x, int y) {
     auto below_front = [&](int i) { return plan.is_free(i, y) && is_front(plan, i, y - 1) && !plan.is_land(i, y + 1); };
     auto holds = [&](int i) { return plan.is_land(i, y) || is_front(plan, i, y); };
@@ -123,8 +123,8 @@ Piece edge_at(Plan& plan, int x, int y) {
 }
 
 // Returns the size of a house whose upper left corner is this cell, or {0, 0} if the cell stays a street. Prefers large
-// houses. Of the cells just south of a house, all should be land, or none. A house that is only one cell wide or deep needs
-// land there.
+// houses. Of the cells just south of a house, all should be land, or none. A house that is only one cell wide or deep
+// needs land there.
 Cell fit(Plan& plan, int x, int y, Random& random) {
     int free[WIDEST + 2] = {};  // for each column: how many cells are free from row y downward
     for (int i = 0; i < WIDEST + 2; i++)
@@ -231,7 +231,8 @@ private:
               picture_of({{x, y}, size, look - 1 + above_front * LOOKS}, _plan.corner(x, y), light(nearest)));
     }
 
-    // Returns the distance in cells from a new house at this cell to the nearest house that looks the same, at most ALONE.
+    // Returns the distance in cells from a new house at this cell to the nearest house that looks the same, at most
+    // ALONE.
     int _to_twin(int x, int y, Cell size, int look) {
         if ((x > 0 && _plan.at(x - 1, y) == -look) || (y > 0 && _plan.at(x, y - 1) == -look))
             return 0;

@@ -17,8 +17,8 @@ constexpr int TALL = 3;              // cells north of a tall prop that it hides
 constexpr double HALF_SCREEN = 5.5;  // cells from the middle of the screen to its lower edge
 constexpr Vec2 HANDS{3.5, 0.8};      // cells from the middle of the screen to the touch controls: sideways, downward
 
-// Each room gets the scene and the position with the lowest cost. The cost is the distance from the best position in cells,
-// plus these values:
+// Each room gets the scene and the position with the lowest cost. The cost is the distance from the best position in
+// cells, plus these values:
 constexpr double REPEATED = 4;     // for each time that the map already has this scene, and once for a small scene
 constexpr double COMMON_COST = 2;  // for a scene of the tile set; scenes of the region cost nothing
 constexpr double LOW = 3;          // for a scene without anything tall
@@ -39,8 +39,8 @@ constexpr double NONE = 1e9;       // if there is no room for the scene
 struct Spot {
     double x, foot, less;
 };
-// The good positions in one type of room. The player looks at them from `eye`, where the hero stands in the middle of the
-// screen.
+// The good positions in one type of room. The player looks at them from `eye`, where the hero stands in the middle of
+// the screen.
 struct Sight {
     Vec2 eye;
     std::vector<Spot> spots;
@@ -71,8 +71,8 @@ bool shows_landmark(const BlockTemplate& scene) {
     return std::ranges::count(scene.markers, "landmark", &MapMarker::arg) > 0;
 }
 
-// Returns the rooms in the order in which they get scenes, so that the best ones go to the first, the middle and the last
-// room of the route. Indoors, the middle comes before the first room, which already has a landmark.
+// Returns the rooms in the order in which they get scenes, so that the best ones go to the first, the middle and the
+// last room of the route. Indoors, the middle comes before the first room, which already has a landmark.
 std::vector<Cell> in_order(const MapGrid& grid) {
     std::vector<Cell> rooms = grid.route;
     std::swap(rooms[1], rooms[rooms.size() / 2]);
@@ -210,8 +210,8 @@ private:
         return tall ? cost : cost + LOW;
     }
 
-    // Returns true if the water of the scene would reach from one shore to another. Ground behind it would be cut off, and the
-    // hero couldn't reach the monsters there.
+    // Returns true if the water of the scene would reach from one shore to another. Ground behind it would be cut off,
+    // and the hero couldn't reach the monsters there.
     bool _splits_land(const BlockTemplate& scene, Cell at) const {
         if (!std::ranges::count(scene.cells, MapGrid::WALL))
             return false;

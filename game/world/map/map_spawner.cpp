@@ -195,8 +195,8 @@ private:
         return spots;
     }
 
-    // At the highest setting for the number of monsters, adds elite groups: first to blocks that have none, and to blocks
-    // near the end of the route before those near its beginning.
+    // At the highest setting for the number of monsters, adds elite groups: first to blocks that have none, and to
+    // blocks near the end of the route before those near its beginning.
     void _extra_elites() {
         int groups = int(_elite_blocks.size());
         int extra = int(std::round(groups * count_now.elite)) - groups;

@@ -20,22 +20,23 @@ struct PendingGroup {
 // A wave: a group of monsters that attacks while the hero fights in a block.
 struct WaveRecord {
     Cell block;
-    // When and where it appears. "door": in front of the hero when he enters the block. "pincer": on two sides of him when
-    // he comes to the middle of the block. "reinforce": near the way on, when the other monsters of the block are dead.
+    // When and where it appears. "door": in front of the hero when he enters the block. "pincer": on two sides of him
+    // when he comes to the middle of the block. "reinforce": near the way on, when the other monsters of the block are
+    // dead.
     Id style;
     std::vector<Id> kinds;
     bool champion = false;
     int zone = 0;
     std::vector<Vec2> at;  // one or two positions where its monsters appear
-    // The wave starts when the hero is within `radius` px of `trigger`. If `radius` is 0, it starts when the other monsters
-    // of the block are dead.
+    // The wave starts when the hero is within `radius` px of `trigger`. If `radius` is 0, it starts when the other
+    // monsters of the block are dead.
     Vec2 trigger;
     double radius = 0;
     bool fired = false, done = false;  // `fired`: the wave has started; `done`: its monsters have been created
 };
 
-// Decides which monsters a generated map has and where they wait, and creates them. Each of these monsters gets the marks
-// (`Node::set_mark`) "zone", "block" and "deep", which have the values of the same fields of `PendingGroup`.
+// Decides which monsters a generated map has and where they wait, and creates them. Each of these monsters gets the
+// marks (`Node::set_mark`) "zone", "block" and "deep", which have the values of the same fields of `PendingGroup`.
 class MapSpawner {
 public:
     struct PackRoll {
@@ -44,20 +45,21 @@ public:
         int base = 0;  // number of monsters at the lowest setting for the number of monsters
     };
 
-    // Plans the groups and waves of a map. `count` is the player's setting for the number of monsters, 0 to 2. If `lazy`
-    // is true, the groups wait in `grid.pending`, and the result is empty. Otherwise the monsters of all groups are created
-    // at once and returned.
+    // Plans the groups and waves of a map. `count` is the player's setting for the number of monsters, 0 to 2. If
+    // `lazy` is true, the groups wait in `grid.pending`, and the result is empty. Otherwise the monsters of all groups
+    // are created at once and returned.
     static std::vector<Monster*> populate(MapGrid& grid, const Dict& record, Node2D* parent, bool lazy = false,
                                           int count = 0);
     static std::vector<Monster*> spawn_pending(PendingGroup& group, const MapGrid& grid, Node2D* parent);
     static std::vector<Monster*> spawn_wave(const WaveRecord& wave, const MapGrid& grid, Node2D* parent,
                                             Random& random);
-    // Returns the factor for the experience of a kill at the setting `count`. At higher settings most monsters give less
-    // each, so that all of them together give at most 2.1 times the experience. `tier`: "normal", "champion" or "elite".
+    // Returns the factor for the experience of a kill at the setting `count`. At higher settings most monsters give
+    // less each, so that all of them together give at most 2.1 times the experience. `tier`: "normal", "champion" or
+    // "elite".
     static double xp_mult(int count, Id tier);
 
-    // For maps that aren't generated: these functions choose the monsters of a pack, and the caller places it. `pick_kinds`
-    // uses the setting for the number of monsters that was passed to `set_count`.
+    // For maps that aren't generated: these functions choose the monsters of a pack, and the caller places it.
+    // `pick_kinds` uses the setting for the number of monsters that was passed to `set_count`.
     static void set_count(int count);
     static PackRoll pick_kinds(const Dict& record, Random& random, int zone);
     static std::vector<Id> elite_kinds(const Dict& record, Random& random, bool deep);

@@ -18,8 +18,8 @@ uniform vec4 area = 1.0;
 float far(vec2 p) { return texture(shore, (p - area.xy) / area.zw).r; }
 )";
 
-// Water: dark far from the shore, with slow waves and a pattern of bright lines. Near the shore, small waves run towards it
-// and break.
+// Water: dark far from the shore, with slow waves and a pattern of bright lines. Near the shore, small waves run
+// towards it and break.
 const char* const WATER = R"(
 uniform float still = 0.0;                              // 1: calm water, without waves at the shore
 uniform float ebb = 0.0;                                // the seabed is dry up to this far() from the shore
@@ -133,8 +133,8 @@ void fragment(inout vec4 color) {
 }
 )";
 
-// The ground that the tide has left: it is damp, with puddles that don't reach up to a wall. Puddles are clear at the rim and
-// darker where they are deep. They reflect the sky in faint streaks, and their lower edge shines.
+// The ground that the tide has left: it is damp, with puddles that don't reach up to a wall. Puddles are clear at the
+// rim and darker where they are deep. They reflect the sky in faint streaks, and their lower edge shines.
 const char* const DAMP = R"(
 uniform float hall = 0.0;                               // 1: indoors, where puddles are thin and the tiles show through
 float depth(vec2 p) {
@@ -195,8 +195,8 @@ Kind kind_of(const Dict& meta) {
     return meta.flag("rift"_id) ? RIFT : meta.flag("abyss"_id) ? DEPTH : meta.flag("lava"_id) ? FIRE : SEA;
 }
 
-// Returns a texture with the distance of each cell from the nearest ground: 0 on the ground, 1 from FAR cells on. It has one
-// pixel per cell, and is filtered, so that the distance changes smoothly.
+// Returns a texture with the distance of each cell from the nearest ground: 0 on the ground, 1 from FAR cells on. It
+// has one pixel per cell, and is filtered, so that the distance changes smoothly.
 Texture shore_of(const MapGrid& grid, int margin) {
     int wide = grid.size.x + 2 * margin, high = grid.size.y + 2 * margin;
     std::vector<double> far(size_t(wide) * size_t(high), 99);
@@ -244,8 +244,8 @@ Material::Shared water() { return of({}); }
 Material::Shared of(const Dict& meta) { return shared(kind_of(meta)); }
 
 Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet) {
-    // One pixel per cell, filtered. Red: 0 for wet cells, 0.5 for cells beside them, 1 for others. Green: share of dry or
-    // blocked cells among the nine cells in and around this one.
+    // One pixel per cell, filtered. Red: 0 for wet cells, 0.5 for cells beside them, 1 for others. Green: share of dry
+    // or blocked cells among the nine cells in and around this one.
     Image dry(grid.size.x, grid.size.y, WHITE);
     auto round = [](Cell cell, auto&& visit) {
         for (int y = -1; y <= 1; y++)

@@ -7,8 +7,8 @@
 
 class MapGrid;
 
-// Materials (shaders) for the surface around the walkable ground of a map: water, lava, the abyss below a cliff, or rock.
-// The colour of the surface depends on the distance to the nearest ground.
+// Materials (shaders) for the surface around the walkable ground of a map: water, lava, the abyss below a cliff, or
+// rock. The colour of the surface depends on the distance to the nearest ground.
 namespace open_surface {
 
 Material::Shared water();  // water that looks equally deep everywhere, for tides and pools
@@ -17,7 +17,8 @@ Material::Shared damp(const MapGrid& grid, const std::unordered_set<Cell>& wet);
 Material::Shared rock(const MapGrid& grid, int margin);  // rock around the rooms of an indoor map
 // The surface that the description of a tile set asks for. It looks equally deep everywhere.
 Material::Shared of(const Dict& meta);
-// The same, but for a map, where it gets deeper with the distance from the ground. `margin`: cells drawn around the map.
+// The same, but for a map, where it gets deeper with the distance from the ground. `margin`: cells drawn around the
+// map.
 Material::Shared of(const Dict& meta, const MapGrid& grid, int margin);
 
 }  // namespace open_surface

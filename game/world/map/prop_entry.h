@@ -10,7 +10,8 @@ struct PropEntry {
     Id name;
     std::string path;  // path of its image; empty if there is no such prop
     Id size;           // "small" or "large" decoration, or "building"
-    // Relative chance to be chosen as decoration. With 0, it is chosen only in regions that list it as their decoration.
+    // Relative chance to be chosen as decoration. With 0, it is chosen only in regions that list it as their
+    // decoration.
     int weight = 0;
     // Width and depth in cells of the ground on which it stands, from its marker to the right and upward. Width 0: it
     // blocks no cell, and its foot is at the lower right corner of the marker's cell.
@@ -20,8 +21,8 @@ struct PropEntry {
     bool flat = false;  // lies on the ground
     bool pond = false;  // a pond, through which bodies wade
     bool fade = false;  // turns transparent while the hero is behind it
-    // `on_water`: stands in water, and turns its cell into water. `pass`: bodies can walk through it in towns, where all
-    // other named props are solid.
+    // `on_water`: stands in water, and turns its cell into water. `pass`: bodies can walk through it in towns, where
+    // all other named props are solid.
     bool on_water = false, pass = false;
     // `glow`: colour of its flame; `light`: colour of the light that it gives to its surroundings; CLEAR: none.
     Color glow = CLEAR, light = CLEAR;
@@ -32,7 +33,7 @@ struct PropEntry {
     explicit operator bool() const { return !path.empty(); }
     bool smashable() const;     // true for decoration that the hero can break
     bool always_solid() const;  // true if it is solid on all maps, not only in towns
-    // Changes `path` to the image whose name has this ending, if that image exists: "_b" for every second prop of a kind,
-    // "_day" for a prop by day.
+    // Changes `path` to the image whose name has this ending, if that image exists: "_b" for every second prop of a
+    // kind, "_day" for a prop by day.
     void take_look(const std::string& other);
 };

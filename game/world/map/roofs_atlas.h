@@ -16,12 +16,13 @@ constexpr int STREETS = 4;  // number of street tiles; the last one has a lamp, 
 constexpr int LANE = 3;     // cells: width of the image of a lane, which has a lamp
 constexpr int WALLS = 8;    // number of tiles in each row of walls
 
-// Rows of the texture below the houses. WALL is the middle of a wall; add 1 for its left end, 2 for its right end. HIGH_WALL
-// and ITS_FOOT are the upper and the lower cell of a higher wall, EDGE are the parapets.
+// Rows of the texture below the houses. WALL is the middle of a wall; add 1 for its left end, 2 for its right end.
+// HIGH_WALL and ITS_FOOT are the upper and the lower cell of a higher wall, EDGE are the parapets.
 enum Row { STREET, WALL, HIGH_WALL = 5, ITS_FOOT, EDGE };
 
-// Returns the position of a house in the texture (px). The houses of one look are ordered by width from left to right, and
-// by depth from top to bottom. The looks follow each other from top to bottom: first all with a front, then all without.
+// Returns the position of a house in the texture (px). The houses of one look are ordered by width from left to right,
+// and by depth from top to bottom. The looks follow each other from top to bottom: first all with a front, then all
+// without.
 constexpr Cell house_at(int look, Cell size) {
     auto before = [](int cells) { return cells * (cells - 1) / 2; };
     return {before(size.x) * CELL,

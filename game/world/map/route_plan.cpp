@@ -63,7 +63,8 @@ bool RoutePlan::_walk(size_t length) {
         std::ranges::stable_sort(dirs,
                                  [&](Cell a, Cell b) { return distance(at + a, first) > distance(at + b, first); });
     for (Cell dir : dirs) {
-        // Indoors, a landmark stands at the north wall of the first and of the last room, so the route can't pass there.
+        // Indoors, a landmark stands at the north wall of the first and of the last room, so the route can't pass
+        // there.
         bool through_head = _record.id("kind"_id) == "dungeon"_id &&
                             ((route.size() == 1 && dir.y < 0) || (route.size() + 1 == length && dir.y > 0));
         if (!_free(at + dir) || through_head)

@@ -12,8 +12,8 @@
 
 namespace {
 constexpr double PUMP_TIME = 5, RISES_EVERY = 3, FALLS_EVERY = 1.2;  // s
-constexpr double SAILORS_AT[] = {1.5, 3.5};                          // s of pumping
-constexpr double SAILOR_NEAR = 6 * ShipPart::TILE;
+constexpr double SAILORS_AT[] = {1.5, 3.5};                          // s of pumping after which a sailor appears
+constexpr double SAILOR_NEAR = 6 * ShipPart::TILE;                   // px: greatest distance from the hero
 constexpr Color WORD{1.0, 0.72, 0.5};
 }  // namespace
 
@@ -32,7 +32,7 @@ void Bilge::_set_up() {
     for (auto& [x, column] : columns)
         _columns.push_back(column);
     _ship->came.connect(this, [this] {
-        _clock = 0;  // gives the hero a moment before the water rises further
+        _clock = 0;  // gives the hero some time before the water rises
         if (_on(Deck::BILGE) && _leaks())
             _say("底舱在进水：去压泵", 2.4);
     });
@@ -75,7 +75,7 @@ void Bilge::_pump_on(double delta) {
     _ship->deeds.note("pump"_id);
 }
 
-// Calls a drowned sailor out of the water near the hero.
+// Lets a drowned sailor come out of the water near the hero.
 void Bilge::_sailor() {
     std::vector<Cell> water;
     for (Cell cell : _ship->ground(Deck::BILGE))
@@ -105,14 +105,13 @@ void Bilge::_dry_hold() {
         if (_level->grid->extra_water.contains(cell))
             water.push_back(cell);
     _ground->drain(water);
-    for (auto& group : _level->grid->pending)  // monsters that waited in the water are gone with it
+    for (auto& group : _level->grid->pending)  // drowned sailors that waited in the water don't appear any more
         if (_ship->deck_of(MapGrid::cell_of(group->at)) == Deck::HOLD &&
             std::ranges::count(group->kinds, "drowned_sailor"_id))
             group->spawned = true;
 }
 
-// Drains the deck, also when the hero revives where he died: if all of it were under water, he could reach
-// neither the pump nor the ladder.
+// Drains the deck: if all of it were under water, the hero could reach neither the pump nor the ladder.
 void Bilge::revived(bool) {
     _rise_to(0);
     _clock = 0;

@@ -1,8 +1,9 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// The leak in the lowest deck. While the hero is there and doesn't pump, the water comes nearer from the
-// east, column by column. Once the deck is pumped dry it stays dry, and so does the hold above.
+// The leak in the lowest deck. While the hero is on this deck and doesn't stand at the pump, the water rises: it floods
+// the deck from the east, one column of cells after the other. Pumping for 5 s in total stops the leak and also drains
+// the hold above.
 class Bilge : public ShipPart {
 public:
     void live(double delta, Player* hero) override;
@@ -20,7 +21,7 @@ private:
     void _dry_hold();
     Sprite* _pump = nullptr;
     Ref<SoftGlow> _shine;                     // glow that marks the pump
-    std::vector<std::vector<Cell>> _columns;  // from east to west: the cells that may be flooded
+    std::vector<std::vector<Cell>> _columns;  // columns of cells that can be flooded, from east to west
     int _level_now = 0;                       // number of flooded columns
-    double _clock = 0, _pumped = 0;           // s
+    double _clock = 0, _pumped = 0;           // s since the water last rose or fell; s that the hero has pumped
 };

@@ -1,13 +1,12 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The visual effect of a cannon shot: a flash, the cannonball and a trail of smoke. The shot is drawn
-// downward; rotate the node to aim it.
+// The visual effect of a cannon shot: a flash, the cannonball and a trail of smoke. It does no damage.
 class CannonShot : public Node2D {
 public:
     double length = 200;  // px
-    // Adds the effect and plays its sound. `length`: px that the shot flies; `burst`: px, size of the flash
-    // at the muzzle.
+    // Adds the effect and plays its sound. `length`: px that the shot flies; `burst`: px, size of the flash at the
+    // muzzle.
     static void fire(Vec2 muzzle, Vec2 dir, double length, double burst);
 
 private:

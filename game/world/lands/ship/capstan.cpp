@@ -13,9 +13,10 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double TURN_TIME = 4, CHAIN_AT[] = {1, 2.6}, CHAIN_WARN = 1.3;  // s
+// s. CHAIN_AT: after how much turning a swing of the chain is announced; CHAIN_WARN: from then until the swing.
+constexpr double TURN_TIME = 4, CHAIN_AT[] = {1, 2.6}, CHAIN_WARN = 1.3;
 constexpr double CHAIN_R = 2.4 * ShipPart::TILE;
-constexpr double CAGE_HIGH = 30;  // px
+constexpr double CAGE_HIGH = 30;  // px above the deck at which the cage hangs
 }  // namespace
 
 void Capstan::_set_up() {
@@ -23,7 +24,7 @@ void Capstan::_set_up() {
     _cage = _put('K');
     _ship->came.connect(this, [this] {
         if (std::exchange(_warned, 0) > 0)
-            _whips--;  // that swing of the chain will be announced again
+            _whips--;  // the swing that was announced is cancelled, and will be announced again
     });
     Ladders* ladders = Ladders::current;
     if (_done("cage"_id)) {
@@ -58,7 +59,7 @@ void Capstan::live(double delta, Player*) {
 }
 
 void Capstan::_turn(double delta) {
-    if (_warned > 0) {  // the chain comes even if the hero walks away
+    if (_warned > 0) {  // the chain swings even if the hero has walked away
         _warned -= delta;
         return _warned <= 0 ? _whip() : void();
     }
@@ -86,7 +87,7 @@ void Capstan::_warn() {
 }
 
 void Capstan::_whip() {
-    constexpr double UNDER = 12;  // px from the capstan: here the chain passes overhead
+    constexpr double UNDER = 12;  // px from the capstan within which the chain passes overhead
     Vec2 at = _spot('W');
     Sfx::play("whip_crack"_id);
     GameFeel::shake(0.35);

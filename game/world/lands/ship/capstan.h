@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// The capstan on the upper deck. Turning it lowers a cage with the mate's key, which opens the hatch. Twice
-// while the hero turns it, the anchor's chain comes loose and kills everybody around the capstan.
+// The capstan on the upper deck. Standing beside it for 4 s lowers a cage with the mate's key, which opens the hatch.
+// Twice during this time, the anchor's chain is announced to swing around the capstan, where it kills everybody.
 class Capstan : public ShipPart {
 public:
     void live(double delta, Player* hero) override;
@@ -18,11 +18,12 @@ private:
     void _lay_key();
     void _take_key();
     void _unlock();
-    // Position (px) of the object that the hero needs next: the capstan, the key or the hatch.
+    // Returns the position (px) of the object to which the hero must go next: the capstan, the key or the hatch.
     Vec2 _next() const;
     Sprite *_capstan = nullptr, *_cage = nullptr;
     Ref<Sprite> _key;
-    Ref<SoftGlow> _shine;             // glow at `_next()`
-    double _turned = 0, _warned = 0;  // s
-    int _whips = 0;
+    Ref<SoftGlow> _shine;  // glow at `_next()`
+    double _turned = 0,
+           _warned = 0;  // s that the hero has turned the capstan; s until the announced swing of the chain
+    int _whips = 0;      // number of swings announced so far
 };

@@ -8,7 +8,8 @@
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/world/level.h"
 
-static constexpr double WARN = 1;  // s
+static constexpr double WARN = 1;  // s until the net lands
+// px: from the hanging cargo to a hero who makes it fall; radius of the net; from the net to the rats that come out.
 static constexpr double UNDER = 1.6 * ShipPart::TILE, NET_R = 1.1 * ShipPart::TILE, RATS_R = 3 * ShipPart::TILE;
 
 void CargoTraps::people(Level&, Random&) {
@@ -33,7 +34,7 @@ void CargoTraps::live(double delta, Player* hero) {
         }
 }
 
-// Lets the cargo that hung there fall with the net.
+// Lets the image of the cargo that hangs over this cell fall down.
 void CargoTraps::_drop_cargo(Cell from) {
     for (Node* node : _level->actors->children_now())
         if (auto* sling = dynamic_cast<Sprite*>(node);

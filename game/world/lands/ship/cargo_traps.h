@@ -1,7 +1,7 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// Traps in the hold: a net of cargo that falls once, and chests that are monsters.
+// Traps in the hold: a cargo net that falls on the hero once, and chests that turn out to be monsters.
 class CargoTraps : public ShipPart {
 public:
     void live(double delta, Player* hero) override;
@@ -10,7 +10,7 @@ public:
 private:
     void _drop_cargo(Cell from);
     void _land(Player* hero);
-    Vec2 _at;              // px: where the net comes down
-    double _falls_in = 0;  // s
+    Vec2 _at;              // px: where the net lands
+    double _falls_in = 0;  // s until the net lands; 0: it doesn't fall
     bool _fallen = false;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The visual effect of the anchor's chain flying around the capstan.
+// The visual effect of the anchor's chain swinging around the capstan. `Capstan` does the damage.
 class ChainWhip : public Node2D {
 public:
     double radius = 70;  // px

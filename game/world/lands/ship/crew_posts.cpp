@@ -7,13 +7,13 @@
 
 #include <algorithm>
 
-static constexpr double AT_POST = 64;  // px that a sailor strolls from his post
+static constexpr double AT_POST = 64;  // px from its post within which a monster may stay
 
 void CrewPosts::_set_up() {
     _ship->came.connect(this, [this] { _send_back(); });
 }
 
-// Sailors whose post is in sight of the lantern get a new one at the far end of the deck.
+// Monsters that could see the lantern from their post get a new post at the far end of the deck.
 void CrewPosts::revived(bool at_spot) {
     if (!at_spot || _ship->phase >= ShipCurse::ESCAPE)  // `Escape` and `SoulLanterns` reset their own monsters
         return;
@@ -35,14 +35,13 @@ std::vector<Monster*> CrewPosts::_crew() const {
     return crew;
 }
 
-// Sends sailors who are away from their posts back to them. Whether they pursue the hero doesn't matter:
-// nobody does after his death, but they still stand where he died.
+// Also moves monsters that don't pursue the hero: after his death none does, but they still stand where he died.
 void CrewPosts::_send_back(bool from_everywhere) const {
     for (Monster* one : _crew())
         if (one->position().distance_to(one->home) > AT_POST)
             if (from_everywhere || _ship->deck_of(MapGrid::cell_of(one->position())) != _ship->deck) {
                 one->interrupt();
-                one->consume_burn();  // a burn would alert the monster again
+                one->consume_burn();  // otherwise its burn would make it notice the hero again
                 one->aware = false;
                 one->set_position(_level->grid->nearest_walkable(one->home));
             }

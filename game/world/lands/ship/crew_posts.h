@@ -3,9 +3,8 @@
 
 class Monster;
 
-// Moves the monsters of the ship's crew back to where they stood at first, when the hero changes decks or
-// revives. Otherwise they would wait for him at the top of a ladder, or around the lantern at which he
-// revives.
+// Moves the ship's monsters back to their posts, the positions where they first stood, when the hero comes to another
+// deck or revives at a lantern. Otherwise they would wait for him at a ladder or around the lantern.
 class CrewPosts : public ShipPart {
 public:
     void revived(bool at_spot) override;
@@ -14,7 +13,7 @@ protected:
     void _set_up() override;
 
 private:
-    std::vector<Monster*> _crew() const;
-    // If `from_everywhere` is false, only monsters on other decks than the hero's are sent back.
+    std::vector<Monster*> _crew() const;  // all living monsters on the ship except bosses
+    // If `from_everywhere` is false, monsters on the hero's deck stay where they are.
     void _send_back(bool from_everywhere = false) const;
 };

@@ -8,8 +8,8 @@
 
 namespace {
 
-const Color NIGHT = Color::html("05090b");  // around the zones
-constexpr int NIGHT_MARGIN = 40;            // cells
+const Color NIGHT = Color::html("05090b");  // colour around the zones
+constexpr int NIGHT_MARGIN = 40;            // cells around the map that have this colour
 
 constexpr double FOAM = 0.45;  // s per frame of an animated shore
 
@@ -20,7 +20,7 @@ void CurseGround::paint(Node2D* standing, Node2D* glows) {
         _paint_zone(zone, standing, glows);
     MapGrid* grid = map->grid.get();
     grid->build_nav();
-    // The walls use the level's coordinates, so a single body serves all zones.
+    // One body has the collision walls of all zones.
     walls = add_child(new Walls);
     walls->layer = Actor::LAYER_WORLD;
     std::vector<uint8_t> solid(grid->cells.size());
@@ -63,7 +63,7 @@ void CurseGround::_paint_zone(int index, Node2D* standing, Node2D* glows) {
     add_child(painter);
     auto things = new Node2D, lights = new Node2D;
     painter->paint(grid.get(), standing->add_child(things), glows->add_child(lights));
-    painter->body->clear();  // `walls` serves all zones
+    painter->body->clear();  // `walls` has the walls of all zones
     _settle(things, standing, corner);
     _settle(lights, glows, corner);
     for (int y = 0; y < zone.size.y; y++)
@@ -77,7 +77,7 @@ void CurseGround::_paint_zone(int index, Node2D* standing, Node2D* glows) {
         _draw_sea_cell(index, cell);
 }
 
-// Moves what was painted relative to the zone's corner into a layer of the level.
+// Moves all children of `painted`, which are positioned relative to the zone's corner, to a layer of the level.
 void CurseGround::_settle(Node2D* painted, Node2D* layer, Vec2 corner) {
     for (Node* node : painted->children_now()) {
         auto* thing = static_cast<Node2D*>(node);
@@ -109,7 +109,7 @@ void CurseGround::drain(const std::vector<Cell>& cells) {
     MapGrid* grid = map->grid.get();
     std::vector<Cell> changed;
     for (Cell cell : cells) {
-        if (map->near_sea.erase(cell))  // only the water blocked it, not for example a mast
+        if (map->near_sea.erase(cell))  // otherwise something else blocks the cell, such as a mast
             grid->unblock(cell);
         if (grid->extra_water.erase(cell))
             changed.push_back(cell);
@@ -118,7 +118,7 @@ void CurseGround::drain(const std::vector<Cell>& cells) {
 }
 
 void CurseGround::draw_sea(const std::vector<Cell>& changed) {
-    std::unordered_set<Cell> stale;  // a shore depends on the cells around it
+    std::unordered_set<Cell> stale;  // cells whose tiles must be drawn anew, because a shore depends on its neighbours
     for (Cell cell : changed)
         for (int y = -1; y <= 1; y++)
             for (int x = -1; x <= 1; x++)

@@ -10,7 +10,7 @@ struct LetterGround {
     bool sea, marked;
 };
 
-// Returns the ground that a letter stands for. Every letter not listed here is a mark on plain ground.
+// Returns what a letter of the file stands for. `sea`: the cell is under water. `marked`: the letter is a mark.
 LetterGround ground_of(char letter) {
     switch (letter) {
     case '#': return {MapGrid::WALL, false, false};

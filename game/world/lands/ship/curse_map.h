@@ -3,35 +3,35 @@
 
 #include <map>
 
-// A map drawn by hand as text: several zones side by side on one grid, each with its own tile set.
-// data/maps/README.md describes the file. Most letters in it are marks. This class knows the ground below a
-// mark, and the props that the file names; the land parts decide what else they place on the marks.
+// A map that is drawn by hand in a text file: several zones on one grid, each with its own tile set.
+// data/maps/README.md describes the file. Most letters in it are marks: they stand for plain ground, and land parts
+// place their objects there.
 class CurseMap {
 public:
     struct Zone {
         Id tiles;
         std::string name;
         Cell at, size = {};  // upper left cell; size in cells
-        int line = 0;        // line in the file where its first row stands
+        int line = 0;        // line of the file with its first row
         bool has(Cell c) const { return c.x >= at.x && c.y >= at.y && c.x < at.x + size.x && c.y < at.y + size.y; }
     };
 
-    static std::shared_ptr<CurseMap> load(const std::string& name);  // from data/maps; null if there is no such map
-    // Parses the content of such a file. Returns null if it has no size line.
+    static std::shared_ptr<CurseMap> load(const std::string& name);  // from data/maps; null if there is no such file
+    // Parses the content of such a file. Returns null if it doesn't state the size of the map.
     static std::shared_ptr<CurseMap> read(const std::string& content, const std::string& file = "");
 
-    std::shared_ptr<MapGrid> grid;            // its `extra_water` holds the cells that are under water now
-    std::vector<Zone> zones;                  // in the order of the file
-    std::map<char, std::vector<Cell>> marks;  // the cells of each letter, row by row
-    std::unordered_set<Cell> near_sea;        // ground that is blocked only by the water over it
-    std::vector<std::string> faults;          // with file and line; empty if there are none
+    std::shared_ptr<MapGrid> grid;            // `extra_water` has the cells that are under water now
+    std::vector<Zone> zones;                  // in the order in which the file lists them
+    std::map<char, std::vector<Cell>> marks;  // for each mark: its cells, from north to south
+    std::unordered_set<Cell> near_sea;        // ground that is blocked only because it is under water
+    std::vector<std::string> faults;  // mistakes in the file, such as "data/maps/ship.txt:7: this row leaves the map"
 
-    const std::vector<Cell>& all(char mark) const;
-    Cell first(char mark) const;                    // {-1, -1} if there is none
-    Cell landing(Cell beside) const;                // free cell beside a ladder or a lantern, where the hero is placed
-    int zone_of(Cell c) const;                      // -1 outside all zones
-    int zone_named(const std::string& name) const;  // -1 if there is none
-    // First column east of the zone's eastern wall. The rock beyond it is only scenery.
+    const std::vector<Cell>& all(char mark) const;  // all cells with this mark
+    Cell first(char mark) const;                    // the first cell with this mark; {-1, -1} if there is none
+    Cell landing(Cell beside) const;                // walkable cell beside an object, where the hero can be placed
+    int zone_of(Cell c) const;                      // index in `zones`; -1 if the cell is in none
+    int zone_named(const std::string& name) const;  // index in `zones`; -1 if there is none with this name
+    // First column east of the zone's eastern wall. East of it there is only scenery.
     int wall_end(const Zone& zone) const;
 
 private:

@@ -1,11 +1,12 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// A puzzle on the ship: the hero must find three cursed coins, hidden in different places, and return them to
-// their chest. The captain's log tells where to look, but the hero may take a coin without having read it.
+// A puzzle on the ship: the hero must find three cursed coins on different decks, and return them to their chest in the
+// hold. The pages of the captain's log tell where the coins are, but he can also take a coin without having read its
+// page.
 class CursedCoins : public ShipPart {
 public:
-    static std::string goal(const ShipDeeds& deeds);  // text for the quest tracker while the hero looks for the coins
+    static std::string goal(const ShipDeeds& deeds);  // text for the quest tracker, until the coins are in the chest
     void live(double delta, Player* hero) override;
 
 protected:
@@ -13,14 +14,14 @@ protected:
 
 private:
     Vec2 _place(int coin) const;
-    // Position (px) to which the hero must go next for this coin: first its page of the captain's log, then
-    // the coin itself. NOWHERE if he has the coin, or must pump the ship dry first.
+    // Returns where the hero must go next for this coin (px): to its page of the captain's log, then to the coin
+    // itself. NOWHERE if he has the coin, or if it is still under water.
     Vec2 _next(int coin) const;
     void _point();
     void _take(int coin);
     void _give_back();
     Sprite* _chest = nullptr;
-    Ref<Sprite> _in_the_water;
-    Ref<SoftGlow> _shine[4];  // glows at `_next()` of each coin, and at the chest
-    double _reminds_in = 0;   // s until the player is reminded of the coins
+    Ref<Sprite> _in_the_water;  // the coin in the hold; hidden until the water is pumped out
+    Ref<SoftGlow> _shine[4];    // glows at `_next()` of each coin, and at the chest
+    double _reminds_in = 0;     // s until the chest can tell the player again how many coins are missing
 };

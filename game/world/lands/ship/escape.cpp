@@ -20,9 +20,9 @@ namespace {
 constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;                         // s
 constexpr double SEA_SPEED = 3 * TILE_PX;                                // px/s
 constexpr double ROCK_EVERY = 1.3, ROCK_FALLS = 1.1, REEF_HOLDS = 0.55;  // s
-// s and px left at least to a hero who revives where he died.
+// If the hero revives where he died, he has at least this many s left, and is this many px ahead of the sea.
 constexpr double REVIVED_TIME = 15, REVIVED_ROOM = 6 * TILE_PX;
-constexpr double DROWNS_NEAR = 20 * TILE_PX;
+constexpr double DROWNS_NEAR = 20 * TILE_PX;  // px from the hero within which monsters drown in the rising sea
 constexpr Color ESCAPE_WORD{1.0, 0.72, 0.5};
 }  // namespace
 
@@ -33,7 +33,7 @@ void Escape::_set_up() {
         else if (_light)
             _light->queue_free();
     });
-    // Gives a hero who returns by portal time to turn round.
+    // Gives a hero who returns through a portal time to turn round.
     _ship->came.connect(this, [this] { _waits = SEA_WAITS; });
 }
 
@@ -82,8 +82,8 @@ void Escape::live(double delta, Player* hero) {
         _chase(delta, hero);
 }
 
-// Moves the light that the golden arrow points at. The arrow ignores walls, so the light goes ahead of the hero
-// on the winding way, always less than a screen away.
+// Moves the light that the golden arrow points at. The arrow ignores walls, so the light is always on the hero's path
+// to the beach, at most AHEAD cells in front of him.
 void Escape::_guide(double delta, Vec2 hero) {
     constexpr double EVERY = 0.25;  // s
     constexpr size_t AHEAD = 14;    // cells
@@ -147,7 +147,7 @@ void Escape::_loosen_rock(Vec2 hero) {
     _rocks.push_back({at, ROCK_FALLS, Combat::add_ground(shadow, at)});
 }
 
-// Rocks that are already loose fall even while the hero is dead.
+// Rocks that have begun to fall also hit the ground while the hero is dead.
 void Escape::run(double delta) {
     std::vector<Rock> down;
     for (Rock& rock : _rocks) {

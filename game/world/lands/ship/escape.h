@@ -4,13 +4,14 @@
 class RockShadow;
 class SoftGlow;
 
-// The escape from the sinking ship. After the captain's death the sea rises in the cave behind the hero, who
-// must get out before it reaches him. If he dies, he can begin again.
+// The escape from the sinking ship after the captain's death. The hero must leave the ship in time, and then run
+// through the cave to the beach, with the sea rising behind him from the east. If he dies, he can begin the escape
+// again.
 class Escape : public SolePart<Escape, ShipPart> {
 public:
-    static constexpr double SAFE_X = 48 * TILE;  // px: west of it the hero has escaped
+    static constexpr double SAFE_X = 48 * TILE;  // px: x position; west of it the hero is safe, and the escape ends
 
-    double sea() const { return _sea; }  // px: x position that the sea has reached; NOWHERE.x: it hasn't begun to rise
+    double sea() const { return _sea; }  // px: x position that the sea has reached; infinite before it begins to rise
     void run(double delta) override;
     void live(double delta, Player* hero) override;
     StatusLine line() const override;
@@ -22,7 +23,7 @@ protected:
 private:
     struct Rock {
         Vec2 at;
-        double left;  // s
+        double left;  // s until it hits the ground
         Ref<RockShadow> shadow;
     };
     bool _runs() const { return _ship->phase == ShipCurse::ESCAPE; }
@@ -33,13 +34,13 @@ private:
     void _crash(const Rock& rock);
     void _break_reef();
     Vec2 _ahead_of_sea(Vec2 at) const;
-    double _left = 0;                     // s until the ship has sunk
+    double _left = 0;                     // s until the ship has sunk, which kills the hero
     double _sea = NOWHERE.x, _waits = 0;  // see `sea()`; s until the sea begins to move
-    double _reef = 0, _next_rock = 0;     // s
-    bool _reef_gone = false;
+    double _reef = 0, _next_rock = 0;     // s until the reef under the hero breaks (0: it doesn't); until the next rock
+    bool _reef_gone = false;              // the reef has broken
     std::vector<Rock> _rocks;
-    std::vector<Cell> _wet;  // cells of the cave that the sea has taken
-    RefSet<Monster> _guards;
-    Ref<SoftGlow> _light;  // light that moves ahead of the hero to show the way out
-    double _moves_in = 0;  // s until the light moves again
+    std::vector<Cell> _wet;   // cells that were flooded during the escape
+    RefSet<Monster> _guards;  // skeletons on the way to the beach
+    Ref<SoftGlow> _light;     // light that moves ahead of the hero to show the way out
+    double _moves_in = 0;     // s until the light moves again
 };

@@ -10,7 +10,7 @@
 #include "game/world/lands/ship/puzzle_prop.h"
 #include "game/world/level.h"
 
-static constexpr double HIGH = 30;  // px
+static constexpr double HIGH = 30;  // px above the dock at which the gangway hangs
 
 void Gangway::_set_up() {
     Ladders* ladders = Ladders::current;

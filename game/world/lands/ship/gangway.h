@@ -3,7 +3,7 @@
 
 class PuzzleProp;
 
-// The gangway hangs above the dock until the hero cuts the rope that holds it.
+// The gangway between the dock and the ship. It hangs above the dock until the hero hits the rope that holds it.
 class Gangway : public ShipPart {
 public:
     void live(double delta, Player* hero) override;
@@ -13,8 +13,8 @@ protected:
 
 private:
     void _fall();
-    Sprite* _way = nullptr;  // picture of the gangway's end at the dock
-    double _rests = 0;       // px: vertical offset of that picture once the gangway is down
-    bool _hangs = false;
-    Ref<SoftGlow> _shine;  // glow that marks the rope
+    Sprite* _way = nullptr;  // the gangway's end at the dock
+    double _rests = 0;       // px: vertical offset of this sprite when the gangway is down
+    bool _hangs = false;     // true until the rope is cut
+    Ref<SoftGlow> _shine;    // glow at the rope
 };

@@ -11,7 +11,8 @@
 #include "game/world/lands/ship/powder_kegs.h"
 #include "game/world/level.h"
 
-static constexpr double GAP = 0.9, GUN_WARN = 1, REST = 2;  // s
+// s between two cannons; from the warning to the shot; from the last cannon to the next round.
+static constexpr double GAP = 0.9, GUN_WARN = 1, REST = 2;
 static constexpr Vec2 SOUTH{0, 1};
 
 void GunDeck::_set_up() {
@@ -24,7 +25,7 @@ void GunDeck::_set_up() {
             far++;
         _guns.push_back({MapGrid::center(cell) + Vec2(0, 8), (far - 0.5) * TILE});
     }
-    _ship->came.connect(this, [this] { _clock = 0; });  // the hero must see the warning before a shot
+    _ship->came.connect(this, [this] { _clock = 0; });  // begins a new round, so that the hero sees each warning
 }
 
 void GunDeck::live(double delta, Player*) {

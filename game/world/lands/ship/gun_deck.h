@@ -1,7 +1,8 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// The ship's guns point inward, and fire by themselves along their lanes, one after the other.
+// The cannons on the gun deck. They point inward. While the hero is on this deck, they fire by themselves, one after
+// the other, and kill everybody in front of them.
 class GunDeck : public ShipPart {
 public:
     void live(double delta, Player* hero) override;
@@ -12,10 +13,10 @@ protected:
 private:
     struct Gun {
         Vec2 muzzle;
-        double lane;  // px: length of the lane that its shots hit
+        double lane;  // px: how far its shots reach to the south
     };
     void _warn(const Gun& gun);
     void _fire(const Gun& gun);
     std::vector<Gun> _guns;  // from west to east
-    double _clock = 0;       // s since the current round of shots began
+    double _clock = 0;       // s since the first cannon of this round announced its shot
 };

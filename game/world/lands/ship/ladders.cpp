@@ -38,9 +38,9 @@ int Ladders::_at(Vec2 point) const {
     return -1;
 }
 
-// Chooses what the golden arrow points at: the goals on the hero's deck or, if there are none, the ladder
-// towards the nearest deck with a goal. If it pointed at the nearest of all goals, it could send him up and
-// down forever.
+// Chooses what the golden arrow points at: the goals on the hero's deck or, if there are none, the ladder that leads to
+// the nearest deck with a goal. Goals are the members of the group "ship_goals"; the arrow points at the group
+// "quest_targets".
 void Ladders::_lead() {
     std::map<Deck, std::vector<Node*>> goals;
     for (Node* goal : tree().group_now("ship_goals"_id)) {
@@ -51,9 +51,10 @@ void Ladders::_lead() {
     for (const End& end : _ends)
         end.look->leave_group("quest_targets");
 
+    // A deck that the hero can reach, and the ladder that he must take first; null for the deck on which he is.
     struct Way {
         Deck to;
-        Sprite* first;  // ladder on the hero's deck
+        Sprite* first;
     };
     std::vector<Way> ways{{_ship->deck, nullptr}};
     for (size_t i = 0; i < ways.size(); i++) {

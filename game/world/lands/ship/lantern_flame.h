@@ -5,16 +5,18 @@ class LightSource;
 class SoftGlow;
 class Sprite;
 
-// The flame in one of the ship's lanterns. It is a child of the post, which is grey while the flame is out.
+// The flame of a lantern on the ship, with its light. It is a child of the lantern's post, whose image is grey while
+// the flame is out.
 class LanternFlame : public Node2D {
 public:
-    // Creates an unlit flame; `radius`: px that it lights.
+    // Creates a flame that doesn't burn yet. `radius`: px that it lights; `tint`: colour of the post while the flame
+    // burns; `shine`: colour of its light.
     LanternFlame(Sprite* post, Color tint, Color shine, double radius);
-    void light(bool quiet = false);
+    void light(bool quiet = false);  // `quiet`: without a sound and an effect
     void put_out();
     bool lit() const { return _lit; }
     void set_radius(double px);
-    void waver(double alpha);  // sets the opacity of post and glow; 1: it burns steadily
+    void waver(double alpha);  // sets the opacity of the post and the flame, 0 to 1
 
 private:
     Ref<Sprite> _post;

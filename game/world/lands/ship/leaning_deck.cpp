@@ -16,12 +16,13 @@
 
 namespace {
 constexpr double EVERY = 15, LEAN_WARN = 1.6;  // s
-constexpr double SPEED = 5 * TILE_PX;          // px/s
-// Cells; of MOST objects, the first BALLS are cannonballs, the others barrels.
-constexpr int FAR = 14, APART = 3, MOST = 5, BALLS = 3;
+constexpr double SPEED = 5 * TILE_PX;          // px/s of rolling objects
+constexpr int FAR = 14, APART = 3;             // cells from the hero, and between two rolling objects
+constexpr int MOST = 5, BALLS = 3;  // at most 5 objects roll; the first 3 are cannonballs, the others barrels
+// px: length of the warning; how far bodies slide in a lurch; how far a barrel pushes them.
 constexpr double LANE = 14 * TILE_PX, SLIDE = 1.6 * TILE_PX, SHOVE = 1.2 * TILE_PX;
 constexpr double BARREL_HURTS = 0.35, BARREL_HURTS_MONSTERS = 0.3;  // shares of full life
-constexpr int BROKEN_ROWS = 3, SINKING_ROWS = 5;
+constexpr int BROKEN_ROWS = 3, SINKING_ROWS = 5;  // flooded rows: when the curse is broken; after `sinks`
 constexpr Vec2 NORTH{0, -1};
 }  // namespace
 
@@ -56,7 +57,6 @@ void LeaningDeck::_flood(int rows) {
     _sink(cells, "overboard"_id);
 }
 
-// Announces that more of the deck will be flooded, during the captain's fight.
 void LeaningDeck::sinks() {
     std::vector<Cell> cells = _next_rows(SINKING_ROWS);
     if (cells.empty())
@@ -118,7 +118,7 @@ void LeaningDeck::live(double delta, Player*) {
             one.look->set_position(one.at + Vec2(Clock::ms() / 50 % 2 ? 1 : -1, 0));
         if (_warned <= 0)
             _lurch();
-        // During his fight the captain decides when the deck tilts.
+        // Only before the captain's fight. During the fight, the captain calls `tilt`.
     } else if (_ship->phase == ShipCurse::RIDDLES && (_next -= delta) <= 0) {
         tilt(false);
     }
@@ -138,7 +138,7 @@ void LeaningDeck::_lurch() {
             enemy->knockback(NORTH, SLIDE);
 }
 
-// Rolling objects and an announced flood go on while the hero is dead.
+// Objects continue to roll while the hero is dead, and an announced flood still comes.
 void LeaningDeck::run(double delta) {
     if (_sinks_in > 0 && (_sinks_in -= delta) <= 0)
         _flood(SINKING_ROWS);

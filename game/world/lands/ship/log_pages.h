@@ -4,7 +4,7 @@
 // Three pages of the captain's log, in the crew's quarters. Each tells where one of the coins is.
 class LogPages : public SolePart<LogPages, ShipPart> {
 public:
-    Vec2 at(int page) const;  // px; only for a page that hasn't been read
+    Vec2 at(int page) const;  // px: position of a page; call it only if the hero hasn't read the page
     void live(double delta, Player* hero) override;
 
 protected:

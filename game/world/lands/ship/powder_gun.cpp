@@ -16,9 +16,9 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double FUSE = 1.5, SPARKS = 1.0 / 6;  // s
+constexpr double FUSE = 1.5, SPARKS = 1.0 / 6;  // s from loading to the shot; s between two sparks
 constexpr double SHOT = 7 * ShipPart::TILE, SHOT_WIDTH = 1.2 * ShipPart::TILE;
-constexpr Vec2 BREECH{0, -10}, MUZZLE{12, -10};  // px from the gun's foot
+constexpr Vec2 BREECH{0, -10}, MUZZLE{12, -10};  // px from the cannon's foot to its rear end and its muzzle
 }  // namespace
 
 void PowderGun::_set_up() {
@@ -32,7 +32,7 @@ void PowderGun::_set_up() {
     _offset = _keg->offset;
     _shine = _beckon(_home);
     _ship->came.connect(this, [this] {
-        if (_fuse > 0 && _on(Deck::GUNS))  // announces the shot again, because the warning is gone
+        if (_fuse > 0 && _on(Deck::GUNS))  // warns of the shot again, because the first warning has been removed
             _light();
     });
 }
@@ -93,7 +93,7 @@ void PowderGun::_put_back() {
 void PowderGun::_load() {
     _put_back();
     _keg->hide();
-    _shine->set_position(_gun());  // `_put_back` has moved it to the keg's place
+    _shine->set_position(_gun());  // `_put_back` has moved the glow to `_home`
     _light();
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// The way into the hold is boarded up, and a gun stands in front of it. The hero must carry a keg of powder
-// to the gun.
+// The cannon that opens the hold. The hatch to the hold is nailed shut with boards, and the hero must carry a powder
+// keg to the cannon in front of it. The cannon then fires and destroys the boards.
 class PowderGun : public ShipPart {
 public:
     void run(double delta) override;
@@ -20,10 +20,10 @@ private:
     void _burn(double delta);
     void _fire();
     void _put_back();
-    Vec2 _gun() const;  // px: the gun's foot
+    Vec2 _gun() const;  // px: position of the cannon's foot
     Ref<Sprite> _keg;
-    Ref<SoftGlow> _shine;  // glow that marks the keg, or the gun while the hero carries the keg
-    Vec2 _home, _offset;   // px: the keg's place; offset of its picture
+    Ref<SoftGlow> _shine;  // glow at the keg or, while the hero carries the keg, at the cannon
+    Vec2 _home, _offset;   // px: where the keg stands at first; offset of its sprite there
     bool _carried = false;
-    double _fuse = 0;  // s
+    double _fuse = 0;  // s until the cannon fires; 0: it isn't loaded
 };

@@ -8,8 +8,9 @@
 #include "game/fx/fx_lib.h"
 #include "game/world/level.h"
 
-static constexpr double BLAST_R = 1.8 * ShipPart::TILE, HURTS = 0.3, HURTS_MONSTERS = 0.6;  // shares of full life
-static constexpr Vec2 MIDDLE{0, -8};                                                        // px from its foot
+static constexpr double BLAST_R = 1.8 * ShipPart::TILE;     // px
+static constexpr double HURTS = 0.3, HURTS_MONSTERS = 0.6;  // damage as a share of full life
+static constexpr Vec2 MIDDLE{0, -8};                        // px from a keg's foot to its middle
 
 void PowderKegs::_set_up() {
     for (Cell cell : _ship->map->all('g')) {
@@ -19,7 +20,7 @@ void PowderKegs::_set_up() {
 }
 
 int PowderKegs::on_line(Vec2 from, Vec2 to) const {
-    constexpr double WIDE = 12;  // px
+    constexpr double WIDE = 12;  // px from the line within which a keg is hit
     int first = -1;
     double best = 2, length = from.distance_to(to);
     for (size_t i = 0; i < _kegs.size() && length >= 1; i++) {

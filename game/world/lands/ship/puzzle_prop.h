@@ -1,10 +1,10 @@
 #pragma once
 #include "game/world/things/breakable_prop.h"
 
-// An object of a puzzle on the ship, such as a rope. A single hit changes it permanently. It contains no loot.
+// An object in a puzzle that changes when the hero hits it, such as the rope of the gangway. It contains no loot.
 class PuzzleProp : public BreakableProp {
 public:
-    PuzzleProp(const char* whole, const char* struck);  // pictures in assets/act8
+    PuzzleProp(const char* whole, const char* struck);  // images in assets/act8, before and after the hit
     bool special() const override { return true; }
-    void set_open_look();  // shows the picture that it has after the hit
+    void set_open_look();  // shows it as it looks after the hit
 };

@@ -12,6 +12,6 @@ void RockShadow::_draw(Canvas& canvas) {
     double near = 1 - std::clamp(left / total, 0.0, 1.0);
     canvas.set_transform({}, 0, {1, 0.55});
     canvas.circle({}, RADIUS * (0.4 + 0.6 * near), Color(0, 0, 0, 0.25 + 0.35 * near), 28);
-    canvas.set_transform(Vec2());  // not flattened, because the ring shows the real range
+    canvas.set_transform(Vec2());  // a true circle, unlike the shadow: it shows the exact range
     canvas.ring({}, RADIUS, Color(FxTelegraph::EDGE, 0.3 + 0.6 * near), 2, 28);
 }

@@ -6,8 +6,8 @@ class RockShadow : public Node2D {
 public:
     static constexpr double RADIUS = 0.8 * 32;  // px
 
-    double total = 1, left = 1;  // s
-    // True: the shadow counts `left` down and frees itself. False: its owner sets `left` and frees it.
+    double total = 1, left = 1;  // s that the rock needs to fall; s until it hits the ground
+    // If true, the shadow counts `left` down and frees itself. If false, its owner must do both.
     bool by_itself = false;
 
 private:

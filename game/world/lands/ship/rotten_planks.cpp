@@ -11,8 +11,9 @@
 #include "game/world/level.h"
 
 static constexpr double LOOK_EVERY = 0.1;  // s between two checks of the monsters
+// px from the hero: to monsters that are checked; to the skeletons that wait for him after his fall.
 static constexpr double MINDS = 12 * ShipPart::TILE, ROUND_HIM = 2.5 * ShipPart::TILE;
-static constexpr double FALL_HURTS = 0.08;  // share of full life
+static constexpr double FALL_HURTS = 0.08;  // damage of the fall as a share of full life
 
 void RottenPlanks::_set_up() {
     for (char mark : {'r', 'x'})
@@ -50,7 +51,7 @@ void RottenPlanks::live(double delta, Player* hero) {
 }
 
 void RottenPlanks::_give_way(int index, Actor* body) {
-    constexpr int AROUND = 3;  // cells
+    constexpr int AROUND = 3;  // cells: planks nearer than this break, too
     const Plank under = _planks[size_t(index)];
     for (Plank& plank : _planks)
         if (plank.deadly == under.deadly && !plank.broken &&
@@ -68,7 +69,7 @@ void RottenPlanks::_give_way(int index, Actor* body) {
         _lose(body, under.deadly ? "rotten_planks_bilge"_id : "rotten_planks"_id);
 }
 
-// Drops the hero to the deck below, where skeletons wait for him.
+// Moves the hero to the deck below, and adds skeletons around him.
 void RottenPlanks::_fall(Player* hero) {
     Vec2 to = _level->grid->nearest_walkable(_spot('v'));
     host->move_party(to);

@@ -2,8 +2,8 @@
 #include "game/ground/ground.h"
 #include "game/world/lands/ship/ship_part.h"
 
-// Planks that break under the hero and under monsters. On the gun deck the hero falls through them to the deck
-// below, and monsters die. In the hold there is deadly water under them.
+// Planks that break under the hero and under monsters. On the gun deck the hero falls through them to the deck below,
+// but monsters die. In the hold there is deep water under the planks, which kills the hero, too.
 class RottenPlanks : public GroundNode<ShipPart> {
 public:
     void live(double delta, Player* hero) override;
@@ -16,12 +16,12 @@ private:
     struct Plank {
         Cell cell;
         Ref<Sprite> look;
-        bool deadly, broken = false;
+        bool deadly, broken = false;  // `deadly`: it kills the hero
     };
-    int _at(Vec2 point) const;            // index of the rotten plank at that point; -1: none
-    int _under(const Actor* body) const;  // index of the plank under a body; -1: none, or the body is in the air
-    void _give_way(int plank, Actor* body);
+    int _at(Vec2 point) const;               // index of the unbroken plank at this point; -1: none
+    int _under(const Actor* body) const;     // the same for a body; -1 if it is in the air
+    void _give_way(int plank, Actor* body);  // breaks this plank and those around it, and drops the body
     void _fall(Player* hero);
     std::vector<Plank> _planks;
-    double _look_in = 0;  // s
+    double _look_in = 0;  // s until the next check of monsters
 };

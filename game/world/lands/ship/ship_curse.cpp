@@ -19,7 +19,8 @@
 #include "game/world/popups.h"
 
 static constexpr const char* NAMES[] = {"海蚀洞", "上甲板", "炮甲板", "船员舱", "货舱", "底舱"};
-static const Id WELCOMED = "act8_ship_intro";  // flag in the hero's progress
+static const Id WELCOMED =
+    "act8_ship_intro";  // flag in the hero's progress: he has read the text that is shown on his first visit
 
 void ShipCurse::build(Level& level) {
     _level = &level;
@@ -36,14 +37,14 @@ void ShipCurse::build(Level& level) {
 
 void ShipCurse::_enter() {
     SolePart::_enter();
-    // So that `came` is emitted again when the hero returns by portal.
+    // Without a deck, `came` is also emitted when the hero returns to the deck that he has left through a portal.
     deck = Deck::NONE;
     _rule_the_dead();
 }
 
 void ShipCurse::_exit() {
     SolePart::_exit();
-    if (!current)  // if the hero travels to the ship again, the new ship has entered first and set its own value
+    if (!current)  // otherwise a new ship has already entered the tree, and set the value for itself
         PirateSkeleton::curse_on = true;
 }
 
@@ -114,7 +115,7 @@ Monster* ShipCurse::call_lord(Id kind, Vec2 at, bool last) {
     host->population->make_boss(_level, lord, last);
     lord->add_to_group("ship_goals");
     lord->died.once(this, [](Actor* fallen) { fallen->leave_group("ship_goals"); });
-    if (host->playing(_level))  // otherwise the boss appears when the hero arrives
+    if (host->playing(_level))  // otherwise he appears when the hero arrives
         lord->defer([boss = dynamic_cast<Boss*>(lord)] {
             if (boss)
                 boss->appear();
@@ -152,7 +153,7 @@ std::string ShipCurse::goal() const {
 
 std::string ShipCurse::trail() const { return text::format(" 船 %d 层 %d", {int(phase), int(deck)}); }
 
-// --- for the monsters of the ship
+// --- for the ship's monsters
 
 int ShipCurse::keg_on_line(Vec2 from, Vec2 to) const { return PowderKegs::current->on_line(from, to); }
 int ShipCurse::keg_near(Vec2 at, double px) const { return PowderKegs::current->near(at, px); }

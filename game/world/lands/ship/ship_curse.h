@@ -10,32 +10,34 @@ class Monster;
 // zone of the ship's map.
 enum class Deck : int8_t { NONE = -1, CAVE, UPPER, GUNS, CREW, HOLD, BILGE };
 
-// The curse of the ghost ship, and how far the hero has undone it. This is the first of the ship's parts. The
-// others (`ShipPart`) ask it where the hero is and what he has done, and its signals tell them when the phase
-// changes.
+// The story of the ghost ship: how far the hero has come in it, and on which deck he is. This land part is created
+// before the other parts of the ship (`ShipPart`), which read its fields and connect to its signals.
 class ShipCurse : public SolePart<ShipCurse> {
 public:
-    // The phases of the story on the ship. RIDDLES: the hero looks for three coins and returns them to their
-    // chest. CAPTAIN: he fights the captain. ESCAPE: the ship sinks. SOUL: he fights the captain's soul on
-    // the beach.
+    // The phases of the story. RIDDLES: the hero looks for three coins and returns them to their chest, which breaks
+    // the curse. CAPTAIN: he fights the captain. ESCAPE: he flees from the sinking ship. SOUL: he fights the captain's
+    // soul on the beach. OVER: the soul is defeated.
     enum Phase : uint8_t { RIDDLES, CAPTAIN, ESCAPE, SOUL, OVER };
-    Phase phase = RIDDLES;  // only advances
+    Phase phase = RIDDLES;  // never goes back
     ShipDeeds deeds;
-    Deck deck = Deck::NONE;  // deck on which the hero is, or was last
-    int monster_level = 70;
+    Deck deck = Deck::NONE;  // deck on which the hero is, or was last; NONE until he has arrived
+    int monster_level = 70;  // level of the monsters and of the traps' damage
     std::shared_ptr<CurseMap> map;
 
-    // Emitted when the hero comes to another deck or back to the ship. Parts then cancel attacks that they
-    // had announced.
+    // Emitted when the hero comes to another deck, and when he arrives on the ship. Most traps then begin anew, so that
+    // he sees their warnings.
     Signal<> came;
-    Signal<Phase> turned;  // emitted when the phase has changed
-    void turn(Phase to);   // starts a phase
+    Signal<Phase> turned;  // emitted with the new phase when it has begun
+    void turn(Phase to);   // begins a phase
 
     Deck deck_of(Cell cell) const;
     const CurseMap::Zone& zone(Deck deck) const { return map->zones[size_t(_zones[size_t(deck)])]; }
-    std::vector<Cell> ground(Deck deck) const;           // all ground cells of that deck, including blocked ones
-    Monster* call(Id kind, Vec2 at, bool aware = true);  // adds a monster at the nearest free spot
-    Monster* call_lord(Id kind, Vec2 at, bool last);     // adds the ship's boss; the golden arrow points at him
+    std::vector<Cell> ground(Deck deck) const;  // all ground cells of that deck, including blocked ones
+    // Adds a monster at the walkable position nearest to `at`. If `aware` is true, it has already noticed the hero.
+    Monster* call(Id kind, Vec2 at, bool aware = true);
+    // Adds the boss of the current phase. The golden arrow points at him until he dies. If `last` is true, his death
+    // clears the map.
+    Monster* call_lord(Id kind, Vec2 at, bool last);
 
     void build(Level& level) override;
     void settle(Level& level, Random& affixes) override;
@@ -43,24 +45,25 @@ public:
     std::string goal() const override;
     std::string trail() const override;
 
-    // --- for the monsters of the ship, which use her powder kegs, her deck and her lanterns in their attacks
+    // --- for the ship's monsters, which use the powder kegs, the leaning deck and the lanterns in their attacks
 
-    bool hero_beside(Vec2 at) const { return deck_of(MapGrid::cell_of(at)) == deck; }  // the hero is on the same deck
+    // True if the hero is on the deck to which the position `at` belongs.
+    bool hero_beside(Vec2 at) const { return deck_of(MapGrid::cell_of(at)) == deck; }
     // These functions refer to a powder keg by its index; -1: none.
-    int keg_on_line(Vec2 from, Vec2 to) const;  // the first keg on that line
-    int keg_near(Vec2 at, double px) const;
-    Vec2 keg_at(int keg) const;
-    void blow_keg(int keg);
+    int keg_on_line(Vec2 from, Vec2 to) const;  // the first keg that a shot from `from` to `to` would hit
+    int keg_near(Vec2 at, double px) const;     // the nearest keg within `px`
+    Vec2 keg_at(int keg) const;                 // its position
+    void blow_keg(int keg);                     // makes it explode
 
-    void tilt(bool north);  // tilts the deck; `north`: bodies slide that way
+    // See `LeaningDeck::tilt` and `LeaningDeck::sinks`.
+    void tilt(bool north);
     void deck_sinks();
 
-    // These functions refer to a lantern on the beach by its index.
+    // See `SoulLanterns`.
     bool in_light(Vec2 at) const;
-    // The nearest burning lantern begins to go out. Returns its index, or -1 if all are out or going out already.
     int blow_out(Vec2 from);
     Vec2 lantern_at(int lantern) const;
-    void set_fog(bool on);  // in fog the lanterns light a smaller circle
+    void set_fog(bool on);
 
 protected:
     void _enter() override;

@@ -2,11 +2,11 @@
 #include "engine/tree/signal.h"
 #include "engine/values/value.h"
 
-// The hero's progress on the ghost ship, stored in his save file. Each deed is saved at once, so that the
-// ship is always as he left her.
+// What the hero has done on the ghost ship. It is stored in his save file at once, so that he finds the ship as he left
+// it.
 //
-// Single deeds are "rope", "cage", "key", "hatch", "hold", "pump", "curse" and "p1" (the captain is dead).
-// Lists are "pages" (0 to 2) and "coins" ("pot", "hold", "cannon").
+// Single deeds are "rope", "cage", "key", "hatch", "hold", "pump", "curse" (broken) and "p1" (the captain is dead).
+// There are also two lists: "pages" that he has read (0 to 2), and "coins" that he has found ("pot", "hold", "cannon").
 class ShipDeeds {
 public:
     ShipDeeds();  // reads the current hero's progress
@@ -16,11 +16,11 @@ public:
     bool has(Id list, const Value& what) const { return _record.list(list).has(what); }
     int count(Id list) const { return _record.list(list).size(); }
     void add(Id list, const Value& what);
-    // Deletes the saved deeds after the ship has sunk, so that the next visit begins at the dock. This object
-    // keeps its copy for the rest of this visit.
+    // Deletes the deeds from the save file, so that the next visit begins anew. This object keeps them for the rest of
+    // this visit.
     void forget();
 
-    Signal<Id> noted;  // emitted with the id of a new deed, or of a list that has grown
+    Signal<Id> noted;  // emitted with the id of a new deed, or of a list that has a new entry
 
 private:
     void _save(Id what);

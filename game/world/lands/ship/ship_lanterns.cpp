@@ -38,7 +38,7 @@ void ShipLanterns::live(double, Player*) {
         }
 }
 
-// Moves the hero to dry ground, because there may be water now where he died.
+// If the hero revives where he died, moves him to walkable ground: the place may be under water now.
 void ShipLanterns::revived(bool at_spot) {
     if (!at_spot)
         host->move_party(_level->grid->nearest_walkable(host->player->position()));

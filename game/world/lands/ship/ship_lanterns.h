@@ -3,12 +3,12 @@
 
 class LanternFlame;
 
-// The lanterns along the route through the ship. A lantern that the hero passes stays lit. After dying, he
-// revives at the last one that he lit.
+// The lanterns on the hero's way through the ship. He lights each one by coming near. After his death he can revive at
+// the last one that he has lit.
 class ShipLanterns : public SolePart<ShipLanterns, ShipPart> {
 public:
-    Vec2 refuge;         // px: where the hero revives; other parts may change it
-    Vec2 beach() const;  // px: beside the lantern at the hero's boat
+    Vec2 refuge;         // px: where the hero can revive; `Escape` and `SoulLanterns` set other positions
+    Vec2 beach() const;  // px: position beside the lantern where the hero arrives on the ship
 
     void live(double delta, Player* hero) override;
     Vec2 revive_spot(Vec2) const override { return refuge; }
@@ -19,11 +19,11 @@ protected:
     void _set_up() override;
 
 private:
-    static constexpr double LIT_R = 40;  // px
+    static constexpr double LIT_R = 40;  // px within which the hero lights a lantern
     struct Lantern {
         Cell cell;
         LanternFlame* flame;
     };
     void _light(const Lantern& lantern, bool quiet);
-    std::vector<Lantern> _lanterns;  // the one at the boat first
+    std::vector<Lantern> _lanterns;  // the first one is beside the hero's boat, where he arrives
 };

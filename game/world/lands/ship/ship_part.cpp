@@ -47,7 +47,8 @@ SoftGlow* ShipPart::_beckon(Vec2 at) {
     glow->z = -1;
     glow->set_position(at);
     glow->add_to_group("ship_goals");
-    LightSource::attach(glow, QuestItem::COLOR, 48, 0.6, 0, {0, -6});  // the glow alone would be too dark at night
+    LightSource::attach(glow, QuestItem::COLOR, 48, 0.6, 0,
+                        {0, -6});  // without this light, the glow is hardly visible in the dark
     return _level->actors->add_child(glow);
 }
 

@@ -6,38 +6,39 @@ class CurseGround;
 class SoftGlow;
 class Sprite;
 
-// Base class of the ghost ship's land parts, such as her ladders, her pump and her guns. A subclass overrides
-// `_set_up` to place its objects in the state in which the hero left them.
+// Base class of the ghost ship's land parts, such as the ladders, the pump and the guns. The ship's map has marks
+// (letters) that tell where the objects of each part stand.
 class ShipPart : public LandPart {
 public:
     static constexpr double TILE = MapGrid::TILE;
-    static constexpr double USE_R = 1.4 * TILE;  // px within which the hero can turn, read or take something
+    static constexpr double USE_R = 1.4 * TILE;  // px from an object within which the hero uses it
 
     void build(Level& level) override;
 
 protected:
-    virtual void _set_up() {}
+    virtual void _set_up() {}  // places the objects, in the state in which the hero left them
 
-    bool _on(Deck deck) const { return _ship->deck == deck; }
-    bool _near(Vec2 point, double reach = USE_R) const;  // true if the hero is within `reach` px of the point
-    bool _done(Id deed) const { return _ship->deeds.done(deed); }
-    Cell _cell(char mark) const { return _ship->map->first(mark); }
-    Vec2 _spot(char mark) const { return MapGrid::center(_cell(mark)); }
-    void _say(const std::string& text, double seconds = 2.2) const;
+    bool _on(Deck deck) const { return _ship->deck == deck; }      // true if the hero is on this deck
+    bool _near(Vec2 point, double reach = USE_R) const;            // true if the hero is within `reach` px of the point
+    bool _done(Id deed) const { return _ship->deeds.done(deed); }  // see `ShipDeeds`
+    Cell _cell(char mark) const { return _ship->map->first(mark); }       // the first cell with this mark
+    Vec2 _spot(char mark) const { return MapGrid::center(_cell(mark)); }  // px: the middle of that cell
+    void _say(const std::string& text, double seconds = 2.2) const;       // shows a message
 
-    Sprite* _put(char mark, Cell cell);  // adds the object that `ShipThing` has for that mark
+    Sprite* _put(char mark, Cell cell);  // adds the object that `ShipThing` has for this mark
     Sprite* _put(char mark) { return _put(mark, _cell(mark)); }
-    static void _look(Sprite* thing, const char* picture);  // changes its picture to one in assets/act8
-    // Marks a place with a glow, and lets the golden arrow point to it, also from other decks, until the glow
-    // is freed.
+    static void _look(Sprite* thing, const char* picture);  // changes its image to one in assets/act8
+    // Adds a glow that shows the hero where he must go. The golden arrow leads him there, also from other decks, until
+    // the glow is freed.
     SoftGlow* _beckon(Vec2 at);
-    // Lowers a sprite to its place from `by` px above.
+    // Lets a sprite come down to its present position from `by` px above, and then calls `then`.
     void _lower(Sprite* thing, double by, double seconds, std::function<void()> then = nullptr);
 
-    // Floods these cells. Bodies that stand there drown, and groups of monsters planned there never spawn.
+    // Floods these cells. Bodies that stand there drown, and groups of monsters that wait there never appear. If `deep`
+    // is false, the cells can still be walked on. `cause` is the cause of death.
     void _sink(const std::vector<Cell>& cells, Id cause, bool deep = true);
 
-    // Kills a body whose ground is gone. A body that can't die is moved to the nearest free ground.
+    // Kills a body that has lost the ground under it. If the body can't be killed, moves it to the nearest free ground.
     void _lose(Actor* body, Id cause);
 
     Ref<Level> _level;

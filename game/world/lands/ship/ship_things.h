@@ -4,25 +4,25 @@
 class Node2D;
 class Sprite;
 
-// The object that stands on each mark of the ship's map before the hero has used it.
+// The image of the object on each mark of the ship's map, as it looks before the hero has used the object.
 struct ShipThing {
     enum Place : uint8_t {
-        STANDS,
-        BLOCKS,  // it blocks its cell
-        LIES,    // flat on the ground: bodies walk over it
+        STANDS,  // bodies can walk through it
+        BLOCKS,  // bodies can't enter its cell
+        LIES,    // flat on the ground: it is drawn below bodies
     };
 
     char mark;
-    const char* picture;  // in assets/, without the extension
+    const char* picture;  // path of the image in assets/, without the extension
     Place place = STANDS;
-    double lift = 0;  // px above the ground
+    double lift = 0;  // px by which the image is drawn higher than the ground
 
     static const std::vector<ShipThing> ALL;
-    static std::string missing(const CurseMap& map);  // marks that the ship needs, but that the map lacks
-    static const ShipThing* find(char mark);          // null for a mark without an object
+    static std::string missing(const CurseMap& map);  // returns the marks that the ship needs, but the map lacks
+    static const ShipThing* find(char mark);          // returns null for a mark without an object
 
-    // Returns the object for one end of a connection between decks (see `Ladders`). The upper end of a ladder
-    // is a hatch; connection 1 is the gangway.
+    // Returns the object for one end of a connection between two decks (see `Ladders`): the gangway, a ladder, or a
+    // hatch at the upper end of a ladder.
     static ShipThing way(const CurseMap& map, char digit, Cell end);
-    static Sprite* put(const ShipThing& thing, Cell cell, Node2D* standing);
+    static Sprite* put(const ShipThing& thing, Cell cell, Node2D* standing);  // adds its sprite to `standing`
 };

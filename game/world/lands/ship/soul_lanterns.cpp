@@ -11,8 +11,9 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double SHINE = 2.8 * ShipPart::TILE, IN_FOG = 0.65, LIGHT = 1.3;  // px; shares
-constexpr double BLOW = 1.2, RELIGHT = 1.5;                                 // s
+// px: radius of the lit circle; factor for it in fog; radius of the drawn light, as a multiple of the circle's.
+constexpr double SHINE = 2.8 * ShipPart::TILE, IN_FOG = 0.65, LIGHT = 1.3;
+constexpr double BLOW = 1.2, RELIGHT = 1.5;  // s until a lantern goes out; s until it is lit again
 constexpr Color PALE{0.85, 1, 0.92}, GREEN{0.6, 1.0, 0.75}, GOLD{1, 0.85, 0.4};
 }  // namespace
 
@@ -54,7 +55,7 @@ void SoulLanterns::_light_all() {
     }
 }
 
-// --- requests from the soul
+// --- called by the captain's soul
 
 double SoulLanterns::_shine() const { return SHINE * (_fog ? IN_FOG : 1); }
 
@@ -122,7 +123,8 @@ void SoulLanterns::_draw(Canvas& canvas) {
         return;
     for (size_t i = 0; i < _lanterns.size(); i++) {
         if (_lanterns[i].flame->lit()) {
-            canvas.set_transform(_points[i]);  // not flattened, because it shows the real range
+            canvas.set_transform(
+                _points[i]);  // a true circle, unlike most circles on the ground: it shows the exact range
             canvas.circle({}, _shine(), Color(GREEN, 0.07), 48);
             canvas.ring({}, _shine(), Color(GREEN, 0.35), 1, 48);
         } else if (_lanterns[i].relit > 0) {
