@@ -68,7 +68,7 @@ void fight_effects(benchmark::State& state) {
         drawing += now() - stepped;
         nodes += effects();
         particles += FxAtmos::live();
-        lights += double(tree().group_now("lights"_id).size());
+        lights += double(tree().group_ref("lights"_id).size());
     }
     auto mean = [](double sum) { return benchmark::Counter(sum, benchmark::Counter::kAvgIterations); };
     state.counters["steps_ms"] = mean(steps);

@@ -37,9 +37,9 @@ struct Play : HeroArena {
             picture();
     }
     void picture() {
-        Clock::pass(1.0 / 60);
+        Clock::advance(1.0 / 60);
         tree().frame(1.0 / 60);
-        Layout::settle();
+        Layout::update();
         Renderer::get().draw();
     }
 };

@@ -13,7 +13,7 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "waiting for another benchmark to end\n");
         flock(lock, LOCK_EX);
     }
-    Device::roomy_heap();  // the same heap settings as in the game
+    Device::grow_heap_in_large_steps();  // the same heap settings as in the game
     benchmark::Initialize(&count, arguments);
     benchmark::RunSpecifiedBenchmarks();
 }

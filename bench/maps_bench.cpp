@@ -55,7 +55,7 @@ void make_groups(benchmark::State& state) {
         for (int i = 0; i < 2; i++)
             MapSpawner::spawn_pending(*pending[at++ % pending.size()], *land.grid, land.actors);
         turns.pause();
-        for (Node* node : land.actors->children_now())
+        for (Node* node : land.actors->children_copy())
             if (dynamic_cast<Monster*>(node))
                 node->free_now();
         tree().frame(1.0 / 60);

@@ -63,7 +63,7 @@ void hunting(benchmark::State& state) {
         hunt.fill(int(state.range(0)));
         for (int i = 0; i < 900; i++) {
             hunt.hero->set_position(hunt.map.nearest_walkable(Vec2(1500, 1000) + Vec2::from_angle(i * 0.004) * 500));
-            Clock::pass(Tree::TICK);
+            Clock::advance(Tree::TICK);
             double start = now_ms();
             tree().tick();
             double took = now_ms() - start;

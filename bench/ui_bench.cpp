@@ -40,7 +40,7 @@ struct Stage {
     }
     static void picture() {
         tree().frame(1.0 / 60);
-        Layout::settle();
+        Layout::update();
         Renderer::get().draw();
     }
 };
@@ -66,9 +66,9 @@ void tap_cell(benchmark::State& state) {
         InputEvent touch;
         touch.position = Vec2(216 + 45 * (at % 5), 105 + 45 * (at / 5 % 4));
         at++;
-        Layout::pointer(touch);
+        Layout::handle_pointer(touch);
         touch.kind = InputEvent::TOUCH_UP;
-        Layout::pointer(touch);
+        Layout::handle_pointer(touch);
         Stage::picture();
     }
 }

@@ -20,7 +20,7 @@ namespace {
 
 World* enter(Id region) {
     Game::reset();
-    Clock::drive();
+    Clock::simulate();
     SaveManager& saves = SaveManager::get();
     saves.current = saves.make_character("甲", "berserker", true);
     saves.current["intro_done"] = true;
@@ -32,7 +32,7 @@ World* enter(Id region) {
 
 void step(int frames) {
     for (int i = 0; i < frames; i++) {
-        Clock::pass(Tree::TICK);
+        Clock::advance(Tree::TICK);
         tree().tick();
         tree().frame(Tree::TICK);
     }

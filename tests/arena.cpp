@@ -11,7 +11,7 @@ Arena::Arena(int cells, uint64_t seed)
     : map(*(land.grid = std::make_shared<MapGrid>(cells, cells, MapGrid::GROUND_A))) {
     Game::reset();
     Random::seed_all(seed);
-    Clock::drive();
+    Clock::simulate();
     for (int i = 0; i < cells; i++)
         for (Cell edge : {Cell{i, 0}, Cell{i, cells - 1}, Cell{0, i}, Cell{cells - 1, i}})
             map.put(edge, MapGrid::WALL);
@@ -39,7 +39,7 @@ Monster* Arena::monster(Id kind, Vec2 at, int level) {
 
 void Arena::step(int frames) {
     for (int i = 0; i < frames; i++) {
-        Clock::pass(Tree::TICK);
+        Clock::advance(Tree::TICK);
         tree().tick();
         tree().frame(Tree::TICK);
     }

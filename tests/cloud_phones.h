@@ -27,7 +27,7 @@ protected:
     CloudSave& cloud() { return *CloudSave::inst; }
 
     void SetUp() override {
-        Clock::drive();
+        Clock::simulate();
         TapLogin::platform = &platform;
         pick_up("phone");
         log_in("a1");
@@ -64,7 +64,7 @@ protected:
     }
     void pass(double seconds) {
         for (double t = 0; t < seconds; t += 0.5) {
-            Clock::pass(0.5);
+            Clock::advance(0.5);
             tree().frame(0.5);
             saves().flush();  // the disk thread doesn't follow the simulated clock
         }
@@ -136,7 +136,7 @@ protected:
     }
     void tap(const std::string& text) {
         std::string error;
-        EXPECT_TRUE(Driver::tap(text, error)) << error << "\n" << Driver::on_screen();
+        EXPECT_TRUE(Driver::tap(text, error)) << error << "\n" << Driver::describe_screen();
         Driver::wait(0.5);
     }
     void put_into_chest(const std::string& what) {

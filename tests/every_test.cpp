@@ -29,7 +29,7 @@ public:
 class SameStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         Random::seed_all(1);
-        Clock::drive();
+        Clock::simulate();
     }
 };
 

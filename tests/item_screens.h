@@ -53,7 +53,7 @@ protected:
         auto* item = dynamic_cast<CanvasItem*>(in);
         if (in->is_freeing() || (item && !item->visible()))
             return nullptr;
-        std::vector<Node*> children = in->children_now();
+        std::vector<Node*> children = in->children_copy();
         for (auto child = children.rbegin(); child != children.rend(); ++child)
             if (T* found = seen<T>(*child, wanted))
                 return found;

@@ -24,7 +24,7 @@ struct Play {
     explicit Play(Id region = "town", int level = 5) {
         Game::reset();
         Random::seed_all(7);
-        Clock::drive();
+        Clock::simulate();
         SaveManager& saves = SaveManager::get();
         saves.current = saves.make_character("甲", "berserker");
         record = saves.current;

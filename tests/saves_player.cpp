@@ -67,7 +67,7 @@ std::vector<SavesPlayer::Step> SavesPlayer::any_steps(uint64_t seed, int count) 
 }
 
 SavesPlayer::SavesPlayer(const std::string& folder) : _folder(folder) {
-    Clock::drive();
+    Clock::simulate();
     Random::shared() = Random(1);
     TapLogin::platform = &_platform;
     _start_app();
@@ -201,7 +201,7 @@ void SavesPlayer::_log_in_as(std::string account) {
 void SavesPlayer::_pass(double seconds, double at_once) {
     _model.may_be_saved(_now());
     for (double t = 0; t < seconds && !_is_dead(); t += at_once) {
-        Clock::pass(at_once);
+        Clock::advance(at_once);
         _saves().flush();  // the disk thread doesn't follow the simulated clock
         if (!_is_dead())
             tree().frame(at_once);
@@ -472,8 +472,8 @@ void SavesPlayer::_switch_automatic() {
 void SavesPlayer::_clock_jumps() {
     double run = double(Clock::us()) / 1e6;
     story += "the clock jumps";
-    Clock::drive(1.7e9 + _chance.range(0, 1e7) - run);
-    Clock::pass(run);
+    Clock::simulate(1.7e9 + _chance.range(0, 1e7) - run);
+    Clock::advance(run);
 }
 
 void SavesPlayer::_folder_hides() {

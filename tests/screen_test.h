@@ -19,7 +19,7 @@ protected:
     void SetUp() override {
         Game::reset();
         Layout::reset();
-        Clock::drive();
+        Clock::simulate();
         std::string error;
         if (!Renderer::get().running())
             Renderer::get().start(Renderer::COUNTING, error);
@@ -36,9 +36,9 @@ protected:
     }
     static void step(double seconds = 1.0 / 60) {
         for (double left = seconds; left > 1e-6; left -= 1.0 / 60) {
-            Clock::pass(1.0 / 60);
+            Clock::advance(1.0 / 60);
             tree().frame(1.0 / 60);
-            Layout::settle();
+            Layout::update();
         }
     }
     static void look() { step(0.25); }  // waits until new controls accept touches
@@ -46,6 +46,6 @@ protected:
         InputEvent event;
         event.kind = kind;
         event.position = at;
-        Layout::pointer(event);
+        Layout::handle_pointer(event);
     }
 };

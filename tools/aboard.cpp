@@ -31,7 +31,7 @@ char ladder(Deck from, Deck to) {
 // Whether the golden arrow, which marks the target of a quest, points to that position.
 bool beckons(Vec2 at) {
     constexpr double BESIDE = 40;  // px
-    return std::ranges::any_of(tree().group_now("quest_targets"_id), [at](Node* node) {
+    return std::ranges::any_of(tree().group_ref("quest_targets"_id), [at](Node* node) {
         return static_cast<Node2D*>(node)->position().distance_to(at) < BESIDE;
     });
 }

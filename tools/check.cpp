@@ -22,8 +22,8 @@ void add(const std::vector<std::string>& more) { faults.insert(faults.end(), mor
 
 // If a name is used twice, the game would only use the later entry.
 void expect_once(const std::string& folder, const std::string& file, const json::Parsed& table) {
-    if (!table.twice.empty())
-        faults.push_back(folder + "/" + file + ": \"" + table.twice + "\" stands there twice");
+    if (!table.duplicate_key.empty())
+        faults.push_back(folder + "/" + file + ": \"" + table.duplicate_key + "\" stands there twice");
     static std::map<std::string, std::string> seen;
     // Several files form one table.
     if (folder == "data/monsters" || folder == "data/regions" || folder == "data/quests/people")

@@ -67,7 +67,7 @@ void report(const Player& hero, const Boss* enemy, double time, double hurt, boo
         return;
     std::filesystem::path folder = std::filesystem::absolute("build/pictures/duel");
     std::filesystem::create_directories(folder);
-    Driver::picture(folder / text::format("%s_%05.1f.png", {enemy ? enemy->kind.text() : "", time}));
+    Driver::save_screenshot(folder / text::format("%s_%05.1f.png", {enemy ? enemy->kind.text() : "", time}));
 }
 
 std::string fight(Id boss, const std::string& cls, const std::string& quality, const std::string& how,

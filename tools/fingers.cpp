@@ -52,7 +52,7 @@ const std::vector<std::string> PLACES = {"exit",   "boss",     "side",  "back", 
 
 // Collects all visible controls under `in` that react to touches.
 void controls(Node* in, std::vector<Control*>& found) {
-    for (Node* child : in->children_now()) {
+    for (Node* child : in->children_copy()) {
         auto* item = dynamic_cast<CanvasItem*>(child);
         auto* layer = dynamic_cast<Layer*>(child);
         if (child->is_freeing() || (item && !item->visible()) || (layer && !layer->visible))
@@ -202,7 +202,7 @@ void Fingers::_move() {
         _random.chance(0.5) ? Driver::type("夜" + std::to_string(_random.whole(0, 99999)))
                             : Driver::wheel(anywhere, _random.whole(-3, 3));
     } else if (what < 88) {
-        Driver::hasty = _random.chance(0.3);
+        Driver::double_taps = _random.chance(0.3);
         Driver::by_mouse = _random.chance(0.3);
     } else if (!free) {
         Driver::wait(_random.range(0, 0.5));
@@ -251,7 +251,7 @@ void Fingers::_keys_up() {
 }
 
 void Fingers::_let_go() {
-    Driver::hasty = Driver::by_mouse = false;
+    Driver::double_taps = Driver::by_mouse = false;
     Driver::release_all();
     _keys_up();
     _mend_disk();

@@ -36,7 +36,7 @@ constexpr const char* MARKS = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";  // letters on the m
 
 template <class T>
 T* find(Node* in) {
-    for (Node* child : in->children_now()) {
+    for (Node* child : in->children_copy()) {
         if (child->is_freeing())
             continue;
         if (auto* found = dynamic_cast<T*>(child))

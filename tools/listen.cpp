@@ -15,15 +15,15 @@ static const bool known = Commands::add("listen", [](const Words& words) -> std:
     Music::reset();
     if (words[0] != "off") {
         path = words[0];
-        bool runs = sound::start_tape();
+        bool runs = sound::start_recording();
         Music::play(music);
         return runs ? "" : "no mixer";
     }
-    sound::Tape tape = sound::take_tape();
+    sound::Recording tape = sound::finish_recording();
     Music::play(music);
     std::ofstream mix(path + ".tape", std::ios::binary), list(path + ".list");
     mix.write(reinterpret_cast<const char*>(tape.samples.data()), std::streamsize(tape.samples.size() * sizeof(float)));
-    for (const sound::Started& started : tape.started)
+    for (const sound::StartedSound& started : tape.started)
         list << started.at << ' ' << started.voice << ' ' << started.db << ' ' << started.pitch << ' '
              << files::absolute(started.path) << '\n';
     return mix.flush() && list.flush() ? "" : path + " can't be written";

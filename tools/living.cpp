@@ -59,7 +59,7 @@ public:
 
     Place(const std::string& name, Color ambient) : folder("assets/tiles/" + name + "/") {
         map = json::parse(files::read_or(folder + "map.json")).value.dict();
-        for (Node* node : tree().root()->children_now())  // removes the title screen meanwhile
+        for (Node* node : tree().root()->children_copy())  // removes the title screen meanwhile
             _parked.push_back(tree().root()->remove_child(node));
         _layer = tree().root()->add_child(new Layer(-1));
         _layer->add_child(new ViewBox(view))->fill_parent();

@@ -126,7 +126,7 @@ std::string step(Id quest) {
         Walker::listen();
     }
     if (world->popups->shown() && !Walker::listen())
-        return "something is open: " + Driver::on_screen();
+        return "something is open: " + Driver::describe_screen();
     int line = line_about(quest);
     TownNpc* waits = line < 0 ? world->level->npc(Quests::line_target(quest, world->level->region).npc) : nullptr;
     if (waits && waits->visible() && Quests::npc_mark(waits->id) == "?")

@@ -252,7 +252,7 @@ bool added = Commands::add("screen", [](const Words& words) -> std::string {
             layer = tree().root()->add_child(new Layer(10));
             layer->name = "screens";
         }
-        for (Node* old : layer->children_now())
+        for (Node* old : layer->children_copy())
             old->queue_free();
         CanvasItem* made = layer->add_child(entry.make());
         Ref<Hud> hud = played_world() ? played_world()->hud : nullptr;
@@ -274,7 +274,7 @@ ItemSlot* cell_of(Node* in, Id kind) {
     auto* item = dynamic_cast<CanvasItem*>(in);
     if (in->is_freeing() || (item && !item->visible()))
         return nullptr;
-    std::vector<Node*> children = in->children_now();
+    std::vector<Node*> children = in->children_copy();
     for (auto child = children.rbegin(); child != children.rend(); ++child)
         if (ItemSlot* found = cell_of(*child, kind))
             return found;
@@ -289,7 +289,7 @@ bool tap_item = Commands::add("tap_item", [](const Words& words) -> std::string 
     ItemSlot* cell = cell_of(tree().root(), words.empty() ? Id() : Id(words[0]));
     if (!cell)
         return "no cell holds it";
-    Driver::tap_seen(cell->screen_rect().center());
+    Driver::tap_when_ready(cell->screen_rect().center());
     return "";
 });
 

@@ -83,7 +83,7 @@ Image scaled(const Image& from, int times, int into) {
 void draw(const Dict& region, const Words& words) {
     bool fight = words.size() == 2 && words[1] == "fight";
     std::string name = region.text("stage"_id);
-    for (Node* light : tree().group_now("lights"_id))  // the lights of the title screen
+    for (Node* light : tree().group_ref("lights"_id))  // the lights of the title screen
         static_cast<LightSource*>(light)->hide();
     auto view = tree().root()->add_child(new View);
     auto stage = view->add_child(new BossStage(name));

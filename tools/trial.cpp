@@ -5,7 +5,7 @@
 
 // `trial` replaces the game with the trial ground. Tap a class there to try it.
 static bool trial = Commands::add("trial", [](const Words&) {
-    for (Node* node : tree().root()->children_now())
+    for (Node* node : tree().root()->children_copy())
         if (node != &SaveManager::get() && node->class_name().find("Feel") == std::string::npos)
             node->free_now();
     open_trial();

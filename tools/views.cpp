@@ -176,7 +176,7 @@ std::string draw(const View& view, size_t number, const std::string& folder, She
                   view.room.c_str());
     std::printf("%s\n", name);
     std::fflush(stdout);
-    if (!Driver::picture(name))
+    if (!Driver::save_screenshot(name))
         return std::string("can't write ") + name;
     sheet.add(Renderer::get().read_screen());
     return "";

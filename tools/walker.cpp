@@ -112,9 +112,9 @@ bool Walker::listen() {
 }
 
 bool Walker::press(const std::string& words) {  // a button, because a monster's name may be the same text
-    for (const Driver::Shown& shown : Driver::texts())
+    for (const Driver::ShownText& shown : Driver::texts())
         if (shown.text == words && dynamic_cast<Button*>(shown.item.get())) {
-            Driver::tap_seen(shown.place.center());
+            Driver::tap_when_ready(shown.place.center());
             return true;
         }
     return false;

@@ -131,7 +131,7 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
             classes += " " + cls.text();
         return "hero CLASS LEVEL REGION; there are these classes:" + classes;
     }
-    for (Node* node : tree().root()->children_now())
+    for (Node* node : tree().root()->children_copy())
         if (node != &SaveManager::get() && node->class_name().find("Feel") == std::string::npos)
             node->free_now();
     OnTop::start();

@@ -195,7 +195,7 @@ void key_event(const SDL_KeyboardEvent& event) {
     InputEvent key{.kind = event.type == SDL_KEYDOWN ? InputEvent::KEY_DOWN : InputEvent::KEY_UP,
                    .key = key_name(event.keysym.scancode)};
     if (event.repeat)
-        Layout::key(key);  // only text fields use repeated keys
+        Layout::handle_key(key);  // only text fields use repeated keys
     else
         App::input(key);
 }
@@ -232,7 +232,7 @@ void lead_writing() {
     Ref<Control> field = Layout::text_focus();
     bool writes = SDL_IsTextInputActive();
     if (field && field == last && !writes) {  // the player has put the keyboard away
-        field->drop_text_focus();
+        field->release_text_focus();
         field = nullptr;
     }
     if (field && (field != last || !writes)) {
@@ -321,12 +321,12 @@ const App::Options& App::options() { return chosen; }
 double App::fps() { return shown_fps; }
 
 bool App::start(const Options& options, std::string& error) {
-    Device::roomy_heap();
+    Device::grow_heap_in_large_steps();
     chosen = options;
     ends = minimised = false;
     draws = true;
     if (options.by_hand) {
-        Clock::drive(options.unix_start);
+        Clock::simulate(options.unix_start);
         Random::seed_all(options.seed);
     } else {
         Random::seed_all(std::random_device()());  // different each time
@@ -409,11 +409,11 @@ void App::quit() { ends = true; }
 bool App::quitting() { return ends; }
 
 void App::step(double seconds) {
-    if (Clock::driven())
-        Clock::pass(seconds);
+    if (Clock::is_simulated())
+        Clock::advance(seconds);
     tree().advance(seconds);
     sound::step(seconds);
-    Layout::settle();
+    Layout::update();
     if (draws) {
         if (Renderer::get().draw() && window)  // off screen, wait as well: unfinished frames would fill the memory
             chosen.off_screen ? Renderer::get().finish() : SDL_GL_SwapWindow(window);
@@ -439,7 +439,7 @@ void App::input(InputEvent event) {
             fingers.erase(event.finger);
     }
     if (event.kind >= InputEvent::KEY_DOWN && Layout::text_focus()) {
-        Layout::key(event);  // typing a text mustn't move the hero
+        Layout::handle_key(event);  // typing a text mustn't move the hero
         if (event.taken)
             return;
     }
@@ -451,13 +451,13 @@ void App::input(InputEvent event) {
     bool ends_touch = event.kind == InputEvent::TOUCH_UP || event.kind == InputEvent::TOUCH_CANCEL;
     if (event.kind >= InputEvent::KEY_DOWN) {
         if (!event.taken)
-            Layout::key(event);
+            Layout::handle_key(event);
     } else if (!event.taken) {
-        Layout::pointer(event);
+        Layout::handle_pointer(event);
     } else if (ends_touch) {  // a press that began on a control is cancelled
         event.kind = InputEvent::TOUCH_CANCEL;
         event.taken = false;
-        Layout::pointer(event);
+        Layout::handle_pointer(event);
     }
 }
 
@@ -470,7 +470,7 @@ void App::notice(Notice notice) {
         quit();
 }
 
-void App::stay() { stays = true; }
+void App::cancel_close() { stays = true; }
 
 void App::lose_graphics() {
     if (!context)

@@ -32,7 +32,7 @@ public:
     static void step(double seconds = Tree::TICK);  // runs one frame: ticks, layout, drawing
     static void input(InputEvent event);            // passes an event to the keys, the tree and the controls
     static void notice(Notice notice);              // emits `Tree::notice`; after CLOSE_ASKED the app then quits
-    static void stay();                             // a listener of CLOSE_ASKED calls it to keep the app running
+    static void cancel_close();                     // a listener of CLOSE_ASKED calls it to keep the app running
     static void resize(int width, int height);
     // For tests: replaces the graphics context with a new one, as a phone may do while the app is in the background.
     static void lose_graphics();

@@ -99,7 +99,7 @@ static bool tap = add("tap", [](const Words& words) -> std::string {
 // hold "回城" [FINGER]
 // hold 560 300 [FINGER]
 static bool hold = add("hold", [](const Words& words) -> std::string {
-    Driver::Shown shown;
+    Driver::ShownText shown;
     if (is_position(words))
         Driver::press(position(words), int(words.number(2)));
     else if (!words.empty() && Driver::find(words[0], shown))
@@ -133,7 +133,7 @@ static bool drag = add("drag", [](const Words& words) -> std::string {
 // hands mouse|hasty|fingers
 static bool hands = add("hands", [](const Words& words) -> std::string {
     Driver::by_mouse = words[0] == "mouse";
-    Driver::hasty = words[0] == "hasty";
+    Driver::double_taps = words[0] == "hasty";
     return "";
 });
 
@@ -221,14 +221,14 @@ static bool expect = add("expect", [](const Words& words) -> std::string {
 
 static bool picture = add("picture", [](const Words& words) -> std::string {
     std::string path = Script::current().pictures + "/" + (words.empty() ? "picture.png" : words[0]);
-    if (!Driver::picture(path))
+    if (!Driver::save_screenshot(path))
         return "can't write " + path;
     std::printf("%s\n", path.c_str());
     return "";
 });
 
 static bool texts = add("texts", [](const Words&) -> std::string {
-    std::fputs(Driver::on_screen().c_str(), stdout);
+    std::fputs(Driver::describe_screen().c_str(), stdout);
     return "";
 });
 
@@ -253,14 +253,14 @@ static bool resume = add("resume", [](const Words&) -> std::string {
 });
 
 static bool back = add("back", [](const Words&) -> std::string {
-    Driver::wait_until(Layout::seen, 2);
+    Driver::wait_until(Layout::guard_is_over, 2);
     App::notice(Notice::BACK);
     Driver::wait(0.05);
     return "";
 });
 
 static bool close = add("close", [](const Words&) -> std::string {
-    App::notice(Notice::CLOSE_ASKED);  // the app quits, unless a listener calls App::stay()
+    App::notice(Notice::CLOSE_ASKED);  // the app quits, unless a listener calls App::cancel_close()
     Driver::wait(0.05);
     return "";
 });

@@ -55,7 +55,7 @@ int64_t Device::memory() {
 }
 
 // Outside the main thread, memory is normally requested page by page, which takes longer than reading a save.
-void Device::roomy_heap() {
+void Device::grow_heap_in_large_steps() {
 #ifdef __GLIBC__
     constexpr int MB = 1 << 20;
     mallopt(M_ARENA_MAX, 1);  // one heap for all: the main thread frees what others have read
@@ -65,7 +65,7 @@ void Device::roomy_heap() {
 #endif
 }
 
-void Device::return_memory() {
+void Device::release_free_memory() {
 #ifdef __GLIBC__
     malloc_trim(0);
 #endif

@@ -16,10 +16,10 @@ struct Device {
     static void keep_screen_on(bool on);
     static void set_frame_cap(int per_second);  // 30 or 60 frames
     static double fps();
-    static int64_t memory();      // RAM that this process uses, bytes
-    static void roomy_heap();     // lets the heap grow in large steps; call it before loading much
-    static void return_memory();  // gives freed memory back to the system; takes about 1 ms
-    static std::string system();  // "Linux 6.1"
+    static int64_t memory();                 // RAM that this process uses, bytes
+    static void grow_heap_in_large_steps();  // lets the heap grow in large steps; call it before loading much
+    static void release_free_memory();       // gives freed memory back to the system; takes about 1 ms
+    static std::string system();             // "Linux 6.1"
     static std::string model();
     static std::string graphics();
     static Vec2 window_size();  // device pixels

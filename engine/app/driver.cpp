@@ -14,7 +14,7 @@
 
 int Driver::draw_every = 10;
 bool Driver::by_mouse = false;
-bool Driver::hasty = false;
+bool Driver::double_taps = false;
 
 namespace {
 
@@ -39,13 +39,13 @@ std::string said_by(CanvasItem* item) {
     if (auto button = dynamic_cast<Button*>(item))
         return button->text();
     if (auto rich = dynamic_cast<RichText*>(item))
-        return rich->plain();
+        return rich->plain_text();
     if (auto field = dynamic_cast<TextField*>(item))
         return field->text.empty() ? field->placeholder : field->text;
     return "";
 }
 
-void gather(Node* node, Rect seen, std::vector<Driver::Shown>& shown) {
+void gather(Node* node, Rect seen, std::vector<Driver::ShownText>& shown) {
     if (node->is_freeing())
         return;
     if (auto layer = dynamic_cast<Layer*>(node); layer && !layer->visible)
@@ -56,25 +56,25 @@ void gather(Node* node, Rect seen, std::vector<Driver::Shown>& shown) {
         if (auto control = dynamic_cast<Control*>(item)) {
             Rect place = control->screen_rect();
             if (std::string text = said_by(item); !text.empty() && item->self_modulate.a > 0)
-                shown.push_back({text, place.cut(seen), item});
+                shown.push_back({text, place.intersection(seen), item});
             if (control->clip)
-                seen = seen.cut(place);
+                seen = seen.intersection(place);
         }
     }
     for (Node* child : node->children())
         gather(child, seen, shown);
 }
 
-bool seen(const Driver::Shown& shown) { return shown.place.size.x > 0 && shown.place.size.y > 0; }
+bool seen(const Driver::ShownText& shown) { return shown.place.size.x > 0 && shown.place.size.y > 0; }
 
 // The complete texts of controls, and the texts drawn by other items.
-std::vector<Driver::Shown> all_texts() {
-    std::vector<Driver::Shown> shown;
+std::vector<Driver::ShownText> all_texts() {
+    std::vector<Driver::ShownText> shown;
     gather(tree().root(), {Vec2(), Renderer::get().base_size()}, shown);
     size_t controls = shown.size();
     for (const Renderer::ShownText& words : Renderer::get().texts()) {
         Vec2 at = words.area.center();
-        bool known = std::any_of(shown.begin(), shown.begin() + long(controls), [&](const Driver::Shown& one) {
+        bool known = std::any_of(shown.begin(), shown.begin() + long(controls), [&](const Driver::ShownText& one) {
             return one.place.grow(2).has(at) &&
                    (one.text.find(words.text) != one.text.npos || words.text.ends_with("…"));
         });
@@ -137,7 +137,7 @@ void Driver::release_all() {
 }
 
 void Driver::tap(Vec2 at, int finger) {
-    if (hasty) {
+    if (double_taps) {
         for (InputEvent::Kind kind :
              {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP, InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP})
             touch(kind, at, finger);
@@ -148,13 +148,13 @@ void Driver::tap(Vec2 at, int finger) {
     release(finger);
 }
 
-void Driver::tap_seen(Vec2 at) {
-    wait_until([at] { return Layout::ready(at); }, 2);
+void Driver::tap_when_ready(Vec2 at) {
+    wait_until([at] { return Layout::would_accept_press(at); }, 2);
     tap(at);
 }
 
 bool Driver::tap(const std::string& text, std::string& error) {
-    Shown shown;
+    ShownText shown;
     if (!find(text, shown)) {
         error = "nothing shows \"" + text + "\"";
         return false;
@@ -171,12 +171,12 @@ bool Driver::tap(const std::string& text, std::string& error) {
         }
     }
     Vec2 at = shown.place.center();
-    Control* there = Layout::at(at);
-    if (control && there && there != control && !there->above(control) && !control->above(there)) {
+    Control* there = Layout::control_at(at);
+    if (control && there && there != control && !there->contains(control) && !control->contains(there)) {
         error = "\"" + text + "\" is covered by a " + there->class_name();
         return false;
     }
-    tap_seen(at);
+    tap_when_ready(at);
     return true;
 }
 
@@ -212,9 +212,9 @@ void Driver::type(const std::string& text) {
     frame();
 }
 
-std::vector<Driver::Shown> Driver::texts() {
-    std::vector<Shown> shown = all_texts();
-    std::stable_sort(shown.begin(), shown.end(), [](const Shown& a, const Shown& b) {
+std::vector<Driver::ShownText> Driver::texts() {
+    std::vector<ShownText> shown = all_texts();
+    std::stable_sort(shown.begin(), shown.end(), [](const ShownText& a, const ShownText& b) {
         return a.place.position.y != b.place.position.y ? a.place.position.y < b.place.position.y
                                                         : a.place.position.x < b.place.position.x;
     });
@@ -222,8 +222,8 @@ std::vector<Driver::Shown> Driver::texts() {
 }
 
 bool Driver::sees(const std::string& text) {
-    auto says = [&](const Shown& one) { return seen(one) && one.text.find(text) != text.npos; };
-    std::vector<Shown> all;
+    auto says = [&](const ShownText& one) { return seen(one) && one.text.find(text) != text.npos; };
+    std::vector<ShownText> all;
     gather(tree().root(), {Vec2(), Renderer::get().base_size()}, all);
     if (std::any_of(all.begin(), all.end(), says))
         return true;
@@ -231,9 +231,9 @@ bool Driver::sees(const std::string& text) {
     return std::any_of(all.begin(), all.end(), says);
 }
 
-bool Driver::find(const std::string& text, Shown& found) {
+bool Driver::find(const std::string& text, ShownText& found) {
     int best = 0;
-    for (const Shown& shown : all_texts()) {
+    for (const ShownText& shown : all_texts()) {
         int fits = shown.text == text ? 4 : shown.text.find(text) != text.npos ? 2 : 0;
         if (fits && fits + seen(shown) >= best) {
             best = fits + seen(shown);
@@ -243,15 +243,15 @@ bool Driver::find(const std::string& text, Shown& found) {
     return best > 0;
 }
 
-bool Driver::picture(const std::string& absolute_path) {
-    Layout::settle();
+bool Driver::save_screenshot(const std::string& absolute_path) {
+    Layout::update();
     Renderer::get().draw_completely();
     return Renderer::get().read_screen().save_png(absolute_path);
 }
 
-std::string Driver::on_screen() {
+std::string Driver::describe_screen() {
     std::string report;
-    for (const Shown& shown : texts()) {
+    for (const ShownText& shown : texts()) {
         Vec2 at = shown.place.center();
         report += (seen(shown) ? text::format("%4d %4d  ", {at.x, at.y}) : std::string("scrolled   ")) +
                   text::replace(shown.text, "\n", "\\n") + "\n";

@@ -110,7 +110,7 @@ void Script::_report(const std::string& error, const std::string& line) const {
     if (!_app_runs)
         return;
     std::string path = pictures + "/failed.png";
-    std::printf("On the screen was:\n%s", Driver::on_screen().c_str());
-    if (!options.no_graphics && Driver::picture(path))
+    std::printf("On the screen was:\n%s", Driver::describe_screen().c_str());
+    if (!options.no_graphics && Driver::save_screenshot(path))
         std::printf("%s\n", path.c_str());
 }

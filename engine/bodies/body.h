@@ -10,8 +10,8 @@
 class Body : public Node2D {
 public:
     struct Contact {
-        Vec2 normal;  // points away from the obstacle
-        bool fixed;   // a wall, not a body
+        Vec2 normal;   // points away from the obstacle
+        bool is_wall;  // a wall, not a body
         Ref<Node> other;
     };
 

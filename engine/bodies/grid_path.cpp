@@ -29,13 +29,13 @@ void GridPath::build(int width, int height, const std::vector<uint8_t>& solid) {
 }
 
 void GridPath::set_solid(Cell cell, bool solid) {
-    if (cell.x < 0 || cell.y < 0 || cell.x >= _width || cell.y >= _height || this->solid(cell) == solid)
+    if (cell.x < 0 || cell.y < 0 || cell.x >= _width || cell.y >= _height || this->is_solid(cell) == solid)
         return;
     _solid[size_t(_at(cell))] = solid;
     _rooms_known = false;
 }
 
-bool GridPath::solid(Cell cell) const {
+bool GridPath::is_solid(Cell cell) const {
     return cell.x < 0 || cell.y < 0 || cell.x >= _width || cell.y >= _height || _solid[size_t(_at(cell))];
 }
 
@@ -58,7 +58,7 @@ void GridPath::_find_rooms() const {
             head++;
             for (int i = 0; i < 4; i++) {
                 Cell next = at + STEPS[i];
-                if (solid(next) || _room[size_t(_at(next))] >= 0)
+                if (is_solid(next) || _room[size_t(_at(next))] >= 0)
                     continue;
                 _room[size_t(_at(next))] = start;
                 queue[tail++] = _at(next);
@@ -67,9 +67,9 @@ void GridPath::_find_rooms() const {
     }
 }
 
-bool GridPath::reaches(Cell from, Cell to) const {
+bool GridPath::can_reach(Cell from, Cell to) const {
     _find_rooms();
-    return !solid(from) && !solid(to) && _room[size_t(_at(from))] == _room[size_t(_at(to))];
+    return !is_solid(from) && !is_solid(to) && _room[size_t(_at(from))] == _room[size_t(_at(to))];
 }
 
 float GridPath::_search_way(Cell from, Cell to) const {
@@ -108,10 +108,10 @@ float GridPath::_search_way(Cell from, Cell to) const {
             continue;  // outdated: a shorter path to this cell was found
         for (Cell step : STEPS) {
             Cell next = at + step;
-            if (solid(next))
+            if (is_solid(next))
                 continue;
             bool diagonal = step.x && step.y;
-            if (diagonal && (solid({next.x, at.y}) || solid({at.x, next.y})))
+            if (diagonal && (is_solid({next.x, at.y}) || is_solid({at.x, next.y})))
                 continue;
             open(next, cost + (diagonal ? DIAGONAL : 1), best.cell);
         }
@@ -120,10 +120,10 @@ float GridPath::_search_way(Cell from, Cell to) const {
 }
 
 std::vector<Cell> GridPath::find(Cell from, Cell to) const {
-    if (solid(from))
+    if (is_solid(from))
         return {};
     Cell goal = to;
-    if (!reaches(from, to)) {
+    if (!can_reach(from, to)) {
         auto distance = [to](int cell, int width) {
             int64_t x = cell % width - to.x, y = cell / width - to.y;
             return x * x + y * y;

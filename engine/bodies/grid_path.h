@@ -11,13 +11,13 @@ public:
     int width() const { return _width; }
     int height() const { return _height; }
     void set_solid(Cell cell, bool solid);
-    bool solid(Cell cell) const;  // cells outside the grid are solid
+    bool is_solid(Cell cell) const;  // cells outside the grid are solid
 
     // Returns the cells of the path, including `from` and `to`. If `to` can't be reached, the path leads to
     // the reachable cell that is nearest to it in a straight line (if there are several, to the one with the
     // shortest path). Empty if `from` is solid or outside the grid.
     std::vector<Cell> find(Cell from, Cell to) const;
-    bool reaches(Cell from, Cell to) const;
+    bool can_reach(Cell from, Cell to) const;
 
 private:
     int _width = 0, _height = 0;

@@ -303,7 +303,7 @@ void Canvas::region(const Texture& texture, Rect to, Rect from, Color tint, bool
     if (!texture || to.size.x == 0 || to.size.y == 0)
         return;
     // Draw only the part that is inside of the texture. On a page, there are other images around it.
-    Rect inside = from.cut({Vec2(), texture.size()});
+    Rect inside = from.intersection({Vec2(), texture.size()});
     if (inside.size.x <= 0 || inside.size.y <= 0)
         return;
     if (inside != from && !transpose) {

@@ -33,7 +33,7 @@ void CanvasItem::_notify_visibility() {
     if (!alive)
         return;
     auto tell = [](auto& self, Node* node) -> void {
-        for (Node* child : node->children_now())
+        for (Node* child : node->children_copy())
             if (auto* item = dynamic_cast<CanvasItem*>(child)) {
                 if (item->_visible)
                     item->_notify_visibility();

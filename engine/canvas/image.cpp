@@ -75,7 +75,7 @@ void Image::set(int x, int y, Color color) {
 }
 
 void Image::fill(Rect area, Color color) {
-    Rect inside = area.cut({0, 0, _width, _height});
+    Rect inside = area.intersection({0, 0, _width, _height});
     for (int y = int(inside.position.y); y < int(inside.end().y); y++)
         for (int x = int(inside.position.x); x < int(inside.end().x); x++)
             set(x, y, color);
@@ -83,9 +83,9 @@ void Image::fill(Rect area, Color color) {
 
 void Image::paste(const Image& from, Rect area, Cell to) {
     Cell start{int(area.position.x), int(area.position.y)};
-    Rect source = area.cut({0, 0, from._width, from._height});
+    Rect source = area.intersection({0, 0, from._width, from._height});
     Vec2 shift(to.x - start.x, to.y - start.y);
-    Rect target = Rect(source.position + shift, source.size).cut({0, 0, _width, _height});
+    Rect target = Rect(source.position + shift, source.size).intersection({0, 0, _width, _height});
     for (int y = int(target.position.y); y < int(target.end().y); y++) {
         int x = int(target.position.x);
         size_t source_at = size_t(y - int(shift.y)) * size_t(from._width) + size_t(x - int(shift.x));

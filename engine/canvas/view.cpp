@@ -25,7 +25,7 @@ Texture View::texture() {
     return texture;
 }
 
-Rect View::world_rect() const { return canvas_transform.inverse().around({Vec2(), size}); }
+Rect View::world_rect() const { return canvas_transform.inverse().bounds_of({Vec2(), size}); }
 
 Transform View::screen_transform() const {
     CanvasItem* box = _shown_by;

@@ -12,7 +12,7 @@ Box Box::plain(Color fill, Color line, double line_width, double radius, Sides i
     return box;
 }
 
-Box Box::picture(const std::string& path, double border, Sides inset, Color tint) {
+Box Box::textured(const std::string& path, double border, Sides inset, Color tint) {
     Box box;
     box.texture = Texture::load(path);
     box.border = border;

@@ -24,5 +24,5 @@ struct Box {
     Sides outset;  // how far it is drawn beyond its area
     void draw(Canvas& canvas, Rect area) const;
     static Box plain(Color fill, Color line = CLEAR, double line_width = 0, double radius = 0, Sides inset = {});
-    static Box picture(const std::string& path, double border, Sides inset, Color tint = WHITE);
+    static Box textured(const std::string& path, double border, Sides inset, Color tint = WHITE);
 };

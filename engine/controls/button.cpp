@@ -38,7 +38,7 @@ void Button::release() {
     if (!_held)
         return;
     _held = _inside = false;
-    _beside = 0;
+    _press_distance = 0;
     queue_redraw();
     button_up.emit();
 }
@@ -60,7 +60,7 @@ void Button::_pointer(PointerEvent& event) {
     if (_disabled)
         return;
     if (event.kind == PointerEvent::DOWN) {
-        _beside = Rect(Vec2(), size()).distance_to(event.position);
+        _press_distance = Rect(Vec2(), size()).distance_to(event.position);
         _held = _inside = true;
         queue_redraw();
         button_down.emit();
@@ -93,14 +93,14 @@ void Button::_visibility_changed() {
         release();
 }
 
-double Button::_least_width() {
+double Button::_content_width() {
     const Sides& inset = _look->normal.inset;
     double text = _text.empty() ? 0 : Font::width(_text, _look->font_size);
     double gap = icon && !_text.empty() ? 3 : 0;
     return inset.left + inset.right + text + gap + icon.width();
 }
 
-double Button::_least_height(double width) {
+double Button::_content_height(double width) {
     const Sides& inset = _look->normal.inset;
     return inset.top + inset.bottom +
            std::max(double(icon.height()), icon && _text.empty() ? 0.0 : Font::height(_look->font_size));

@@ -33,7 +33,7 @@ public:
     // A press may begin up to REACH px beside the button, or farther away if `Layout` assigns it to the
     // button. It may be released REACH px farther away than it began.
     static constexpr double REACH = 3;  // px
-    bool has_point(Vec2 point) const override { return Rect(Vec2(), size()).grow(REACH + _beside).has(point); }
+    bool has_point(Vec2 point) const override { return Rect(Vec2(), size()).grow(REACH + _press_distance).has(point); }
     bool touchable() const override { return true; }
 
     Signal<> pressed;  // clicked
@@ -41,8 +41,8 @@ public:
     Signal<bool> toggled;
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _pointer(PointerEvent& event) override;
     void _draw(Canvas& canvas) override;
     void _exit() override;
@@ -52,5 +52,5 @@ private:
     std::string _text;
     std::shared_ptr<const Look> _look;
     bool _disabled = false, _held = false, _on = false, _inside = false;
-    double _beside = 0;  // px between the button and the point where the current press began
+    double _press_distance = 0;  // px between the button and the point where the current press began
 };

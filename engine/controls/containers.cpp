@@ -60,56 +60,56 @@ double start_of(Control::Fit align, double room, double used) {
 std::vector<double> Row::_widths(const std::vector<Control*>& members, double width) {
     std::vector<Claim> claims;
     for (Control* child : members)
-        claims.push_back({child->least_width(), child->expand_h, child->stretch});
+        claims.push_back({child->needed_width(), child->expand_h, child->stretch});
     return share_out(claims, width - spacing * (double(members.size()) - 1));
 }
 
-double Row::_least_width() {
+double Row::_content_width() {
     std::vector<double> widths;
-    for (Control* child : _members())
-        widths.push_back(child->least_width());
+    for (Control* child : _placed_children())
+        widths.push_back(child->needed_width());
     return total(widths, spacing);
 }
 
-double Row::_least_height(double width) {
-    auto members = _members();
+double Row::_content_height(double width) {
+    auto members = _placed_children();
     auto widths = _widths(members, width);
     double height = 0;
     for (size_t i = 0; i < members.size(); i++)
-        height = std::max(height, _height_in(members[i], widths[i]));
+        height = std::max(height, _child_height(members[i], widths[i]));
     return height;
 }
 
 void Row::_arrange() {
-    auto members = _members();
+    auto members = _placed_children();
     auto widths = _widths(members, size().x);
     double x = start_of(align, size().x, total(widths, spacing));
     for (size_t i = 0; i < members.size(); i++) {
-        _place(members[i], {x, 0, widths[i], size().y});
+        _place_child(members[i], {x, 0, widths[i], size().y});
         x += widths[i] + spacing;
     }
 }
 
 // ---- Column ----
 
-double Column::_least_width() { return _widest(); }
+double Column::_content_width() { return _widest_child(); }
 
-double Column::_least_height(double width) {
+double Column::_content_height(double width) {
     std::vector<double> heights;
-    for (Control* child : _members())
-        heights.push_back(_height_in(child, width));
+    for (Control* child : _placed_children())
+        heights.push_back(_child_height(child, width));
     return total(heights, spacing);
 }
 
 void Column::_arrange() {
-    auto members = _members();
+    auto members = _placed_children();
     std::vector<Claim> claims;
     for (Control* child : members)
-        claims.push_back({_height_in(child, size().x), child->expand_v, child->stretch});
+        claims.push_back({_child_height(child, size().x), child->expand_v, child->stretch});
     auto heights = share_out(claims, size().y - spacing * (double(members.size()) - 1));
     double y = start_of(align, size().y, total(heights, spacing));
     for (size_t i = 0; i < members.size(); i++) {
-        _place(members[i], {0, y, size().x, heights[i]});
+        _place_child(members[i], {0, y, size().x, heights[i]});
         y += heights[i] + spacing;
     }
 }
@@ -120,7 +120,7 @@ std::vector<double> Grid::_widths(const std::vector<Control*>& members, double w
     std::vector<Claim> claims(size_t(std::max(1, std::min(columns, int(members.size())))), Claim{0, false, 1});
     for (size_t i = 0; i < members.size(); i++) {
         Claim& claim = claims[i % claims.size()];
-        claim.least = std::max(claim.least, members[i]->least_width());
+        claim.least = std::max(claim.least, members[i]->needed_width());
         claim.expands = claim.expands || members[i]->expand_h;
     }
     return share_out(claims, width - spacing.x * (double(claims.size()) - 1));
@@ -130,19 +130,19 @@ std::vector<double> Grid::_heights(const std::vector<Control*>& members, const s
     std::vector<double> heights((members.size() + widths.size() - 1) / widths.size(), 0);
     for (size_t i = 0; i < members.size(); i++)
         heights[i / widths.size()] =
-            std::max(heights[i / widths.size()], _height_in(members[i], widths[i % widths.size()]));
+            std::max(heights[i / widths.size()], _child_height(members[i], widths[i % widths.size()]));
     return heights;
 }
 
-double Grid::_least_width() { return total(_widths(_members(), 0), spacing.x); }
+double Grid::_content_width() { return total(_widths(_placed_children(), 0), spacing.x); }
 
-double Grid::_least_height(double width) {
-    auto members = _members();
+double Grid::_content_height(double width) {
+    auto members = _placed_children();
     return total(_heights(members, _widths(members, width)), spacing.y);
 }
 
 void Grid::_arrange() {
-    auto members = _members();
+    auto members = _placed_children();
     auto widths = _widths(members, size().x);
     std::vector<Claim> claims;
     for (double least : _heights(members, widths))
@@ -157,7 +157,7 @@ void Grid::_arrange() {
             x = 0;
             y += heights[row - 1] + spacing.y;
         }
-        _place(members[i], {x, y, widths[column], heights[row]});
+        _place_child(members[i], {x, y, widths[column], heights[row]});
         x += widths[column] + spacing.x;
     }
 }
@@ -165,24 +165,24 @@ void Grid::_arrange() {
 // ---- WrapRow ----
 
 double WrapRow::_flow(double width, bool place) {
-    auto members = _members();
+    auto members = _placed_children();
     double y = 0;
     for (size_t first = 0; first < members.size();) {
         size_t end = first;
         double used = 0, height = 0;
         while (end < members.size()) {
-            double w = members[end]->least_width(), gap = end > first ? spacing.x : 0;
+            double w = members[end]->needed_width(), gap = end > first ? spacing.x : 0;
             if (end > first && used + gap + w > width + 1e-3)
                 break;
             used += gap + w;
-            height = std::max(height, members[end]->least_height(w));
+            height = std::max(height, members[end]->needed_height(w));
             end++;
         }
         if (place) {
             double x = start_of(align, width, used);
             for (size_t i = first; i < end; i++) {
-                double w = members[i]->least_width();
-                _place(members[i], {x, y, w, height});
+                double w = members[i]->needed_width();
+                _place_child(members[i], {x, y, w, height});
                 x += w + spacing.x;
             }
         }
@@ -192,41 +192,41 @@ double WrapRow::_flow(double width, bool place) {
     return y;
 }
 
-double WrapRow::_least_width() { return _widest(); }
+double WrapRow::_content_width() { return _widest_child(); }
 
-double WrapRow::_least_height(double width) { return _flow(width, false); }
+double WrapRow::_content_height(double width) { return _flow(width, false); }
 
 void WrapRow::_arrange() { _flow(size().x, true); }
 
 // ---- Margin, Center ----
 
-double Margin::_least_width() { return _widest() + sides.left + sides.right; }
+double Margin::_content_width() { return _widest_child() + sides.left + sides.right; }
 
-double Margin::_least_height(double width) {
+double Margin::_content_height(double width) {
     double height = 0;
-    for (Control* child : _members())
-        height = std::max(height, _height_in(child, width - sides.left - sides.right));
+    for (Control* child : _placed_children())
+        height = std::max(height, _child_height(child, width - sides.left - sides.right));
     return height + sides.top + sides.bottom;
 }
 
 void Margin::_arrange() {
     Rect room{sides.left, sides.top, size().x - sides.left - sides.right, size().y - sides.top - sides.bottom};
-    for (Control* child : _members())
-        _place(child, room);
+    for (Control* child : _placed_children())
+        _place_child(child, room);
 }
 
-double Center::_least_width() { return _widest(); }
+double Center::_content_width() { return _widest_child(); }
 
-double Center::_least_height(double width) {
+double Center::_content_height(double width) {
     double height = 0;
-    for (Control* child : _members())
-        height = std::max(height, child->least_height(child->least_width()));
+    for (Control* child : _placed_children())
+        height = std::max(height, child->needed_height(child->needed_width()));
     return height;
 }
 
 void Center::_arrange() {
-    for (Control* child : _members()) {
-        Vec2 least = child->least_size();
-        _place(child, {((size() - least) * 0.5).floor(), least});
+    for (Control* child : _placed_children()) {
+        Vec2 least = child->needed_size();
+        _place_child(child, {((size() - least) * 0.5).floor(), least});
     }
 }

@@ -11,8 +11,8 @@ public:
     Fit align = BEGIN;  // of all children together, if none of them expands
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _arrange() override;
 
 private:
@@ -26,8 +26,8 @@ public:
     Fit align = BEGIN;
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _arrange() override;
 };
 
@@ -38,8 +38,8 @@ public:
     Vec2 spacing;
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _arrange() override;
 
 private:
@@ -55,8 +55,8 @@ public:
     Fit align = BEGIN;  // of each line
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _arrange() override;
 
 private:
@@ -69,8 +69,8 @@ public:
     Sides sides;
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _arrange() override;
 };
 
@@ -80,7 +80,7 @@ public:
     Center() { filter = PASS; }
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _arrange() override;
 };

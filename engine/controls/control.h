@@ -48,17 +48,17 @@ public:
     void fill_parent(double margin = 0) { anchor({0, 0, 1, 1}, {margin, margin, -margin, -margin}); }
     // Fills the parent except for the margins. If the content needs more space, the control is scaled down.
     void fit_in_parent(Anchors margins);
-    bool loose = false;  // inside a container: uses its own anchors instead
+    bool ignores_container = false;  // inside a container: uses its own anchors instead
 
     // How containers treat this control.
-    Vec2 least;  // minimum size; set before the first layout, or call queue_layout()
+    Vec2 min_size;  // minimum size; set before the first layout, or call queue_layout()
     enum Fit : uint8_t { FILL, BEGIN, CENTER, END };
     Fit fit_h = FILL, fit_v = FILL;           // position within the space that the container gives it
     bool expand_h = false, expand_v = false;  // takes a share of the remaining space
     double stretch = 1;                       // weight of this control when several share that space
-    double least_width();                     // minimum width, including that of the content
-    double least_height(double width);
-    Vec2 least_size();
+    double needed_width();                    // minimum width, including that of the content
+    double needed_height(double width);
+    Vec2 needed_size();
     void queue_layout();             // call it when a minimum size may have changed
     void set_visible(bool visible);  // hidden controls take no space
     void show() { set_visible(true); }
@@ -72,38 +72,38 @@ public:
     virtual bool touchable() const { return false; }  // true: a touch that just misses it counts, see `Layout`
     std::string hint;                                 // description of the control; not shown, but tests use it
     void grab_text_focus();
-    void drop_text_focus();
+    void release_text_focus();
     bool has_text_focus() const;
 
 protected:
     // To be overridden by each kind of control.
-    virtual double _least_width() { return 0; }
-    virtual double _least_height(double width) { return 0; }
+    virtual double _content_width() { return 0; }
+    virtual double _content_height(double width) { return 0; }
     virtual void _arrange();  // positions the children; the own size is known by then
     virtual void _resized() {}
     virtual void _pointer(PointerEvent& event) {}
-    virtual void _key(InputEvent& event) {}  // called for each key while the control has the text focus
-    std::vector<Control*> _members();        // the children that a container places
-    double _widest();                        // the largest minimum width of the children
-    void _place(Control* child, Rect room);  // puts a child into this space, according to its fit_h and fit_v
-    static double _height_in(Control* child, double width);  // the child's minimum height in a space of this width
+    virtual void _key(InputEvent& event) {}        // called for each key while the control has the text focus
+    std::vector<Control*> _placed_children();      // the children that a container places
+    double _widest_child();                        // the largest minimum width of the children
+    void _place_child(Control* child, Rect room);  // puts a child into this space, according to its fit_h and fit_v
+    static double _child_height(Control* child, double width);  // the child's minimum height in a space of this width
     Rect _clip_area() const override { return {Vec2(), _size}; }
 
 private:
     friend class Layout;
-    enum Stand : uint8_t { FREE, ANCHORED, FITTED };  // positioned by code, by anchor(), by fit_in_parent()
-    Control* _above() const;                          // the parent, if it is a control
+    enum Placement : uint8_t { FREE, ANCHORED, FITTED };  // positioned by code, by anchor(), by fit_in_parent()
+    Control* _parent_control() const;                     // the parent, if it is a control
     void _family_changed() override { queue_layout(); }
-    void _stand(Vec2 parent_size);  // sets position and size outside of containers, according to `_by`
-    void _take(Rect rect);
-    void _settle();
+    void _place_in_parent(Vec2 parent_size);  // sets position and size outside of containers, according to `_by`
+    void _set_rect(Rect rect);
+    void _update_layout();
 
-    Vec2 _position, _size, _wanted, _scale{1, 1};
+    Vec2 _position, _size, _requested_size, _scale{1, 1};
     Anchors _shares, _distances;
-    Stand _by = FREE;
+    Placement _placement = FREE;
     // Needs a new layout, and so do all controls above it. The topmost of them is in the list of `Layout`.
     bool _stale = false;
-    bool _moved = false;  // its size has changed, so its children need a new layout
-    int _listed = -1;     // index in the list of `Layout`; -1: not in it
-    double _known_width = -1, _known_height = -1, _known_for = -1;
+    bool _size_changed = false;  // its size has changed, so its children need a new layout
+    int _queue_index = -1;       // index in the list of `Layout`; -1: not in it
+    double _needed_width = -1, _needed_height = -1, _needed_height_for = -1;
 };

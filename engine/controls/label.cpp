@@ -62,7 +62,7 @@ const std::vector<std::string>& Label::_lines(double width) const {
         _wrapped_for = width;
         if (wraps) {
             _wrapped = wrapped(_text, _font_size, width);
-            if (at_spaces)
+            if (wraps_at_spaces)
                 if (auto whole = wrapped_at_spaces(_text, _font_size, width);
                     !whole.empty() && whole.size() <= _wrapped.size())
                     _wrapped = std::move(whole);
@@ -78,7 +78,7 @@ const std::vector<std::string>& Label::_lines(double width) const {
 
 int Label::line_count(double width) const { return int(_lines(width).size()); }
 
-double Label::_least_width() {
+double Label::_content_width() {
     if (ellipsis || _text.empty())
         return 0;
     if (wraps)
@@ -89,7 +89,7 @@ double Label::_least_width() {
     return width;
 }
 
-double Label::_least_height(double width) {
+double Label::_content_height(double width) {
     int lines = std::max(1, line_count(width));
     return lines * Font::height(_font_size) + (lines - 1) * line_spacing;
 }

@@ -12,9 +12,9 @@ public:
     Color color() const { return _color; }
 
     // Set before the first layout, or call queue_layout and queue_redraw.
-    bool wraps = false;      // breaks lines between words and between Chinese characters
-    bool at_spaces = false;  // breaks lines only at spaces, unless that takes more lines
-    bool ellipsis = false;   // shortens the text with … if too wide; its minimum width is 0
+    bool wraps = false;            // breaks lines between words and between Chinese characters
+    bool wraps_at_spaces = false;  // breaks lines only at spaces, unless that takes more lines
+    bool ellipsis = false;         // shortens the text with … if too wide; its minimum width is 0
     Align align = Align::LEFT;
     Fit align_v = BEGIN;
     double outline = 0;
@@ -23,8 +23,8 @@ public:
     int line_count(double width) const;
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _draw(Canvas& canvas) override;
 
 private:

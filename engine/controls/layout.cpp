@@ -22,26 +22,26 @@ Vec2 room_for(const Control* top) {
 void list_all(Node* node) {
     if (auto* control = dynamic_cast<Control*>(node))
         return control->queue_layout();
-    for (Node* child : node->children_now())
+    for (Node* child : node->children_copy())
         list_all(child);
 }
 
 }  // namespace
 
-void Layout::_list(Control* top) {
-    if (top->_listed >= 0)
+void Layout::_queue(Control* top) {
+    if (top->_queue_index >= 0)
         return;
-    top->_listed = int(listed().size());
+    top->_queue_index = int(listed().size());
     listed().push_back(top);
 }
 
-void Layout::_unlist(Control* top) {
-    if (top->_listed >= 0)
-        listed()[size_t(top->_listed)] = nullptr;
-    top->_listed = -1;
+void Layout::_unqueue(Control* top) {
+    if (top->_queue_index >= 0)
+        listed()[size_t(top->_queue_index)] = nullptr;
+    top->_queue_index = -1;
 }
 
-void Layout::settle() {
+void Layout::update() {
     Vec2 base = Renderer::get().base_size();
     if (base != last_base_size) {
         last_base_size = base;
@@ -54,18 +54,18 @@ void Layout::settle() {
         tops.swap(listed());
         for (Control* top : tops)
             if (top)
-                top->_listed = -1;
+                top->_queue_index = -1;
         std::vector<Ref<Control>> held(tops.begin(), tops.end());
         for (const Ref<Control>& top : held) {
             // Controls outside of the tree are listed again when they enter it.
-            if (!top || !top->in_tree() || !top->visible() || top->_above())
+            if (!top || !top->in_tree() || !top->visible() || top->_parent_control())
                 continue;
-            top->_stand(room_for(top));
+            top->_place_in_parent(room_for(top));
             top->_stale = true;
-            top->_settle();
+            top->_update_layout();
         }
     }
-    _drop_stopped();
+    _cancel_stopped_presses();
     _follow_mouse();
 }
 

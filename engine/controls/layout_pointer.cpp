@@ -26,11 +26,11 @@ struct Pointer {
         int64_t ended = 0;  // ms, end of the last tap
         int64_t heard = 0;  // ms, last tap that counted
     } taps;
-    int64_t ms = 0;                  // ms that the player had for looking; slow frames count only in part
-    int64_t clock = 0;               // `Clock::ms()` when `ms` was last increased
-    int64_t shown = -Layout::QUICK;  // value of `ms` when something last came over the screen
+    int64_t ms = 0;                     // ms that the player had for looking; slow frames count only in part
+    int64_t clock = 0;                  // `Clock::ms()` when `ms` was last increased
+    int64_t shown = -Layout::GUARD_MS;  // value of `ms` when something last came over the screen
 
-    bool go_on(Vec2 screen) const { return ms - taps.ended < Layout::QUICK && taps.area.has(screen); }
+    bool go_on(Vec2 screen) const { return ms - taps.ended < Layout::GUARD_MS && taps.area.has(screen); }
 };
 
 Pointer& pointer_state() {
@@ -78,7 +78,7 @@ void Layout::_follow_mouse() {
     if (!p.mouse_moved || p.finger >= 0)
         return;
     p.mouse_moved = false;
-    Control* now = at(p.mouse);
+    Control* now = control_at(p.mouse);
     if (now != p.hovered.get()) {
         if (p.hovered)
             p.hovered->queue_redraw();
@@ -92,7 +92,7 @@ void Layout::_follow_mouse() {
     }
 }
 
-Control* Layout::at(Vec2 screen) {
+Control* Layout::control_at(Vec2 screen) {
     std::vector<Layer*> layers;
     find_layers(tree().root(), layers);
     std::stable_sort(layers.begin(), layers.end(), [](Layer* a, Layer* b) { return a->number < b->number; });
@@ -134,13 +134,13 @@ static void find_nearest(Control* in, Vec2 screen, double& least, Control*& near
     }
 }
 
-Control* Layout::meant(Vec2 screen) {
-    Control *hit = at(screen), *ground = hit;
+Control* Layout::touch_target(Vec2 screen) {
+    Control *hit = control_at(screen), *ground = hit;
     while (ground && !ground->touchable() && !ground->clip && ground->filter != Control::STOP)
-        ground = ground->_above();
+        ground = ground->_parent_control();
     if (!ground || ground->touchable())
         return hit;
-    double least = BLUNT;
+    double least = FINGER_REACH;
     Control* nearest = nullptr;
     find_nearest(ground, screen, least, nearest);
     return nearest ? nearest : hit;
@@ -153,7 +153,7 @@ static std::string text_on(Control* control) {
 
 static bool counts(Control* there, Vec2 screen) {
     const auto& taps = pointer_state().taps;
-    if (there && !Layout::seen())
+    if (there && !Layout::guard_is_over())
         return false;
     if (!pointer_state().go_on(screen))
         return true;
@@ -161,14 +161,14 @@ static bool counts(Control* there, Vec2 screen) {
     return there ? there == taps.on.get() || made_anew : taps.below;
 }
 
-bool Layout::begins(Control* there, Vec2 screen) {
+bool Layout::accept_press(Control* there, Vec2 screen) {
     constexpr int64_t SURE = 600;  // ms
     Pointer& p = pointer_state();
     bool heard = counts(there, screen);
     if (!p.go_on(screen)) {
         Control* on = heard ? there : nullptr;  // a press that doesn't count was meant for the game below
-        Rect area = Rect(screen, {}).grow(2 * BLUNT), all = on ? on->screen_rect() : area;
-        p.taps = {on, !on, text_on(on), area.cut(all.grow(all.distance_to(screen) + 1))};
+        Rect area = Rect(screen, {}).grow(2 * FINGER_REACH), all = on ? on->screen_rect() : area;
+        p.taps = {on, !on, text_on(on), area.intersection(all.grow(all.distance_to(screen) + 1))};
     }
     p.taps.ended = p.ms;
     if (heard)
@@ -178,20 +178,20 @@ bool Layout::begins(Control* there, Vec2 screen) {
     return heard;
 }
 
-bool Layout::ready(Vec2 screen) { return counts(meant(screen), screen); }
+bool Layout::would_accept_press(Vec2 screen) { return counts(touch_target(screen), screen); }
 
-void Layout::wants_a_look() { pointer_state().shown = pointer_state().ms; }
+void Layout::start_guard() { pointer_state().shown = pointer_state().ms; }
 
-bool Layout::seen() { return pointer_state().ms - pointer_state().shown >= QUICK; }
+bool Layout::guard_is_over() { return pointer_state().ms - pointer_state().shown >= GUARD_MS; }
 
 void Layout::_send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken) {
     Transform back = to->screen_transform().inverse();
-    PointerEvent event{kind, back * screen, screen, kind == PointerEvent::WHEEL ? moved : back.turn(moved)};
+    PointerEvent event{kind, back * screen, screen, kind == PointerEvent::WHEEL ? moved : back.apply_to_vector(moved)};
     to->_pointer(event);
     taken = taken || event.taken;
 }
 
-void Layout::pointer(InputEvent& event) {
+void Layout::handle_pointer(InputEvent& event) {
     Pointer& p = pointer_state();
     if (event.kind == InputEvent::MOUSE_MOVE || (event.from_mouse && event.is_touch())) {
         p.mouse = event.position;
@@ -201,15 +201,15 @@ void Layout::pointer(InputEvent& event) {
         p.taps.ended = p.ms;
     if (event.kind == InputEvent::WHEEL)
         _wheel(event);
-    else if (event.kind == InputEvent::TOUCH_DOWN && (p.finger < 0 || _give_way(event.position)))
+    else if (event.kind == InputEvent::TOUCH_DOWN && (p.finger < 0 || _let_other_finger_press(event.position)))
         _begin_press(event);
     else if (event.is_touch() && event.kind != InputEvent::TOUCH_DOWN && event.finger == p.finger)
-        _go_on_with_press(event);
+        _continue_press(event);
 }
 
 void Layout::_wheel(InputEvent& event) {
     bool taken = false;
-    for (Ref<Control> to = at(event.position); to && !taken; to = to->_above())
+    for (Ref<Control> to = control_at(event.position); to && !taken; to = to->_parent_control())
         if (to->filter != Control::IGNORE && to->can_process())
             _send(to, PointerEvent::WHEEL, event.position, event.relative, taken);
     if (taken)
@@ -220,23 +220,23 @@ void Layout::_wheel(InputEvent& event) {
 // on the list that they have just scrolled. When that thumb has been still for longer than a tap takes, its
 // press is cancelled and the next finger presses. But some players press a button slowly: if the first finger
 // is on a touchable control and the second one isn't, the second is only the other thumb being put down.
-bool Layout::_give_way(Vec2 next) {
+bool Layout::_let_other_finger_press(Vec2 next) {
     Pointer& p = pointer_state();
     auto means_it = [](const Control* control) { return control && control->touchable(); };
-    if (p.ms - p.still < QUICK || (!p.chain.empty() && means_it(p.chain[0].get()) && !means_it(meant(next))))
+    if (p.ms - p.still < GUARD_MS || (!p.chain.empty() && means_it(p.chain[0].get()) && !means_it(touch_target(next))))
         return false;
     InputEvent gone{.kind = InputEvent::TOUCH_CANCEL, .finger = p.finger, .position = p.last};
-    _go_on_with_press(gone);
+    _continue_press(gone);
     return p.finger < 0;
 }
 
 void Layout::_begin_press(InputEvent& event) {
-    settle();  // an earlier tap in this frame may have opened something here
+    update();  // an earlier tap in this frame may have opened something here
     Pointer& p = pointer_state();
-    Ref<Control> to = event.from_mouse ? at(event.position) : meant(event.position);
-    if (to && !begins(to, event.position))
+    Ref<Control> to = event.from_mouse ? control_at(event.position) : touch_target(event.position);
+    if (to && !accept_press(to, event.position))
         return event.take();
-    if (p.focus && !p.focus->above(to)) {
+    if (p.focus && !p.focus->contains(to)) {
         p.focus->queue_redraw();
         p.focus = nullptr;
     }
@@ -249,7 +249,7 @@ void Layout::_begin_press(InputEvent& event) {
     p.chain.clear();
     bool taken = false;
     while (to) {
-        Ref<Control> above = to->_above();
+        Ref<Control> above = to->_parent_control();
         if (to->filter != Control::IGNORE && to->can_process()) {
             p.chain.push_back(to);
             _send(to, PointerEvent::DOWN, event.position, {}, taken);
@@ -260,9 +260,9 @@ void Layout::_begin_press(InputEvent& event) {
     }
 }
 
-void Layout::_go_on_with_press(InputEvent& event) {
+void Layout::_continue_press(InputEvent& event) {
     event.take();
-    _drop_stopped();
+    _cancel_stopped_presses();
     Pointer& p = pointer_state();
     Vec2 moved = event.position - p.last;
     p.last = event.position;
@@ -271,7 +271,7 @@ void Layout::_go_on_with_press(InputEvent& event) {
         p.rests = event.position;
         p.still = p.ms;
     }
-    if (event.position.distance_to(p.began) > BLUNT)
+    if (event.position.distance_to(p.began) > FINGER_REACH)
         p.taps = {};  // a swipe, not a tap: the next press may follow at once
     auto chain = p.chain;
     bool moves = event.kind == InputEvent::TOUCH_MOVE, taken = false;
@@ -290,7 +290,7 @@ void Layout::_go_on_with_press(InputEvent& event) {
 }
 
 // Cancels the press for controls that were disabled, hidden or removed under the finger.
-void Layout::_drop_stopped() {
+void Layout::_cancel_stopped_presses() {
     Pointer& p = pointer_state();
     for (size_t i = 0; i < p.chain.size();) {
         Ref<Control> control = p.chain[i];
@@ -305,7 +305,7 @@ void Layout::_drop_stopped() {
     }
 }
 
-void Layout::key(InputEvent& event) {
+void Layout::handle_key(InputEvent& event) {
     Ref<Control> focus = pointer_state().focus;
     if (focus && focus->can_process() && focus->visible_in_tree())
         focus->_key(event);
@@ -323,7 +323,7 @@ void Control::grab_text_focus() {
     queue_redraw();
 }
 
-void Control::drop_text_focus() {
+void Control::release_text_focus() {
     if (has_text_focus())
         pointer_state().focus = nullptr;
     queue_redraw();

@@ -16,7 +16,7 @@ void RichText::set_runs(std::vector<Run> runs) {
     queue_redraw();
 }
 
-std::string RichText::plain() const {
+std::string RichText::plain_text() const {
     std::string all;
     for (const Run& run : _runs)
         all += run.text;
@@ -50,7 +50,7 @@ const std::vector<RichText::Line>& RichText::_lines(double width) {
     grow(font_size);
     for (size_t r = 0; r < _runs.size(); r++) {
         double size = _size_of(_runs[r]);
-        for (const std::string& unit : _runs[r].whole ? std::vector{_runs[r].text} : units(_runs[r].text)) {
+        for (const std::string& unit : _runs[r].unbroken ? std::vector{_runs[r].text} : units(_runs[r].text)) {
             if (unit == "\n") {
                 _wrapped.push_back({});
                 grow(size);
@@ -76,9 +76,9 @@ const std::vector<RichText::Line>& RichText::_lines(double width) {
     return _wrapped;
 }
 
-double RichText::_least_width() { return _runs.empty() ? 0 : font_size; }
+double RichText::_content_width() { return _runs.empty() ? 0 : font_size; }
 
-double RichText::_least_height(double width) {
+double RichText::_content_height(double width) {
     if (_runs.empty())
         return 0;
     double height = -line_spacing;

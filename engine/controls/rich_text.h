@@ -7,9 +7,9 @@ public:
     struct Run {
         std::string text;  // "\n" ends a line
         Color color;
-        bool struck = false;  // crossed out
-        double size = 0;      // 0: `font_size`
-        bool whole = false;   // never broken into two lines
+        bool struck = false;    // crossed out
+        double size = 0;        // 0: `font_size`
+        bool unbroken = false;  // never broken into two lines
     };
     explicit RichText(double size = 10) : font_size(size) { filter = PASS; }
     double font_size;
@@ -17,11 +17,11 @@ public:
     Align align = Align::LEFT;
     void add(const std::string& text, Color color = WHITE, bool struck = false);
     void set_runs(std::vector<Run> runs);
-    std::string plain() const;
+    std::string plain_text() const;
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _draw(Canvas& canvas) override;
 
 private:

@@ -2,24 +2,24 @@
 
 #include "engine/controls/layout.h"
 
-double Scroll::_least_width() { return horizontal ? 0 : _widest() + (show_bar && vertical ? BAR : 0); }
+double Scroll::_content_width() { return horizontal ? 0 : _widest_child() + (show_bar && vertical ? BAR : 0); }
 
-double Scroll::_least_height(double width) {
+double Scroll::_content_height(double width) {
     if (vertical)
         return 0;
     double height = 0;
-    for (Control* child : _members())
-        height = std::max(height, _height_in(child, width));
+    for (Control* child : _placed_children())
+        height = std::max(height, _child_height(child, width));
     return height;
 }
 
 void Scroll::_arrange() {
-    auto members = _members();
+    auto members = _placed_children();
     auto measure = [&](double room) {
         Vec2 content;
         for (Control* child : members) {
-            double width = horizontal ? std::max(child->least_width(), room) : room;
-            content = {std::max(double(content.x), width), std::max(double(content.y), _height_in(child, width))};
+            double width = horizontal ? std::max(child->needed_width(), room) : room;
+            content = {std::max(double(content.x), width), std::max(double(content.y), _child_height(child, width))};
         }
         return content;
     };
@@ -30,11 +30,11 @@ void Scroll::_arrange() {
         _bar = BAR;
         _content = measure(size().x - BAR);
     }
-    Vec2 kept = _offset.clamp({}, reach()).round();
+    Vec2 kept = _offset.clamp({}, max_offset()).round();
     bool moved = kept != _offset;
     _offset = kept;
     for (Control* child : members)
-        _place(child, {-_offset, {_content.x, std::max(_content.y, size().y)}});
+        _place_child(child, {-_offset, {_content.x, std::max(_content.y, size().y)}});
     queue_redraw();
     if (before != _content)
         range_changed.emit();
@@ -42,25 +42,25 @@ void Scroll::_arrange() {
         scrolled.emit();
 }
 
-Vec2 Scroll::reach() const {
+Vec2 Scroll::max_offset() const {
     return {horizontal ? std::max(0.0, std::ceil(_content.x - size().x + _bar - 0.01)) : 0.0,
             vertical ? std::max(0.0, std::ceil(_content.y - size().y - 0.01)) : 0.0};
 }
 
 void Scroll::set_offset(Vec2 offset) {
-    offset = offset.round().clamp({}, reach());
+    offset = offset.round().clamp({}, max_offset());
     if (offset == _offset)
         return;
     Vec2 by = _offset - offset;
     _offset = offset;
-    for (Control* child : _members())  // no size changes, so no new layout is needed
+    for (Control* child : _placed_children())  // no size changes, so no new layout is needed
         child->set_position(child->position() + by);
     queue_redraw();
     scrolled.emit();
 }
 
 void Scroll::bring_into_view(Control* inside) {
-    Layout::settle();
+    Layout::update();
     Vec2 at = global_transform().inverse() * inside->global_transform() * Vec2(), end = at + inside->size(),
          to = _offset;
     for (auto [from, till, length, offset] :
@@ -88,7 +88,7 @@ void Scroll::_draw(Canvas& canvas) {
     if (_bar <= 0)
         return;
     double length = std::max(12.0, double(size().y) * size().y / _content.y);
-    double at = (size().y - length) * (reach().y > 0 ? _offset.y / reach().y : 0);
+    double at = (size().y - length) * (max_offset().y > 0 ? _offset.y / max_offset().y : 0);
     double x = size().x - BAR + 2;
     canvas.rect({x, 0, BAR - 2, size().y}, Color::hex(0x120c07));
     canvas.rect({x, std::round(at), BAR - 2, std::round(length)}, Color::hex(0x3e3a34));

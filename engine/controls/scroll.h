@@ -13,16 +13,16 @@ public:
     static constexpr double BAR = 5;
     double offset_h() const { return _offset.x; }
     double offset_v() const { return _offset.y; }
-    void set_offset(Vec2 offset);  // clamped to reach()
+    void set_offset(Vec2 offset);  // clamped to max_offset()
     Vec2 offset() const { return _offset; }
-    Vec2 reach() const;  // the largest offset
+    Vec2 max_offset() const;  // the largest offset
     void bring_into_view(Control* inside);
     Signal<> scrolled;
     Signal<> range_changed;
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _arrange() override;
     void _pointer(PointerEvent& event) override;  // scrolls when the wheel turns
     void _draw(Canvas& canvas) override;

@@ -18,8 +18,8 @@ public:
     bool touchable() const override { return true; }
 
 protected:
-    double _least_width() override { return 60; }
-    double _least_height(double width) override { return 16; }
+    double _content_width() override { return 60; }
+    double _content_height(double width) override { return 16; }
     void _pointer(PointerEvent& event) override;
     void _draw(Canvas& canvas) override;
 

@@ -3,7 +3,9 @@
 #include "engine/input/input_event.h"
 #include "engine/values/text.h"
 
-double TextField::_least_height(double width) { return Font::height(font_size) + box.inset.top + box.inset.bottom + 4; }
+double TextField::_content_height(double width) {
+    return Font::height(font_size) + box.inset.top + box.inset.bottom + 4;
+}
 
 void TextField::_pointer(PointerEvent& event) {
     if (event.kind == PointerEvent::DOWN)
@@ -14,18 +16,18 @@ void TextField::_key(InputEvent& event) {
     std::string before = text;
     if (event.kind == InputEvent::TEXT) {
         text += event.text;
-        if (most > 0)
-            text = text::cut(text, 0, most);
+        if (max_length > 0)
+            text = text::substring(text, 0, max_length);
         event.take();
     } else if (event.kind == InputEvent::KEY_DOWN) {
         event.take();  // during typing, keys do nothing else
         if (event.key == "backspace") {
-            text = text::cut(text, 0, std::max(0, text::length(text) - 1));
+            text = text::substring(text, 0, std::max(0, text::length(text) - 1));
         } else if (event.key == "enter" || event.key == "return") {
-            drop_text_focus();
+            release_text_focus();
             return submitted.emit(text);
         } else if (event.key == "escape") {
-            drop_text_focus();
+            release_text_focus();
         }
     }
     if (text != before) {
@@ -45,7 +47,7 @@ void TextField::_draw(Canvas& canvas) {
         return canvas.text({left, base}, Font::fit(placeholder, font_size, room), font_size, Color::hex(0x8a7f6c));
     std::string seen = text;  // if it is too long, only its end is visible
     while (!seen.empty() && Font::width(seen, font_size) > room - 2)
-        seen = text::cut(seen, 1);
+        seen = text::substring(seen, 1);
     canvas.text({left, base}, seen, font_size, Color::hex(0xe8dcc0));
     if (has_text_focus())
         canvas.rect({left + std::ceil(Font::width(seen, font_size)) + 1, base - font_size * 0.85, 1, font_size},

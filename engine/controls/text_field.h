@@ -6,15 +6,15 @@ class TextField : public Control {
 public:
     std::string text;
     std::string placeholder;
-    int most = 0;  // maximum number of characters; 0: no limit
+    int max_length = 0;  // maximum number of characters; 0: no limit
     double font_size = 10;
     Box box;
     Signal<std::string> changed, submitted;
     bool touchable() const override { return true; }
 
 protected:
-    double _least_width() override { return 80; }
-    double _least_height(double width) override;
+    double _content_width() override { return 80; }
+    double _content_height(double width) override;
     void _pointer(PointerEvent& event) override;
     void _key(InputEvent& event) override;
     void _draw(Canvas& canvas) override;

@@ -127,7 +127,7 @@ bool read(const std::string& path, std::string& content) {
     if (file < 0)
         return false;
     struct stat about {};
-    if (::fstat(file, &about) != 0 || S_ISDIR(about.st_mode) || about.st_size > MOST) {
+    if (::fstat(file, &about) != 0 || S_ISDIR(about.st_mode) || about.st_size > MAX_BYTES) {
         ::close(file);
         return false;
     }
@@ -141,7 +141,7 @@ bool read(const std::string& path, std::string& content) {
         if (done < 0)
             break;
         at += size_t(done);
-        if (at > size_t(MOST))
+        if (at > size_t(MAX_BYTES))
             break;
         if (at == content.size())
             content.resize(content.size() * 2);

@@ -10,7 +10,7 @@
 // disk.
 namespace files {
 
-constexpr int64_t MOST = 64 << 20;  // bytes; larger files aren't read
+constexpr int64_t MAX_BYTES = 64 << 20;  // bytes; larger files aren't read
 
 bool exists(const std::string& path);
 bool read(const std::string& path, std::string& content);         // false if it can't be read completely

@@ -24,7 +24,7 @@ bool Keys::held(Id action) {
     return std::ranges::any_of(keys(action), [](Id key) { return down.contains(key); });
 }
 
-bool Keys::is(const InputEvent& event, Id action) {
+bool Keys::triggers(const InputEvent& event, Id action) {
     if (event.kind != InputEvent::KEY_DOWN)
         return false;
     const std::vector<Id>& mine = keys(action);
@@ -35,7 +35,7 @@ double Keys::axis(Id negative, Id positive) { return double(held(positive)) - do
 
 Vec2 Keys::vector(Id left, Id right, Id up, Id down) { return Vec2(axis(left, right), axis(up, down)).limit_length(); }
 
-bool Keys::at_hand() { return near_hand; }
+bool Keys::used_last() { return near_hand; }
 
 void Keys::release_all() { down.clear(); }
 

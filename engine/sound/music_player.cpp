@@ -47,14 +47,14 @@ void MusicPlayer::advance(double seconds, bool heard) {
 void MusicPlayer::stop() {
     if (source && _piece) {
         alSourceStop(source);
-        _take_back(AL_BUFFERS_QUEUED);
+        _unqueue(AL_BUFFERS_QUEUED);
     }
     _piece.reset();
     _fade_left = 0;
     db = sound::SILENCE_DB;
 }
 
-void MusicPlayer::_take_back(int which) {
+void MusicPlayer::_unqueue(int which) {
     ALint count = 0;
     alGetSourcei(source, which, &count);
     for (; count > 0; count--) {
@@ -65,7 +65,7 @@ void MusicPlayer::_take_back(int which) {
 }
 
 void MusicPlayer::_refill() {
-    _take_back(AL_BUFFERS_PROCESSED);
+    _unqueue(AL_BUFFERS_PROCESSED);
     std::vector<int16_t> data;
     while (!_idle.empty()) {
         _piece->read(int(BUFFER_SECONDS * _piece->rate()), data);

@@ -18,7 +18,7 @@ public:
 
 private:
     void _refill();
-    void _take_back(int which);  // unqueues AL_BUFFERS_QUEUED (all buffers) or AL_BUFFERS_PROCESSED (played)
+    void _unqueue(int which);  // unqueues AL_BUFFERS_QUEUED (all buffers) or AL_BUFFERS_PROCESSED (played)
     std::unique_ptr<OggLoop> _piece;
     std::vector<unsigned> _idle;          // buffers to be filled
     double _fade_to = 0, _fade_left = 0;  // dB, s

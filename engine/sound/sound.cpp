@@ -25,7 +25,7 @@
 // Otherwise ten new monsters that cry out together would delay a frame.
 namespace {
 
-constexpr int RATE = sound::Tape::RATE;
+constexpr int RATE = sound::Recording::RATE;
 constexpr int BLOCK = 1024;        // audio frames per call, 21 ms
 constexpr double HEADROOM = 4;     // a source's gain can't exceed 1, so 1 stands for +12 dB
 constexpr double CENTRE = 1.414;   // makes up for the 3 dB that a mono source loses on each side
@@ -63,7 +63,7 @@ std::thread* decoder = nullptr;  // null while silent
 Voice voices[sound::VOICES];
 MusicPlayer players[sound::PLAYERS];
 BusState buses[sound::BUSES];
-std::unique_ptr<sound::Tape> tape;  // null unless the sound is recorded
+std::unique_ptr<sound::Recording> tape;  // null unless the sound is recorded
 
 double linear(double db) { return db <= sound::SILENCE_DB ? 0 : std::pow(10, db / 20); }
 
@@ -253,19 +253,19 @@ void sound::follow_device() {
         SDL_PauseAudioDevice(device, on_hold);
 }
 
-bool sound::start_tape() {
+bool sound::start_recording() {
     quit();
     if (!open_mixer()) {
         close_mixer();
         return false;
     }
     make_sources();
-    tape = std::make_unique<Tape>();
+    tape = std::make_unique<Recording>();
     return true;
 }
 
-sound::Tape sound::take_tape() {
-    Tape full = tape ? std::move(*tape) : Tape();
+sound::Recording sound::finish_recording() {
+    Recording full = tape ? std::move(*tape) : Recording();
     quit();
     return full;
 }

@@ -45,19 +45,19 @@ bool is_music_playing(int player);
 double music_db(int player);
 
 // Records the sound instead of playing it: step() then mixes into a `Tape`, as fast as it is called.
-// start_tape() ends all sounds, like init().
-struct Started {
+// start_recording() ends all sounds, like init().
+struct StartedSound {
     double at = 0;  // s from the start of the tape
     int voice = 0;
     std::string path;
     double db = 0, pitch = 1;
 };
-struct Tape {
+struct Recording {
     static constexpr int RATE = 48000;
-    std::vector<float> samples;    // left and right channel interleaved
-    std::vector<Started> started;  // every short sound that was started
+    std::vector<float> samples;         // left and right channel interleaved
+    std::vector<StartedSound> started;  // every short sound that was started
 };
-bool start_tape();
-Tape take_tape();  // returns the recording; afterwards the game is silent
+bool start_recording();
+Recording finish_recording();  // returns the recording; afterwards the game is silent
 
 }  // namespace sound

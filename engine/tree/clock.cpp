@@ -35,12 +35,12 @@ std::string Clock::date_time(double unix_seconds) {
     return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &parts)};
 }
 
-void Clock::drive(double start) {
+void Clock::simulate(double start) {
     by_hand = true;
     unix_start = start;
     passed = 0;
 }
 
-void Clock::pass(double seconds) { passed += seconds; }
+void Clock::advance(double seconds) { passed += seconds; }
 
-bool Clock::driven() { return by_hand; }
+bool Clock::is_simulated() { return by_hand; }

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string>
 
-// The only source of time in the game. In scripts and tests the time is simulated: see drive().
+// The only source of time in the game. In scripts and tests the time is simulated: see simulate().
 struct Clock {
     static int64_t ms();  // since the start of the app; runs on while paused
     static int64_t us();
@@ -10,7 +10,7 @@ struct Clock {
     static std::string date();                                        // "2026-12-31", local
     static std::string date_time(double unix_seconds = unix_time());  // "2026-12-31 23:59:59", local
 
-    static void drive(double unix_start = 1'700'000'000);  // from now on only pass() advances the time
-    static void pass(double seconds);
-    static bool driven();
+    static void simulate(double unix_start = 1'700'000'000);  // from now on only advance() moves the time
+    static void advance(double seconds);
+    static bool is_simulated();
 };

@@ -36,7 +36,7 @@ int Node::index() const {
     return int(std::find(_parent->_children.begin(), _parent->_children.end(), this) - _parent->_children.begin());
 }
 
-bool Node::above(const Node* node) const {
+bool Node::contains(const Node* node) const {
     while (node && node != this)
         node = node->_parent;
     return node;
@@ -86,7 +86,7 @@ void Node::_add_after(Node* node, const Node* sibling) {
 void Node::move_child(Node* node, int index) {
     std::erase(_children, node);
     _children.insert(index < 0 || index >= child_count() ? _children.end() : _children.begin() + index, node);
-    tree()._moved(node);
+    tree()._node_changed(node);
     _family_changed();
 }
 
@@ -94,7 +94,7 @@ void Node::_enter_all() {
     if (_in_tree)
         return;
     _in_tree = true;
-    tree()._came(this);
+    tree()._node_entered(this);
     if (_extras) {
         for (Id group : _extras->groups)
             tree()._groups[group].push_back(this);
@@ -103,13 +103,13 @@ void Node::_enter_all() {
     }
     _family_changed();
     _enter();
-    for (Node* node : children_now())
+    for (Node* node : children_copy())
         if (node->_parent == this && _in_tree)
             node->_enter_all();
 }
 
 void Node::_ready_all() {
-    for (Node* node : children_now())
+    for (Node* node : children_copy())
         if (node->_parent == this)
             node->_ready_all();
     if (!_was_ready && _in_tree) {
@@ -119,17 +119,17 @@ void Node::_ready_all() {
 }
 
 void Node::_exit_all() {
-    for (Node* node : children_now())
+    for (Node* node : children_copy())
         if (node->_in_tree)
             node->_exit_all();
     if (!_in_tree)
         return;
     _exit();
     _in_tree = false;
-    for (Node* late : children_now())  // added by an `_exit` meanwhile
+    for (Node* late : children_copy())  // added by an `_exit` meanwhile
         if (late->_in_tree)
             late->_exit_all();
-    tree()._left(this);
+    tree()._node_left(this);
     if (_extras) {
         for (Id group : _extras->groups)
             std::erase(tree()._groups[group], this);
@@ -157,7 +157,7 @@ void Node::free_now() {
 
 void Node::_free_all() {
     _freeing = true;
-    lose_refs();
+    clear_refs();
     for (Node* node : _children) {
         if (node->_freeing)
             std::erase(tree()._dying, node);
@@ -169,10 +169,10 @@ void Node::set_mode(Mode mode) {
     if (_mode == mode)
         return;
     _mode = mode;
-    tree()._moved(this);
+    tree()._node_changed(this);
 }
 
-bool Node::asleep() const {
+bool Node::is_disabled() const {
     for (const Node* node = this; node; node = node->_parent)
         if (node->_mode == DISABLED)
             return true;
@@ -180,7 +180,7 @@ bool Node::asleep() const {
 }
 
 bool Node::can_process() const {
-    if (!_in_tree || _freeing || asleep())
+    if (!_in_tree || _freeing || is_disabled())
         return false;
     if (!tree().paused)
         return true;
@@ -190,7 +190,7 @@ bool Node::can_process() const {
     return false;
 }
 
-Node::Extras& Node::_more() {
+Node::Extras& Node::_ensure_extras() {
     if (!_extras)
         _extras = std::make_unique<Extras>();
     return *_extras;
@@ -199,7 +199,7 @@ Node::Extras& Node::_more() {
 void Node::add_to_group(Id group) {
     if (in_group(group))
         return;
-    _more().groups.push_back(group);
+    _ensure_extras().groups.push_back(group);
     if (_in_tree)
         tree()._groups[group].push_back(this);
 }
@@ -216,7 +216,7 @@ bool Node::in_group(Id group) const {
     return _extras && std::find(_extras->groups.begin(), _extras->groups.end(), group) != _extras->groups.end();
 }
 
-void Node::set_mark(Id mark, const Value& value) { _more().marks.set(mark, value); }
+void Node::set_mark(Id mark, const Value& value) { _ensure_extras().marks.set(mark, value); }
 
 const Value& Node::mark(Id mark) const {
     static const Value NOTHING;
@@ -239,12 +239,12 @@ static void watch(Node* node, bool& timed, std::vector<Node*>& list) {
 }
 
 void Node::after(double seconds, std::function<void()> what) {
-    _more().timers.push_back({seconds, false, std::move(what)});
+    _ensure_extras().timers.push_back({seconds, false, std::move(what)});
     watch(this, _timed, tree()._timed);
 }
 
 void Node::after_real(double seconds, std::function<void()> what) {
-    _more().timers.push_back({seconds, true, std::move(what)});
+    _ensure_extras().timers.push_back({seconds, true, std::move(what)});
     watch(this, _timed, tree()._timed);
 }
 
@@ -259,14 +259,14 @@ Tween& Node::tween(Id slot) {
     if (slot)
         stop_tween(slot);
     auto tween = std::make_shared<Tween>();
-    _more().tweens.push_back({slot, tween});
+    _ensure_extras().tweens.push_back({slot, tween});
     watch(this, _timed, tree()._timed);
     return *tween;
 }
 
 void Node::stop_tween(Id slot) {
     if (_extras)
-        for (Slotted& entry : _extras->tweens)
+        for (NamedTween& entry : _extras->tweens)
             if (entry.slot == slot)
                 entry.tween->stop();
 }

@@ -32,7 +32,7 @@ public:
     Id name;  // for find()
     Node* parent() const { return _parent; }
     const std::vector<Node*>& children() const { return _children; }
-    std::vector<Node*> children_now() const { return _children; }  // a copy, for loops in which children come or go
+    std::vector<Node*> children_copy() const { return _children; }  // a copy, for loops in which children come or go
     int child_count() const { return int(_children.size()); }
     Node* child(int index) const;     // null if out of range; -1 is the last child
     Node* find(Id child_name) const;  // the child with this name, or null
@@ -55,7 +55,7 @@ public:
     void move_to(Node* new_parent);          // keeps its state; calls `_exit` and `_enter`
     void move_child(Node* node, int index);  // -1: to the end
     int index() const;                       // position among the siblings
-    bool above(const Node* node) const;      // is `node` this node or somewhere below it?
+    bool contains(const Node* node) const;   // is `node` this node or somewhere below it?
 
     // Deletion.
     void queue_free();  // at the end of the frame; the usual way
@@ -68,7 +68,7 @@ public:
     Mode mode() const { return _mode; }
     void set_mode(Mode mode);
     bool can_process() const;  // in the tree, and not stopped by a mode or the pause
-    bool asleep() const;       // this node or one above it is DISABLED
+    bool is_disabled() const;  // this node or one above it is DISABLED
     int priority = 0;          // higher ones are updated later; set before _enter
 
     // Groups of nodes, such as "enemies" or "loot". Members are listed in the order in which they joined.
@@ -115,26 +115,26 @@ private:
     virtual void _family_changed() {}
 
     friend class Tree;
-    friend class Steps;
+    friend class UpdateList;
     friend class CanvasItem;
     friend class DrawList;
     friend class Batcher;
-    struct Later {    // a call requested by after() or after_real()
+    struct Timer {    // a call requested by after() or after_real()
         double left;  // s
         bool real;    // counts real time
         std::function<void()> what;
     };
-    struct Slotted {  // a tween and its slot name, which may be empty
+    struct NamedTween {  // a tween and its slot name, which may be empty
         Id slot;
         std::shared_ptr<Tween> tween;
     };
     struct Extras {  // data that only few nodes have
         Dict marks;
         std::vector<Id> groups;
-        std::vector<Later> timers;
-        std::vector<Slotted> tweens;
+        std::vector<Timer> timers;
+        std::vector<NamedTween> tweens;
     };
-    Extras& _more();
+    Extras& _ensure_extras();
     void _add(Node* node, int index);
     void _add_after(Node* node, const Node* sibling);
     void _detach();
@@ -150,8 +150,8 @@ private:
     bool _in_tree = false, _was_ready = false, _freeing = false;
     bool _no_tick = false, _no_frame = false, _no_input = false, _timed = false;
 
-    // Entry in the list of updated nodes: see `Steps`.
+    // Entry in the list of updated nodes: see `UpdateList`.
     bool _listed = false, _always = false;
-    int _steps_below = 0;  // number of listed nodes in this branch, including this one
-    Node *_last_step = nullptr, *_next_step = nullptr;
+    int _listed_below = 0;  // number of listed nodes in this branch, including this one
+    Node *_previous_listed = nullptr, *_next_listed = nullptr;
 };

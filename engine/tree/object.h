@@ -13,7 +13,7 @@ public:
     virtual ~Object() { _cut(); }
 
 protected:
-    void lose_refs() {  // every `Ref` to this object becomes null, including those made later
+    void clear_refs() {  // every `Ref` to this object becomes null, including those made later
         _cut();
         _link = &NOTHING;
         _link->holders++;
@@ -30,7 +30,7 @@ private:
                 delete this;
         }
     };
-    static Link NOTHING;  // for refs that are made after lose_refs()
+    static Link NOTHING;  // for refs that are made after clear_refs()
     void _cut() {
         if (_link) {
             _link->object = nullptr;
@@ -73,7 +73,7 @@ public:
     T* operator->() const { return get(); }
     T& operator*() const { return *get(); }
     operator T*() const { return get(); }
-    bool held() const { return _link; }  // an object was assigned; it may be gone by now
+    bool was_set() const { return _link; }  // an object was assigned; it may be gone by now
 
 private:
     T* _to = nullptr;

@@ -80,7 +80,7 @@ private:
         Ref<Object> receiver;
         bool once = false, ended = false;
         Handler handler;
-        bool open() const { return !ended && (receiver || !receiver.held()); }
+        bool open() const { return !ended && (receiver || !receiver.was_set()); }
     };
     struct Slots {
         std::vector<std::shared_ptr<Slot>> all;

@@ -13,12 +13,12 @@ void Tree::reset() {
     _deferred.clear();
     if (_root) {
         _root->free_now();
-        _flush();
+        _end_frame();
     }
     notice.disconnect_all();
     _scales.clear();
     _scale = 1;
-    _left_over = 0;
+    _unused_time = 0;
     _frames = 0;  // `_ticks` runs on: results cached for a tick must not match a later tick by chance
     paused = false;
     _root = new Node;
@@ -37,71 +37,71 @@ void Tree::set_time_scale(Id owner, double scale) {
         _scale = &wish == &_scales[0] ? wish.second : std::min(_scale, wish.second);
 }
 
-void Tree::_came(Node* node) {
+void Tree::_node_entered(Node* node) {
     _count++;
     _steps.add(node);
     _new_listeners = _new_listeners || !node->_no_input;
 }
 
-void Tree::_left(Node* node) {
+void Tree::_node_left(Node* node) {
     _count--;
     _steps.remove(node);
     _new_listeners = _new_listeners || !node->_no_input;
 }
 
-void Tree::_moved(Node* node) {
-    _steps.settle(node);
+void Tree::_node_changed(Node* node) {
+    _steps.refresh(node);
     _new_listeners = true;
 }
 
-bool Tree::_runs(const Steps::Step& step) const {
+bool Tree::_is_updated(const UpdateList::Entry& step) const {
     const Node* node = step.node;
     return node->_in_tree && !node->_freeing && (step.always || !paused) &&
-           !(_steps.somebody_slept() && node->asleep());
+           !(_steps.may_contain_disabled() && node->is_disabled());
 }
 
 void Tree::tick() {
     _ticks++;
     double delta = TICK * _scale;
     _game_time += paused ? 0 : delta;
-    for (const Steps::Step& step : std::vector(_steps.all())) {  // a copy, because `_tick` may change the list
+    for (const UpdateList::Entry& step : std::vector(_steps.all())) {  // a copy, because `_tick` may change the list
         Node* node = step.node;
-        if (node->_no_tick || !_runs(step))
+        if (node->_no_tick || !_is_updated(step))
             continue;
         node->_tick(delta);
         if (node->_no_tick)
-            _steps.learn(node);
+            _steps.note_missing_updates(node);
     }
 }
 
 void Tree::frame(double real_seconds) {
     _frames++;
     double delta = real_seconds * _scale;
-    for (const Steps::Step& step : std::vector(_steps.all())) {
+    for (const UpdateList::Entry& step : std::vector(_steps.all())) {
         Node* node = step.node;
-        if (node->_no_frame || !_runs(step))
+        if (node->_no_frame || !_is_updated(step))
             continue;
         node->_frame(delta);
         if (node->_no_frame)
-            _steps.learn(node);
+            _steps.note_missing_updates(node);
     }
     _run_timers(delta, real_seconds);
-    _flush();
+    _end_frame();
 }
 
 // Each tick is followed by its own `_frame`, even if the phone draws fewer frames. Otherwise projectiles and
 // waves, which move in `_frame`, would jump over their targets.
 void Tree::advance(double real_seconds) {
     constexpr int MOST = 4;  // ticks at once; after a longer stop the game doesn't catch up
-    _left_over += real_seconds;
-    int due = std::min(int(_left_over / TICK + 1e-6), MOST), steps = std::max(due, 1);
+    _unused_time += real_seconds;
+    int due = std::min(int(_unused_time / TICK + 1e-6), MOST), steps = std::max(due, 1);
     double passed = std::min(real_seconds, MOST * TICK) / steps;
     for (int i = 0; i < steps; i++) {
         if (i < due)
             tick();
         frame(passed);
     }
-    _left_over = std::clamp(_left_over - due * TICK, 0.0, TICK);
+    _unused_time = std::clamp(_unused_time - due * TICK, 0.0, TICK);
 }
 
 void Tree::_run_timers(double game, double real) {
@@ -111,7 +111,7 @@ void Tree::_run_timers(double game, double real) {
         if (!there())
             continue;
         auto& timers = node->_extras->timers;
-        for (Node::Later& timer : timers)
+        for (Node::Timer& timer : timers)
             if (timer.real || !stopped)
                 timer.left -= timer.real ? real : game;
         // A timer may start further ones, which first run in the next frame. If it takes the node out of the
@@ -140,7 +140,7 @@ void Tree::_run_timers(double game, double real) {
     }
 }
 
-void Tree::_flush() {
+void Tree::_end_frame() {
     // Deferred calls may defer further ones, which also run in this frame.
     for (size_t i = 0; i < _deferred.size(); i++) {
         auto what = std::move(_deferred[i]);
@@ -158,16 +158,16 @@ void Tree::_flush() {
         delete node;
 }
 
-std::vector<Node*> Tree::group(Id name) const { return group_now(name); }
+std::vector<Node*> Tree::group(Id name) const { return group_ref(name); }
 
-const std::vector<Node*>& Tree::group_now(Id name) const {
+const std::vector<Node*>& Tree::group_ref(Id name) const {
     static const std::vector<Node*> NOBODY;
     auto found = _groups.find(name);
     return found == _groups.end() ? NOBODY : found->second;
 }
 
 Node* Tree::first_in_group(Id name) const {
-    for (Node* node : group_now(name))
+    for (Node* node : group_ref(name))
         if (!node->is_freeing())
             return node;
     return nullptr;
@@ -190,15 +190,15 @@ void Tree::input(InputEvent& event) {
         _listeners.clear();
         _list_listeners(_root, false);
     }
-    std::vector<Steps::Step> listeners = _listeners;
+    std::vector<UpdateList::Entry> listeners = _listeners;
     for (size_t i = listeners.size(); i-- > 0 && !event.taken;) {
         Node* node = listeners[i].node;
-        if (node->_no_input || !_runs(listeners[i]))
+        if (node->_no_input || !_is_updated(listeners[i]))
             continue;
         node->_input(event);
         if (node->_no_input) {
-            _steps.learn(node);
-            _new_listeners = true;  // rebuild the list: `_left` won't do it for this node
+            _steps.note_missing_updates(node);
+            _new_listeners = true;  // rebuild the list: `_node_left` won't do it for this node
         }
     }
 }

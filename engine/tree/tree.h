@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/tree/node.h"
-#include "engine/tree/steps.h"
+#include "engine/tree/update_list.h"
 
 #include <unordered_map>
 
@@ -34,11 +34,11 @@ public:
     double game_time() const { return _game_time; }  // s; stops in pause, follows the time scale
 
     std::vector<Node*> group(Id name) const;             // a copy
-    const std::vector<Node*>& group_now(Id name) const;  // the list itself: it mustn't change during a loop
+    const std::vector<Node*>& group_ref(Id name) const;  // the list itself: it mustn't change during a loop
     template <class T>
     std::vector<T*> group(Id name) const {  // a copy, without nodes that are about to be deleted
         std::vector<T*> result;
-        for (Node* node : group_now(name))
+        for (Node* node : group_ref(name))
             if (!node->is_freeing())
                 result.push_back(static_cast<T*>(node));
         return result;
@@ -54,22 +54,22 @@ public:
 private:
     friend class Node;
     Tree();
-    void _came(Node* node);
-    void _left(Node* node);
-    void _moved(Node* node);  // its mode or its position among the siblings has changed
+    void _node_entered(Node* node);
+    void _node_left(Node* node);
+    void _node_changed(Node* node);  // its mode or its position among the siblings has changed
     void _list_listeners(Node* node, bool always);
-    bool _runs(const Steps::Step& step) const;
+    bool _is_updated(const UpdateList::Entry& step) const;
     void _run_timers(double game, double real);
-    void _flush();
+    void _end_frame();
 
     Node* _root = nullptr;
     std::unordered_map<Id, std::vector<Node*>> _groups;
-    Steps _steps;
-    std::vector<Steps::Step> _listeners;  // nodes that may have an `_input`, in tree order
+    UpdateList _steps;
+    std::vector<UpdateList::Entry> _listeners;  // nodes that may have an `_input`, in tree order
     std::vector<Node*> _timed, _dying, _graveyard;
     std::vector<std::function<void()>> _deferred;
     std::vector<std::pair<Id, double>> _scales;
-    double _scale = 1, _left_over = 0, _game_time = 0;
+    double _scale = 1, _unused_time = 0, _game_time = 0;
     int64_t _ticks = 0, _frames = 0;
     int _count = 0;
     bool _new_listeners = true;

@@ -28,17 +28,17 @@ double eased(Ease ease, double t) {
 }
 
 Tween& Tween::to(double seconds, Step step, Ease ease) {
-    _parts.push_back({seconds, std::move(step), nullptr, ease, std::exchange(_beside_next, false)});
+    _parts.push_back({seconds, std::move(step), nullptr, ease, std::exchange(_next_is_parallel, false)});
     return *this;
 }
 
 Tween& Tween::call(std::function<void()> what) {
-    _parts.push_back({0, nullptr, std::move(what), Ease::LINEAR, std::exchange(_beside_next, false)});
+    _parts.push_back({0, nullptr, std::move(what), Ease::LINEAR, std::exchange(_next_is_parallel, false)});
     return *this;
 }
 
-Tween& Tween::together() {
-    _beside_next = !_parts.empty();
+Tween& Tween::parallel() {
+    _next_is_parallel = !_parts.empty();
     return *this;
 }
 
@@ -47,7 +47,7 @@ Tween& Tween::repeat(int times) {
     return *this;
 }
 
-Tween& Tween::in_pause() {
+Tween& Tween::run_in_pause() {
     _in_pause = true;
     return *this;
 }
@@ -65,7 +65,7 @@ void Tween::_advance(double delta) {
                 part.done = false;
         }
         size_t end = _at + 1;
-        while (end < _parts.size() && _parts[end].beside)
+        while (end < _parts.size() && _parts[end].parallel)
             end++;
         double longest = 0;
         for (size_t i = _at; i < end && !_done; i++) {

@@ -39,9 +39,9 @@ public:
     }
     Tween& wait(double seconds) { return to(seconds, nullptr); }
     Tween& call(std::function<void()> what);
-    Tween& together();              // the next step runs at the same time as the one before it
+    Tween& parallel();              // the next step runs at the same time as the one before it
     Tween& repeat(int times = -1);  // plays all steps `times` times in total; -1: forever
-    Tween& in_pause();              // runs while the tree is paused, too
+    Tween& run_in_pause();          // runs while the tree is paused, too
     void stop() { _done = true; }
     bool running() const { return !_done; }
 
@@ -52,7 +52,7 @@ private:
         Step step;
         std::function<void()> call;
         Ease ease;
-        bool beside;  // runs at the same time as the part before it
+        bool parallel;  // runs at the same time as the part before it
         bool done = false;
     };
     void _advance(double delta);
@@ -60,5 +60,5 @@ private:
     size_t _at = 0;  // first part of the group that runs now
     double _time = 0;
     int _plays = 1;
-    bool _beside_next = false, _in_pause = false, _done = false;
+    bool _next_is_parallel = false, _in_pause = false, _done = false;
 };

@@ -99,7 +99,7 @@ struct Rect {
         return Vec2(std::max({position.x - p.x, p.x - end().x, 0.f}), std::max({position.y - p.y, p.y - end().y, 0.f}))
             .length();
     }
-    constexpr bool touches(Rect o) const {
+    constexpr bool overlaps(Rect o) const {
         return position.x < o.end().x && o.position.x < end().x && position.y < o.end().y && o.position.y < end().y;
     }
     constexpr Rect grow(double by) const { return {position - Vec2(by, by), size + Vec2(2 * by, 2 * by)}; }
@@ -108,7 +108,7 @@ struct Rect {
         Vec2 b{std::max(end().x, o.end().x), std::max(end().y, o.end().y)};
         return {a, b - a};
     }
-    Rect cut(Rect o) const {  // the part that both have in common; it may be empty
+    Rect intersection(Rect o) const {  // the part that both have in common; it may be empty
         Vec2 a{std::max(position.x, o.position.x), std::max(position.y, o.position.y)};
         Vec2 b{std::min(end().x, o.end().x), std::min(end().y, o.end().y)};
         return {a, {std::max(0.f, b.x - a.x), std::max(0.f, b.y - a.y)}};
@@ -121,9 +121,11 @@ struct Transform {
     Vec2 x{1, 0}, y{0, 1}, origin;
 
     constexpr Vec2 operator*(Vec2 p) const { return x * p.x + y * p.y + origin; }
-    constexpr Vec2 turn(Vec2 p) const { return x * p.x + y * p.y; }  // without the translation
-    constexpr Transform operator*(const Transform& o) const { return {turn(o.x), turn(o.y), *this * o.origin}; }
-    Rect around(Rect area) const {  // the smallest upright rectangle around the transformed area
+    constexpr Vec2 apply_to_vector(Vec2 p) const { return x * p.x + y * p.y; }  // without the translation
+    constexpr Transform operator*(const Transform& o) const {
+        return {apply_to_vector(o.x), apply_to_vector(o.y), *this * o.origin};
+    }
+    Rect bounds_of(Rect area) const {  // the smallest upright rectangle around the transformed area
         Vec2 a = *this * area.position, b = *this * area.end(), c = *this * Vec2(area.end().x, area.position.y),
              d = *this * Vec2(area.position.x, area.end().y);
         Vec2 low{std::min({a.x, b.x, c.x, d.x}), std::min({a.y, b.y, c.y, d.y})};
@@ -134,7 +136,7 @@ struct Transform {
         if (d == 0)
             return {};
         Transform r{Vec2(y.y, -x.y) / d, Vec2(-y.x, x.x) / d, {}};
-        r.origin = -r.turn(origin);
+        r.origin = -r.apply_to_vector(origin);
         return r;
     }
     constexpr bool operator==(const Transform&) const = default;
@@ -156,4 +158,4 @@ inline double smoothstep(double from, double to, double x) {
     double t = std::clamp((x - from) / (to - from), 0.0, 1.0);
     return t * t * (3 - 2 * t);
 }
-inline double deg(double degrees) { return degrees * PI / 180; }  // degrees as radians
+inline double radians(double degrees) { return degrees * PI / 180; }  // degrees as radians

@@ -22,7 +22,7 @@ struct Id::Table {
 constinit std::atomic<const Id::Entry*> Id::Table::slots[SLOTS] = {};
 constinit std::mutex Id::Table::adding;
 
-Id Id::known(std::string_view text) {
+Id Id::existing(std::string_view text) {
     Id id;
     uint32_t hash = hash_text(text);
     id._entry = text.empty()

@@ -15,7 +15,7 @@ public:
     Id(const char* text) : Id(std::string_view(text)) {}
     Id(const std::string& text) : Id(std::string_view(text)) {}
     Id(std::string_view text);
-    static Id known(std::string_view text);  // empty if no id with this text exists yet
+    static Id existing(std::string_view text);  // empty if no id with this text exists yet
 
     const std::string& text() const { return _entry ? _entry->text : EMPTY; }
     const char* c_str() const { return text().c_str(); }

@@ -87,7 +87,7 @@ private:
             if (!_text(_scratch))
                 return false;
             constexpr size_t LONGEST_NAME = 32;
-            Id name = _scratch.size() <= LONGEST_NAME ? Id::known(_scratch) : Id();
+            Id name = _scratch.size() <= LONGEST_NAME ? Id::existing(_scratch) : Id();
             out = name ? Value(name) : Value(_scratch);
             return true;
         }

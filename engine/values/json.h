@@ -9,10 +9,10 @@
 namespace json {
 
 struct Parsed {
-    Value value;        // null after an error
-    std::string error;  // such as "line 12: expected a comma"; empty on success
-    int line = 0;       // where the error is
-    std::string twice;  // a key that occurs twice in one dictionary, or empty; the last value is kept
+    Value value;                // null after an error
+    std::string error;          // such as "line 12: expected a comma"; empty on success
+    int line = 0;               // where the error is
+    std::string duplicate_key;  // a key that occurs twice in one dictionary, or empty; the last value is kept
     bool ok() const { return error.empty(); }
 };
 

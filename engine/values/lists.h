@@ -14,7 +14,7 @@ inline std::vector<Id> ids_of(const List& list) {
     return ids;
 }
 
-inline bool holds(const std::vector<Id>& ids, Id id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
+inline bool contains(const std::vector<Id>& ids, Id id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
 inline List list_of(const std::vector<Id>& ids) {
     List list;
@@ -26,7 +26,7 @@ inline List list_of(const std::vector<Id>& ids) {
 // Picks an element at random, with a probability proportional to its weight (a whole number), and returns an
 // iterator to it. Returns end() only for an empty list.
 template <class All, class Weight>
-auto by_weight(const All& all, Random& random, const Weight& weight) {
+auto pick_weighted(const All& all, Random& random, const Weight& weight) {
     int total = 0;
     for (const auto& one : all)
         total += weight(one);

@@ -105,11 +105,12 @@ std::string format(std::string_view pattern, std::initializer_list<Value> argume
             out += buffer;
             break;
         case 'c':
-            out += pad(value.is_text() ? cut(value.text(), 0, 1) : from_character(uint32_t(cut_whole(n))), width, left);
+            out += pad(value.is_text() ? substring(value.text(), 0, 1) : from_character(uint32_t(cut_whole(n))), width,
+                       left);
             break;
         default: {
             std::string text = plain(value);
-            out += pad(digits >= 0 ? cut(text, 0, digits) : text, width, left);
+            out += pad(digits >= 0 ? substring(text, 0, digits) : text, width, left);
         }
         }
     }
@@ -123,7 +124,7 @@ int length(std::string_view text) {
     return count;
 }
 
-std::string cut(std::string_view text, int from, int count) {
+std::string substring(std::string_view text, int from, int count) {
     size_t at = 0;
     for (; from > 0 && at < text.size(); from--)
         next(text, at);

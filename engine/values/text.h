@@ -13,8 +13,8 @@ namespace text {
 std::string format(std::string_view pattern, std::initializer_list<Value> arguments);
 
 int length(std::string_view text);
-std::string cut(std::string_view text, int from, int count = -1);  // a part of the text; -1: up to its end
-std::vector<uint32_t> characters(std::string_view text);           // invalid UTF-8 gives U+FFFD
+std::string substring(std::string_view text, int from, int count = -1);  // a part of the text; -1: up to its end
+std::vector<uint32_t> characters(std::string_view text);                 // invalid UTF-8 gives U+FFFD
 std::string from_character(uint32_t character);
 
 std::vector<std::string> split(std::string_view text, std::string_view by, bool keep_empty = true);

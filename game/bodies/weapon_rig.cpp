@@ -138,7 +138,7 @@ void WeaponRig::_frame(double delta) {
     double pace = actor->anim ? std::clamp(actor->anim->move_ratio, 0.0, 1.0) : 0;
     if (spinning) {
         _spin_world = std::fmod(_spin_world + spin_speed * delta, 360);
-        actor->set_facing(std::cos(deg(_spin_world)) >= 0 ? 1 : -1);
+        actor->set_facing(std::cos(radians(_spin_world)) >= 0 ? 1 : -1);
         angle = actor->facing > 0 ? _spin_world : 180 - _spin_world;
         hand_offset = {-7, 1};
     } else if (!_keys.empty()) {
@@ -175,7 +175,7 @@ void WeaponRig::_frame(double delta) {
     if (!shield && actor->anim)  // a monster or minion, which can lean far: the weapon stays in its hand
         at += actor->anim->offset_at(-at.y);
     set_position((at + hand_offset).round() + Vec2(0, sunk));
-    set_rotation(deg(angle));
+    set_rotation(radians(angle));
     if (off && off->visible())
         _move_off_weapon(delta);
 }
@@ -195,6 +195,6 @@ void WeaponRig::_move_off_weapon(double delta) {
         else
             turn = lerp(40, off_angle, (u - 0.7) / 0.3);
     }
-    off->set_rotation(deg(turn));
+    off->set_rotation(radians(turn));
     off->set_position((OFF_POS + _pose_body).round());
 }

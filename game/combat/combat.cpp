@@ -73,7 +73,7 @@ Color Combat::elem_color(Id elem) { return element(elem).color; }
 
 std::vector<Actor*> Combat::enemies() {
     std::vector<Actor*> result;
-    for (Node* node : tree().group_now("enemies"_id)) {
+    for (Node* node : tree().group_ref("enemies"_id)) {
         Actor* actor = static_cast<Actor*>(node);
         if (!actor->is_freeing() && actor->targetable())
             result.push_back(actor);
@@ -81,7 +81,7 @@ std::vector<Actor*> Combat::enemies() {
     return result;
 }
 
-bool Combat::awake(const Node* actor) { return actor && actor->in_tree() && !actor->asleep(); }
+bool Combat::awake(const Node* actor) { return actor && actor->in_tree() && !actor->is_disabled(); }
 
 void Combat::start_truce(double seconds) { _truce_until = tree().game_time() + seconds; }
 bool Combat::in_truce() { return tree().game_time() < _truce_until; }

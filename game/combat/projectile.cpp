@@ -38,7 +38,7 @@ void Projectile::_frame(double delta) {
     if (delta <= 0)
         return;
     _t += delta;
-    if (home.held())
+    if (home.was_set())
         _steer(delta);
     Vec2 step = dir * (speed * delta);
     set_position(position() + step);

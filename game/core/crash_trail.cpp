@@ -102,7 +102,7 @@ std::string exit_reasons() {
         return "";
     std::string out = "\n";
     for (size_t i = 0; i < std::min<size_t>(records.size(), 3); i++) {
-        out += "系统记的：" + text::cut(records[i].reason, 0, 400) + "\n";
+        out += "系统记的：" + text::substring(records[i].reason, 0, 400) + "\n";
         bool native_crash = records[i].reason.find("reason=5 ") != std::string::npos;
         if (i == 0 && native_crash)
             out += records[i].detail.empty() ? "墓碑：系统没留\n" : CrashTrail::tomb_text(records[i].detail);
@@ -136,7 +136,7 @@ void CrashTrail::start() {
         if (level == Log::INFO)
             return;
         std::string_view path = file ? file : "";
-        catch_error(text::cut(text::strip(what), 0, 200) +
+        catch_error(text::substring(text::strip(what), 0, 200) +
                     text::format(" (%s:%d)", {std::string(path.substr(path.rfind('/') + 1)), line}));
     });
     note("开游戏");

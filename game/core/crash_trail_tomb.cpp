@@ -85,7 +85,7 @@ std::string thread_text(std::string_view bytes) {
         if (!function.empty())
             offset = "+" + std::to_string(find(frame, OFFSET).whole);
         out += text::format("    #%02d %s %s%s pc %s\n",
-                            {shown++, file.substr(file.rfind('/') + 1), text::cut(function, 0, 70), offset,
+                            {shown++, file.substr(file.rfind('/') + 1), text::substring(function, 0, 70), offset,
                              hex(find(frame, ADDRESS).whole)});
     }
     return out;
@@ -99,8 +99,8 @@ void add_warnings(std::string_view bytes, std::vector<std::string>& logs) {
     for (const Field& field : fields_of(bytes)) {
         std::vector<Field> line = fields_of(field.bytes);
         if (field.number == LINE && find(line, PRIORITY).whole >= WARNING)
-            logs.push_back("    " + text_in(line, TAG) + ": " + text::cut(text::strip(text_in(line, TEXT)), 0, 140) +
-                           "\n");
+            logs.push_back("    " + text_in(line, TAG) + ": " +
+                           text::substring(text::strip(text_in(line, TEXT)), 0, 140) + "\n");
     }
 }
 
@@ -118,13 +118,13 @@ std::string CrashTrail::tomb_text(const std::string& bytes) {
     std::string out =
         text::format("墓碑：%s %s%s\n", {text_in(signal, SIGNAL_NAME), text_in(signal, SIGNAL_CODE), address});
     if (std::string abort = text_in(tomb, ABORT_MESSAGE); !abort.empty())
-        out += "  abort：" + text::cut(abort, 0, 200) + "\n";
+        out += "  abort：" + text::substring(abort, 0, 200) + "\n";
 
     std::string_view crashed;
     std::vector<std::string> logs;
     for (const Field& field : tomb) {
         if (field.number == CAUSE)
-            out += "  原因：" + text::cut(text_in(fields_of(field.bytes), CAUSE_TEXT), 0, 200) + "\n";
+            out += "  原因：" + text::substring(text_in(fields_of(field.bytes), CAUSE_TEXT), 0, 200) + "\n";
         if (field.number == THREAD) {
             enum { ID = 1, CONTENT = 2 };
             std::vector<Field> entry = fields_of(field.bytes);

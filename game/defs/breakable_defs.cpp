@@ -68,6 +68,6 @@ const BreakableOutcome& BreakableDefs::roll(Id kind, Random& random) {
     const BreakableKind* def = get_def(kind);
     if (!def)
         return NOTHING;
-    auto drawn = by_weight(def->outcomes, random, [](const auto& chance) { return chance.weight; });
+    auto drawn = pick_weighted(def->outcomes, random, [](const auto& chance) { return chance.weight; });
     return drawn == def->outcomes.end() ? NOTHING : drawn->outcome;
 }

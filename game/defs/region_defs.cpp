@@ -291,5 +291,5 @@ std::string RegionDefs::late_acts_label() {
     if (names.size() == 1)
         return "「" + names[0] + "」";
     const std::string& first = names.front();
-    return "「" + text::cut(first, 0, text::length(first) - 1) + "～" + text::cut(names.back(), 1) + "」";
+    return "「" + text::substring(first, 0, text::length(first) - 1) + "～" + text::substring(names.back(), 1) + "」";
 }

@@ -62,7 +62,7 @@ bool SkillDefs::throws_bones(Id skill) {
     return skill == "bone_teeth"_id || skill == "bone_spear"_id || skill == "bone_spirit"_id;
 }
 bool SkillDefs::is_passive(Id skill) { return info(skill).flag("passive"_id); }
-bool SkillDefs::owns(Id skill, Id cls) { return holds(of(cls).all, skill); }
+bool SkillDefs::owns(Id skill, Id cls) { return contains(of(cls).all, skill); }
 bool SkillDefs::exists(Id skill) { return skill_tables().records.count(skill); }
 std::string SkillDefs::display_name(Id skill) { return info(skill).text("name"_id, skill.text()); }
 

@@ -29,7 +29,7 @@ bool Fx::_wait_and_follow(double delta) {
         return false;
     }
     time += delta;
-    if (follow.held()) {
+    if (follow.was_set()) {
         if (!follow || !follow->in_tree()) {
             queue_free();
             return false;

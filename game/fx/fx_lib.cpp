@@ -144,7 +144,7 @@ void FxLib::slash(Vec2 center, Vec2 aim, double radius, double thickness, bool b
     if (big) {
         slash->frames = 6;
         slash->fps = 18;
-        slash->spread = deg(200);
+        slash->spread = radians(200);
         slash->speed_lines = 4;
     }
     if (rage) {

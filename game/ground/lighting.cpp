@@ -84,7 +84,7 @@ protected:
             return;
         double k = owner->view->canvas_transform.x.x * SCALE;
         Rect map({}, owner->_map->size);
-        for (Node* node : tree().group_now("lights"_id)) {
+        for (Node* node : tree().group_ref("lights"_id)) {
             auto* source = static_cast<LightSource*>(node);
             if (source->energy <= 0 || !(all || source->always_drawn))
                 continue;
@@ -92,7 +92,7 @@ protected:
             energy *= GAIN;
             Vec2 half(radius * k, radius * SQUASH * k);
             Rect area(owner->to_map(source->global_position()) - half, half * 2);
-            if (!area.touches(map) || !source->visible_in_tree())
+            if (!area.overlaps(map) || !source->visible_in_tree())
                 continue;
             bool fire = is_fire(source->color);
             Color c = fire ? source->color.lerp(FIRE_CORE, FIRE_OUTER_MIX) : source->color;
@@ -184,7 +184,7 @@ void Lighting::_frame(double) {
     if (!enabled || !view)
         return;
     bool all = Tuning::b("lighting"_id),
-         lit = all || std::ranges::any_of(tree().group_now("lights"_id), [](Node*node) {
+         lit = all || std::ranges::any_of(tree().group_ref("lights"_id), [](Node*node) {
                    auto* source = static_cast<LightSource*>(node);
                    return source->always_drawn && source->energy > 0 && source->visible_in_tree();
                });

@@ -84,7 +84,7 @@ Id Items::pick_base(int ilvl, Random& rng, Id slot, bool white) {
     for (const ItemTables::BaseRow& row : ItemTables::get().bases)
         if (row.qlvl <= std::max(ilvl, 1) && in_slot(row.slot, slot) && !(white && row.no_white)) {
             rows.push_back(&row);
-            candidates.push_back({row.qlvl + 3.0, !holds(row.classes, cls)});
+            candidates.push_back({row.qlvl + 3.0, !contains(row.classes, cls)});
         }
     // The demon hunter has no weapons of his own class. He gets those that he can wear, which are the one-handed ones.
     if (std::ranges::all_of(candidates, &Candidate::others))
@@ -127,11 +127,11 @@ SpecialPick Items::pick_special(int quality, int ilvl, Random& rng, Id slot, con
             if (special.quality != quality || special.req_level > ilvl + 3 || !in_slot(special.slot, slot))
                 continue;
             Id id = quality == 3 ? special.pick.unique_id : special.pick.set_piece;
-            if (avoiding && holds(avoid, id))
+            if (avoiding && contains(avoid, id))
                 continue;
             pool.push_back(&special);
             candidates.push_back(
-                {quality == 4 && !holds(owned, id) ? MISSING_WEIGHT : 1, !holds(special.classes, cls)});
+                {quality == 4 && !contains(owned, id) ? MISSING_WEIGHT : 1, !contains(special.classes, cls)});
         }
         if (int drawn = draw(candidates, rng); drawn >= 0)
             return pool[size_t(drawn)]->pick;

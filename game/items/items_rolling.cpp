@@ -12,7 +12,7 @@
 
 namespace {
 
-bool allows(const std::vector<Id>& classes, Id cls) { return classes.empty() || holds(classes, cls); }
+bool allows(const std::vector<Id>& classes, Id cls) { return classes.empty() || contains(classes, cls); }
 
 bool tier_open(int tier) { return tier < Items::KEY_TIER || Land::here().echo; }
 
@@ -43,7 +43,7 @@ bool Items::affix_suits(const Affix& affix, Id cls) {
 
 bool Items::affix_fits(const Affix& affix, const Dict& base) {
     for (const Value& tag : base.list("tags"_id))
-        if (holds(affix.tags_allow, tag.id()))
+        if (contains(affix.tags_allow, tag.id()))
             return true;
     return false;
 }
@@ -73,7 +73,7 @@ std::vector<const Affix*> Items::_affixes_on(const Item& item, Id cls) {
 
 // Draws by weight. The pool must not be empty.
 const Affix* Items::_pick_affix(const std::vector<const Affix*>& pool, Random& rng) {
-    return *by_weight(pool, rng, [](const Affix* affix) { return affix->weight; });
+    return *pick_weighted(pool, rng, [](const Affix* affix) { return affix->weight; });
 }
 
 std::vector<int> Items::roll_values(const Affix& affix, int ilvl, Random& rng) {
@@ -105,10 +105,10 @@ Id Items::item_class(const Dict& base) {
     List users = base.list("users"_id);
     if (users.empty()) {
         if (Id art = base.id("weapon_art"_id)) {
-            if (holds(ClassDefs::weapons(current), art))
+            if (contains(ClassDefs::weapons(current), art))
                 return current;
             for (Id cls : ClassDefs::ids())
-                if (holds(ClassDefs::weapons(cls), art))
+                if (contains(ClassDefs::weapons(cls), art))
                     return cls;
         }
         return current;
@@ -184,7 +184,7 @@ void Items::roll_sub(Item& item, Random& rng) {
         taken.push_back(mod.stat);
     auto drop_taken = [&] {
         std::erase_if(pool,
-                      [&](const Affix* affix) { return affix->mods.empty() || holds(taken, affix->mods[0].stat); });
+                      [&](const Affix* affix) { return affix->mods.empty() || contains(taken, affix->mods[0].stat); });
     };
     drop_taken();
     item.sub_rolls.clear();
@@ -249,7 +249,7 @@ std::vector<Id> Items::sets_of(const Item& item) {
     std::vector<Id> result;
     for (const Value& set : set_piece(item.set_piece).list("sets"_id))
         result.push_back(set.id());
-    if (!result.empty() && item.style_set && !holds(result, item.style_set))
+    if (!result.empty() && item.style_set && !contains(result, item.style_set))
         result.push_back(item.style_set);
     return result;
 }
@@ -261,7 +261,7 @@ EnergyRange Items::energy_range(const Item& item, Id set) {
 }
 
 int Items::energy_in(const Item& item, Id set) {
-    if (!holds(sets_of(item), set))
+    if (!contains(sets_of(item), set))
         return 0;
     for (const SetEnergy& given : item.set_energy)
         if (given.set == set)
@@ -291,7 +291,8 @@ int Items::set_size(Id set) {
 }
 
 int Items::set_count_on(Id set, const Equipment& worn) {
-    return int(std::count_if(worn.begin(), worn.end(), [&](auto& slot) { return holds(sets_of(*slot.second), set); }));
+    return int(
+        std::count_if(worn.begin(), worn.end(), [&](auto& slot) { return contains(sets_of(*slot.second), set); }));
 }
 
 // --- bases in three grades
@@ -319,7 +320,7 @@ Id Items::grid_base(Id base_id, int ilvl) {
 
 const Dict& Items::runeword_of(const Item& item) {
     static const Dict none;
-    if (item.q != 0 || item.socket_ids.empty() || holds(item.socket_ids, Id()))
+    if (item.q != 0 || item.socket_ids.empty() || contains(item.socket_ids, Id()))
         return none;
     List tags = base(item.base_id).list("tags"_id);
     for (const Value& value : table("runewords"_id).list()) {
@@ -340,7 +341,7 @@ const Dict& Items::runeword_of(const Item& item) {
 
 std::vector<Dict> Items::runewords_for(const Item& item) {
     std::vector<Dict> result;
-    if (item.q != 0 || item.socket_ids.size() < 2 || !holds(item.socket_ids, Id()))
+    if (item.q != 0 || item.socket_ids.size() < 2 || !contains(item.socket_ids, Id()))
         return result;
     List tags = base(item.base_id).list("tags"_id);
     for (const Value& value : table("runewords"_id).list()) {

@@ -49,7 +49,7 @@ double chance_of(const Quality& row, int ilvl, Id quality_table, double magic_fi
 
 // Draws from a list of [id, weight].
 Id weighted(const List& entries, Random& rng) {
-    auto drawn = by_weight(entries, rng, [](const Value& entry) { return entry.list().get(1).whole(); });
+    auto drawn = pick_weighted(entries, rng, [](const Value& entry) { return entry.list().get(1).whole(); });
     return entries.empty() ? "none"_id : (*drawn).list().get(0).id();
 }
 
@@ -140,11 +140,11 @@ std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& 
         return std::any_of(all.begin(), all.end(), [&](const DropCandidate& c) { return c.id == id; });
     };
     auto empty_when_full = [&] {
-        if (std::all_of(all.begin(), all.end(), [&](const DropCandidate& c) { return holds(bag, c.id); }))
+        if (std::all_of(all.begin(), all.end(), [&](const DropCandidate& c) { return contains(bag, c.id); }))
             bag.clear();
     };
     auto give = [&](Id id) {
-        if (!holds(bag, id))
+        if (!contains(bag, id))
             bag.push_back(id);
         last = id;
     };
@@ -158,8 +158,8 @@ std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& 
     auto open = [&] {
         std::vector<DropCandidate> result;
         for (const DropCandidate& c : all)
-            if (!holds(bag, c.id) && std::none_of(chosen.begin(), chosen.end(),
-                                                  [&](const DropCandidate& other) { return other.id == c.id; }))
+            if (!contains(bag, c.id) && std::none_of(chosen.begin(), chosen.end(),
+                                                     [&](const DropCandidate& other) { return other.id == c.id; }))
                 result.push_back(c);
         return result;
     };

@@ -26,7 +26,7 @@ void CharCreate::_build_classes(Row* row) {
     auto* column = row->add_child(new Column(4));
     auto add = [column](const std::string& words, Color color) {
         Button* button = column->add_child(UiKit::button("", 11, 150));
-        button->least.y = 42;
+        button->min_size.y = 42;
         Label* label = button->add_child(UiKit::label(words, 11, color));
         label->align = Align::CENTER;
         label->align_v = CENTER;
@@ -47,9 +47,9 @@ void CharCreate::_build_hero(Row* row) {
     Panel* panel = row->add_child(UiKit::panel());
     panel->expand_h = true;
     auto* column = panel->add_child(new Column(8));
-    _picture = column->add_child(new PictureBox({}, PictureBox::FITTED));
-    _picture->whole_steps = true;
-    _picture->least = {0, 110};
+    _picture = column->add_child(new TextureBox({}, TextureBox::FITTED));
+    _picture->whole_scale = true;
+    _picture->min_size = {0, 110};
     _who = column->add_child(UiKit::label("", 14, UiKit::GOLD));
     _who->align = Align::CENTER;
     _story = column->add_child(UiKit::paragraph("", 11));
@@ -59,7 +59,7 @@ void CharCreate::_build_hero(Row* row) {
     _name = ends->add_child(new TextField);
     _name->expand_h = true;
     _name->font_size = 12;
-    _name->most = MAX_NAME_LENGTH;
+    _name->max_length = MAX_NAME_LENGTH;
     _name->placeholder = text::format("1～%d 个字符", {MAX_NAME_LENGTH});
     _name->submitted.connect(this, [this](const std::string&) { _begin(); });
     _start = ends->add_child(UiKit::button("开始冒险", 13, 110));

@@ -23,7 +23,7 @@ private:
 
     Id _class;
     std::vector<std::pair<Id, Button*>> _classes;
-    PictureBox* _picture = nullptr;
+    TextureBox* _picture = nullptr;
     Label *_who = nullptr, *_story = nullptr, *_skills = nullptr;
     TextField* _name = nullptr;
     Button* _start = nullptr;

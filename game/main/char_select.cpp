@@ -1,6 +1,6 @@
 #include "game/main/char_select.h"
 
-#include "engine/controls/drawn.h"
+#include "engine/controls/drawn_box.h"
 #include "engine/controls/layout.h"
 #include "engine/files/files.h"
 #include "engine/values/text.h"
@@ -21,10 +21,10 @@ std::string tier_name(const Dict& hero) { return Tiers::tier_name(hero.whole("ti
 std::string act_name(const Dict& hero) { return RegionDefs::act_name(hero.whole("act"_id, 1) - 1); }
 
 // Returns a portrait: the head from the sprite of a class.
-PictureBox* face(Id cls) {
-    auto* picture = new PictureBox(Texture::load(ClassDefs::def(cls).texture()), PictureBox::FITTED);
+TextureBox* face(Id cls) {
+    auto* picture = new TextureBox(Texture::load(ClassDefs::def(cls).texture()), TextureBox::FITTED);
     picture->region = {8, 0, 22, 22};
-    picture->least = {44, 44};
+    picture->min_size = {44, 44};
     picture->filter = Control::IGNORE;
     return picture;
 }
@@ -142,7 +142,7 @@ void CharSelect::_build_info() {
     _enter_button->pressed.connect(this, [this] { _enter_pressed(); });
     _delete_button = buttons->add_child(UiKit::button("长按删除", 10, 110));
     _delete_button->button_down.connect(this, [this] { _hold = 0; });
-    auto* bar = _delete_button->add_child(new Drawn([this](Canvas& canvas, Drawn& drawn) {
+    auto* bar = _delete_button->add_child(new DrawnBox([this](Canvas& canvas, DrawnBox& drawn) {
         if (_hold > 0)
             canvas.rect({3, 3, (drawn.size().x - 6) * std::min(_hold / HOLD_TIME, 1.0), drawn.size().y - 6},
                         {0.9, 0.15, 0.1, 0.45});
@@ -165,7 +165,7 @@ void CharSelect::_frame(double delta) {
         _delete_button->release();
         _delete();
     }
-    _delete_button->find<Drawn>("bar"_id)->queue_redraw();
+    _delete_button->find<DrawnBox>("bar"_id)->queue_redraw();
 }
 
 void CharSelect::_reload() {
@@ -220,12 +220,12 @@ void CharSelect::_refresh() {
 }
 
 void CharSelect::_refresh_cards() {
-    for (Node* card : _cards->children_now())
+    for (Node* card : _cards->children_copy())
         card->free_now();
     Ref<Control> chosen;
     auto card = [&](int index) {
         Button* button = _cards->add_child(UiKit::button("", 11));
-        button->least = {0, CARD_H};
+        button->min_size = {0, CARD_H};
         button->toggles = true;
         button->set_on(index == _selected);
         button->pressed.connect(this, [this, index] { _pick(index); });
@@ -270,14 +270,14 @@ void CharSelect::_refresh_cards() {
     }
     defer([this, chosen] {
         if (chosen) {
-            Layout::settle();
+            Layout::update();
             _scroll->bring_into_view(chosen);
         }
     });
 }
 
 void CharSelect::_refresh_info() {
-    for (Node* line : _info->children_now())
+    for (Node* line : _info->children_copy())
         line->free_now();
     auto line = [this](const std::string& text, double size, Color color) {
         return _info->add_child(UiKit::paragraph(text, size, color));

@@ -176,7 +176,7 @@ private:
             _question = PauseMenu::question_if_unsaved(_front, [] { App::quit(); });
         if (!_question)
             return;
-        App::stay();
+        App::cancel_close();
         CrashTrail::running(true);
         if (auto* world = dynamic_cast<World*>(_screen.get()))
             world->open_pause();
@@ -214,7 +214,7 @@ private:
         auto* night = _ui->add_child(new ColorBox);  // the new screen fades in from black
         night->filter = Control::IGNORE;
         night->fill_parent();
-        night->tween().in_pause().to(0.5, [night](double t) { night->modulate.a = float(1 - t); }).call([night] {
+        night->tween().run_in_pause().to(0.5, [night](double t) { night->modulate.a = float(1 - t); }).call([night] {
             night->queue_free();
         });
     }

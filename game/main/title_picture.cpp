@@ -115,7 +115,7 @@ private:
             Vec2 size = view()->size;
             canvas.set_blend(Blend::ADD);
             SoftGlow::paint(canvas, size * 0.5 + Vec2(0, 10), size.x * 0.68, 0.92, VILLAGE, 1);
-            for (Node* node : tree().group_now("lights"_id))
+            for (Node* node : tree().group_ref("lights"_id))
                 if (auto* light = static_cast<LightSource*>(node); light->view() == _land)
                     SoftGlow::paint(canvas, light->global_position() * SCALE, light->radius * SCALE * 1.8, 0.75,
                                     light->color * LAMPS, light->energy);
@@ -135,7 +135,7 @@ private:
     void _draw(Canvas& canvas) override {
         canvas.texture(_picture->texture(), Rect(-_middle * SCALE, _picture->size));
         canvas.set_blend(Blend::ADD);
-        for (Node* node : tree().group_now("lights"_id))
+        for (Node* node : tree().group_ref("lights"_id))
             if (auto* light = static_cast<LightSource*>(node); light->flicker > 0 && light->view() == _land)
                 SoftGlow::paint(canvas, (light->global_position() - _middle) * SCALE, 22, 0.8, light->color * LAMPS,
                                 4 * breath::flame(_clock, light->position().x) - 3.7);

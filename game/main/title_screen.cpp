@@ -23,7 +23,7 @@ Label* outlined(const std::string& text, double size, Color color) {
 
 Button* big_button(const std::string& text, double size, Vec2 least) {
     Button* button = UiKit::button(text, size, least.x);
-    button->least = least;
+    button->min_size = least;
     button->fit_h = Control::CENTER;
     button->pressed.connect(nullptr, [] { Sfx::play("ui_click"_id, -10, 0.04); });
     return button;
@@ -37,20 +37,20 @@ void TitleScreen::_enter() {
     add_child(new TitlePicture)->fill_parent();
 
     Label* name = add_child(new TitleName);
-    name->loose = true;
+    name->ignores_container = true;
     name->anchor({0, 0, 1, 0}, {0, 6, 0, 118});
     Label* health = add_child(outlined(HEALTH, 8, UiKit::DIM));
-    health->loose = true;
+    health->ignores_container = true;
     health->anchor({0, 1, 1, 1}, {0, -30, 0, -6});
 
     auto* corner = add_child(new Row(8));
-    corner->loose = true;
+    corner->ignores_container = true;
     corner->anchor({0, 0, 0, 0}, {10, 8, 180, 30});
     corner->add_child(UiKit::button("隐私政策", 10))->pressed.connect(this, [this] { add_child(new PrivacyScreen); });
     corner->add_child(outlined(GameConfig::VERSION, 9, UiKit::DIM))->fit_v = CENTER;
 
     _center = add_child(new Column(8));
-    _center->loose = true;
+    _center->ignores_container = true;
     _center->filter = IGNORE;
     _center->align = END;  // buttons are at the bottom, below the image of the town
     _center->anchor({0, 0.5, 1, 1}, {0, -8, 0, -40});
@@ -82,7 +82,7 @@ void TitleScreen::_add_crash_row() {
 }
 
 void TitleScreen::_refresh() {
-    for (Node* node : _center->children_now())
+    for (Node* node : _center->children_copy())
         node->free_now();
     _add_crash_row();
     for (const std::string& text : {notice, warning})

@@ -109,7 +109,7 @@ int Trial::spawn_pack(Scene& scene) {
 
 int Trial::clear_mobs() {
     int gone = 0;
-    for (Node* node : tree().group_now("enemies"))
+    for (Node* node : tree().group_ref("enemies"))
         if (node->has_mark("trial_mob")) {
             node->queue_free();
             gone++;

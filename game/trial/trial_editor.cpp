@@ -4,7 +4,7 @@ void TrialEditor::open(UiScreen* screen, const ItemRef& item, std::function<void
     Column* box = screen->popup("编辑装备（试炼场）", 440);
     auto* editor = box->add_child(new TrialEditor(screen, item, std::move(on_change)));
     editor->_list = UiScreen::scroll_list();
-    editor->_list.scroll->least = {420, 210};
+    editor->_list.scroll->min_size = {420, 210};
     box->add_child(editor->_list.scroll);
     box->add_child(UiKit::button("完成", 12))->pressed.connect(box, [box] { UiScreen::close_popup(box); });
     editor->_rebuild();

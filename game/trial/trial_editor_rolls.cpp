@@ -85,7 +85,7 @@ void TrialEditor::_choose_affix() {
                 known = &affix;
     Column* box = _screen->popup("加一条词缀（满值）", 360);
     UiScreen::ScrollList list = UiScreen::scroll_list();
-    list.scroll->least = {340, 220};
+    list.scroll->min_size = {340, 220};
     box->add_child(list.scroll);
     for (auto& [group, affix] : best) {
         AffixRoll roll{affix->id, {}};

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-double ActionRows::_least_width() {
+double ActionRows::_content_width() {
     double widest = 0;
-    for (Control* button : _members())
-        widest = std::max(widest, button->least_width());
+    for (Control* button : _placed_children())
+        widest = std::max(widest, button->needed_width());
     return widest;
 }
 
-double ActionRows::_least_height(double width) {
+double ActionRows::_content_height(double width) {
     size_t lines = _lines(width).size();
     return lines ? lines * (_high(lines) + GAP) - GAP : 0;
 }
@@ -21,10 +21,10 @@ void ActionRows::_arrange() {
     for (const std::vector<Control*>& line : lines) {
         double left = size().x + GAP, x = 0;
         for (Control* button : line)
-            left -= button->least_width() + GAP;
+            left -= button->needed_width() + GAP;
         for (Control* button : line) {
-            double width = button->least_width() + left / double(line.size());
-            _place(button, {x, y, width, height});
+            double width = button->needed_width() + left / double(line.size());
+            _place_child(button, {x, y, width, height});
             x += width + GAP;
         }
         y += height + GAP;
@@ -34,11 +34,11 @@ void ActionRows::_arrange() {
 ActionRows::Lines ActionRows::_broken(double width) {
     Lines lines;
     double used = 0;
-    for (Control* button : _members()) {
-        used += button->least_width() + GAP;
+    for (Control* button : _placed_children()) {
+        used += button->needed_width() + GAP;
         if (lines.empty() || used - GAP > width) {
             lines.emplace_back();
-            used = button->least_width() + GAP;
+            used = button->needed_width() + GAP;
         }
         lines.back().push_back(button);
     }

@@ -10,8 +10,8 @@ public:
     ActionRows() { filter = PASS; }
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _arrange() override;
 
 private:

@@ -15,11 +15,11 @@ std::vector<Open> opened;  // the last one is on top
 void BackKey::closes(Control* what, std::function<void()> how) {
     std::erase_if(opened, [what](const Open& open) { return !open.what || open.what == what; });
     opened.push_back({what, std::move(how)});
-    Layout::wants_a_look();
+    Layout::start_guard();
 }
 
 bool BackKey::press() {
-    if (!Layout::seen())  // the player hasn't seen the top popup yet: he meant to close something else
+    if (!Layout::guard_is_over())  // the player hasn't seen the top popup yet: he meant to close something else
         return true;
     for (size_t i = opened.size(); i-- > 0;)
         if (Control* top = opened[i].what; top && !top->is_freeing() && top->visible_in_tree()) {

@@ -24,7 +24,7 @@ void DragScroll::_let_through(Node* node) {
 }
 
 void DragScroll::_release_buttons(Node* node) {
-    for (Node* child : node->children_now()) {
+    for (Node* child : node->children_copy()) {
         if (dynamic_cast<DragScroll*>(child))
             continue;
         if (auto* button = dynamic_cast<Button*>(child))

@@ -1,11 +1,11 @@
 #include "game/ui/drag_strip.h"
 
-#include "engine/controls/drawn.h"
+#include "engine/controls/drawn_box.h"
 #include "engine/controls/layout.h"
 
 // An arrow made of three columns of pixels (5, 3 and 1 high), pointing outwards.
 static Control* arrow(bool right) {
-    auto* made = new Drawn([right](Canvas& canvas, Drawn& self) {
+    auto* made = new DrawnBox([right](Canvas& canvas, DrawnBox& self) {
         double middle = std::floor(self.size().y / 2);
         for (int i = 0; i < 3; i++) {
             int height = 5 - 2 * i;
@@ -13,7 +13,7 @@ static Control* arrow(bool right) {
         }
     });
     made->filter = Control::IGNORE;
-    made->least = {DragStrip::ARROW_W, 6};
+    made->min_size = {DragStrip::ARROW_W, 6};
     made->modulate = DragStrip::ARROW_OFF;
     return made;
 }
@@ -25,7 +25,7 @@ DragStrip::DragStrip(double width, double gap) : Row(1) {
     _view->horizontal = true;
     _view->vertical = false;
     _view->filter = IGNORE;
-    _view->least.x = float(width);
+    _view->min_size.x = float(width);
     _view->expand_h = true;
     _row = _view->add_child(new Row(gap));
     _row->filter = IGNORE;
@@ -47,7 +47,7 @@ void DragStrip::show_index(int index) {
     defer([this, button = buttons[size_t(index)]] {
         if (!button || !button->visible_in_tree())
             return;
-        Layout::settle();
+        Layout::update();
         double left = button->position().x + _row->position().x + _view->offset_h(), right = left + button->size().x;
         if (left < _view->offset_h())
             _view->set_offset({std::floor(left), 0});
@@ -60,7 +60,7 @@ void DragStrip::show_index(int index) {
 void DragStrip::_arrows() {
     double at = _view->offset_h();
     _left->modulate = at > 1 ? ARROW_ON : ARROW_OFF;
-    _right->modulate = at < _view->reach().x - 1 ? ARROW_ON : ARROW_OFF;
+    _right->modulate = at < _view->max_offset().x - 1 ? ARROW_ON : ARROW_OFF;
 }
 
 void DragStrip::_pointer(PointerEvent& event) {

@@ -96,7 +96,7 @@ Label* ItemDetail::_line(const std::string& text, double size, Color color) {
 
 void ItemDetail::_head(const std::string& title, std::vector<RichText::Run> note, Color color) {
     auto* gap = _lines->add_child(UiKit::spacer());
-    gap->least.y = 2;
+    gap->min_size.y = 2;
     _lines->add_child(UiKit::rule());
     auto* line = _lines->add_child(new RichText(11));
     note.insert(note.begin(), {title + "  ", color});
@@ -208,7 +208,7 @@ void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& co
     std::vector<RichText::Run> facts;
     auto fact = [&facts](const std::string& text, Color color) {
         facts.push_back({"　", color});
-        facts.push_back({.text = text, .color = color, .whole = true});
+        facts.push_back({.text = text, .color = color, .unbroken = true});
     };
     facts.push_back({artifact
                          ? format("神器 · 单手剑 · 物品等级 %d", {item.ilvl})

@@ -184,7 +184,7 @@ void ItemDetail::_affix_row(const std::string& text, Color color, Tag tag, const
     auto* row = _lines->add_child(new Row(4));
     Label* words = row->add_child(UiKit::paragraph(text, 12, color, 40));
     words->expand_h = true;
-    words->at_spaces = true;
+    words->wraps_at_spaces = true;
     if (tag == Tag::NONE)
         return;
     struct Look {

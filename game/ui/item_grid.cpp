@@ -5,7 +5,7 @@
 ItemGrid::ItemGrid(int columns, double side, double gap) : _side(side) {
     _cells = add_child(new Grid(columns, Vec2(gap, gap)));
     _cells->fit_h = BEGIN;
-    least.x = float(columns * (side + gap) - gap + BAR + 1);
+    min_size.x = float(columns * (side + gap) - gap + BAR + 1);
 }
 
 void ItemGrid::show_items(const ItemList& items, int cells, const std::function<void(ItemSlot&)>& mark) {

@@ -34,7 +34,7 @@ void dashes(Canvas& canvas, Rect r, Color color, double width) {
 }  // namespace
 
 ItemSlot::ItemSlot(double side) {
-    least = {side, side};
+    min_size = {side, side};
     fit_h = fit_v = CENTER;
     filter = PASS;  // also lets the list behind it handle the touch
 }

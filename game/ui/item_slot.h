@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/controls/control.h"
-#include "engine/controls/shown.h"
+#include "engine/controls/visible_field.h"
 #include "game/items/item.h"
 
 // A square slot that shows one item or a stack of materials, with marks that the screen sets. It
@@ -18,19 +18,19 @@ public:
     bool filled() const { return _item || _stack; }
     void release();  // ignores the current press
 
-    Shown<bool> selected{this};     // the item that is selected on the screen
-    Shown<bool> unusable{this};     // this hero can't use it
-    Shown<bool> silhouette{this};   // shown as a dark shape only
-    Shown<bool> fit{this};          // the selected item would be worn in this slot
-    Shown<bool> will_remove{this};  // wearing the selected item would take this one off
-    Shown<bool> checked{this};      // ticked in a multiple selection
-    Shown<bool> faded{this};
-    Shown<std::string> badge{this};  // a single character
-    Shown<bool> glow{this};          // the item belongs to the highlighted set
-    Shown<Texture> empty_icon{this};
-    Shown<std::string> empty_text{this};
-    Shown<int> count{this, -1};  // -1: shows the item level instead
-    Shown<double> icon_scale{this, 1.0};
+    VisibleField<bool> selected{this};     // the item that is selected on the screen
+    VisibleField<bool> unusable{this};     // this hero can't use it
+    VisibleField<bool> silhouette{this};   // shown as a dark shape only
+    VisibleField<bool> fit{this};          // the selected item would be worn in this slot
+    VisibleField<bool> will_remove{this};  // wearing the selected item would take this one off
+    VisibleField<bool> checked{this};      // ticked in a multiple selection
+    VisibleField<bool> faded{this};
+    VisibleField<std::string> badge{this};  // a single character
+    VisibleField<bool> glow{this};          // the item belongs to the highlighted set
+    VisibleField<Texture> empty_icon{this};
+    VisibleField<std::string> empty_text{this};
+    VisibleField<int> count{this, -1};  // -1: shows the item level instead
+    VisibleField<double> icon_scale{this, 1.0};
 
     Signal<> pressed, long_pressed;
     bool touchable() const override { return true; }

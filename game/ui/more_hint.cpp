@@ -4,7 +4,7 @@
 
 MoreHint::MoreHint(Scroll* text) : _text(text) {
     filter = IGNORE;
-    loose = true;
+    ignores_container = true;
     anchor({0, 1, 1, 1}, {0, -HEIGHT, 0, 0});
     hide();
     text->scrolled.connect(this, &MoreHint::_look);
@@ -13,7 +13,7 @@ MoreHint::MoreHint(Scroll* text) : _text(text) {
 }
 
 void MoreHint::_look() {
-    double most = _text ? _text->reach().y : 0;
+    double most = _text ? _text->max_offset().y : 0;
     set_visible(most > 2 && _text->offset_v() < most - 2);
 }
 

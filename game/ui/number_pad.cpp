@@ -13,7 +13,7 @@ NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::st
     pad->_typed = std::to_string(now);
     pad->_on_ok = std::move(on_ok);
     pad->set_mode(ALWAYS);
-    pad->loose = true;
+    pad->ignores_container = true;
     pad->fill_parent();
     pad->add_child(UiKit::dim(0.55));
 
@@ -40,7 +40,7 @@ NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::st
          {Key{"1"},
           {"2"},
           {"3"},
-          {"退格", [pad] { return text::cut(pad->_typed, 0, std::max(0, text::length(pad->_typed) - 1)); }},
+          {"退格", [pad] { return text::substring(pad->_typed, 0, std::max(0, text::length(pad->_typed) - 1)); }},
           {"4"},
           {"5"},
           {"6"},
@@ -58,10 +58,10 @@ NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::st
             continue;
         }
         Button* button = keys->add_child(UiKit::button(key.sign, 13, 48));
-        button->least.y = KEY_H;
+        button->min_size.y = KEY_H;
         button->pressed.connect(pad, [pad, key] {
             bool first = pad->_fresh || pad->_typed == "0";
-            pad->_type(key.typed ? key.typed() : text::cut((first ? "" : pad->_typed) + key.sign, 0, DIGITS));
+            pad->_type(key.typed ? key.typed() : text::substring((first ? "" : pad->_typed) + key.sign, 0, DIGITS));
         });
     }
     auto* answers = column->add_child(new Row(16));

@@ -9,7 +9,7 @@ void SkillKeyMap::_draw(Canvas& canvas) {
     UiKit::frame_box().draw(canvas, {Vec2(), size()});
     Vec2 middle{66, 38};
     for (int key = 0; key < SkillSlots::COUNT; key++) {
-        Vec2 at = key == 0 ? middle : middle + Vec2::from_angle(deg(ButtonLayout::SKILL_ANGLES[key - 1])) * ARC;
+        Vec2 at = key == 0 ? middle : middle + Vec2::from_angle(radians(ButtonLayout::SKILL_ANGLES[key - 1])) * ARC;
         at = ButtonLayout::mirror(at, size());
         double r = (key == 0 ? ButtonLayout::ATTACK_R : ButtonLayout::SKILL_R) * SHRINK;
         canvas.circle(at, r, key == lit ? Color::hex(0x6a4a1c) : Color::hex(0x1a120e));

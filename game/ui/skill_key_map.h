@@ -6,7 +6,7 @@ class SkillKeyMap : public Control {
 public:
     SkillKeyMap() {
         filter = IGNORE;
-        least = {104, 74};
+        min_size = {104, 74};
         fit_v = CENTER;
     }
     int lit = -1;

@@ -14,8 +14,8 @@ SkillTile* SkillTile::setup(Mode mode, Id skill) {
     _mode = mode;
     filter = mode == GHOST_TILE ? IGNORE : STOP;
     double d = slot == 0 ? ATTACK_KEY : KEY;
-    least = mode == CELL ? Vec2(48, 56) : mode == KEY_TILE ? Vec2(d, d + 12) : Vec2(GHOST, GHOST);
-    set_size(least);
+    min_size = mode == CELL ? Vec2(48, 56) : mode == KEY_TILE ? Vec2(d, d + 12) : Vec2(GHOST, GHOST);
+    set_size(min_size);
     set_skill(skill);
     return this;
 }

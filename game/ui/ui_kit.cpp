@@ -41,10 +41,10 @@ ColorBox* cover(Node* parent, double alpha) {
     return root;
 }
 
-Column* boxed(ColorBox* root, double least_width, double spacing) {
+Column* boxed(ColorBox* root, double min_width, double spacing) {
     auto* center = root->add_child(new Center);
     center->fill_parent();
-    return center->add_child(UiKit::panel({least_width, 0}))->add_child(new Column(spacing));
+    return center->add_child(UiKit::panel({min_width, 0}))->add_child(new Column(spacing));
 }
 
 // A message on a dark band, readable above any screen.
@@ -67,7 +67,7 @@ protected:
 Texture UiKit::tex(const std::string& name) { return Texture::load(DIR + name + ".png"); }
 
 Box UiKit::nine(const std::string& name, double margin, double content) {
-    return Box::picture(DIR + name + ".png", margin, content < 0 ? margin + 1 : content);
+    return Box::textured(DIR + name + ".png", margin, content < 0 ? margin + 1 : content);
 }
 
 const Box& UiKit::nine_cached(const std::string& name, double margin) {
@@ -135,40 +135,40 @@ void UiKit::style_slider(Slider* slider) {
 
 Panel* UiKit::panel(Vec2 least) {
     auto* panel = new OrnatePanel;
-    panel->least = least;
+    panel->min_size = least;
     return panel;
 }
 
 Panel* UiKit::inset(Vec2 least) {
     auto* panel = new Panel(inset_box());
-    panel->least = least;
+    panel->min_size = least;
     return panel;
 }
 
 Label* UiKit::label(const std::string& text, double size, Color color) { return new Label(text, size, color); }
 
-Label* UiKit::paragraph(const std::string& text, double size, Color color, double least_width) {
+Label* UiKit::paragraph(const std::string& text, double size, Color color, double min_width) {
     auto* label = new Label(text, size, color);
     label->wraps = true;
-    label->least.x = float(least_width);
+    label->min_size.x = float(min_width);
     return label;
 }
 
-Button* UiKit::button(const std::string& text, double size, double least_width) {
+Button* UiKit::button(const std::string& text, double size, double min_width) {
     // Minimum height in px; buttons with a smaller font are used where there is little space.
     constexpr double THUMB = 26;
     auto* button = new Button(text);
     button->set_look(button_look(size));
-    button->least = Vec2(least_width, size >= 12 ? THUMB : 0);
+    button->min_size = Vec2(min_width, size >= 12 ? THUMB : 0);
     button->pressed.connect(button, [button] {
         Sfx::play("ui_click"_id, -10, 0.04);
-        CrashTrail::note(text::format("点「%s」", {text::cut(button->text(), 0, 20)}));
+        CrashTrail::note(text::format("点「%s」", {text::substring(button->text(), 0, 20)}));
     });
     return button;
 }
 
-Button* UiKit::ad_button(const std::string& text, double size, double least_width) {
-    Button* made = button("◆ " + text, size, least_width);
+Button* UiKit::ad_button(const std::string& text, double size, double min_width) {
+    Button* made = button("◆ " + text, size, min_width);
     made->set_look(button_look(size, GOLD));
     return made;
 }
@@ -210,10 +210,10 @@ Panel* UiKit::portrait(const Texture& picture, Rect region) {
     auto* frame = new Panel(frame_box());
     frame->filter = Control::IGNORE;
     frame->fit_v = Control::CENTER;
-    auto* inside = frame->add_child(new PictureBox(picture, PictureBox::FITTED));
+    auto* inside = frame->add_child(new TextureBox(picture, TextureBox::FITTED));
     inside->region = region;
-    inside->whole_steps = true;
-    inside->least = {64, 64};
+    inside->whole_scale = true;
+    inside->min_size = {64, 64};
     inside->filter = Control::IGNORE;
     return frame;
 }
@@ -232,9 +232,9 @@ Control* UiKit::rule(const std::string& text) {
         heading->align = Align::CENTER;
         return heading;
     }
-    auto* line = new PictureBox(tex("rule"), PictureBox::TILED);
+    auto* line = new TextureBox(tex("rule"), TextureBox::TILED);
     line->filter = Control::IGNORE;
-    line->least.y = 2;
+    line->min_size.y = 2;
     return line;
 }
 
@@ -247,7 +247,7 @@ Control* UiKit::spacer(bool vertical) {
 
 ColorBox* UiKit::dim(double alpha) {
     auto* veil = new ColorBox(Color(0, 0, 0, alpha));
-    veil->loose = true;
+    veil->ignores_container = true;
     veil->fill_parent();
     return veil;
 }
@@ -294,7 +294,7 @@ void UiKit::flash(Node* parent, const std::string& text, double seconds, double 
     toast->align = Align::CENTER;
     toast->outline = 1;
     toast->outline_color = Color(BLACK, 0.85);
-    toast->loose = true;
+    toast->ignores_container = true;
     toast->set_mode(Node::ALWAYS);
     toast->name = "flash";
     toast->anchor({0, 0, 1, 0}, {12, y, -12, y});

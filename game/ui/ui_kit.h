@@ -3,7 +3,7 @@
 #include "engine/controls/color_box.h"
 #include "engine/controls/label.h"
 #include "engine/controls/panel.h"
-#include "engine/controls/picture_box.h"
+#include "engine/controls/texture_box.h"
 #include "engine/controls/rich_text.h"
 #include "engine/controls/slider.h"
 #include "game/defs/quality_colors.h"
@@ -53,11 +53,11 @@ public:
     static Panel* inset(Vec2 least = {});  // a panel that looks sunken
     static Label* label(const std::string& text, double size = 12, Color color = TEXT);
     // Text that wraps.
-    static Label* paragraph(const std::string& text, double size = 12, Color color = TEXT, double least_width = 60);
-    static Button* button(const std::string& text, double size = 12, double least_width = 0);
+    static Label* paragraph(const std::string& text, double size = 12, Color color = TEXT, double min_width = 60);
+    static Button* button(const std::string& text, double size = 12, double min_width = 0);
     static Button* toggle(const std::string& text, double size, bool on);  // a button that stays pressed
     // A golden button with "◆", the mark of rewarded videos. The caller connects it.
-    static Button* ad_button(const std::string& text, double size = 12, double least_width = 0);
+    static Button* ad_button(const std::string& text, double size = 12, double min_width = 0);
     static void make_main(Button* button);  // highlights a button as the most important one on its screen
     static Row* tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick,
                      double size = 11);

@@ -50,7 +50,7 @@ void Popups::open_screen(UiScreen* screen, Id key) {
 }
 
 void Popups::_input(InputEvent& event) {
-    if (_popup && _key && Keys::is(event, _key)) {
+    if (_popup && _key && Keys::triggers(event, _key)) {
         event.take();
         BackKey::press();
     }

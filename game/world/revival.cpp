@@ -219,7 +219,7 @@ void Revival::_revive_here(double lost) {
             _host.player->invulnerable = false;
     });
     Vec2 hero = _host.player->position();
-    for (Node* node : _host.level->actors->children_now())
+    for (Node* node : _host.level->actors->children_copy())
         if (auto* monster = dynamic_cast<Monster*>(node);
             monster && !monster->dead && monster->distance_to(_host.player) < PUSH_RANGE)
             monster->knockback(monster->position() - hero, PUSH);

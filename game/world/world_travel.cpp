@@ -229,7 +229,7 @@ void World::_return_to(Level* to, Vec2 at, const std::string& news) {
 // Moves the hero to the new level, with his companions and the quest items that are flying to him.
 void World::_bring_party(Level* to, Vec2 at) {
     std::vector<Minion*> minions = companions->minions();
-    std::vector<Node*> loot = level ? level->loot->children_now() : std::vector<Node*>();
+    std::vector<Node*> loot = level ? level->loot->children_copy() : std::vector<Node*>();
     if (to->parent() != view)
         view->add_child(to, 0);
     if (player->riding)
@@ -256,7 +256,7 @@ void World::_show_level() {
     Combat::clear_level();
     clear_effects();
     Texture::change_scene();
-    after(0.1, [] { Device::return_memory(); });  // by then the new level has loaded its data
+    after(0.1, [] { Device::release_free_memory(); });  // by then the new level has loaded its data
     view->clear = level->painter ? level->painter->void_color * level->painter->modulate : BLACK;
     camera->map_rect = {{}, level->grid->size_px()};
     camera->snap_to_target();

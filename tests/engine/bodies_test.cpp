@@ -40,7 +40,7 @@ TEST_F(Bodies, SlidesAlongTheSeamsOfAWall) {
     EXPECT_NEAR(hero->real_velocity().y, 0, 1);
     EXPECT_NEAR(hero->velocity.y, 0, 0.1);
     ASSERT_EQ(hero->contacts().size(), 1u);
-    EXPECT_TRUE(hero->contacts()[0].fixed);
+    EXPECT_TRUE(hero->contacts()[0].is_wall);
     EXPECT_EQ(hero->contacts()[0].other.get(), walls);
     EXPECT_NEAR(hero->contacts()[0].normal.y, -1, 1e-3);
 }
@@ -102,7 +102,7 @@ TEST_F(Bodies, BitsTellWhoStopsWhom) {
     run(hero, {200, 0}, 60);
     EXPECT_NEAR(hero->position().x, 84, 0.2);
     ASSERT_FALSE(hero->contacts().empty());
-    EXPECT_FALSE(hero->contacts()[0].fixed);
+    EXPECT_FALSE(hero->contacts()[0].is_wall);
     EXPECT_EQ(hero->contacts()[0].other.get(), crowd);
 
     crowd->free_now();

@@ -36,7 +36,7 @@ protected:
         event.kind = kind;
         event.position = at;
         event.finger = finger;
-        Layout::pointer(event);
+        Layout::handle_pointer(event);
         step();
     }
     void tap(Vec2 at) {
@@ -45,7 +45,7 @@ protected:
     }
     void step() {
         tree().frame(1.0 / 60);
-        Layout::settle();
+        Layout::update();
     }
     static Vec2 middle(Control* control) { return control->screen_rect().center(); }
 };
@@ -59,7 +59,7 @@ TEST_F(Controls, NoLineEndsWithinANumber) {
     text->add("站在旗边伤害 ×1.4，怒气攒得快一倍");
     for (double width = 40; width < 180; width += 5) {
         text->set_size({width, 0});
-        Layout::settle();
+        Layout::update();
         std::vector<Renderer::ShownText> lines = Renderer::get().texts();
         EXPECT_TRUE(std::ranges::any_of(lines, [](auto& line) { return line.text.find("×1.4，") != line.text.npos; }))
             << width;
@@ -78,7 +78,7 @@ TEST_F(Controls, WrappedTextInAPanelThatIsScaledToFit) {
         label->wraps = true;
         lines.push_back(label);
     }
-    Layout::settle();
+    Layout::update();
     Rect seen = panel->screen_rect();
     EXPECT_NEAR(seen.position.x, 6, 0.1);
     EXPECT_NEAR(seen.end().x, 634, 0.5);
@@ -91,11 +91,11 @@ TEST_F(Controls, WrappedTextInAPanelThatIsScaledToFit) {
     // A second layout changes nothing, and short content isn't scaled.
     Vec2 size = panel->size();
     panel->queue_layout();
-    Layout::settle();
+    Layout::update();
     EXPECT_EQ(panel->size(), size);
     for (size_t i = 3; i < lines.size(); i++)
         lines[i]->hide();
-    Layout::settle();
+    Layout::update();
     EXPECT_EQ(panel->scale().x, 1);
     EXPECT_EQ(panel->size(), Vec2(628, 348));
 }
@@ -106,13 +106,13 @@ TEST_F(Controls, ATextThatGrowsMakesRoomInTheSameFrame) {
     auto* first = column->add_child(new Label("短", 10));
     first->wraps = true;
     auto* second = column->add_child(new Label("下一行", 10));
-    Layout::settle();
+    Layout::update();
     double before = second->position().y;
     first->set_text(LONG);
-    Layout::settle();
+    Layout::update();
     EXPECT_GT(second->position().y, before + 20);
     first->hide();
-    Layout::settle();
+    Layout::update();
     EXPECT_EQ(second->position().y, 0);
 }
 
@@ -122,16 +122,16 @@ TEST_F(Controls, RowsShareOutTheirRoom) {
     Control* parts[3];
     for (Control*& part : parts)
         part = row->add_child(new Control);
-    parts[0]->least = {50, 10};
+    parts[0]->min_size = {50, 10};
     parts[1]->expand_h = parts[2]->expand_h = true;
     parts[2]->stretch = 3;
-    Layout::settle();
+    Layout::update();
     EXPECT_EQ(parts[0]->rect(), Rect(0, 0, 50, 20));
     EXPECT_EQ(parts[1]->rect(), Rect(60, 0, 60, 20));
     EXPECT_EQ(parts[2]->rect(), Rect(130, 0, 180, 20));
-    parts[1]->least.x = 100;  // more than its share
+    parts[1]->min_size.x = 100;  // more than its share
     parts[1]->queue_layout();
-    Layout::settle();
+    Layout::update();
     EXPECT_EQ(parts[1]->size().x, 100);
     EXPECT_EQ(parts[2]->size().x, 140);
 }
@@ -150,11 +150,11 @@ TEST_F(Controls, APressReachesTheListBelowTheButton) {
     auto* column = list->add_child(new Column(0));
     auto* button = column->add_child(new Button("打开"));
     button->filter = Control::PASS;
-    column->add_child(new Control)->least.y = 500;
+    column->add_child(new Control)->min_size.y = 500;
     int clicks = 0;
     button->pressed.connect(button, [&] { clicks++; });
-    Layout::settle();
-    ASSERT_EQ(list->reach().y, std::ceil(button->size().y + 400));
+    Layout::update();
+    ASSERT_EQ(list->max_offset().y, std::ceil(button->size().y + 400));
 
     tap(middle(button));
     EXPECT_EQ(clicks, 1);
@@ -167,7 +167,7 @@ TEST_F(Controls, APressReachesTheListBelowTheButton) {
     touch(InputEvent::TOUCH_UP, {500, 300});
     EXPECT_EQ(clicks, 1) << "released outside the button";
     list->set_offset({0, 200});
-    Layout::settle();
+    Layout::update();
     tap({20, 5});  // the button has scrolled out of view
     EXPECT_EQ(clicks, 1);
 }
@@ -177,7 +177,7 @@ TEST_F(Controls, WhatCancelsAPress) {
     button->set_size({60, 20});
     int clicks = 0;
     button->pressed.connect(button, [&] { clicks++; });
-    Layout::settle();
+    Layout::update();
     struct Case {
         const char* what;
         std::function<void()> meanwhile, after;
@@ -215,10 +215,10 @@ TEST_F(Controls, AFingerMayPressALittleBesideAButton) {
     std::string pressed;
     for (const char* name : {"A", "B"}) {
         auto* button = list->add_child(new Button(name));
-        button->least = {60, 20};
+        button->min_size = {60, 20};
         button->pressed.connect(button, [&pressed, name] { pressed += name; });
     }
-    Layout::settle();
+    Layout::update();
     // The last position is too far away.
     for (Vec2 at : {Vec2(50, 18), Vec2(50, 39), Vec2(50, 44), Vec2(82, 50), Vec2(50, 68)})
         tap(at);
@@ -232,7 +232,7 @@ TEST_F(Controls, OnBareGroundAFingerMeansTheNearestButton) {
     std::string pressed;
     auto add = [&](Node* to, const char* name, Vec2 at) {
         auto* button = to->add_child(new Button(name));
-        button->loose = true;
+        button->ignores_container = true;
         button->set_position(at);
         button->set_size({40, 20});
         button->pressed.connect(button, [&pressed, name] { pressed += name; });
@@ -240,11 +240,11 @@ TEST_F(Controls, OnBareGroundAFingerMeansTheNearestButton) {
     add(panel, "A", {20, 20});
     add(panel, "B", {20, 56});
     auto* list = panel->add_child(new Scroll);
-    list->loose = true;
+    list->ignores_container = true;
     list->set_position({100, 20});
     list->set_size({100, 60});
     add(list, "L", {0, 0});
-    Layout::settle();
+    Layout::update();
     struct Case {
         Vec2 at;
         const char* meant;
@@ -259,7 +259,7 @@ TEST_F(Controls, OnBareGroundAFingerMeansTheNearestButton) {
     pressed.clear();
     for (InputEvent::Kind kind : {InputEvent::TOUCH_DOWN, InputEvent::TOUCH_UP}) {
         InputEvent event{.kind = kind, .position = {40, 46}, .from_mouse = true};
-        Layout::pointer(event);
+        Layout::handle_pointer(event);
     }
     EXPECT_EQ(pressed, "") << "a mouse click must hit the button exactly";
 }
@@ -300,7 +300,7 @@ TEST_F(Controls, ASliderIsSilentWhileItIsSetUp) {
     slider->set_value(76);
     EXPECT_EQ(slider->value(), 75);
     EXPECT_TRUE(told.empty());
-    Layout::settle();
+    Layout::update();
     tap({199, 8});
     touch(InputEvent::TOUCH_DOWN, {199, 8});
     touch(InputEvent::TOUCH_MOVE, {-50, 8});

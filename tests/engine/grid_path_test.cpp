@@ -30,15 +30,15 @@ TEST(GridPath, GoesRoundCornersAndCutsNone) {
     for (size_t i = 1; i < way.size(); i++) {
         Cell step = way[i] - way[i - 1];
         EXPECT_LE(std::max(std::abs(step.x), std::abs(step.y)), 1);
-        EXPECT_FALSE(map.grid.solid({way[i].x, way[i - 1].y}));
-        EXPECT_FALSE(map.grid.solid({way[i - 1].x, way[i].y}));
+        EXPECT_FALSE(map.grid.is_solid({way[i].x, way[i - 1].y}));
+        EXPECT_FALSE(map.grid.is_solid({way[i - 1].x, way[i].y}));
     }
     EXPECT_EQ(way.size(), 7u);  // (0,0) (1,1) (2,2) (3,2) (4,2) (4,1) (4,0)
 }
 
 TEST(GridPath, LeadsAsNearAsOneCanGet) {
     Map map({"a.#..", "..#.b", "..#.."});
-    EXPECT_FALSE(map.grid.reaches(map.a, map.b));
+    EXPECT_FALSE(map.grid.can_reach(map.a, map.b));
     EXPECT_EQ(map.grid.find(map.a, map.b).back(), (Cell{1, 1}));
     EXPECT_EQ(map.grid.find(map.a, {40, 2}).back(), (Cell{1, 2}));  // outside
     EXPECT_EQ(map.grid.find(map.a, map.a).size(), 1u);
@@ -47,7 +47,7 @@ TEST(GridPath, LeadsAsNearAsOneCanGet) {
     map.grid.set_solid({2, 2}, false);  // a door opens, and closes
     EXPECT_EQ(map.grid.find(map.a, map.b).back(), map.b);
     map.grid.set_solid({2, 2}, true);
-    EXPECT_FALSE(map.grid.reaches(map.a, map.b));
+    EXPECT_FALSE(map.grid.can_reach(map.a, map.b));
 }
 
 // Two cells are equally close to the goal. The path leads to the one that is reached sooner.

@@ -25,11 +25,11 @@ TEST(Keys, ActionsFollowTheirKeys) {
     key(InputEvent::KEY_UP, "d");
     EXPECT_FALSE(Keys::held("move_right"));
 
-    EXPECT_TRUE(Keys::at_hand());
+    EXPECT_TRUE(Keys::used_last());
     Keys::handle({.kind = InputEvent::TOUCH_DOWN});  // after a touch, hints no longer mention keys
-    EXPECT_FALSE(Keys::at_hand());
+    EXPECT_FALSE(Keys::used_last());
     Keys::handle({.kind = InputEvent::TOUCH_DOWN, .from_mouse = true});
-    EXPECT_TRUE(Keys::at_hand());
+    EXPECT_TRUE(Keys::used_last());
 
     Keys::release_all();
     EXPECT_EQ(Keys::vector("move_left", "move_right", "move_up", "move_down"), Vec2());

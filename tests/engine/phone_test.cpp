@@ -1,7 +1,7 @@
 #include "engine/canvas/material.h"
 #include "engine/canvas/layer.h"
 #include "engine/canvas/view.h"
-#include "engine/controls/drawn.h"
+#include "engine/controls/drawn_box.h"
 #include "engine/controls/text_field.h"
 #include "engine/files/files.h"
 #include "engine/sound/sound.h"
@@ -43,7 +43,7 @@ protected:
 // everything must be uploaded again: also textures used by shaders, and views that were only drawn once.
 TEST_F(PhoneTest, the_picture_comes_back_with_new_graphics) {
     auto draws = [](std::function<void(Canvas&)> how) {
-        return new Drawn([how](Canvas& canvas, Drawn&) { how(canvas); });
+        return new DrawnBox([how](Canvas& canvas, DrawnBox&) { how(canvas); });
     };
     Image checks(8, 8, WHITE);
     checks.fill({0, 0, 4, 4}, Color::hex(0x8080ff));
@@ -166,7 +166,7 @@ TEST_F(PhoneTest, the_system_ends_it_without_a_question) {
     tree().notice.connect(tree().root(), [&](Notice notice) {
         saved += notice == Notice::APP_PAUSED;
         if (notice == Notice::CLOSE_ASKED)
-            App::stay();
+            App::cancel_close();
     });
     play({
         [&] {

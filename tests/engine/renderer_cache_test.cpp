@@ -106,7 +106,7 @@ TEST_F(RendererCache, AnimatedMaterialsAreDrawnTwentyTimesASecond) {
         Renderer::get().draw_completely();
         int count = 0;
         for (int i = 0; i < 60; i++) {
-            Clock::pass(Tree::TICK);
+            Clock::advance(Tree::TICK);
             count += Renderer::get().draw();
         }
         return count;

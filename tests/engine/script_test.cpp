@@ -3,7 +3,7 @@
 #include "engine/canvas/layer.h"
 #include "engine/controls/button.h"
 #include "engine/controls/containers.h"
-#include "engine/controls/drawn.h"
+#include "engine/controls/drawn_box.h"
 #include "engine/controls/label.h"
 #include "engine/controls/scroll.h"
 #include "engine/controls/text_field.h"
@@ -51,12 +51,12 @@ void fill() {
     box->add_child(new Label(text::format("运气 %d", {Random::shared().whole(0, 1'000'000)})));
     auto late = box->add_child(new Label("早"));
     late->after(1, [late] { late->set_text("晚"); });
-    auto drawn = layer->add_child(new Drawn([](Canvas& canvas, Drawn&) {
+    auto drawn = layer->add_child(new DrawnBox([](Canvas& canvas, DrawnBox&) {
         canvas.text({0, 20}, "画出来的字", 10, WHITE);
     }));
     drawn->set_position({400, 100});
     auto scroll = box->add_child(new Scroll);
-    scroll->least = {100, 60};
+    scroll->min_size = {100, 60};
     auto list = scroll->add_child(new Column);
     for (int i = 0; i < 30; i++) {
         auto entry = list->add_child(new Button(text::format("第%d行", {i})));
@@ -138,7 +138,7 @@ TEST(App, WhatIsWrittenStaysInItsField) {
     ASSERT_TRUE(App::start({.by_hand = true, .no_graphics = true}, error)) << error;
     auto* field = tree().root()->add_child(new Layer(1))->add_child(new TextField);
     field->set_size({100, 20});
-    field->most = 3;
+    field->max_length = 3;
     Keys::define("run", {"w"});
     Driver::wait(0.3);
     Driver::tap({50, 10});
@@ -157,7 +157,7 @@ TEST(App, LetsGoWhenPaused) {
     fill();
     Keys::define("run", {"w"});
     Driver::wait(0.05);
-    Driver::Shown button;
+    Driver::ShownText button;
     ASSERT_TRUE(Driver::find("数", button));
     for (Notice away : {Notice::APP_PAUSED, Notice::FOCUS_LOST}) {
         Driver::press(button.place.center(), 0);

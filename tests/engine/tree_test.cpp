@@ -130,7 +130,7 @@ TEST_F(TreeTest, HandlesAreEmptyAsSoonAsTheirNodeIsGone) {
         }
         wolves[2]->queue_free();
         EXPECT_FALSE(wolves[1]);
-        EXPECT_TRUE(wolves[1].held());
+        EXPECT_TRUE(wolves[1].was_set());
         EXPECT_TRUE(wolves[2]->is_freeing() && wolves[2]->in_tree());
         EXPECT_EQ(tree().group<Witness>("enemies").size(), 1u);
     };
@@ -186,7 +186,7 @@ TEST_F(TreeTest, TimeInPauseAndInAHitStop) {
     node->after_real(0.1, [&] { order += "real "; });
     menu->after(0.15, [&] { order += "menu "; });
     node->tween("fade").to(0.2, [&](double t) { faded = t; });
-    node->tween("blink").to(0.2, [&](double t) { blinked = t; }).in_pause();
+    node->tween("blink").to(0.2, [&](double t) { blinked = t; }).run_in_pause();
 
     tree().paused = true;
     pass(0.5);
@@ -233,7 +233,7 @@ TEST_F(TreeTest, TweensPlayInOrderSideBySideAndAgain) {
     root()
         ->tween()
         .to(0.1, [&](double t) { x = t; })
-        .together()
+        .parallel()
         .to(0.2, [&](double t) { y = t; })
         .call([&] { order += "there "; })
         .wait(0.1)
@@ -319,12 +319,12 @@ TEST_F(TreeTest, ACrowdThatComesAndGoesKeepsItsOrder) {
             continue;
         } else if (what == 4) {
             node->parent()->move_child(node, random.whole(-1, 3));
-        } else if (what == 5 && !node->above(other)) {
+        } else if (what == 5 && !node->contains(other)) {
             node->move_to(other);
         } else if (what == 6) {
             node->set_mode(random.chance(0.3) ? Node::DISABLED : random.chance(0.5) ? Node::ALWAYS : Node::INHERIT);
         } else if (what == 7 && node->child_count() < 4) {
-            std::erase_if(all, [&](Node* one) { return node->above(one); });
+            std::erase_if(all, [&](Node* one) { return node->contains(one); });
             random.chance(0.5) ? node->queue_free() : node->free_now();
             tree().frame(0);
         }

@@ -91,7 +91,7 @@ TEST(Json, TakesHandWrittenTablesAndNamesTheLineOfAFault) {
                             "\"\\", "infinity"})
         EXPECT_FALSE(json::parse(bad).ok()) << bad;
     EXPECT_EQ(json::parse("{\n\"a\": 1\n\"b\": 2}").line, 3);
-    EXPECT_EQ(json::parse(R"([{"a": {"b": 1, "c": 2, "b": 3}}])").twice, "b");
+    EXPECT_EQ(json::parse(R"([{"a": {"b": 1, "c": 2, "b": 3}}])").duplicate_key, "b");
     EXPECT_FALSE(json::parse(std::string(1000000, '[')).ok());
     EXPECT_TRUE(std::isfinite(json::parse("1e999").value.num()));
 }
@@ -120,7 +120,7 @@ TEST(Text, FormatsLikeTheScreensNeed) {
     };
     for (const auto& row : rows)
         EXPECT_EQ(text::format(row.pattern, {row.argument}), row.expected);
-    EXPECT_EQ(text::cut("永夜魔君", 1, 2), "夜魔");
+    EXPECT_EQ(text::substring("永夜魔君", 1, 2), "夜魔");
     EXPECT_EQ(text::length("永\xff夜\xe6"), 4);
     EXPECT_EQ(text::join(text::split("a,,b", ",", false), "-"), "a-b");
     EXPECT_EQ(text::split("a,,b", ",").size(), 3u);

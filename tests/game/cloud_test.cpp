@@ -82,7 +82,7 @@ TEST_F(Cloud, ADownloadNeverTakesAHeroFromWhoPlays) {
     Driver::wait(0.5);
     platform.answer_late();
     Driver::wait(0.5);
-    EXPECT_TRUE(Driver::sees("已经在玩了，没有换")) << Driver::on_screen();
+    EXPECT_TRUE(Driver::sees("已经在玩了，没有换")) << Driver::describe_screen();
     EXPECT_EQ(saves().current.text("name"), "乙");
     EXPECT_TRUE(saves().deselect());
     EXPECT_EQ(heroes(), "乙");
@@ -328,7 +328,7 @@ TEST_F(Cloud, APhoneMaySleepInTheMiddleOfAnUpload) {
     cloud().set_auto(true);
     tree().notice.emit(Notice::APP_PAUSED);
     saves().flush();
-    Clock::pass(3600);
+    Clock::advance(3600);
     pass(2);
     ASSERT_EQ(platform.cloud().size(), 1u);
     pick_up("other");
@@ -363,11 +363,11 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     tap("下载");
     EXPECT_TRUE(Driver::sees("已下载云存档（1 个角色）"));
     tap("云存档");
-    EXPECT_TRUE(Driver::sees("两边玩的时间一样")) << Driver::on_screen();
+    EXPECT_TRUE(Driver::sees("两边玩的时间一样")) << Driver::describe_screen();
     saves().profile["stash"] = Dict{{"pages", List{List{Dict{{"base_id", "axe_1"}}}}}};
     tap("上传到云");
     EXPECT_TRUE(Driver::sees("「甲」不变") && Driver::sees("共享仓库会换掉（现在 0 件，换成 1 件）"))
-        << Driver::on_screen();
+        << Driver::describe_screen();
     tap("取消");
     std::string whole = platform.cloud()[0].bytes;
     platform.cloud()[0].bytes = text::replace(whole, "\"v\":1", "\"v\":2");  // looking again wouldn't help
@@ -376,7 +376,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
         tap(change);
         EXPECT_TRUE(Driver::sees("先把这台手机上的游戏更新了") && !Driver::sees("先点「重新读取」") &&
                     !Driver::sees("云上没有"))
-            << Driver::on_screen();
+            << Driver::describe_screen();
     }
     platform.cloud()[0].bytes = whole;
     platform.moods = {Mood::WELL, Mood::REFUSED};  // a copy that couldn't be read may still be complete
@@ -438,7 +438,7 @@ TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
     platform.compliance_result.emit(1000);
     Driver::wait(0.5);
     files::set_fault(nullptr);
-    EXPECT_TRUE(Driver::sees("进度没有存下来")) << Driver::on_screen();
+    EXPECT_TRUE(Driver::sees("进度没有存下来")) << Driver::describe_screen();
     tap("TapTap 登录");
     platform.compliance_result.emit(500);
     Driver::wait(0.5);
@@ -462,7 +462,7 @@ TEST_F(Cloud, NobodyChoosesAHeroWhoMayNotPlay) {
     platform.compliance_result.emit(1050);
     world->to_char_select.emit();
     Driver::wait(0.5);
-    EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了")) << Driver::on_screen();
+    EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了")) << Driver::describe_screen();
     Game::reset();
 }
 
@@ -478,7 +478,7 @@ TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
     for (int i = 0; i < 400 && platform.asked.size() == asked; i++)
         pass(0.5);
     ASSERT_TRUE(platform.asked.ends_with("list "));
-    Clock::pass(3600);
+    Clock::advance(3600);
     platform.cloud()[0].extra = "the other phone's";
     pass(200);
     EXPECT_EQ(platform.cloud()[0].extra, "the other phone's");

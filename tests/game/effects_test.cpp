@@ -125,7 +125,7 @@ TEST(Effects, PoolsThatRunIntoEachOtherAreOne) {
         Combat::add_ground(pool, {x, 200});
         arena.run(0.2);
     }
-    std::vector<Node*> from_below = Combat::fx_ground->children_now();
+    std::vector<Node*> from_below = Combat::fx_ground->children_copy();
     ASSERT_EQ(from_below.size(), 4u);
     for (size_t i = 0; i < 4; i++)
         EXPECT_EQ(dynamic_cast<FxLiquid*>(from_below[i]) != nullptr, i < 2)

@@ -26,7 +26,7 @@ protected:
     // Waits without an answer until the player can press the button again.
     void wait_in_vain() {
         for (double waited = 0; waited < TapLogin::ANSWER_TIMEOUT; waited++) {
-            Clock::pass(1);
+            Clock::advance(1);
             tree().frame(1);
         }
     }
@@ -98,7 +98,7 @@ TEST_F(Login, needs_an_account_with_an_id_and_a_platform) {
 TEST_F(Login, title_tells_why_one_may_not_play) {
     tree().reset();
     Layout::reset();
-    Clock::drive();
+    Clock::simulate();
     std::string error;
     if (!Renderer::get().running())
         Renderer::get().start(Renderer::COUNTING, error);
@@ -107,9 +107,9 @@ TEST_F(Login, title_tells_why_one_may_not_play) {
     title->notice = "今天的游戏时间已经用完了，进度已保存";
     tree().root()->add_child(new Layer(5))->add_child(title);
     auto step = [] {
-        Clock::pass(1.0 / 60);
+        Clock::advance(1.0 / 60);
         tree().frame(1.0 / 60);
-        Layout::settle();
+        Layout::update();
     };
     step();
     EXPECT_TRUE(Driver::sees("TapTap 登录"));
@@ -134,7 +134,7 @@ TEST_F(Login, title_tells_why_one_may_not_play) {
 // Some players take long to type their name and number, and some press the button again meanwhile.
 TEST_F(Login, hears_an_answer_that_comes_late) {
     tree().reset();
-    Clock::drive();
+    Clock::simulate();
     struct Row {
         const char *before, *after;
         TapLogin::Stage stage;
@@ -168,12 +168,12 @@ TEST_F(Login, hears_an_answer_that_comes_late) {
 // The player was thrown out in the evening, and the phone kept the game open overnight.
 TEST_F(Login, asks_anew_for_whoever_was_refused_and_comes_back_later) {
     tree().reset();
-    Clock::drive();
+    Clock::simulate();
     TapLogin::start(true);
     play("login l1001 c1050");
     tree().notice.emit(Notice::APP_RESUMED);  // he has closed the platform's window
     EXPECT_EQ(TapLogin::stage(), TapLogin::LIMITED);
-    Clock::pass(12 * 3600);
+    Clock::advance(12 * 3600);
     tree().notice.emit(Notice::APP_RESUMED);
     EXPECT_EQ(platform.asked, "in check check ");
     play("c500");

@@ -55,7 +55,7 @@ TEST(Gifts, ShadowsInAnotherLandHoldNobodyBack) {
     for (int i = 0; i < 500 && left.size() < 3; i++) {
         h.hero->powers->tell(&Power::on_skill, h.hero->basic);
         h.run(0.02);
-        for (Node* node : h.actors->children_now())
+        for (Node* node : h.actors->children_copy())
             if (dynamic_cast<ShadowCopy*>(node))
                 left.push_back(h.actors->remove_child(node));
         h.run(1);

@@ -94,7 +94,7 @@ struct Controls : HeroArena {
     void play(int frames = 1) {
         for (int i = 0; i < frames; i++) {
             step();
-            Layout::settle();
+            Layout::update();
         }
     }
     void finger(InputEvent::Kind kind, int number, Vec2 at) {
@@ -558,15 +558,15 @@ TEST(Hud, WhereverABossFallsOneReadsWhatHeGave) {
         c.hud->show_gain("深渊之力 +10", "没分配的 18 点", UiKit::GOLD, 0.5);
         c.play(20);
         Arena::draw();
-        Driver::Shown news, gain, more;
+        Driver::ShownText news, gain, more;
         ASSERT_TRUE(Driver::find("击败了邪恶术士", news) && Driver::find("深渊之力 +10", gain) &&
                     Driver::find("没分配的 18 点", more));
-        for (const Driver::Shown* shown : {&news, &gain, &more}) {
+        for (const Driver::ShownText* shown : {&news, &gain, &more}) {
             auto* label = dynamic_cast<Control*>(shown->item.get());
             EXPECT_TRUE(label && label->screen_rect().position.y > 0 && label->screen_rect().end().y < screen.y)
                 << shown->text << " at " << y;
         }
-        EXPECT_FALSE(news.place.touches(gain.place) || news.place.touches(more.place)) << y;
+        EXPECT_FALSE(news.place.overlaps(gain.place) || news.place.overlaps(more.place)) << y;
         c.play(60);
     }
 }
@@ -609,10 +609,10 @@ TEST(Hud, NothingLiesOnAStatus) {
     c.hud->show_news("击败了骨锁典狱长 · 传送门已打开", 9);
     Arena::draw();
     c.play(2);
-    Driver::Shown news, last;
+    Driver::ShownText news, last;
     ASSERT_TRUE(Driver::find("击败了骨锁典狱长", news) && Driver::find("2m", last));
     Rect row(bars->position() + Vec2(0, StatusBars::BUFF_Y), {last.place.end().x, 15});
-    EXPECT_FALSE(news.place.touches(row));
+    EXPECT_FALSE(news.place.overlaps(row));
     EXPECT_GE(c.hud->dummy_meter->position().y, row.end().y);
     EXPECT_GE(c.hud->boss_bar->position().x + c.hud->boss_bar->icons_from, row.end().x);
 }
@@ -621,7 +621,7 @@ TEST(Hud, HowOftenAStatusCountsStandsClearOfItsTime) {
     Controls c;
     c.hud->bars->buffs.push_back({.left = 3, .letter = "杀", .count = 12});
     Arena::draw();
-    Driver::Shown count, time;
+    Driver::ShownText count, time;
     ASSERT_TRUE(Driver::find("12", count) && Driver::find("3s", time));
     EXPECT_LE(count.place.end().x + 2, time.place.position.x);
 }
@@ -652,7 +652,7 @@ TEST(Hud, TheNameOfAPlaceLeadsThere) {
     c.hud->place_picked.connect(c.hud, [&picked](Id key) { picked = key; });
     c.hud->npc_labels->places = {{"stash", c.view->to_world({320, 200}), "共享仓库", "所有角色共用"}};
     c.play(2);
-    Driver::Shown name;
+    Driver::ShownText name;
     ASSERT_TRUE(Driver::find("所有角色共用", name));
     for (double x : {name.place.position.x + 2, name.place.end().x - 2}) {
         picked = {};
@@ -679,10 +679,10 @@ TEST(Hud, NoNameOfAMonsterLiesOnTheHero) {
         c.play(2);
         Vec2 feet = c.view->to_screen(c.hero->position());
         int names = 0;
-        for (const Driver::Shown& shown : Driver::texts())
+        for (const Driver::ShownText& shown : Driver::texts())
             if (shown.text.starts_with("冠军")) {
                 names++;
-                EXPECT_FALSE(shown.place.touches({feet - Vec2(6, high), {12, high}}));
+                EXPECT_FALSE(shown.place.overlaps({feet - Vec2(6, high), {12, high}}));
             }
         EXPECT_EQ(names, 3);
     }
@@ -702,7 +702,7 @@ TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
     champion("skeleton", {450, 200});  // too far away from the others
     c.play(2);
     std::map<std::string, int> names;
-    for (const Driver::Shown& shown : Driver::texts())
+    for (const Driver::ShownText& shown : Driver::texts())
         if (shown.text.starts_with("冠军"))
             names[shown.text]++;
     EXPECT_EQ(names, (std::map<std::string, int>{{"冠军 · 骷髅战士", 2}, {"冠军 · 僵尸", 1}}));
@@ -714,7 +714,7 @@ TEST(Hud, NoNameOfAMonsterClimbsOntoWords) {
     c.hero->set_position(c.view->to_world({320, 340}));
     c.hud->show_news("击败了骨锁典狱长 · 传送门已打开", 9);
     c.play(2);
-    Driver::Shown news;
+    Driver::ShownText news;
     ASSERT_TRUE(Driver::find("击败了骨锁典狱长", news));
     for (const char* kind : {"skeleton", "zombie", "royal_guard"}) {
         Monster* monster = c.monster(kind, {});
@@ -724,10 +724,10 @@ TEST(Hud, NoNameOfAMonsterClimbsOntoWords) {
     }
     c.play(2);
     int names = 0;
-    for (const Driver::Shown& shown : Driver::texts())
+    for (const Driver::ShownText& shown : Driver::texts())
         if (shown.text.starts_with("冠军")) {
             names++;
-            EXPECT_FALSE(shown.place.touches(news.place)) << shown.text;
+            EXPECT_FALSE(shown.place.overlaps(news.place)) << shown.text;
         }
     EXPECT_GT(names, 0);
 }
@@ -748,7 +748,7 @@ TEST(Hud, NoNumberLiesOnTheHero) {
             EXPECT_EQ(numbers.size(), 2);
             for (FxNumber* number : numbers) {
                 double wide = PixelFont::text_width(number->text, 2);
-                EXPECT_FALSE(c.hero->body_area().touches({number->position() - Vec2(wide / 2, 10), {wide, 10}}))
+                EXPECT_FALSE(c.hero->body_area().overlaps({number->position() - Vec2(wide / 2, 10), {wide, 10}}))
                     << high << " " << off.y;
             }
         }
@@ -761,7 +761,7 @@ TEST(Hud, WhatABlowDidIsToldAboveTheNameOfWhoTookIt) {
     monster->champion = monster->aware = true;
     c.play(2);
     Rect name;
-    for (const Driver::Shown& shown : Driver::texts())
+    for (const Driver::ShownText& shown : Driver::texts())
         if (shown.text.starts_with("冠军"))
             name = shown.place;
     ASSERT_GT(name.size.y, 0);
@@ -784,7 +784,7 @@ TEST(Hud, WhoseNameHasNoRoomKeepsHisMark) {
     }
     c.play(2);
     EXPECT_FALSE(Driver::sees("莉娅"));
-    Driver::Shown mark;
+    Driver::ShownText mark;
     ASSERT_TRUE(Driver::find("!", mark));
     TownNpc* tapped = c.hud->npc_labels->pick(mark.place.center());
     EXPECT_TRUE(tapped && tapped->title == "莉娅") << "the marker above a person can be tapped";

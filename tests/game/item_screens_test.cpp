@@ -282,7 +282,7 @@ TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
     EXPECT_TRUE(says("法术增强 +0"));
     EXPECT_FALSE(says("伤害 +")) << "a bonus to attacks that he never uses isn't praised";
     auto loses = [&](const std::string& line) {
-        return seen<RichText>(layer, [&](RichText& text) { return text.plain() == "－ " + line; });
+        return seen<RichText>(layer, [&](RichText& text) { return text.plain_text() == "－ " + line; });
     };
     press("比戒指 1");
     EXPECT_TRUE(loses("+8% 寻宝"));
@@ -502,10 +502,10 @@ TEST_F(ItemScreens, HeldButtonsMovePowerFasterAndNeverMoreThanThereIs) {
     InputEvent touch{.kind = InputEvent::TOUCH_DOWN, .position = more->screen_rect().center()};
     auto hold = [&](double seconds) {
         touch.kind = InputEvent::TOUCH_DOWN;
-        Layout::pointer(touch);
+        Layout::handle_pointer(touch);
         step(seconds);
         touch.kind = InputEvent::TOUCH_UP;
-        Layout::pointer(touch);
+        Layout::handle_pointer(touch);
         step();
     };
     hold(0.1);
@@ -642,7 +642,7 @@ TEST_F(ItemScreens, AMessageHidesNoWord) {
             auto* label = dynamic_cast<Label*>(&control);
             auto* button = dynamic_cast<Button*>(&control);
             std::string hidden = label && label->text() != TOLD ? label->text() : button ? button->text() : "";
-            EXPECT_TRUE(hidden.empty() || !control.screen_rect().grow(button ? -5 : 0).touches(told))
+            EXPECT_TRUE(hidden.empty() || !control.screen_rect().grow(button ? -5 : 0).overlaps(told))
                 << screen->title << ": " << hidden;
             return false;
         });

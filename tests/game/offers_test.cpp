@@ -136,7 +136,7 @@ TEST_F(Videos, AreCountedByTheDay) {
     EXPECT_EQ(watch("revive", ""), "paid ");  // the eleventh needs no video
     EXPECT_EQ(videos.shown, 10);
     EXPECT_EQ(Gg::left_today("potion_refill"), 0);
-    Clock::pass(24 * 3600);
+    Clock::advance(24 * 3600);
     EXPECT_EQ(Gg::left_today("potion_refill"), 3);
     EXPECT_FALSE(Gg::free_today());
 

@@ -32,7 +32,7 @@ protected:
         step();
     }
     static void tap(const std::string& text, int times = 1) {
-        Driver::Shown shown;
+        Driver::ShownText shown;
         ASSERT_TRUE(Driver::find(text, shown)) << text;
         tap(shown.place.center(), times);
     }
@@ -57,7 +57,7 @@ TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     box->said.connect(box, [&] { said++; });
     layer->add_child(box);
     step();
-    Clock::pass(0.5);  // a slow phone needs that long for the frame
+    Clock::advance(0.5);  // a slow phone needs that long for the frame
     tap(ASIDE);
     EXPECT_TRUE(Driver::sees("1/2")) << "that tap opened the dialogue and doesn't turn its page";
     look();
@@ -99,7 +99,7 @@ TEST_F(PopupsOpen, TheCreditsRunToTheirEnd) {
     credits->finished.connect(credits, [&] { ended++; });
     layer->add_child(credits);
     tree().frame(1.0 / 60);  // before the credits have a layout
-    Layout::settle();
+    Layout::update();
     step(38);
     EXPECT_EQ(ended, 0);
     EXPECT_TRUE(Driver::sees("感谢游玩"));
@@ -159,7 +159,7 @@ TEST_F(PopupsOpen, AWheelTurnedToTheRightShowsWhatIsOnTheRight) {
         event.kind = InputEvent::WHEEL;
         event.position = {60, 10};
         event.relative = by;
-        Layout::pointer(event);
+        Layout::handle_pointer(event);
         step();
     };
     turn({2, 0});
@@ -190,7 +190,7 @@ TEST_F(PopupsOpen, AnotherPageBeginsAtItsTop) {
         step(0.1);
         tap(row.page);
         step(2);
-        Driver::Shown shown;
+        Driver::ShownText shown;
         ASSERT_TRUE(Driver::find(row.first, shown)) << row.first;
         EXPECT_GT(shown.place.size.y, 0) << row.first << " isn't visible";
         row.screen->free_now();
@@ -220,7 +220,7 @@ TEST_F(PopupsOpen, OneSeesTheMapThatAQuestLeadsTo) {
     auto* list = new WaypointList;
     list->focus = "cloister";
     open(list);
-    Driver::Shown shown;
+    Driver::ShownText shown;
     ASSERT_TRUE(Driver::find("　任务", shown));
     EXPECT_GT(shown.place.size.y, 0);
 }

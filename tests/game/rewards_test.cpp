@@ -46,7 +46,7 @@ struct Evening : Play {
     // Returns the items on the ground and removes them.
     std::vector<DropEntry> fallen() {
         std::vector<DropEntry> all;
-        for (Node* node : world->level->loot->children_now())
+        for (Node* node : world->level->loot->children_copy())
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
                 all.push_back(loot->drop);
                 loot->free_now();

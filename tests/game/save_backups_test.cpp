@@ -70,7 +70,7 @@ TEST_F(Backups, TheRightBackupsStayWhateverTheClockSays) {
     EXPECT_TRUE(SaveBackups::back_up(CloudBundle::make(), " longest"));
     saves().delete_character(id);
     for (double ahead : {3e7, 0.0}) {
-        Clock::drive(1.7e9 + ahead);
+        Clock::simulate(1.7e9 + ahead);
         for (int i = 0; i < SaveBackups::KEEP; i++) {
             make_hero("乙");
             EXPECT_TRUE(SaveBackups::back_up(CloudBundle::make(), std::to_string(ahead > 0)));
@@ -231,7 +231,7 @@ TEST_F(Backups, AChestWithoutHeroesComesBackToo) {
     tap("1 个角色");
     tap("确定");
     files::set_fault(nullptr);
-    EXPECT_TRUE(Driver::sees("存档换到一半") && !Driver::sees("手机上的没有动")) << Driver::on_screen();
+    EXPECT_TRUE(Driver::sees("存档换到一半") && !Driver::sees("手机上的没有动")) << Driver::describe_screen();
     SaveSwap::finish();
     Game::reset();
 }

@@ -504,7 +504,7 @@ TEST_F(Saves, FileSystemsThatLieLoseNothing) {
 }
 
 TEST_F(Saves, EveryHeroHasHisOwnFile) {
-    Clock::drive();
+    Clock::simulate();
     std::set<std::string> ids;
     for (int i = 0; i < 60; i++)
         ids.insert(make_hero("英雄" + std::to_string(i)));
@@ -569,7 +569,7 @@ TEST_F(Saves, AutosavesHalfAMinuteAfterTheLastSave) {
 }
 
 TEST_F(Saves, TidiesItsFolderAtTheStart) {
-    Clock::drive(1'700'000'000);
+    Clock::simulate(1'700'000'000);
     std::string id = make_hero("甲");
     saves().profile.open_list("char_ids").add("null");
     saves().save_profile();

@@ -28,7 +28,7 @@ namespace {
 Dict long_played() {
     Game::reset();
     Random::seed_all(3);
-    Clock::drive();
+    Clock::simulate();
     SaveManager& saves = SaveManager::get();
     saves.current = saves.make_character("甲", "berserker");
     Dict hero = saves.current;
@@ -104,7 +104,7 @@ TEST(ScribbledSaves, ArePlayedWithoutACrash) {
     for (int seed = 1; seed <= 40; seed++) {
         SCOPED_TRACE(seed);
         Game::reset();
-        Clock::drive();
+        Clock::simulate();
         Random random{uint64_t(seed)};
         Value record = json::parse(text).value;
         scribble(record, random, std::pow(10, random.range(-3.2, -1.2)));

@@ -169,7 +169,7 @@ TEST(ShadowDemon, HidesAmongThree) {
 TEST(ShadowDemon, NoneBurstsUnseenOnceHeIsBack) {
     Hall h;
     h.lord->cast("clones");
-    for (Node* node : h.actors->children_now())
+    for (Node* node : h.actors->children_copy())
         if (auto* clone = dynamic_cast<ShadowClone*>(node)) {
             h.hero->set_position(clone->position() + Vec2(30, 0));
             clone->take_damage({1});

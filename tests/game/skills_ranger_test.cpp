@@ -33,7 +33,7 @@ TEST(RangerSkills, ArrowsFlyThroughNobody) {
         int hits = 0;
         h.hero->ranger->arrow({1, 0}, 6, [&](Actor*, Vec2) { hits++; });
         for (int i = 0; i < 12; i++) {
-            Clock::pass(1.0 / 15);
+            Clock::advance(1.0 / 15);
             tree().advance(1.0 / 15);
         }
         EXPECT_EQ(hits, 1) << away;

@@ -18,13 +18,13 @@
 class Hearing : public testing::Test {
 protected:
     void SetUp() override {
-        Clock::drive();
+        Clock::simulate();
         Sfx::reset();
         Music::reset();
         pass(5);
     }
     void pass(double seconds) {
-        Clock::pass(seconds);
+        Clock::advance(seconds);
         sound::step(seconds);
     }
     int sounding() {
@@ -69,7 +69,7 @@ TEST_F(Hearing, WhenAllVoicesAreTakenTheLongestUntouchedIsCut) {
 }
 
 TEST_F(Hearing, WhatNobodyMayMissIsNotCut) {
-    ASSERT_TRUE(sound::start_tape());
+    ASSERT_TRUE(sound::start_recording());
     Sfx::reset();
     Sfx::play("item_drop_legend");
     for (int round = 0; round < 12; round++) {
@@ -78,19 +78,19 @@ TEST_F(Hearing, WhatNobodyMayMissIsNotCut) {
             Sfx::play(id);
         pass(0.04);
     }
-    std::vector<sound::Started> started = sound::take_tape().started;
+    std::vector<sound::StartedSound> started = sound::finish_recording().started;
     EXPECT_GT(started.size(), size_t(sound::VOICES));  // so some sounds were cut off
-    EXPECT_EQ(std::ranges::count(started, started[0].voice, &sound::Started::voice), 1);
+    EXPECT_EQ(std::ranges::count(started, started[0].voice, &sound::StartedSound::voice), 1);
 }
 
 TEST_F(Hearing, NoRecordingIsHeardTwiceInARow) {
-    ASSERT_TRUE(sound::start_tape());
+    ASSERT_TRUE(sound::start_recording());
     Sfx::reset();
     for (int blow = 0; blow < 60; blow++) {
         Sfx::play("crit");
         pass(0.5);
     }
-    std::vector<sound::Started> started = sound::take_tape().started;
+    std::vector<sound::StartedSound> started = sound::finish_recording().started;
     std::set<std::string> files;
     for (size_t i = 0; i < started.size(); i++) {
         EXPECT_TRUE(i == 0 || started[i].path != started[i - 1].path);
@@ -132,7 +132,7 @@ TEST_F(Hearing, TheTitlesMusicPlaysAlsoWhenTheGameIsStartedAgainWithinItsProcess
 // All other tests run without sound; this one mixes it.
 TEST_F(Hearing, OneSoundIsHeardAndAHundredDoNotClip) {
     auto loudest = [&](int times) {
-        EXPECT_TRUE(sound::start_tape());
+        EXPECT_TRUE(sound::start_recording());
         Sfx::reset();
         for (int i = 0; i < times; i++) {
             Sfx::play("kill_shatter");
@@ -141,7 +141,7 @@ TEST_F(Hearing, OneSoundIsHeardAndAHundredDoNotClip) {
             pass(0.04);
         }
         pass(0.2);
-        sound::Tape tape = sound::take_tape();
+        sound::Recording tape = sound::finish_recording();
         EXPECT_FALSE(tape.started.empty());
         return tape.samples.empty() ? 0 : *std::max_element(tape.samples.begin(), tape.samples.end());
     };
@@ -151,15 +151,15 @@ TEST_F(Hearing, OneSoundIsHeardAndAHundredDoNotClip) {
 }
 
 TEST_F(Hearing, MusicThatWasTurnedOffIsHeardAgain) {
-    ASSERT_TRUE(sound::start_tape());
+    ASSERT_TRUE(sound::start_recording());
     Music::play("town");
     for (bool off : {false, true, false}) {
         sound::set_mute(sound::MUSIC, off);
         pass(3);
     }
-    std::vector<float> samples = sound::take_tape().samples;
+    std::vector<float> samples = sound::finish_recording().samples;
     auto loudest = [&](double from, double to) {
-        auto at = [&](double second) { return samples.begin() + long(second * sound::Tape::RATE) * 2; };
+        auto at = [&](double second) { return samples.begin() + long(second * sound::Recording::RATE) * 2; };
         return *std::max_element(at(from), at(to));
     };
     EXPECT_GT(loudest(1, 3), 0.01);

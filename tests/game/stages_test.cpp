@@ -33,7 +33,7 @@ struct LaidStage {
     MapGrid* grid;
     Vec2 spot(Id name) const { return laid->spot(name); }
     bool reaches(Vec2 from, Vec2 to) const {
-        return grid->astar->reaches(MapGrid::cell_of(from), MapGrid::cell_of(to));
+        return grid->astar->can_reach(MapGrid::cell_of(from), MapGrid::cell_of(to));
     }
     Vec2 at(Vec2 share) const { return laid->playable.position + laid->playable.size * share; }
     std::vector<Vec2> floor() const {
@@ -180,7 +180,7 @@ TEST(Stages, PlatesAndHeapsOfThePalaceStandApart) {
         Rect area(place(plate), {64, 64});
         EXPECT_TRUE(palace.grid->walkable_at(area.center()));
         for (const Value& heap : palace.map.list("piles"_id))
-            EXPECT_FALSE(area.touches(Rect(place(heap), {heap.list()[2].num(), heap.list()[3].num()})));
+            EXPECT_FALSE(area.overlaps(Rect(place(heap), {heap.list()[2].num(), heap.list()[3].num()})));
     }
     for (const Value& heap : palace.map.list("piles"_id))  // a leap that ends at the foot of a heap would never finish
         for (int x = 6; x <= 54; x += 4)

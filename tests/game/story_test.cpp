@@ -542,7 +542,7 @@ TEST(Story, NothingLiesOverWhatOneHasToFind) {
 // The shelf in the study is as wide as a house is high. A hero who fights behind it must stay visible.
 TEST(Story, WhatTheStoryPutsThereHidesNobody) {
     Play play("manor_3", 50);
-    const auto things = play.world->level->actors->children_now();
+    const auto things = play.world->level->actors->children_copy();
     auto shelf = std::ranges::find_if(things, [](Node* node) { return dynamic_cast<QuestObject*>(node); });
     ASSERT_NE(shelf, things.end());
     play.put(static_cast<Node2D*>(*shelf)->position() - Vec2(0, QuestObject::RANGE + 4));

@@ -143,7 +143,7 @@ TEST_F(Interface, AThumbThatRestsGivesWayToTheNextFinger) {
     step(0.3);
     auto finger = [](InputEvent::Kind kind, Vec2 at, int which) {
         InputEvent event{.kind = kind, .finger = which, .position = at};
-        Layout::pointer(event);
+        Layout::handle_pointer(event);
     };
     finger(InputEvent::TOUCH_DOWN, {100, 150}, 0);
     for (int times : {0, 1}) {  // the first touch may be a slip
@@ -162,7 +162,7 @@ TEST_F(Interface, WhoScrollsPastASliderChangesNothing) {
     std::vector<Slider*> sliders;
     for (int i = 0; i < 20; i++) {
         sliders.push_back(list.column->add_child(new Slider));
-        sliders.back()->least = {200, 40};
+        sliders.back()->min_size = {200, 40};
     }
     step();
     drag({150, 140}, {3, -60}, 6, 0.2);
@@ -213,7 +213,7 @@ TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
         NumberPad* pad = NumberPad::open(layer, "层数", "", c.now, c.low, c.high, [&](int n) { chosen = n; });
         look();
         for (const std::string& key : c.keys) {
-            Driver::Shown shown;
+            Driver::ShownText shown;
             ASSERT_TRUE(Driver::find(key, shown)) << key;
             tap(shown.place.center());
         }
@@ -329,7 +329,7 @@ void texts_below(Node* node, std::vector<std::string>& texts) {
     if (auto* label = dynamic_cast<Label*>(node))
         texts.push_back(label->text());
     if (auto* rich = dynamic_cast<RichText*>(node))
-        texts.push_back(rich->plain());
+        texts.push_back(rich->plain_text());
     for (Node* child : node->children())
         texts_below(child, texts);
 }
@@ -423,9 +423,9 @@ TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
     tap({3, 3});
     EXPECT_EQ(closed, 0) << "the question takes all touches";
     auto answer = [&] {
-        Control* yes = Layout::at({370, 200});
+        Control* yes = Layout::control_at({370, 200});
         for (Vec2 at{370, 150}; at.y < 240 && !(dynamic_cast<Button*>(yes)); at.y += 4)
-            yes = Layout::at(at);
+            yes = Layout::control_at(at);
         ASSERT_TRUE(dynamic_cast<Button*>(yes));
         tap(yes->screen_rect().center());
         look();

@@ -179,7 +179,7 @@ TEST(Ways, OnceMoreBeginsFresh) {
     play.press("复活雇佣兵");
     EXPECT_TRUE(play.world->companions->merc && !play.world->companions->merc->dead);
     play.hero->life = 1;
-    for (Node* loot : before->loot->children_now())
+    for (Node* loot : before->loot->children_copy())
         loot->free_now();
     play.press("再刷一次");
     EXPECT_EQ(play.region(), "tusk_den");

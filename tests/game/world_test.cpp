@@ -193,8 +193,8 @@ TEST(World, NobodyInSightStandsLikeAStatue) {
     Monster* unseen = play.world->population->place(play.world->level, "imp", play.hero->position() + Vec2(1100, 0));
     play.wait(0.5);
     EXPECT_TRUE(play.world->view->world_rect().has(far->position()));
-    EXPECT_FALSE(far->asleep());
-    EXPECT_TRUE(unseen->asleep());
+    EXPECT_FALSE(far->is_disabled());
+    EXPECT_TRUE(unseen->is_disabled());
 }
 
 TEST(World, AKillPaysOnce) {

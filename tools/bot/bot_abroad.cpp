@@ -35,10 +35,10 @@ bool Bot::_follow_plan() {
 // buttons that aren't visible.
 bool Bot::_press(const std::string& words) {
     _pass(0.1);
-    std::vector<Driver::Shown> all = Driver::texts();
-    auto shown = std::ranges::find_if(all, [&](const Driver::Shown& one) {
+    std::vector<Driver::ShownText> all = Driver::texts();
+    auto shown = std::ranges::find_if(all, [&](const Driver::ShownText& one) {
         return dynamic_cast<Button*>(one.item.get()) && _world->popups->shown() &&
-               _world->popups->shown()->above(one.item.get()) && text::begins(one.text, words);
+               _world->popups->shown()->contains(one.item.get()) && text::begins(one.text, words);
     });
     Ref<Button> button = shown == all.end() ? nullptr : static_cast<Button*>(shown->item.get());
     for (int drags = 0; button && drags < 8; drags++) {
@@ -47,7 +47,7 @@ bool Bot::_press(const std::string& words) {
         for (Node* above = button->parent(); above && !window; above = above->parent())
             window = dynamic_cast<Scroll*>(above);
         if (!window || window->screen_rect().has(at)) {
-            Driver::tap_seen(at);
+            Driver::tap_when_ready(at);
             _pass(0.3);
             return true;
         }
@@ -83,7 +83,7 @@ bool Bot::_set_out(Id region, int tier) {
         _press("最大");
     }
     if (!_press("● " + RegionDefs::title(region)) || !_press("传送"))
-        trouble = "finds no way to " + region.text() + ":\n" + Driver::on_screen();
+        trouble = "finds no way to " + region.text() + ":\n" + Driver::describe_screen();
     return true;
 }
 

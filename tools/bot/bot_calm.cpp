@@ -65,7 +65,7 @@ void Bot::_answer(Control* popup) {
     for (const char* word : {"跳过", "离开", "结束", "取消", "上楼", "再看看", "×", "继续", "返回", "知道了"})
         if (Driver::sees(word) && _tap(word))
             return;
-    trouble = "doesn't know what to answer to " + popup->class_name() + ":\n" + Driver::on_screen();
+    trouble = "doesn't know what to answer to " + popup->class_name() + ":\n" + Driver::describe_screen();
 }
 
 // --- himself
@@ -123,7 +123,7 @@ bool Bot::_learn() {
     bool well = _tap(page) && _tap(SkillDefs::display_name(next)) && _tap("学习");
     _tap("×");
     if (!well || SkillDefs::points(next) == 0)
-        trouble = "can't learn " + next.text() + ":\n" + Driver::on_screen();
+        trouble = "can't learn " + next.text() + ":\n" + Driver::describe_screen();
     _say("learns " + next.text());
     return true;
 }
@@ -255,7 +255,7 @@ bool Bot::_go_in(Vec2 door) {
     if (++_tries == 4)
         _talked.clear();  // somebody may still have to be told something
     if (_tries > 12) {
-        trouble = "the door doesn't open:\n" + Driver::on_screen();
+        trouble = "the door doesn't open:\n" + Driver::describe_screen();
         return true;
     }
     VirtualButton* button = _world->hud->talk_btn;

@@ -60,7 +60,7 @@ void Crawl::fault(const std::string& what) {
 }
 
 void Crawl::look() {
-    for (const Driver::Shown& shown : Driver::texts()) {
+    for (const Driver::ShownText& shown : Driver::texts()) {
         if (!_read.insert(shown.text).second)
             continue;
         for (uint32_t character : text::characters(shown.text))
@@ -80,9 +80,9 @@ void Crawl::close_all() {
     for (int i = 0; i < 5 && world->popups->shown(); i++)
         world->popups->close();
     if (auto* layer = tree().root()->find<Layer>("screens"))
-        for (Node* old : layer->children_now())
+        for (Node* old : layer->children_copy())
             old->free_now();
-    for (Node* box : world->popups->children_now())  // questions are shown above all screens
+    for (Node* box : world->popups->children_copy())  // questions are shown above all screens
         if (dynamic_cast<Control*>(box))
             box->free_now();
     world->hud->set_blocked(false);
@@ -91,10 +91,10 @@ void Crawl::close_all() {
 
 std::vector<Crawl::Choice> Crawl::buttons() const {
     std::vector<Choice> found;
-    for (const Driver::Shown& shown : Driver::texts())
+    for (const Driver::ShownText& shown : Driver::texts())
         if (auto* button = dynamic_cast<Button*>(shown.item.get()); button && button->visible_in_tree())
-            found.push_back(
-                {shown.text, !button->disabled(), !shown.place.size.x || Layout::at(shown.place.center()) == button});
+            found.push_back({shown.text, !button->disabled(),
+                             !shown.place.size.x || Layout::control_at(shown.place.center()) == button});
     return found;
 }
 

@@ -54,13 +54,13 @@ void walk_round() {
         if (!house && !grid.walkable_at(at))
             crawl->fault("something stands on " + what + text::format(" (%d %d)", {at.x, at.y}));
     };
-    for (Node* node : world->level->actors->children_now())
+    for (Node* node : world->level->actors->children_copy())
         if (auto* object = dynamic_cast<QuestObject*>(node); object && !object->used)
             free_standing(object->kind.text(), object->position(), QuestObject::RANGE);
-    for (Node* node : world->level->loot->children_now())
+    for (Node* node : world->level->loot->children_copy())
         if (auto* item = dynamic_cast<QuestItem*>(node))
             free_standing(item->kind.text(), item->position(), QuestItem::PICK);
-    for (Node* node : world->level->actors->children_now())
+    for (Node* node : world->level->actors->children_copy())
         if (auto* chest = dynamic_cast<Breakable*>(node))
             check(chest->kind.text(), chest->position(), 48);
     for (Monster* enemy : world->level->mobs.all())

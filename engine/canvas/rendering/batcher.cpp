@@ -152,7 +152,7 @@ void Batcher::_add_tiles(const TileLayer& layer, int tile, Brush& brush) {
         int x = grid.left + tile % grid.width, y = grid.top + tile / grid.width;
         return _add_tile(layer, grid.tiles[size_t(tile)], x, y, brush);
     }
-    Rect visible = brush.transform.inverse().around({0, 0, _width, _height});
+    Rect visible = brush.transform.inverse().bounds_of({0, 0, _width, _height});
     auto cell_of = [&](float px) { return int(std::floor(std::clamp(px, -1e6f, 1e6f) / float(layer.cell))); };
     int left = std::max(grid.left, cell_of(visible.position.x - 1)),
         right = std::min(grid.left + grid.width - 1, cell_of(visible.end().x + 1));

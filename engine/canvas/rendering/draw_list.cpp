@@ -34,11 +34,11 @@ bool DrawList::_is_hidden(const CanvasItem& item) const {
 DrawList::State DrawList::_state_of(const CanvasItem& item, const State& parent) const {
     const Transform& above = item.top_level ? _transform : parent.transform;
     Transform own = item.transform();
-    Vec2 offset = above.turn(own.origin);
+    Vec2 offset = above.apply_to_vector(own.origin);
     // Positions are rounded relative to the parent, so that the parts of a moving body don't tremble.
     if (_view && _view->snap)
         offset = (offset + Vec2(0.5, 0.5)).floor();
-    return {{above.turn(own.x), above.turn(own.y), above.origin + offset},
+    return {{above.apply_to_vector(own.x), above.apply_to_vector(own.y), above.origin + offset},
             parent.tint * item.modulate,
             parent.z + item.z,
             parent.clip};
@@ -98,9 +98,9 @@ void DrawList::_redraw(CanvasItem& item) {
 }
 
 int DrawList::_add_clip(Rect area, const State& state) {
-    Rect clip = state.transform.around(area);
+    Rect clip = state.transform.bounds_of(area);
     if (state.clip)
-        clip = clip.cut(clips[size_t(state.clip)]);
+        clip = clip.intersection(clips[size_t(state.clip)]);
     if (clips.size() > UINT16_MAX)
         return state.clip;
     clips.push_back(clip);

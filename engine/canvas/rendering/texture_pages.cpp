@@ -85,7 +85,7 @@ const uint8_t* premultiplied(const Image& image, int border) {
 
 // Uploads only the changed part of an image that has an OpenGL texture of its own.
 void upload_changed_part(Texture::Data& texture) {
-    Rect area = texture.changed.cut({0, 0, texture.width, texture.height});
+    Rect area = texture.changed.intersection({0, 0, texture.width, texture.height});
     Image part(int(area.size.x), int(area.size.y));
     if (part.empty())
         return;

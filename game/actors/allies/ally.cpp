@@ -72,7 +72,7 @@ void Ally::_tick(double delta) {
         return move_with({}, delta);
     }
     DamageSource source(hero, src);  // gear effects that its hits trigger count as its damage
-    if (target.held() && !can_be_target(target)) {
+    if (target.was_set() && !can_be_target(target)) {
         if (target)
             _search_in = 0;
         target = nullptr;

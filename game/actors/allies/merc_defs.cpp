@@ -87,7 +87,7 @@ StatBlock MercDefs::compute(Id kind, const Equipment& worn, int level) {
     sb.dmg_min *= row.dmg;
     sb.dmg_max *= row.dmg;
     sb.elem *= row.dmg;
-    if (holds(row.weapons, "staff") && !sb.weapon.empty()) {  // his attacks have the staff's spell damage
+    if (contains(row.weapons, "staff") && !sb.weapon.empty()) {  // his attacks have the staff's spell damage
         double factor = row.dmg * Progression::WHITE_RATE / (SPELL_PER_WHITE * std::max(sb.base_aps, 0.1));
         sb.dmg_min = sb.spell_min * factor;
         sb.dmg_max = sb.spell_max * factor;
@@ -98,7 +98,7 @@ StatBlock MercDefs::compute(Id kind, const Equipment& worn, int level) {
 }
 
 bool MercDefs::uses(Id kind, Id stat) {
-    bool casts = holds(def(kind).weapons, "staff");
+    bool casts = contains(def(kind).weapons, "staff");
     if (stat == "phys_flat"_id || stat == "phys_pct"_id)
         return !casts;
     return stat == "spell_flat"_id ? casts : StatBlock::merc_uses(stat);
@@ -155,10 +155,10 @@ Id MercDefs::slot_for(const Item& item, const Equipment& worn) {
 }
 
 bool MercDefs::allows(Id kind, Id slot, const Item& item) {
-    if (!Items::usable_by(item, "merc"_id) || !Items::fits(item, slot) || !holds(SLOTS, slot))
+    if (!Items::usable_by(item, "merc"_id) || !Items::fits(item, slot) || !contains(SLOTS, slot))
         return false;
     if (slot != "weapon"_id)
         return true;
-    return holds(def(kind).weapons, Items::base(item.base_id).id("weapon_art"_id)) &&
+    return contains(def(kind).weapons, Items::base(item.base_id).id("weapon_art"_id)) &&
            !(kind == "guard"_id && item.two_hand);
 }

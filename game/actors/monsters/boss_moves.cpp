@@ -30,7 +30,7 @@ void Boss::cut(Id move, Vec2 toward, const Cut& how) {
 
 void Boss::sweep(Vec2 toward, Id sound, Id rests, std::function<void(double, double)> look) {
     cut("sweep"_id, toward,
-        {.half_angle = deg(prm("sweep_angle"_id) / 2),
+        {.half_angle = radians(prm("sweep_angle"_id) / 2),
          .knock = 20,
          .sound = sound,
          .rests = rests,

@@ -54,7 +54,7 @@ void HeavyAttack::_announce(const Actor* target) {
     if (shape == "charge"_id) {
         _monster->telegraph_line(_dir, record.num("len"_id, 6) * TILE, record.num("width"_id, 1) * TILE, warn);
     } else if (shape == "cone"_id) {
-        _monster->telegraph_cone(_dir, r, deg(record.num("angle"_id, 120) / 2), warn);
+        _monster->telegraph_cone(_dir, r, radians(record.num("angle"_id, 120) / 2), warn);
         _monster->part_raise(warn, -130);
     } else {
         if (shape == "circle_target"_id)
@@ -109,7 +109,7 @@ void HeavyAttack::_fall() {
     _monster->anim->kick(4, -2);
     if (shape == "cone"_id) {
         _monster->part_swing(80);
-        double half = deg(record.num("angle"_id, 120) / 2);
+        double half = radians(record.num("angle"_id, 120) / 2);
         FxLib::enemy_cleave(_monster->global_position(), _dir, r, half);
         GameFeel::shake(0.3);
         _monster->hit_cone(_dir, r, half, ratio, knock, "heavy"_id);
@@ -136,7 +136,7 @@ Vec2 HeavyAttack::_dash() {
     bool wall = false;
     if (_monster->state_t > 0.05)
         for (const Body::Contact& contact : _monster->contacts())
-            wall = wall || (contact.fixed && contact.normal.dot(_dir) < -0.5);
+            wall = wall || (contact.is_wall && contact.normal.dot(_dir) < -0.5);
     if (!wall && _monster->state_t < length / speed)
         return _dir * speed;
     if (wall)

@@ -215,7 +215,7 @@ Projectile* Monster::shoot(Id missile, Vec2 dir, double speed_tiles, double rang
     dir = dir.normalized();
     if (MonsterAffixes::has(this, "multishot"_id))
         for (double side : {-15.0, 15.0})
-            fire(dir.rotated(deg(side)));
+            fire(dir.rotated(radians(side)));
     return fire(dir);
 }
 

@@ -6,7 +6,7 @@
 
 std::vector<Monster*> Monster::nearby_monsters(double r, bool include_dead) const {
     std::vector<Monster*> result;
-    for (Node* node : tree().group_now("enemies"_id)) {
+    for (Node* node : tree().group_ref("enemies"_id)) {
         auto* other = static_cast<Monster*>(node);
         if (other != this && !other->is_freeing() && (include_dead || !other->dead) && dist_to(other) <= r)
             result.push_back(other);
@@ -145,7 +145,7 @@ void Monster::_flow_hit(Vec2 flow, double delta) {
     if (_flow_t > 0)
         return;
     for (const Contact& contact : contacts())
-        if (contact.fixed && contact.normal.dot(flow.normalized()) < -0.5) {
+        if (contact.is_wall && contact.normal.dot(flow.normalized()) < -0.5) {
             _flow_t = 2.5;
             FxLib::stun_hit(center(), flow.normalized());
             stun(0.9);

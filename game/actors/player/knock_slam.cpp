@@ -13,7 +13,7 @@ KnockSlam* KnockSlam::launch(Actor* target, Player* hero, Vec2 dir, double dista
                              int chain, bool wall_only) {
     if (!target || target->dead || target->heavy() || dir == Vec2())
         return nullptr;
-    for (Node* child : target->children_now())
+    for (Node* child : target->children_copy())
         if (dynamic_cast<KnockSlam*>(child))
             child->queue_free();
     dir = dir.normalized();

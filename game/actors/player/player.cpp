@@ -189,7 +189,7 @@ void Player::_tick(double delta) {
         desired = _ground_velocity(desired, delta);
     move_with(desired, delta);
     for (const Contact& contact : contacts())
-        if (double into = _ice_velocity.dot(contact.normal); contact.fixed && into < 0)
+        if (double into = _ice_velocity.dot(contact.normal); contact.is_wall && into < 0)
             _ice_velocity -= contact.normal * into;
     if (riding)
         set_position(riding->seat());

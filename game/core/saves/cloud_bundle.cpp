@@ -75,7 +75,7 @@ std::string CloudBundle::write() const {
 
 CloudBundle CloudBundle::read(const std::string& text) {
     CloudBundle bundle;
-    if (int64_t(text.size()) > files::MOST)
+    if (int64_t(text.size()) > files::MAX_BYTES)
         return bundle;
     Dict all = json::parse(text).value.dict(), packed = all.dict("files"_id);
     bundle.time = all.num("time"_id);

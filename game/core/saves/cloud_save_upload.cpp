@@ -30,7 +30,7 @@ std::string summary(const CloudBundle& bundle) {
     std::string text =
         text::format("%d 个角色 · %s %d 级 · %s", {bundle.hero_count(), best["name"_id], best.whole("level"_id, 1),
                                                    Leaderboard::record_text(Leaderboard::score_of(best))});
-    return text::cut(text, 0, MAX_SUMMARY);
+    return text::substring(text, 0, MAX_SUMMARY);
 }
 
 }  // namespace

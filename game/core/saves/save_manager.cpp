@@ -241,7 +241,7 @@ bool SaveManager::_back_up_damaged_profile() {
     bool safe = true;
     for (const char* ending : {"", ".bak", ".tmp"})
         if (std::string file = PROFILE + ending, to = "broken/" + stamp + "_" + file; files::exists(file))
-            safe = (files::size(file) > files::MOST ? move_file(file, to) : copy_file(file, to)) && safe;
+            safe = (files::size(file) > files::MAX_BYTES ? move_file(file, to) : copy_file(file, to)) && safe;
     if (!safe) {
         _failed_files.insert(PROFILE);
         _dirty = true;

@@ -172,7 +172,7 @@ void mend_name(Dict& hero) {
     constexpr int LONGEST = 24;
     const std::string& name = hero.text("name"_id);
     if (name.size() > LONGEST && (text::length(name) > LONGEST || name.find('\n') != name.npos))
-        hero["name"_id] = text::cut(text::replace(name, "\n", " "), 0, LONGEST);
+        hero["name"_id] = text::substring(text::replace(name, "\n", " "), 0, LONGEST);
 }
 
 }  // namespace

@@ -66,7 +66,7 @@ SaveRescue::Diagnosis SaveRescue::diagnose(const std::string& path, const std::v
     bool opened = files::read(path, bytes);
     d.size = opened ? int64_t(bytes.size()) : files::size(path);
     if (!opened)
-        return end("unread", d.size > files::MOST ? "文件太大，不是存档" : "文件打不开");
+        return end("unread", d.size > files::MAX_BYTES ? "文件太大，不是存档" : "文件打不开");
     if (bytes.empty())
         return end("empty", "文件是空的（0 字节）");
     if (!bytes.starts_with(SaveCrypt::MAGIC)) {

@@ -35,7 +35,7 @@ void FxLight::_frame(double delta) {
     if (delta <= 0)
         return;
     _t += delta;
-    if (follow.held()) {
+    if (follow.was_set()) {
         if (follow && follow->in_tree()) {
             set_global_position(follow->global_position() + follow_offset);
         } else {

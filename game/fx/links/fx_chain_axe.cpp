@@ -29,7 +29,7 @@ void FxChainAxe::_stretch() {
 }
 
 void FxChainAxe::_frame(double delta) {
-    if (_a.held()) {
+    if (_a.was_set()) {
         _lash_left -= delta;
         if (_lash_left <= 0 || !_a || !_b)
             return queue_free();
@@ -48,7 +48,7 @@ void FxChainAxe::_draw(Canvas& canvas) {
         canvas.set_transform((dir * (LINK_STEP * k + 4)).round(), dir.angle());
         Fx::draw_cell(canvas, _links, 2, k % 2);
     }
-    if (_a.held())
+    if (_a.was_set())
         return;
     canvas.set_transform((dir * length).round(), 0, {dir.x < 0 ? -1 : 1, 1});
     Fx::draw_cell(canvas, _axe, 4, std::max(_spin, 0));

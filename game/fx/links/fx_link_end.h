@@ -10,6 +10,6 @@ struct FxLinkEnd {
     Ref<Node2D> node;
     Vec2 point;  // relative to the node; without a node, a position on the layer
 
-    bool gone() const { return node.held() && (!node || !node->in_tree()); }
+    bool gone() const { return node.was_set() && (!node || !node->in_tree()); }
     Vec2 at() const { return node ? node->global_position() + point : point; }
 };

@@ -37,7 +37,7 @@ void FxNumber::_make_room() {
     constexpr double BEGINS = 0.1;             // s
     Rect area = _area();
     bool behind = false;
-    if (hero.touches(area)) {
+    if (hero.overlaps(area)) {
         bool right = area.center().x >= hero.center().x;
         float aside = right ? hero.end().x - area.position.x : hero.position.x - area.end().x,
               up = area.end().y - hero.position.y;
@@ -51,7 +51,7 @@ void FxNumber::_make_room() {
         area = _area();
     }
     for (Rect name : names) {
-        if (!name.touches(area))
+        if (!name.overlaps(area))
             continue;
         behind = _clock >= BEGINS;
         if (!behind)
@@ -63,9 +63,9 @@ void FxNumber::_make_room() {
         if ((*other)->is_freeing())
             continue;
         Rect beside = (*other)->_area();
-        if (beside.touches(area) && beside.position.y < area.position.y && _clock - (*other)->_clock < BEGINS) {
+        if (beside.overlaps(area) && beside.position.y < area.position.y && _clock - (*other)->_clock < BEGINS) {
             (*other)->set_position((*other)->position() - Vec2(0, beside.end().y - area.position.y));
-        } else if (beside.touches(area)) {
+        } else if (beside.overlaps(area)) {
             double up = area.end().y - beside.position.y;
             set_position(position() - Vec2(0, up));
             area.position.y -= float(up);
@@ -79,7 +79,7 @@ void FxNumber::_make_room() {
 }
 
 float FxNumber::seen(Rect area) {
-    return std::any_of(words.begin(), words.end(), [area](Rect told) { return told.touches(area); }) ? BEHIND : 1;
+    return std::any_of(words.begin(), words.end(), [area](Rect told) { return told.overlaps(area); }) ? BEHIND : 1;
 }
 
 FxNumber::~FxNumber() { std::erase(_live, this); }
@@ -102,7 +102,7 @@ void FxNumber::_ready() {
 bool FxNumber::_pops() const {
     Rect large = _area().grow(POPS);
     return _clock < (crit ? 0.1 : 0.06) && std::none_of(_live.begin(), _live.end(), [&](FxNumber* other) {
-               return other != this && !other->is_freeing() && other->_area().touches(large);
+               return other != this && !other->is_freeing() && other->_area().overlaps(large);
            });
 }
 

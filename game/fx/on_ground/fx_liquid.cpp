@@ -112,7 +112,7 @@ void FxLiquid::cover(Vec2 half, Rect dry) {
         return;
     if (_spilt && !std::exchange(_edged, true)) {
         _edge = FxLayers::add_ground(new Edge(this), global_position());
-        for (Node* effect : FxLayers::fx_ground ? FxLayers::fx_ground->children_now() : std::vector<Node*>())
+        for (Node* effect : FxLayers::fx_ground ? FxLayers::fx_ground->children_copy() : std::vector<Node*>())
             if (auto* edge = dynamic_cast<Edge*>(effect))  // the new pool may lie below some of the older edges
                 Fx::lay_beneath(edge);
     }
@@ -140,5 +140,5 @@ void FxLiquid::_draw(Canvas& canvas) {
     for (int y = from.y; y <= to.y; y++)
         for (int x = from.x; x <= to.x; x++)
             if (MapGrid::is_ground(map->at({x, y})))
-                canvas.rect(Rect(Vec2(x, y) * MapGrid::TILE - here, tile).cut(all), _light);
+                canvas.rect(Rect(Vec2(x, y) * MapGrid::TILE - here, tile).intersection(all), _light);
 }

@@ -99,7 +99,7 @@ Vec2 ButtonLayout::default_center(Id control, Vec2 screen) {
     if (control == "stick"_id)
         return {STICK_IN.x * s, screen.y - STICK_IN.y * s};
     if (int skill = skill_number(control))
-        return from_right(ATTACK_IN) + Vec2::from_angle(deg(SKILL_ANGLES[skill - 1])) * (SKILL_ARC * s);
+        return from_right(ATTACK_IN) + Vec2::from_angle(radians(SKILL_ANGLES[skill - 1])) * (SKILL_ARC * s);
     return from_right(control == "attack"_id   ? ATTACK_IN
                       : control == "potion"_id ? POTION_IN
                       : control == "pickup"_id ? PICKUP_IN

@@ -10,7 +10,7 @@ void ButtonLayoutEditor::_enter() {
     if (!_pieces.empty())
         return;
     set_mode(ALWAYS);
-    loose = true;
+    ignores_container = true;
     fill_parent();
     BackKey::closes(this, [this] { _leave(); });
     _screen = Renderer::get().base_size();

@@ -13,7 +13,7 @@ void CoveredAreas::add(Rect area, int content) { _areas.push_back({area, content
 
 bool CoveredAreas::is_free(Rect area, Content content) const {
     return std::ranges::none_of(
-        _areas, [&](const Area& other) { return (other.content & content) && other.rect.touches(area); });
+        _areas, [&](const Area& other) { return (other.content & content) && other.rect.overlaps(area); });
 }
 
 bool CoveredAreas::is_free(Vec2 point, Content content) const {
@@ -38,7 +38,7 @@ Rect CoveredAreas::place_message(double y, Vec2 size) {
     bool up = false;
     for (size_t i = 0; i < others.size(); i++) {
         Rect area = others[i];
-        if (!area.touches(place))
+        if (!area.overlaps(place))
             continue;
         if (area.position.x < middle / 2 && area.end().x + size.x <= minimap_left - GAP) {
             place.position.x =
@@ -51,7 +51,7 @@ Rect CoveredAreas::place_message(double y, Vec2 size) {
         }
     }
     for (Rect button : _buttons)
-        if (button.touches(place))
+        if (button.overlaps(place))
             place.position.x = button.center().x > middle ? button.position.x - size.x : button.end().x;
     place.position.x = std::clamp(place.position.x, 0.f, std::max(0.f, screen.x - size.x));
     add(place.grow(GAP), MESSAGES);

@@ -286,7 +286,7 @@ void Hud::_frame(double delta) {
     }
     quest_btn->set_visible(!bars->quest_text.empty());
     for (auto& [button, letter] : _letters)
-        button->key_hint = Keys::at_hand() ? letter : "";
+        button->key_hint = Keys::used_last() ? letter : "";
     _label_toggles();
     if (!player)
         return;

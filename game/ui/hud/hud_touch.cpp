@@ -56,7 +56,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         joystick->touch_up();
     if (_has_blocker(at))
         return false;
-    if (!Layout::begins(nullptr, at))  // a quick second tap at the position of a screen that has just closed
+    if (!Layout::accept_press(nullptr, at))  // a quick second tap at the position of a screen that has just closed
         return true;
     // Without enemies nearby, a tap on a person or on something under an empty skill button has priority over skills.
     bool calm = _calm();
@@ -208,18 +208,18 @@ void Hud::_key_down(InputEvent& event) {
     if (!player || input_blocked || !visible)
         return;
     for (int i = 0; i < 4; i++)  // like touches, keys don't reach a menu button that is covered
-        if (Keys::is(event, MENU[i].action) && !_has_blocker(menu_btns[i]->center_global())) {
+        if (Keys::triggers(event, MENU[i].action) && !_has_blocker(menu_btns[i]->center_global())) {
             event.take();
             return (this->*MENU[i].pressed).emit();
         }
     for (int i = 0; i < SkillSlots::COUNT; i++)
-        if (Keys::is(event, SLOT_ACTIONS[i])) {
+        if (Keys::triggers(event, SLOT_ACTIONS[i])) {
             if (i == 0)
                 _pick_attack();
             if (Skill* skill = _in_use(i); skill && skill->aim != Skill::HOLD)
                 player->request_skill(skill->id);
         }
-    if (Keys::is(event, "potion"_id))
+    if (Keys::triggers(event, "potion"_id))
         player->request_potion();
     if (event.pressed("m"_id))
         toggle_big_map();

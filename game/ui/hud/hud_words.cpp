@@ -100,7 +100,7 @@ void Hud::_tick_rows(double delta, bool landing) {
     if (replay_visible() && (landing || !_calm())) {  // hidden near enemies and a boss's loot
         _replay->set_position(AWAY);
     } else if (replay_visible()) {
-        Rect row = _covered.place_message(ROWS_Y, _replay->least_size());
+        Rect row = _covered.place_message(ROWS_Y, _replay->needed_size());
         _replay->set_size(row.size);
         _replay->set_position(row.position);
     }
@@ -117,7 +117,7 @@ void Hud::_tick_gain(double delta) {
         _gains.pop_front();
         next();
     }
-    Rect place = _covered.place_message(Renderer::get().base_size().y / 2 + GAIN_BELOW, _gain->least_size());
+    Rect place = _covered.place_message(Renderer::get().base_size().y / 2 + GAIN_BELOW, _gain->needed_size());
     _gain->set_size(place.size);
     _gain->set_position(place.position);
 }
@@ -129,7 +129,7 @@ void Hud::_tick_tip(double delta) {
     if (!_tip->visible())
         return;
     Vec2 screen = Renderer::get().base_size();
-    double most = screen.x * (1 - 2 * TIP_SIDE), height = _tip->least_height(most),
+    double most = screen.x * (1 - 2 * TIP_SIDE), height = _tip->needed_height(most),
            width = std::min(Font::width(_tip->text(), 11), most);
     _tip->anchor({TIP_SIDE, 1, 1 - TIP_SIDE, 1}, {0, -height - TIP_EDGE, 0, -TIP_EDGE});
     _covered.add({(screen.x - width) / 2, screen.y - height - TIP_EDGE, width, height}, CoveredAreas::ALL_IN_WORLD);
@@ -158,7 +158,7 @@ bool Hud::_watch_loot(double delta) {
     if (_fallen_left <= 0 || !world_viewport)
         return false;
     bool lies = false;
-    for (Node* node : tree().group_now("loot"_id))
+    for (Node* node : tree().group_ref("loot"_id))
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
             lies |= loot->position().distance_to(_fallen) < LOOT_ROOM.x;
             if (!loot->landed())
@@ -181,14 +181,14 @@ void Hud::_place_line(Label* label, const News::Line* line) {
     double y = _lines_low ? Renderer::get().base_size().y - CoveredAreas::MESSAGE_EDGE - TOAST_H : TOAST_Y;
     if (_lines_low && label == _toast && _news_line->visible())
         y -= TOAST_H + ROW_GAP;
-    Rect place = _covered.place_message(y, {label->least_width(), TOAST_H});
+    Rect place = _covered.place_message(y, {label->needed_width(), TOAST_H});
     label->set_size(place.size);
     label->set_position(place.position);
 }
 
 void Hud::_place_offer(Offer& offer) {
     offer.btn->set_text(text::format("◆ %s（%d）", {offer.text, std::ceil(offer.left)}));
-    Vec2 size = offer.btn->least_size(), x_size{offer.x->least_size().x, size.y};
+    Vec2 size = offer.btn->needed_size(), x_size{offer.x->needed_size().x, size.y};
     Rect row = _covered.place_message(ROWS_Y, {size.x + BUTTON_GAP + x_size.x, size.y});
     offer.btn->set_size(size);
     offer.btn->set_position(row.position);
@@ -268,9 +268,9 @@ void Hud::set_tide(const std::string& text, Color color) {
     _tide->set_text(text);
     _tide->set_color(color);
     Rect map = minimap->rect(),
-         place{0, map.end().y + 3, _tide->least_width(), 16 * (1 + std::count(text.begin(), text.end(), '\n'))};
+         place{0, map.end().y + 3, _tide->needed_width(), 16 * (1 + std::count(text.begin(), text.end(), '\n'))};
     place.position.x = std::clamp(map.center().x - place.size.x / 2, 4.f, _hands->size().x - place.size.x - 4);
-    if (potion_btn->rect().touches(place))  // with large buttons there is no room below the minimap
+    if (potion_btn->rect().overlaps(place))  // with large buttons there is no room below the minimap
         place.position = {map.position.x - place.size.x - 6, map.end().y - place.size.y};
     _tide->set_size(place.size);
     _tide->set_position(place.position.round());

@@ -23,7 +23,7 @@ bool LootLabels::shown(const GroundLoot* loot) {
 }
 
 void LootLabels::_frame(double) {
-    if (_drawn || !tree().group_now("loot"_id).empty() || !tree().group_now("quest_loot"_id).empty())
+    if (_drawn || !tree().group_ref("loot"_id).empty() || !tree().group_ref("quest_loot"_id).empty())
         queue_redraw();
 }
 
@@ -39,7 +39,7 @@ void LootLabels::_draw(Canvas& canvas) {
     _hero = _hero_on_screen();
     double pulse = 0.65 + 0.35 * std::sin(SlowClock::now() / 0.22);
 
-    for (Node* node : tree().group_now("quest_loot"_id)) {
+    for (Node* node : tree().group_ref("quest_loot"_id)) {
         auto* item = dynamic_cast<QuestItem*>(node);
         if (!item || item->is_freeing() || item->flying())
             continue;
@@ -62,14 +62,14 @@ void LootLabels::_draw(Canvas& canvas) {
         canvas.text(plate.position + Vec2(3, BASELINE), title, SIZE, QuestItem::COLOR);
     }
     // Chests draw their own names: reserve their areas, so that no plate covers them.
-    for (Node* node : tree().group_now("sealed_chests"_id))
+    for (Node* node : tree().group_ref("sealed_chests"_id))
         if (auto* chest = dynamic_cast<SealedChest*>(node); chest && !chest->is_freeing()) {
             Rect area = chest->with_name();
             Vec2 corner = to_screen * area.position;
             _plates.push_back({{corner, to_screen * area.end() - corner}, {}});
         }
     for (bool special : {true, false})  // important items get their positions first
-        for (Node* node : tree().group_now("loot"_id))
+        for (Node* node : tree().group_ref("loot"_id))
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && (loot->quality() >= 3) == special)
                 _name(canvas, loot, to_screen * loot->global_position());
     _drawn = _drawn || !_plates.empty();
@@ -102,9 +102,9 @@ void LootLabels::_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
 // overlaps others but can still be tapped.
 void LootLabels::_find_room(Rect& plate) const {
     auto in_the_way = [&]() -> const Rect* {
-        if (_hero.touches(plate))
+        if (_hero.overlaps(plate))
             return &_hero;
-        auto other = std::ranges::find_if(_plates, [&](const Plate& one) { return one.area.touches(plate); });
+        auto other = std::ranges::find_if(_plates, [&](const Plate& one) { return one.area.overlaps(plate); });
         return other == _plates.end() ? nullptr : &other->area;
     };
     float start = plate.position.y;

@@ -17,7 +17,7 @@ void MapNames::add(Vec2 mark, const MapPlace& place) {
 }
 
 bool MapNames::_free(Rect area) const {
-    return std::ranges::none_of(_taken, [area](Rect other) { return other.touches(area); });
+    return std::ranges::none_of(_taken, [area](Rect other) { return other.overlaps(area); });
 }
 
 bool MapNames::_put(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap, bool with_role) {

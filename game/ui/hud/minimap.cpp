@@ -87,7 +87,7 @@ void Minimap::_reveal(Cell center) {
     if (changed) {
         double r = REVEAL_RADIUS;
         _texture.update(_picture,
-                        Rect(center.x - r, center.y - r, 2 * r + 1, 2 * r + 1).cut({Vec2(), _texture.size()}));
+                        Rect(center.x - r, center.y - r, 2 * r + 1, 2 * r + 1).intersection({Vec2(), _texture.size()}));
         revealed.emit();
     }
     if (!exit_found && grid->exit_pos.finite())
@@ -119,10 +119,10 @@ void Minimap::_draw(Canvas& canvas) {
         canvas.rect(Rect(in_sight(side_spot), Vec2()).grow(2.5), COL_SIDE);
     else if (side_spot.finite() && is_seen(MapGrid::cell_of(side_spot)))
         dot(side_spot, COL_SIDE, 2.5);
-    for (Node* target : tree().group_now("quest_targets"_id))
+    for (Node* target : tree().group_ref("quest_targets"_id))
         if (!target->is_freeing() && !dead(target))
             dot(static_cast<Node2D*>(target)->global_position(), COL_QUEST, 2);
-    for (Node* mark : tree().group_now("map_marks"_id))
+    for (Node* mark : tree().group_ref("map_marks"_id))
         if (!mark->is_freeing()) {
             auto* actor = dynamic_cast<Actor*>(mark);
             dot(actor ? actor->center() : static_cast<Node2D*>(mark)->global_position(),
@@ -131,7 +131,7 @@ void Minimap::_draw(Canvas& canvas) {
     for (const Ref<Actor>& mob : mob_dots)
         if (mob && !mob->dead)
             dot(mob->global_position(), COL_MOB, 2);
-    if (Keys::at_hand())
+    if (Keys::used_last())
         canvas.text(area.end() - Vec2(14, 4), 12, Align::CENTER, "M", 9, Color(WHITE, 0.6), 1);
     if (Vec2 golden = quest_target(); golden.finite()) {
         Vec2 at = in_sight(golden);
@@ -146,7 +146,7 @@ void Minimap::_draw(Canvas& canvas) {
 }
 
 Vec2 Minimap::sought() {
-    if (quest_npc.held()) {
+    if (quest_npc.was_set()) {
         bool here = quest_npc && quest_npc->in_tree() && quest_npc->visible_in_tree();
         if (here && quest_npc->position().distance_to(player->position()) > QUEST_NPC_NEAR)
             return quest_npc->position();
@@ -163,7 +163,7 @@ Vec2 Minimap::quest_target() {
         return first;
     Vec2 nearest = NOWHERE;
     double least = 0;
-    for (Node* node : tree().group_now("quest_targets"_id)) {
+    for (Node* node : tree().group_ref("quest_targets"_id)) {
         if (node->is_freeing() || node->in_group("quest_loot"_id) || dead(node))
             continue;
         Vec2 at = static_cast<Node2D*>(node)->global_position();

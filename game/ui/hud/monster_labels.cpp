@@ -40,7 +40,7 @@ static Title title_of(const Monster* monster) {
 void MonsterLabels::_exit() { FxNumber::names.clear(); }
 
 void MonsterLabels::_frame(double) {
-    for (Node* node : tree().group_now("enemies"_id))
+    for (Node* node : tree().group_ref("enemies"_id))
         if (_drawn || named(static_cast<Monster*>(node)))
             return queue_redraw();
     if (_drawn)
@@ -60,7 +60,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
                     Color(BLACK, 0.85));
     };
     std::vector<Monster*> all;
-    for (Node* node : tree().group_now("enemies"_id))
+    for (Node* node : tree().group_ref("enemies"_id))
         if (auto* monster = static_cast<Monster*>(node); !monster->is_freeing() && named(monster))
             all.push_back(monster);
     std::stable_partition(all.begin(), all.end(),
@@ -86,14 +86,14 @@ void MonsterLabels::_draw(Canvas& canvas) {
         double wide = std::max(Font::width(name, SIZE_NAME), Font::width(affixes, SIZE_AFFIX)),
                high = affixes.empty() ? 12 : 22;
         for (Rect loot : _loot->precious())
-            if (loot.touches({at.x - wide / 2, at.y - high, wide, high + 2}))
+            if (loot.overlaps({at.x - wide / 2, at.y - high, wide, high + 2}))
                 at.y = loot.position.y - 4;
         Rect area(at.x - wide / 2, at.y - high, wide, high + 2);
         std::string text = name + affixes;
-        auto served = [&](const Written& other) { return other.text == text && other.area.grow(PACK).touches(area); };
+        auto served = [&](const Written& other) { return other.text == text && other.area.grow(PACK).overlaps(area); };
         if (std::ranges::any_of(written, served))
             continue;
-        auto lies_over = [&area](const Written& other) { return other.area.touches(area); };
+        auto lies_over = [&area](const Written& other) { return other.area.overlaps(area); };
         for (auto other = written.begin(); (other = std::ranges::find_if(written, lies_over)) != written.end();) {
             at.y = other->area.position.y - 4;  // overlapping names are stacked
             area.position.y = float(at.y - high);
@@ -104,8 +104,8 @@ void MonsterLabels::_draw(Canvas& canvas) {
         FxNumber::names.push_back({to_world * area.position, to_world * area.end() - to_world * area.position});
         // Darken loot names behind it, otherwise neither text is readable.
         for (Rect loot : _loot->plain())
-            if (loot.touches(area))
-                canvas.rect(loot.cut(area), Color(BLACK, 0.85));
+            if (loot.overlaps(area))
+                canvas.rect(loot.intersection(area), Color(BLACK, 0.85));
         if (!affixes.empty()) {
             line(at, affixes, SIZE_AFFIX, COL_AFFIX);
             at.y -= 10;

@@ -38,7 +38,7 @@ Id NpcLabels::pick_place(Vec2 screen) const {
 }
 
 void NpcLabels::_frame(double) {
-    if (_drawn || !places.empty() || !tree().group_now("npcs"_id).empty())
+    if (_drawn || !places.empty() || !tree().group_ref("npcs"_id).empty())
         queue_redraw();
 }
 
@@ -53,7 +53,7 @@ void NpcLabels::_draw(Canvas& canvas) {
     _people.clear();
     Transform to_screen = world_viewport->screen_transform();
     std::vector<TownNpc*> people;
-    for (Node* node : tree().group_now("npcs"_id))
+    for (Node* node : tree().group_ref("npcs"_id))
         if (auto* npc = dynamic_cast<TownNpc*>(node);
             npc && !npc->is_freeing() && !npc->title.empty() && npc->visible_in_tree()) {
             people.push_back(npc);
@@ -141,11 +141,11 @@ Vec2 NpcLabels::_step_aside(Rect whole, Vec2 owner, double reach) const {
         return NOWHERE;  // the person is off the screen: don't show half a name
     std::vector<Rect> near;
     std::ranges::copy_if(_taken, std::back_inserter(near),
-                         [around = whole.grow(reach)](Rect area) { return area.touches(around); });
+                         [around = whole.grow(reach)](Rect area) { return area.overlaps(around); });
     auto is_free = [&near](Rect there) {
-        return std::ranges::none_of(near, [there](Rect area) { return area.touches(there); });
+        return std::ranges::none_of(near, [there](Rect area) { return area.overlaps(there); });
     };
-    if (is_free(whole) && screen.cut(whole) == whole)
+    if (is_free(whole) && screen.intersection(whole) == whole)
         return {};
     near.push_back(screen);
     // Candidate offsets: next to each area in the way, or at the edge of the screen.
@@ -166,8 +166,8 @@ Vec2 NpcLabels::_step_aside(Rect whole, Vec2 owner, double reach) const {
     for (double x : across)
         for (double y : along)
             if (Rect there(whole.position + Vec2(x, y), whole.size); Vec2(x, y).length() <= reach &&
-                                                                     screen.cut(there) == there && is_free(there) &&
-                                                                     !seems_anothers(there)) {
+                                                                     screen.intersection(there) == there &&
+                                                                     is_free(there) && !seems_anothers(there)) {
                 best = {x, y};
                 reach = best.length();
             }
@@ -183,7 +183,7 @@ void NpcLabels::_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
     double x = std::max(SIDE, std::min(std::round(bottom.x - width / 2), size().x - width - SIDE));
     Rect box{x, std::round(bottom.y - ABOVE), width, HEIGHT};
     auto taken = [&] {
-        return std::any_of(_bubbles.begin(), _bubbles.end(), [&](Rect other) { return other.grow(2).touches(box); });
+        return std::any_of(_bubbles.begin(), _bubbles.end(), [&](Rect other) { return other.grow(2).overlaps(box); });
     };
     bool moved = false;
     for (int i = 0; i < 4 && taken(); i++) {

@@ -13,7 +13,7 @@ public:
     Ref<View> world_viewport;
 
 protected:
-    bool _on_screen(Rect area) const { return area.touches({Vec2(), size()}); }
+    bool _on_screen(Rect area) const { return area.overlaps({Vec2(), size()}); }
     Rect _hero_on_screen() const;  // area of the hero's body; no text may cover it
     const CoveredAreas& _covered;
 };

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/controls/control.h"
-#include "engine/controls/shown.h"
+#include "engine/controls/visible_field.h"
 #include "engine/values/text.h"
 #include "game/core/slow_clock.h"
 
@@ -18,21 +18,21 @@ public:
     bool hit(Vec2 screen) const;
     bool is_down() const { return held || key_held; }
 
-    Shown<double> radius{this, 24};
-    Shown<bool> square{this};
-    Shown<std::string> label{this};  // shown if there is no icon
-    Shown<int> label_size{this, 16};
-    Shown<Color> label_color{this, TEXT_COLOR};
-    Shown<std::string> key_hint{this};  // key letter, shown small at the lower right
-    Shown<int> count{this, -1};         // charges or potions; 0 greys the button out, -1 shows no number
-    Shown<double> cooldown_left{this}, cooldown_total{this};  // s; for buttons without a skill
-    Shown<bool> held{this};                                   // a finger holds the button
-    Shown<bool> key_held{this};                               // the button's key is held
-    Shown<Vec2> drag_vec{this};                               // drag of that finger since it touched the button, px
-    Shown<double> alpha{this, 0.8};
-    Shown<Color> accent{this, Color(0.85, 0.72, 0.5)};
-    Shown<bool> lit{this};    // shows that an aura is switched on
-    Shown<int> notify{this};  // number on the notification badge
+    VisibleField<double> radius{this, 24};
+    VisibleField<bool> square{this};
+    VisibleField<std::string> label{this};  // shown if there is no icon
+    VisibleField<int> label_size{this, 16};
+    VisibleField<Color> label_color{this, TEXT_COLOR};
+    VisibleField<std::string> key_hint{this};  // key letter, shown small at the lower right
+    VisibleField<int> count{this, -1};         // charges or potions; 0 greys the button out, -1 shows no number
+    VisibleField<double> cooldown_left{this}, cooldown_total{this};  // s; for buttons without a skill
+    VisibleField<bool> held{this};                                   // a finger holds the button
+    VisibleField<bool> key_held{this};                               // the button's key is held
+    VisibleField<Vec2> drag_vec{this};  // drag of that finger since it touched the button, px
+    VisibleField<double> alpha{this, 0.8};
+    VisibleField<Color> accent{this, Color(0.85, 0.72, 0.5)};
+    VisibleField<bool> lit{this};    // shows that an aura is switched on
+    VisibleField<int> notify{this};  // number on the notification badge
 
     double held_time = 0;       // s
     bool release_cast = false;  // the skill is used when the button is released

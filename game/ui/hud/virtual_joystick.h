@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/controls/control.h"
-#include "engine/controls/shown.h"
+#include "engine/controls/visible_field.h"
 
 // The stick that moves the hero. It stays at its home position, or with `follow` it appears under
 // the thumb and is dragged along. The control covers the whole screen so that the stick can be
@@ -18,18 +18,18 @@ public:
     void touch_move(Vec2 point);
     void touch_up();
 
-    Shown<double> base_radius{this, 44};
-    Shown<bool> follow{this};
+    VisibleField<double> base_radius{this, 44};
+    VisibleField<bool> follow{this};
     bool mirrored = false;  // the stick is on the right side of the screen
     Vec2 home;
-    Vec2 value;                      // direction of the movement, length 0 to 1
-    Shown<bool> active{this};        // a finger holds the stick
-    Shown<Vec2> keyboard_vec{this};  // keyboard direction, shown while no finger holds the stick
-    Shown<double> alpha{this, 0.8};
+    Vec2 value;                             // direction of the movement, length 0 to 1
+    VisibleField<bool> active{this};        // a finger holds the stick
+    VisibleField<Vec2> keyboard_vec{this};  // keyboard direction, shown while no finger holds the stick
+    VisibleField<double> alpha{this, 0.8};
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    Shown<Vec2> _center{this}, _knob{this};
+    VisibleField<Vec2> _center{this}, _knob{this};
 };

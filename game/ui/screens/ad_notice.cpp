@@ -29,7 +29,7 @@ void AdNotice::_build() {
         column->add_child(UiKit::paragraph(bonus, 10, UiKit::DIM));
     column->add_child(UiKit::rule());
     auto* scroll = column->add_child(new DragScroll);
-    scroll->least.y = 110;
+    scroll->min_size.y = 110;
     auto* words = scroll->add_child(new RichText(11));
     words->expand_h = true;
     words->line_spacing = 2;

@@ -241,7 +241,7 @@ void AlchemyScreen::_preview(int affix) {
         format("物品等级 %d 能出的；同一种属性的几档合成一行，写的是最低到最高；后面是洗一次洗到它的几率", {item.ilvl}),
         11, UiKit::DIM));
     ScrollList list = scroll_list();
-    list.scroll->least.y = std::min(170.f, 18.f * float((chances.size() + 1) / 2));
+    list.scroll->min_size.y = std::min(170.f, 18.f * float((chances.size() + 1) / 2));
     box->add_child(list.scroll);
     auto* grid = list.column->add_child(new Grid(2, {12, 3}));
     for (const EnchantChance& chance : chances) {
@@ -288,7 +288,7 @@ void AlchemyScreen::_choose_item(int place) {
         return _nothing_suits(popup("选择材料"));
     Column* box = popup("选择材料", 480);
     ScrollList list = scroll_list();
-    list.scroll->least.y = std::min(220.f, 29.f * float((items.size() + 1) / 2));
+    list.scroll->min_size.y = std::min(220.f, 29.f * float((items.size() + 1) / 2));
     box->add_child(list.scroll);
     auto* grid = list.column->add_child(new Grid(2, {6, 3}));
     for (const ItemRef& item : items) {

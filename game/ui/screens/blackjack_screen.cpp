@@ -30,7 +30,7 @@ constexpr Vec2 CARD{44, 60};  // px
 
 Control* card_picture(PlayingCard card, bool hidden) {
     auto* panel = new Panel(Box::plain(hidden ? BACK : PAPER, Color::hex(0x1a1410), 1, 3, {2, 6}));
-    panel->least = CARD;
+    panel->min_size = CARD;
     auto* words = panel->add_child(new Column(2));
     words->align = Control::CENTER;
     Color color = card.suit % 2 ? Color::hex(0xb03028) : Color::hex(0x201810);
@@ -68,7 +68,7 @@ void BlackjackScreen::deal() {
 }
 
 void BlackjackScreen::hit() {
-    Layout::wants_a_look();  // blocks touches until the player has seen the new card
+    Layout::start_guard();  // blocks touches until the player has seen the new card
     if (game.hit())
         _played("hit");
 }
@@ -144,7 +144,7 @@ void BlackjackScreen::_add_hand(Column* page, const Hand& cards, bool hidden) {
     for (size_t i = 0; i < cards.size(); i++)
         row->add_child(card_picture(cards[i], hidden && i == 1));
     while (row->child_count() < 2)  // empty places for the first two cards
-        row->add_child(new Panel(Box::plain({0, 0, 0, 0.15}, Color(UiKit::GOLD, 0.35), 1, 3)))->least = CARD;
+        row->add_child(new Panel(Box::plain({0, 0, 0, 0.15}, Color(UiKit::GOLD, 0.35), 1, 3)))->min_size = CARD;
 }
 
 void BlackjackScreen::_refresh() {
@@ -158,7 +158,7 @@ void BlackjackScreen::_refresh() {
     table->expand_h = true;
     _show_table(table->add_child(new Column(4)));
     auto* mine = sides->add_child(new Column(4));
-    mine->least.x = CONTROLS_W;
+    mine->min_size.x = CONTROLS_W;
     _show_controls(mine);
 }
 
@@ -230,7 +230,7 @@ void BlackjackScreen::_show_controls(Column* side) {
         button(actions, "加倍", game.can_double(), [this] { double_down(); });
     }
     for (Node* action : actions->children())
-        static_cast<Button*>(action)->least.y = 34;
+        static_cast<Button*>(action)->min_size.y = 34;
     auto* doubts = buttons(2);
     button(doubts, "我要验牌", true, [this] { check_cards(); });
     button(doubts, "翻袖子", true, [this] { sleeve(); });

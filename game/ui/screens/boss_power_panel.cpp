@@ -82,7 +82,7 @@ void BossPowerPanel::_enter() {
     if (_total)
         return;
     set_mode(ALWAYS);
-    loose = true;
+    ignores_container = true;
     fill_parent();
     add_child(UiKit::dim(0.6));
     Panel* panel = add_child(UiKit::panel());
@@ -122,7 +122,7 @@ void BossPowerPanel::_add_row(Column* list, Id kind) {
     auto* line = ground->add_child(new Row(4));
     PowerRow row{kind};
     row.name = line->add_child(UiKit::label("", 12));
-    row.name->least.x = 84;
+    row.name->min_size.x = 84;
     row.name->fit_v = CENTER;
     row.stats = line->add_child(UiKit::paragraph("", 11));
     row.stats->expand_h = true;

@@ -4,17 +4,17 @@
 
 void CreditsScreen::_build() {
     auto* sky = add_child(new ColorBox({0.02, 0.015, 0.04}));
-    sky->loose = true;
+    sky->ignores_container = true;
     sky->filter = IGNORE;
     sky->fill_parent();
     _column = add_child(new Column(6));
-    _column->loose = true;
+    _column->ignores_container = true;
     _column->filter = IGNORE;
     for (const std::string& line : lines) {
         Label* label = _column->add_child(UiKit::label(line, 13, text::begins(line, "～") ? UiKit::GOLD : UiKit::DIM));
         label->align = Align::CENTER;
         label->filter = IGNORE;
-        label->least = {0, line.empty() ? 0.6 * LINE_H : LINE_H};
+        label->min_size = {0, line.empty() ? 0.6 * LINE_H : LINE_H};
     }
     _column->modulate.a = 0;  // hidden until the column has been moved below the lower edge
     _corner_button("结束", 52)->pressed.connect(this, [this] { finished.emit(); });

@@ -52,17 +52,17 @@ static Texture closing_dark() {
 void DeathScreen::_build() {
     Sfx::play("player_death"_id, -2);
     auto* red = add_child(new ColorBox({0.25, 0.02, 0.02}));
-    red->loose = true;
+    red->ignores_container = true;
     red->filter = IGNORE;
     red->fill_parent();
-    red->tween().in_pause().to(0.8, [red](double t) { red->modulate.a = float(0.55 * t); });
-    auto* dark = add_child(new PictureBox(closing_dark(), PictureBox::STRETCHED));
-    dark->loose = true;
+    red->tween().run_in_pause().to(0.8, [red](double t) { red->modulate.a = float(0.55 * t); });
+    auto* dark = add_child(new TextureBox(closing_dark(), TextureBox::STRETCHED));
+    dark->ignores_container = true;
     dark->filter = IGNORE;
     dark->fill_parent();
-    dark->tween().in_pause().to(1.6, [dark](double t) { dark->modulate.a = float(t); });
+    dark->tween().run_in_pause().to(1.6, [dark](double t) { dark->modulate.a = float(t); });
     modulate.a = 0;  // start invisible, because the first frame is drawn before the tween's first step
-    tween().in_pause().to(0.5, [this](double t) { modulate.a = float(t); });
+    tween().run_in_pause().to(0.5, [this](double t) { modulate.a = float(t); });
 
     Column* column = _middle();
     auto line = [&](const std::string& text, double size, Color color) {
@@ -99,7 +99,7 @@ void DeathScreen::_build() {
 void DeathScreen::_frame(double) {
     if (modulate.a < 1)
         // Keep the buttons blocked during the fade-in: the player may still be tapping from the fight.
-        Layout::wants_a_look();
+        Layout::start_guard();
     if (!_here)
         return;
     double wait = _wait();

@@ -1,6 +1,6 @@
 #include "game/ui/screens/dialog_box.h"
 
-#include "engine/controls/drawn.h"
+#include "engine/controls/drawn_box.h"
 #include "engine/values/random.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
@@ -45,7 +45,7 @@ void DialogBox::_enter() {
     if (_text)
         return;
     set_mode(ALWAYS);
-    loose = true;
+    ignores_container = true;
     fill_parent();
     BackKey::closes(this, [this] { _back(); });
     _build();
@@ -59,13 +59,13 @@ void DialogBox::_enter() {
 
 void DialogBox::_build() {
     auto* veil = add_child(new Page);
-    veil->loose = true;
+    veil->ignores_container = true;
     veil->fill_parent();
     veil->add_child(UiKit::dim(0.4))->filter = PASS;
     veil->pressed.connect(this, [this] { _press(); });
 
     Panel* panel = add_child(UiKit::panel());
-    panel->loose = true;
+    panel->ignores_container = true;
     panel->filter = PASS;
     panel->anchor({0, 1, 1, 1}, {12, -8 - BOX_H, -12, -8});
     auto* row = panel->add_child(new Row(10));
@@ -87,26 +87,26 @@ void DialogBox::_build() {
     _foot->filter = IGNORE;
 
     auto* press = panel->add_child(new Page, 0);  // above the panel, below the text
-    press->loose = true;
+    press->ignores_container = true;
     press->fill_parent();
     press->pressed.connect(this, [this] { _press(); });
 
-    _arrow = add_child(new Drawn([](Canvas& canvas, Drawn&) {
+    _arrow = add_child(new DrawnBox([](Canvas& canvas, DrawnBox&) {
         for (int i = 0; i < 4; i++)
             canvas.rect({i, i, 7 - 2 * i, 1}, UiKit::GOLD);
     }));
-    _arrow->loose = true;
+    _arrow->ignores_container = true;
     _arrow->filter = IGNORE;
     _arrow->anchor({1, 1, 1, 1}, {-36, -28, -29, -24});
     _arrow->hide();
 
     _skip_button = add_child(UiKit::button("跳过 →", 11));
-    _skip_button->loose = true;
+    _skip_button->ignores_container = true;
     _skip_button->anchor({1, 0, 1, 0}, {-78, 10, -12, 32});
     _skip_button->pressed.connect(this, [this] { _skip(); });
 
     _notices = add_child(new Column(3));
-    _notices->loose = true;
+    _notices->ignores_container = true;
     _notices->filter = IGNORE;
     _notices->anchor({0, 0, 1, 0}, {100, 40, -100, 40});
 }
@@ -118,12 +118,12 @@ Control* DialogBox::_face() {
     auto* frame = new Panel(UiKit::frame_box());
     frame->fit_v = CENTER;
     frame->filter = IGNORE;
-    auto* block = frame->add_child(new Drawn([this](Canvas& canvas, Drawn& drawn) {
+    auto* block = frame->add_child(new DrawnBox([this](Canvas& canvas, DrawnBox& drawn) {
         canvas.rect({Vec2(), drawn.size()}, portrait_color.darkened(0.4));
         canvas.rect(Rect({Vec2(), drawn.size()}).grow(-3), portrait_color);
-        canvas.text({0, 44}, drawn.size().x, Align::CENTER, text::cut(speaker, 0, 1), 32, Color(1, 1, 1, 0.85));
+        canvas.text({0, 44}, drawn.size().x, Align::CENTER, text::substring(speaker, 0, 1), 32, Color(1, 1, 1, 0.85));
     }));
-    block->least = {64, 64};
+    block->min_size = {64, 64};
     block->filter = IGNORE;
     return frame;
 }
@@ -235,7 +235,7 @@ void DialogBox::_show_menu() {
 }
 
 void DialogBox::_clear_buttons() {
-    for (Node* row : _foot->children_now())
+    for (Node* row : _foot->children_copy())
         row->free_now();
     _foot->queue_layout();
 }
@@ -255,7 +255,7 @@ void DialogBox::_show_buttons(std::vector<Option> all) {
             row->filter = IGNORE;
         }
         Button* button = row->add_child(UiKit::button(all[i].word, font));
-        button->least.x = count <= 8 ? 48 : 0;
+        button->min_size.x = count <= 8 ? 48 : 0;
         button->pressed.connect(this, [this, row = Ref<Row>(row), option = all[i]] {
             // `pick` may free these buttons. It is deferred, and skipped if another tap has already removed them.
             defer([this, row, option] {
@@ -278,7 +278,7 @@ void DialogBox::_open_history() {
     double most = size().y - BOX_H - 80;
     Panel* panel = add_child(UiKit::panel({HISTORY_W, 0}));
     _history = panel;
-    panel->loose = true;
+    panel->ignores_container = true;
     panel->anchor({0.5, 1, 0.5, 1}, {-HISTORY_W / 2, -BOX_H - 14 - std::min(most, chapters.size() * 30.0 + 60),
                                      HISTORY_W / 2, -BOX_H - 14});
     auto* column = panel->add_child(new Column(4));
@@ -290,12 +290,12 @@ void DialogBox::_open_history() {
     scroll->expand_v = true;
     auto* list = scroll->add_child(new Column(4));
     for (size_t i = 0; i < chapters.size(); i++) {
-        std::string first = chapters[i][0].text(), excerpt = text::cut(first, 0, EXCERPT);
+        std::string first = chapters[i][0].text(), excerpt = text::substring(first, 0, EXCERPT);
         if (excerpt != first)
             excerpt += "…";
         Button* button = list->add_child(UiKit::button(std::to_string(i + 1) + "　" + excerpt, 11));
         button->align = Align::LEFT;
-        button->least = {0, 26};
+        button->min_size = {0, 26};
         button->pressed.connect(this,
                                 [this, chapter = chapters[i]] { defer([this, chapter] { say(chapter, true); }); });
     }
@@ -307,7 +307,7 @@ void DialogBox::notice(const std::string& words, double seconds) {
     label->outline = 3;
     label->filter = IGNORE;
     label->tween()
-        .in_pause()
+        .run_in_pause()
         .wait(seconds)
         .to(0.4, [label](double t) { label->modulate.a = float(1 - t); })
         .call([label] { label->queue_free(); });

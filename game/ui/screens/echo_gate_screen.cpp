@@ -47,7 +47,8 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
         std::vector<std::string> hearts;
         for (const EchoDoor& other : EchoGate::DOORS)
             if (other.heart)
-                hearts.push_back(format("%s %d", {text::cut(other.name, 0, 1), Items::material_count(other.heart)}));
+                hearts.push_back(
+                    format("%s %d", {text::substring(other.name, 0, 1), Items::material_count(other.heart)}));
         about = format("回响之心：%s · 门后之钥 %d　（四种回响之心各一块合一把）", {text::join(hearts, " "), keys});
     } else {
         about = format("碎片 %d/%d · 钥匙 %d · 传奇精华 %d", {Items::material_count(door.frag), EchoGate::FRAGS_PER_KEY,

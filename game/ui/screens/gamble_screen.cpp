@@ -26,7 +26,7 @@ std::string percent(const std::string& what, double share) {
 // The card trembles for a moment before it shows the item's name and quality.
 class GambleCard : public Control {
 public:
-    GambleCard() { least = {150, 170}; }
+    GambleCard() { min_size = {150, 170}; }
     void show_item(const ItemRef& item, const std::string& part) {
         _item = item;
         _part = part;
@@ -100,15 +100,15 @@ void GambleScreen::_build() {
     grid->expand_v = true;
     for (int i = 0; i < int(Gamble::PARTS.size()); i++) {
         Button* button = grid->add_child(UiKit::button("", 12, 76));
-        button->least.y = 48;
+        button->min_size.y = 48;
         button->expand_h = button->expand_v = true;
         button->pressed.connect(this, [this, i] { _gamble(i); });
         auto* inside = button->add_child(new Row(8));
         inside->anchor({0, 0, 1, 1}, {10, 0, -6, 0});
         inside->filter = IGNORE;
         auto* icon = inside->add_child(
-            new PictureBox(Items::icon_named(Gamble::PARTS[size_t(i)].slot.text()), PictureBox::FITTED));
-        icon->least = {32, 32};
+            new TextureBox(Items::icon_named(Gamble::PARTS[size_t(i)].slot.text()), TextureBox::FITTED));
+        icon->min_size = {32, 32};
         auto* words = inside->add_child(new Column(1));
         words->fit_v = CENTER;
         words->add_child(UiKit::label(Gamble::PARTS[size_t(i)].name, 12));
@@ -130,7 +130,7 @@ void GambleScreen::_build() {
     table->expand_v = true;
     _card = table->add_child(new Center)->add_child(new GambleCard);
     auto* after = right->add_child(new Row(6));
-    after->least.y = 26;  // keeps the layout stable while the buttons are hidden
+    after->min_size.y = 26;  // keeps the layout stable while the buttons are hidden
     _again = after->add_child(UiKit::button("", 12));
     _again->expand_h = true;
     _again->pressed.connect(this, [this] { _gamble(_last); });
@@ -188,7 +188,7 @@ void GambleScreen::_gamble(int part) {
 void GambleScreen::_show_item() {
     Column* box = popup("物品详情", 280);
     auto* detail = box->add_child(new ItemDetail);
-    detail->least = {260, 180};
+    detail->min_size = {260, 180};
     detail->show_item(_item);
     box->add_child(UiKit::button("关闭", 12))->pressed.connect(box, [box] { close_popup(box); });
 }

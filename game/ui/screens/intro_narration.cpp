@@ -5,16 +5,16 @@
 
 void IntroNarration::_build() {
     auto* night = add_child(new ColorBox);
-    night->loose = true;
+    night->ignores_container = true;
     night->filter = IGNORE;
     night->fill_parent();
-    _shown = add_child(new Drawn([this](Canvas& canvas, Drawn& drawn) { _draw_scene(canvas, drawn.size()); }));
-    _shown->loose = true;
+    _shown = add_child(new DrawnBox([this](Canvas& canvas, DrawnBox& drawn) { _draw_scene(canvas, drawn.size()); }));
+    _shown->ignores_container = true;
     _shown->filter = IGNORE;
     _shown->fill_parent();
     auto label = [this](double size, Color color, double above) {
         Label* made = add_child(UiKit::label("", size, color));
-        made->loose = true;
+        made->ignores_container = true;
         made->filter = IGNORE;
         made->align = Align::CENTER;
         made->anchor({0, 0.5, 1, 0.5}, {0, -above, 0, 24 - above});

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/controls/drawn.h"
+#include "engine/controls/drawn_box.h"
 #include "game/ui/screens/overlay.h"
 
 #include <utility>
@@ -26,7 +26,7 @@ private:
     void _finish();
     void _draw_scene(Canvas& canvas, Vec2 room);
     Label *_speaker = nullptr, *_line = nullptr;
-    Drawn* _shown = nullptr;
+    DrawnBox* _shown = nullptr;
     int _at = -1;
     double _t = 0, _clock = 0, _hold = HOLD;
     bool _over = false;

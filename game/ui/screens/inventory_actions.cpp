@@ -126,7 +126,7 @@ void InventoryScreen::_choose_gem() {
     }
     if (list.column->child_count() == 0)
         list.column->add_child(UiKit::label("材料页里没有宝石或符文", 11, UiKit::DIM));
-    list.scroll->least.y = std::min(180.f, 29.f * float(list.column->child_count()));
+    list.scroll->min_size.y = std::min(180.f, 29.f * float(list.column->child_count()));
 }
 
 void InventoryScreen::_socket(Id material) {

@@ -68,7 +68,7 @@ void InventoryScreen::_build() {
 
 Control* InventoryScreen::_build_worn() {
     auto* left = new Column(3);
-    left->least.x = LEFT;
+    left->min_size.x = LEFT;
     auto* cells = left->add_child(new Grid(3, {GAP, GAP}));
     cells->fit_h = CENTER;
     for (Id slot : WORN_LAYOUT) {
@@ -125,7 +125,7 @@ Control* InventoryScreen::_build_pages() {
     _grid->held.connect(this, [this](ItemRef item) { _toggle_lock(item); });
     _bag_page->add_child(UiKit::label("按住任何地方上下拖 · 长按锁定 / 解锁", 10, UiKit::DIM))->align = Align::CENTER;
 
-    middle->least.x = _grid->least.x;
+    middle->min_size.x = _grid->min_size.x;
 
     _list = scroll_list(4);
     middle->add_child(_list.scroll);
@@ -138,7 +138,7 @@ Control* InventoryScreen::_build_detail() {
     _detail = right->add_child(new ItemDetail);
     _detail->set_tapped.connect(this, &InventoryScreen::_glow);
     _detail->compares_of = [this](const ItemRef& item) { return _compares_of(item); };
-    auto* hero = new PictureBox(Texture::load(ClassDefs::def().standee()));
+    auto* hero = new TextureBox(Texture::load(ClassDefs::def().standee()));
     hero->region = ClassRecord::STANDS;
     _detail->niche->hold(hero);
     _detail->compare_picked.connect(this, [this](int at) {
@@ -279,8 +279,8 @@ void InventoryScreen::_show_merc() {
     const MercKind& kind = MercDefs::def(hired.id("kind"_id));
     const Equipment& worn = Items::state().merc;
     auto* head = _list.column->add_child(new Row(6));
-    auto* portrait = head->add_child(new PictureBox(Texture::load(kind.texture()), PictureBox::FITTED));
-    portrait->least = {48, 48};
+    auto* portrait = head->add_child(new TextureBox(Texture::load(kind.texture()), TextureBox::FITTED));
+    portrait->min_size = {48, 48};
     portrait->tint = MercDefs::is_down() ? Color(0.45, 0.45, 0.45) : WHITE;
     auto* words = head->add_child(new Column(2));
     words->expand_h = true;
@@ -422,7 +422,7 @@ void InventoryScreen::_glow(Id set, bool on_merc) {
     flash(format("「%s」：%s（%s身上 %d 件，绿框）",
                  {Items::set(set)["name"_id], text::join(slots, "、"), on_merc ? "雇佣兵" : "你", int(slots.size())}),
           GLOW_TIME - 0.4);
-    tween("glow"_id).in_pause().wait(GLOW_TIME).call([this] {
+    tween("glow"_id).run_in_pause().wait(GLOW_TIME).call([this] {
         _glow_set = {};
         _refresh();
     });

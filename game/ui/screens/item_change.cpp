@@ -10,7 +10,7 @@ constexpr double WIDTH = 190, HEIGHT = 190;  // size of each side, px
 
 void add_side(Row* row, const std::string& title, const ItemLook& look, const ItemLook& other, Color changed) {
     auto* scroll = row->add_child(UiKit::inset())->add_child(new DragScroll);
-    scroll->least = {WIDTH, HEIGHT};
+    scroll->min_size = {WIDTH, HEIGHT};
     auto* side = scroll->add_child(new Column(2));
     side->add_child(UiKit::label(title, 11, UiKit::DIM));
     if (!look.name.empty())

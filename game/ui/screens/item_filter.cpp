@@ -71,7 +71,7 @@ void FilterBox::_choices(const std::vector<std::pair<std::string, T>>& options, 
     if (rows > SET_ROWS) {
         auto* scroll = add_child(new DragScroll);
         scroll->expand_v = false;
-        scroll->least.y = float(SET_ROWS * SET_ROW);
+        scroll->min_size.y = float(SET_ROWS * SET_ROW);
         parent = scroll;
     }
     auto* grid = parent->add_child(new Grid(columns, {3, 3}));

@@ -73,15 +73,15 @@ void LeaderboardScreen::_show(const std::vector<Leaderboard::Entry>& entries, co
             place = int(i) + 1;
         Color color = one.name == mine ? UiKit::GREEN : place <= 3 ? UiKit::GOLD : UiKit::TEXT;
         auto* row = _list.column->add_child(new Row(8));
-        row->least.y = HEIGHT;
+        row->min_size.y = HEIGHT;
         auto cell = [&](const std::string& text, double width) {
             Label* label = row->add_child(UiKit::label(text, 13, color));
-            label->least.x = float(width);
+            label->min_size.x = float(width);
             label->expand_h = width != PLACE;
             label->fit_v = CENTER;
         };
         cell(std::to_string(place), PLACE);
-        cell(text::cut(one.name, 0, 12), NAME);
+        cell(text::substring(one.name, 0, 12), NAME);
         if (one.cls)
             cell(ClassDefs::display_name(one.cls), CLASS);
         cell(Leaderboard::record_text(one.score), 0);

@@ -24,8 +24,8 @@ Control* MercScreen::_card(const MercKind& kind) {
     auto* column = card->add_child(new Column(4));
 
     auto* head = column->add_child(new Row(6));
-    auto* picture = head->add_child(new PictureBox(Texture::load(kind.texture()), PictureBox::FITTED));
-    picture->least = {48, 48};
+    auto* picture = head->add_child(new TextureBox(Texture::load(kind.texture()), TextureBox::FITTED));
+    picture->min_size = {48, 48};
     picture->fit_v = Control::BEGIN;
     auto* words = head->add_child(new Column(2));
     words->expand_h = true;

@@ -93,7 +93,7 @@ void MerchantScreen::_show_list() {
             });
         }
         auto* row = static_cast<ItemRow*>(_rows->child(used++));
-        row->least.y = _tab == BUY ? GOODS_H : BAG_H;
+        row->min_size.y = _tab == BUY ? GOODS_H : BAG_H;
         row->show();
         return row;
     };

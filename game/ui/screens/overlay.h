@@ -15,7 +15,7 @@ protected:
     // Adds a column in the middle of the screen.
     Column* _middle(double spacing = 8) {
         auto* center = add_child(new Center);
-        center->loose = true;
+        center->ignores_container = true;
         center->filter = IGNORE;
         center->fill_parent();
         auto* column = center->add_child(new Column(spacing));
@@ -24,7 +24,7 @@ protected:
     }
     Button* _corner_button(const std::string& text, double width = 66) {
         Button* button = add_child(UiKit::button(text, 11));
-        button->loose = true;
+        button->ignores_container = true;
         button->anchor({1, 0, 1, 0}, {-12 - width, 10, -12, 32});
         return button;
     }
@@ -33,7 +33,7 @@ protected:
         if (child_count())
             return;
         set_mode(ALWAYS);
-        loose = true;
+        ignores_container = true;
         fill_parent();
         BackKey::closes(this, [this] { _back(); });
         _build();

@@ -24,7 +24,7 @@ void PauseMenu::_build() {
 
     auto button = [&](const std::string& text, std::function<void()> what) {
         Button* made = column->add_child(UiKit::button(text, 13, 200));
-        made->least.y = 32;
+        made->min_size.y = 32;
         made->pressed.connect(this, std::move(what));
         return made;
     };

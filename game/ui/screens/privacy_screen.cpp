@@ -16,7 +16,7 @@ std::string PrivacyScreen::text() {
 void PrivacyScreen::_build() {
     add_child(UiKit::dim(0.75));
     Panel* panel = add_child(UiKit::panel());
-    panel->loose = true;
+    panel->ignores_container = true;
     panel->anchor({0, 0, 1, 1}, {40, 14, -40, -14});
     auto* column = panel->add_child(new Column(6));
     auto* head = column->add_child(new Row(8));

@@ -19,7 +19,7 @@ class Preview : public Control {
 public:
     Preview() {
         Vec2 screen = Renderer::get().base_size();
-        least = {WIDTH, std::round(WIDTH * screen.y / screen.x)};
+        min_size = {WIDTH, std::round(WIDTH * screen.y / screen.x)};
         fit_h = BEGIN;
         filter = PASS;
     }
@@ -106,9 +106,9 @@ void SettingsScreen::_add_row(const SettingRow& row) {
         return;
     }
     auto* line = _rows->add_child(new Row(10));
-    line->least.y = 26;
+    line->min_size.y = 26;
     Label* name = line->add_child(UiKit::label(row.kind == SettingRow::BUTTON ? "" : row.text));
-    name->least.x = 130;
+    name->min_size.x = 130;
     name->fit_v = CENTER;
     if (row.kind == SettingRow::SLIDER) {
         auto shown = [&row](int value) {
@@ -119,7 +119,7 @@ void SettingsScreen::_add_row(const SettingRow& row) {
         slider->high = row.high;
         slider->step = row.step;
         slider->set_value(Settings::value(row.key));
-        slider->least = {200, 16};
+        slider->min_size = {200, 16};
         slider->fit_v = CENTER;
         UiKit::style_slider(slider);
         Label* figure = line->add_child(UiKit::label(shown(Settings::value(row.key))));
@@ -132,7 +132,7 @@ void SettingsScreen::_add_row(const SettingRow& row) {
         auto* options = line->add_child(UiKit::tabs(
             row.options, Settings::value(row.key), [this, key = row.key](int option) { _change(key, option); }, 12));
         for (Node* option : options->children())
-            static_cast<Button*>(option)->least.x = 40;
+            static_cast<Button*>(option)->min_size.x = 40;
     } else if (row.kind == SettingRow::FIXED) {
         line->add_child(UiKit::label("【锁】" + row.options[0], 12, UiKit::DIM))->fit_v = CENTER;
     } else {

@@ -62,7 +62,7 @@ void SkillScreen::_build() {
     auto* columns = all->add_child(new Row(10));
     columns->expand_v = true;
     _cells = columns->add_child(new Column(4));
-    _cells->least.x = float(widest_row() * 52);
+    _cells->min_size.x = float(widest_row() * 52);
     auto* right = columns->add_child(_build_detail());
     right->expand_h = true;
     all->add_child(UiKit::rule());
@@ -189,7 +189,7 @@ void SkillScreen::_show_detail() {
     icon->level = -1;
     icon->learned = level > 0;
     icon->setup(SkillTile::CELL, _selected);
-    icon->least = icon->least - Vec2(0, 12);
+    icon->min_size = icon->min_size - Vec2(0, 12);
     auto* lines = head->add_child(new Column(1));
     auto* title = lines->add_child(new Row(10));
     title->add_child(UiKit::label(SkillDefs::display_name(_selected), 14, UiKit::GOLD));

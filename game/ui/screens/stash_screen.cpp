@@ -57,7 +57,7 @@ void StashScreen::_build() {
     _stash_grid = _grid(left, true);
     _stash_mats = scroll_list();
     left->add_child(_stash_mats.scroll);
-    left->least.x = _stash_grid->least.x;  // same width, so that the layout stays when the materials are shown
+    left->min_size.x = _stash_grid->min_size.x;  // same width, so that the layout stays when the materials are shown
 
     auto* middle = columns->add_child(new Column(3));
     _bags = middle->add_child(UiKit::tabs(

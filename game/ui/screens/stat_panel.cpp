@@ -93,7 +93,7 @@ void StatPanel::show_stats(const StatBlock& stats, const StatBlock::Table* chang
     queue_redraw();
 }
 
-double StatPanel::_least_height(double) { return std::ceil(double(_cells.size()) / COLUMNS) * LINE; }
+double StatPanel::_content_height(double) { return std::ceil(double(_cells.size()) / COLUMNS) * LINE; }
 
 void StatPanel::_draw(Canvas& canvas) {
     double width = size().x / COLUMNS;

@@ -11,7 +11,7 @@ public:
 
 protected:
     void _draw(Canvas& canvas) override;
-    double _least_height(double width) override;
+    double _content_height(double width) override;
 
 private:
     static constexpr int COLUMNS = 3;

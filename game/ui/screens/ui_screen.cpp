@@ -15,7 +15,7 @@ namespace {
 class Veil : public ColorBox {
 public:
     explicit Veil(double alpha) : ColorBox(Color(0, 0, 0, alpha)) {
-        loose = true;
+        ignores_container = true;
         fill_parent();
     }
     Signal<> beside;
@@ -36,7 +36,7 @@ void UiScreen::_enter() {
         return;
     set_mode(ALWAYS);
     Sfx::play("ui_open"_id, -8, 0.04);
-    loose = true;
+    ignores_container = true;
     fill_parent();
     BackKey::closes(this, [this] { close(); });
     add_child(new Veil(0.55))->beside.connect(this, [this] { close(); });
@@ -91,16 +91,16 @@ bool UiScreen::pay(double price) {
 
 int UiScreen::hero_level() { return SaveManager::get().current.whole("level"_id, 1); }
 
-Column* UiScreen::popup(const std::string& text, double least_width) { return popup_on(this, text, least_width); }
+Column* UiScreen::popup(const std::string& text, double min_width) { return popup_on(this, text, min_width); }
 
-Column* UiScreen::popup_on(Node* parent, const std::string& text, double least_width) {
+Column* UiScreen::popup_on(Node* parent, const std::string& text, double min_width) {
     auto* root = new Veil(0.45);
     root->beside.connect(root, [root] { root->queue_free(); });
     BackKey::closes(root, [root] { root->queue_free(); });
     root->set_mode(ALWAYS);
     auto* center = root->add_child(new Center);
     ScreenFit::attach(center, 4);
-    auto* column = center->add_child(UiKit::panel({least_width, 0}))->add_child(new Column(8));
+    auto* column = center->add_child(UiKit::panel({min_width, 0}))->add_child(new Column(8));
     column->add_child(UiKit::label(text, 13, UiKit::GOLD));
     parent->add_child(root);
     return column;
@@ -127,7 +127,7 @@ Column* UiScreen::column(double ratio, double spacing) {
 }
 
 void UiScreen::clear(Node* node) {
-    for (Node* child : node->children_now()) {
+    for (Node* child : node->children_copy()) {
         node->remove_child(child);
         child->queue_free();
     }

@@ -31,8 +31,8 @@ public:
 
     // Opens a small panel above the screen and returns its column, which the caller fills. A tap
     // outside the panel closes it.
-    Column* popup(const std::string& text, double least_width = 280);
-    static Column* popup_on(Node* parent, const std::string& text, double least_width = 280);
+    Column* popup(const std::string& text, double min_width = 280);
+    static Column* popup_on(Node* parent, const std::string& text, double min_width = 280);
     static void close_popup(Column* column);
 
     struct ScrollList {

@@ -109,7 +109,7 @@ void WaypointList::_build() {
     auto* body = column->add_child(new Row(10));
     body->expand_v = true;
     _scroll = body->add_child(new DragScroll);
-    _scroll->least = {208, 0};
+    _scroll->min_size = {208, 0};
     _scroll->expand_h = true;
     _scroll->stretch = 45;
     _list = _scroll->add_child(new Column(3));
@@ -173,7 +173,7 @@ void WaypointList::_refresh_acts() {
 }
 
 void WaypointList::_refresh_maps() {
-    for (Node* row : _list->children_now())
+    for (Node* row : _list->children_copy())
         row->free_now();
     List bonus = _tier > 0 ? saves().current.list("bonus_maps"_id) : List();
     for (Id region : _maps()) {

@@ -74,7 +74,7 @@ void WaypointList::_pick_group(int group) {
 }
 
 void WaypointList::_refresh_tiers() {
-    for (Node* node : _tiers->children_now())
+    for (Node* node : _tiers->children_copy())
         node->free_now();
     _tiers->add_child(UiKit::label("难度", 11, UiKit::DIM))->fit_v = CENTER;
     int group = group_of(_tier);

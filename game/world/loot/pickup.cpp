@@ -51,7 +51,7 @@ void Pickup::_set_pick_range() {
 
 void Pickup::_auto_pickup() {
     SaveManager& saves = SaveManager::get();
-    for (Node* node : _scene.level->loot->children_now()) {
+    for (Node* node : _scene.level->loot->children_copy()) {
         GroundLoot* loot = as_loot(node);
         if (!loot || !loot->auto_pickup() || loot->distance_to(_scene.player) > GroundLoot::PICK)
             continue;

@@ -36,7 +36,7 @@ void Spoils::drop_loot(const Drops& drops, Vec2 at, double after) {
 // Items that are gifts stay, because `drop_saved_gifts` drops them again in the next town.
 Drops Spoils::remove_loot(bool flying) {
     Drops drops;
-    for (Node* node : _scene.level->loot->children_now())
+    for (Node* node : _scene.level->loot->children_copy())
         if (auto* loot = dynamic_cast<GroundLoot*>(node);
             loot && !loot->is_freeing() && !(flying && loot->landed()) && !(loot->drop.gift && loot->item())) {
             drops.push_back(loot->drop);
@@ -95,7 +95,7 @@ void Spoils::drop_saved_gifts(const std::vector<Level*>& parked) {
         if (ItemRef item = Items::from_save(gift.dict()))
             drops.push_back({.type = DropEntry::ITEM, .item = item, .gift = true});
     for (Level* land : parked)
-        for (Node* node : drops.empty() ? std::vector<Node*>() : land->loot->children_now())
+        for (Node* node : drops.empty() ? std::vector<Node*>() : land->loot->children_copy())
             if (auto* loot = dynamic_cast<GroundLoot*>(node);
                 loot && loot->item() && std::ranges::any_of(drops, [loot](const DropEntry& drop) {
                     return drop.item->uid == loot->item()->uid;

@@ -159,7 +159,7 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
             Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
             const Rect room(Vec2(from.x, from.y) * TILE_PX, Vec2(kind.size.x, kind.size.y) * TILE_PX);
             if ((kind.ringed && !_ringed(cell)) || !_fits(from, kind.size, kind.ringed ? 1 : NEAR) ||
-                std::ranges::any_of(hidden, [&](Rect thing) { return thing.touches(room); }))
+                std::ranges::any_of(hidden, [&](Rect thing) { return thing.overlaps(room); }))
                 continue;
             Vec2 middle = Vec2(2 * from.x + kind.size.x, 2 * from.y + kind.size.y) * (TILE_PX / 2);
             bool mirrored = _random.chance(0.5);

@@ -18,7 +18,7 @@ constexpr Cell CLUSTER[] = {{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {1, 1}, {-1, 1}, {2
 Id pick(const List& weights, Random& random) {
     if (weights.empty())
         return {};
-    return (*by_weight(weights, random, [](const Value& entry) { return entry.list()[1].whole(); })).list()[0].id();
+    return (*pick_weighted(weights, random, [](const Value& entry) { return entry.list()[1].whole(); })).list()[0].id();
 }
 
 // Returns for each cell whether no breakable object may stand there: near markers, in the middle of the route's rooms,

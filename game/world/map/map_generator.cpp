@@ -199,7 +199,7 @@ private:
                 pool.push_back(&block);
         if (pool.empty())
             return role == "normal"_id ? nullptr : _pick("normal", {});
-        return *by_weight(pool, _random, [](const BlockTemplate* block) { return std::max(1, block->weight); });
+        return *pick_weighted(pool, _random, [](const BlockTemplate* block) { return std::max(1, block->weight); });
     }
 
     bool _stamp_block(Cell block) {

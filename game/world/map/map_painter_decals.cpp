@@ -30,7 +30,7 @@ bool lies_on_a_way(const MapGrid& grid, Vec2 at, Vec2 size) {
 bool lies_behind_a_gate(const MapGrid& grid, Rect mark) {
     constexpr Vec2 GATE(110, 130);  // px
     return std::ranges::any_of(std::array{grid.side_pos, grid.back_pos},
-                               [&](Vec2 foot) { return mark.touches(Rect(foot - Vec2(GATE.x / 2, GATE.y), GATE)); });
+                               [&](Vec2 foot) { return mark.overlaps(Rect(foot - Vec2(GATE.x / 2, GATE.y), GATE)); });
 }
 
 // True if something solid stands on the mark.
@@ -101,7 +101,7 @@ void MapPainter::_paint_decals() {
         Rect own = Rect(at - image.size() / 2, image.size()).grow(-3);
         bool is_wide = image.size().x >= WIDE_MARK;
         if (std::any_of(wide.begin(), is_wide ? wide.end() : wide.begin() + int64_t(laid),
-                        [own](Rect other) { return other.touches(own); }))
+                        [own](Rect other) { return other.overlaps(own); }))
             continue;
         if (is_wide && carries_something(*grid, own))
             continue;

@@ -61,7 +61,7 @@ void read_into(PropCatalog& catalog, const std::string& folder) {
 using Pool = std::vector<const PropEntry*>;
 
 const PropEntry& pick(const Pool& pool, Random& random) {
-    return **by_weight(pool, random, [](const PropEntry* entry) { return std::max(1, entry->weight); });
+    return **pick_weighted(pool, random, [](const PropEntry* entry) { return std::max(1, entry->weight); });
 }
 
 // Returns the foot of a prop on this cell (px). A wide prop at a shore stands farther inland, or it would hang over the

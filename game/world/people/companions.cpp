@@ -45,7 +45,7 @@ void Companions::move_to_level(const std::vector<Minion*>& minions) {
         merc->move_to(level->actors);
     }
     sync_merc();
-    for (Node* node : level->actors->children_now())
+    for (Node* node : level->actors->children_copy())
         if (auto* left = dynamic_cast<Minion*>(node); left && !std::ranges::count(minions, left))
             left->queue_free();
     for (Minion* minion : minions)

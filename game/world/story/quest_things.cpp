@@ -153,7 +153,7 @@ void QuestThings::place(Random& random) {
         _place_sigil_guards(random);
     _place_objects();
     _place_finds();
-    for (Node* node : _level->actors->children_now())
+    for (Node* node : _level->actors->children_copy())
         if (auto* object = dynamic_cast<QuestObject*>(node);
             object && !object->used && (object->kind == "sluice"_id || object->kind == "damper"_id))
             _place_sluice_guard(random, object->position());

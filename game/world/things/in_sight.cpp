@@ -15,7 +15,7 @@ bool InSight::covered(Vec2 foot, const Node2D* things, double behind) {
         auto covers = [middle, at = thing->position()](Node* part) {
             auto* picture = dynamic_cast<Sprite*>(part);
             return picture && picture->texture &&
-                   Rect(at + picture->rect().position, picture->rect().size).touches(middle);
+                   Rect(at + picture->rect().position, picture->rect().size).overlaps(middle);
         };
         return covers(thing) || std::ranges::any_of(thing->children(), covers);
     });

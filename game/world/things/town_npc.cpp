@@ -24,7 +24,7 @@ TownNpc::TownNpc(Id id, Vec2 home, MapGrid* grid)
 
 TownNpc* TownNpc::foremost(const std::function<bool(const TownNpc&)>& hit) {
     TownNpc* found = nullptr;
-    for (Node* node : tree().group_now("npcs"_id))
+    for (Node* node : tree().group_ref("npcs"_id))
         if (auto* npc = dynamic_cast<TownNpc*>(node); npc && !npc->is_freeing() && npc->visible_in_tree() &&
                                                       hit(*npc) && (!found || npc->position().y > found->position().y))
             found = npc;

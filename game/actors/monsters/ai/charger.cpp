@@ -150,7 +150,7 @@ void Charger::_after_move(double) {
     if (state != "charge"_id)
         return;
     for (const Contact& contact : contacts())
-        if (contact.fixed && contact.normal.dot(_dir) < -0.25) {  // walls that it only brushes don't count
+        if (contact.is_wall && contact.normal.dot(_dir) < -0.25) {  // walls that it only brushes don't count
             _end_charge();
             FxLib::stun_hit(global_position() + _dir * radius, _dir);
             sound("sfx_stun"_id);

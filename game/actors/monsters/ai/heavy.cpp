@@ -85,7 +85,7 @@ void Heavy::_start_big(Actor* target) {
     bool sweep = _next_big == "sweep"_id;
     _next_big = sweep ? "slam"_id : "sweep"_id;
     if (sweep)
-        telegraph_cone(_dir, tiles("sweep_radius"_id, 2), deg(prm("sweep_angle"_id, 80) / 2),
+        telegraph_cone(_dir, tiles("sweep_radius"_id, 2), radians(prm("sweep_angle"_id, 80) / 2),
                        prm("sweep_warn"_id, 0.8));
     else
         telegraph_circle(global_position(), tiles("slam_radius"_id, 2), prm("slam_warn"_id, 1));
@@ -95,7 +95,8 @@ void Heavy::_start_big(Actor* target) {
 }
 
 void Heavy::_sweep(Actor* target) {
-    double warn = prm("sweep_warn"_id, 0.8), r = tiles("sweep_radius"_id, 2), half = deg(prm("sweep_angle"_id, 80) / 2);
+    double warn = prm("sweep_warn"_id, 0.8), r = tiles("sweep_radius"_id, 2),
+           half = radians(prm("sweep_angle"_id, 80) / 2);
     anim->pose_lean = std::round(-4 * std::min(state_t / warn, 1.0));
     if (state_t < warn)
         return;

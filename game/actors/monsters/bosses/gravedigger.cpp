@@ -55,8 +55,8 @@ void Gravedigger::_throw_bones(Actor* target) {
         Sfx::play("bone_bolt"_id);
         Vec2 aim = global_position().direction_to(target->global_position());
         for (int side : {-1, 0, 1})
-            shoot("bone"_id, aim.rotated(deg(side * prm("bolt_spread"_id))), prm("bolt_speed"_id), prm("bolt_range"_id),
-                  prm("damage"_id), 30, "bolt"_id);
+            shoot("bone"_id, aim.rotated(radians(side * prm("bolt_spread"_id))), prm("bolt_speed"_id),
+                  prm("bolt_range"_id), prm("damage"_id), 30, "bolt"_id);
     });
 }
 

@@ -158,7 +158,7 @@ void NightLord::_cast_floor() {
         double from = (i - STRIPES / 2.0) * STRIPE;
         Rect stripe = upright ? Rect(room.center().x + from, room.position.y, STRIPE, room.size.y)
                               : Rect(room.position.x, room.center().y + from, room.size.x, STRIPE);
-        stripes.push_back(stripe.cut(room));
+        stripes.push_back(stripe.intersection(room));
     }
     burn_stripes(stripes, prm("mold_warn"_id), prm("mold_gap"_id), prm("mold_damage"_id));
 }

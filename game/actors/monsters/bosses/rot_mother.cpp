@@ -103,7 +103,7 @@ void RotMother::_slap(Vec2 at) {
 }
 
 void RotMother::_spew(Vec2 dir) {
-    double r = tiles("spew_radius"_id), half = deg(prm("spew_angle"_id) / 2), warn = prm("spew_warn"_id);
+    double r = tiles("spew_radius"_id), half = radians(prm("spew_angle"_id) / 2), warn = prm("spew_warn"_id);
     rest("spew"_id, prm("spew_cd"_id));
     _spew_dir = dir;
     telegraph_cone(dir, r, half, warn);

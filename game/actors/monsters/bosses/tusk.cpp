@@ -75,7 +75,7 @@ void Tusk::_strike(Actor* target, Vec2 dir, double swing) {
     anim->kick(8, -2);
     part_swing(swing);
     Sfx::play("tusk_slash"_id);
-    FxLib::enemy_cleave(global_position(), dir, reach + radius, deg(50));
+    FxLib::enemy_cleave(global_position(), dir, reach + radius, radians(50));
     if (target && in_reach(target, reach + 6))
         hit_player(target, prm("damage"_id), 10, dir);
 }

@@ -61,7 +61,7 @@ void FireDouser::_after_move(double delta) {
 
 void FireDouser::_heavy_falls(Vec2 dir) {
     Dict heavy = def.dict("heavy"_id);
-    double r = heavy.num("radius"_id, 2) * TILE, half = deg(heavy.num("angle"_id, 120) / 2);
+    double r = heavy.num("radius"_id, 2) * TILE, half = radians(heavy.num("angle"_id, 120) / 2);
     for (int i = FxLib::n(14); i > 0; i--)
         FxLib::dust(global_position() + dir.rotated(between(-half, half)) * between(0.2, 1) * r, 1);
     FxLib::glow(global_position() + dir * (r / 2), r / 2, {0.75, 0.9, 1.0});

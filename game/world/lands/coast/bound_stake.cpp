@@ -63,7 +63,7 @@ void BoundStake::_run_off() {
     runner->tween()
         .value(runner->position(), runner->position() + way * (SPEED * SECONDS), SECONDS,
                [runner](Vec2 at) { runner->set_position(at); })
-        .together()
+        .parallel()
         .to(
             SECONDS, [runner](double t) { runner->modulate.a = float(1 - t); }, Ease::IN_QUAD)
         .call([runner] { runner->queue_free(); });

@@ -32,7 +32,7 @@ void WaterPatch::drain() {
 void WaterPatch::_enter_phase(Phase phase) {
     _phase = phase;
     queue_redraw();
-    for (Node* node : tree().group_now("water_patches"_id))
+    for (Node* node : tree().group_ref("water_patches"_id))
         static_cast<WaterPatch*>(node)->_lay_water();
 }
 
@@ -58,7 +58,7 @@ void WaterPatch::_lay_water() {
     if (idle())
         return;
     auto sea = [this](Cell at) {
-        return has_cell(at) || std::ranges::any_of(tree().group_now("water_patches"_id), [&](Node* node) {
+        return has_cell(at) || std::ranges::any_of(tree().group_ref("water_patches"_id), [&](Node* node) {
                    auto* other = static_cast<WaterPatch*>(node);
                    return other->_phase >= _phase && other->has_cell(at);
                });

@@ -32,7 +32,7 @@ void Blizzard::_place_pillars(const Dict& record) {
         _scatter(record.whole("pillar_cover", 7));
     }
     // Some quest items lie at the foot of a pillar. These pillars are added here.
-    for (Node* node : _level->loot->children_now())
+    for (Node* node : _level->loot->children_copy())
         if (auto* item = dynamic_cast<QuestItem*>(node); item && item->has_mark("chain")) {
             List parts = QuestDefs::PART_CHAINS().dict(item->mark("chain").id()).list("list");
             if (parts[item->mark("part").whole()].dict().id("spot") == "pillar"_id)
@@ -95,7 +95,7 @@ void Blizzard::_scatter(int gap) {
         keep.push_back(fire->position());
     std::vector<Vec2> pictures, standing;
     for (Node* layer : {_level->loot, _level->actors})
-        for (Node* node : layer->children_now())
+        for (Node* node : layer->children_copy())
             if (dynamic_cast<QuestItem*>(node) || dynamic_cast<QuestObject*>(node) || dynamic_cast<Shrine*>(node))
                 keep.push_back(static_cast<Node2D*>(node)->position());
             else if (dynamic_cast<PropSprite*>(node))

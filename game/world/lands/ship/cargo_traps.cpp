@@ -36,7 +36,7 @@ void CargoTraps::live(double delta, Player* hero) {
 
 // Lets the image of the cargo that hangs over this cell fall down.
 void CargoTraps::_drop_cargo(Cell from) {
-    for (Node* node : _level->actors->children_now())
+    for (Node* node : _level->actors->children_copy())
         if (auto* sling = dynamic_cast<Sprite*>(node);
             sling && sling->position() == MapGrid::center(from) + Vec2(0, TILE / 2)) {
             double hangs = sling->offset.y;

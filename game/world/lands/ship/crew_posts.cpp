@@ -29,7 +29,7 @@ void CrewPosts::revived(bool at_spot) {
 
 std::vector<Monster*> CrewPosts::_crew() const {
     std::vector<Monster*> crew;
-    for (Node* node : _level->actors->children_now())
+    for (Node* node : _level->actors->children_copy())
         if (auto* monster = dynamic_cast<Monster*>(node); monster && !monster->dead && !monster->is_boss())
             crew.push_back(monster);
     return crew;

@@ -79,7 +79,7 @@ void CurseGround::_paint_zone(int index, Node2D* standing, Node2D* glows) {
 
 // Moves all children of `painted`, which are positioned relative to the zone's corner, to a layer of the level.
 void CurseGround::_settle(Node2D* painted, Node2D* layer, Vec2 corner) {
-    for (Node* node : painted->children_now()) {
+    for (Node* node : painted->children_copy()) {
         auto* thing = static_cast<Node2D*>(node);
         thing->set_position(thing->position() + corner);
         thing->move_to(layer);

@@ -43,7 +43,7 @@ int Ladders::_at(Vec2 point) const {
 // "quest_targets".
 void Ladders::_lead() {
     std::map<Deck, std::vector<Node*>> goals;
-    for (Node* goal : tree().group_now("ship_goals"_id)) {
+    for (Node* goal : tree().group_ref("ship_goals"_id)) {
         goal->leave_group("quest_targets");
         if (!goal->is_freeing())
             goals[_ship->deck_of(MapGrid::cell_of(static_cast<Node2D*>(goal)->position()))].push_back(goal);

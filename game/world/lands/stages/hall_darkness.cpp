@@ -59,7 +59,7 @@ void HallDarkness::_show() {
     for (int i = 0; i < std::min(int(lights.size()), MOST); i++) {
         const Light& light = lights[size_t(i)];
         double r = light.radius * (1 + 0.025 * std::sin(7 * _clock + 1.7 * i) + 0.015 * std::sin(13 * _clock + i));
-        if (light.radius >= 1 && seen.touches(Rect(light.at - Vec2(r, r), Vec2(2 * r, 2 * r))))
+        if (light.radius >= 1 && seen.overlaps(Rect(light.at - Vec2(r, r), Vec2(2 * r, 2 * r))))
             material->set("light_" + std::to_string(shown++), Color(light.at.x, light.at.y, r, light.glow));
     }
     for (; shown < MOST; shown++)

@@ -31,7 +31,7 @@ static Material::Shared body_of(const std::string& kind) {
 
 void LivingWater::_setup() {
     walks = false;
-    swing_half = deg(70);
+    swing_half = radians(70);
     swing_knock = 28;
     swing_rest = 0.4;
     body->material = body_of(_flow);

@@ -47,19 +47,19 @@ protected:
     }
 
     void _update(double) override {
-        if (_target.held() && reaches(HIDE)) {
+        if (_target.was_set() && reaches(HIDE)) {
             _appear();
             player->set_facing(-_dir.x);
             player->set_pose("windup"_id, STRIKE);
             FxAtmos::smoke(_end_point, 8, 4, 0.3, FxAtmos::HAZE["toxic"_id]);
         }
-        if (_target.held() && reaches(HIDE + STRIKE)) {
+        if (_target.was_set() && reaches(HIDE + STRIKE)) {
             recovering = true;
             player->set_pose("strike"_id, 0.2);
             if (_target && !_target->dead)
                 _strike(_target);
         }
-        if (time >= (_target.held() ? HIDE + STRIKE : 0) + RECOVER)
+        if (time >= (_target.was_set() ? HIDE + STRIKE : 0) + RECOVER)
             finish();
     }
 

@@ -3,21 +3,21 @@
 
 // Shows a texture. FITTED scales it until all of it fits into the box, COVERED until it fills the box; what
 // sticks out is cut off.
-class PictureBox : public Control {
+class TextureBox : public Control {
 public:
     enum Mode : uint8_t { KEEP, CENTERED, STRETCHED, FITTED, COVERED, TILED };
-    explicit PictureBox(const Texture& texture = {}, Mode mode = CENTERED) : texture(texture), mode(mode) {
+    explicit TextureBox(const Texture& texture = {}, Mode mode = CENTERED) : texture(texture), mode(mode) {
         filter = PASS;
     }
     Texture texture;
     Rect region;  // the part of the texture to show; empty: all of it
     Mode mode;
-    bool whole_steps = false;  // FITTED and COVERED enlarge only by whole factors
+    bool whole_scale = false;  // FITTED and COVERED enlarge only by whole factors
     bool flip_h = false;
     Color tint;
 
 protected:
-    double _least_width() override;
-    double _least_height(double width) override;
+    double _content_width() override;
+    double _content_height(double width) override;
     void _draw(Canvas& canvas) override;
 };

@@ -5,14 +5,14 @@
 #include <type_traits>
 
 // A field that affects how its owner looks: setting it to a different value requests a redraw.
-//     Shown<bool> selected{this};
+//     VisibleField<bool> selected{this};
 template <class T>
-class Shown {
+class VisibleField {
 public:
-    explicit Shown(CanvasItem* owner, T value = {}) : _owner(owner), _value(std::move(value)) {}
-    Shown(const Shown&) = delete;
-    Shown& operator=(const Shown& other) { return *this = other._value; }
-    Shown& operator=(T value) {
+    explicit VisibleField(CanvasItem* owner, T value = {}) : _owner(owner), _value(std::move(value)) {}
+    VisibleField(const VisibleField&) = delete;
+    VisibleField& operator=(const VisibleField& other) { return *this = other._value; }
+    VisibleField& operator=(T value) {
         if (_same(value))
             return *this;
         _value = std::move(value);

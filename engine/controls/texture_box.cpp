@@ -1,14 +1,14 @@
-#include "engine/controls/picture_box.h"
+#include "engine/controls/texture_box.h"
 
-double PictureBox::_least_width() {
+double TextureBox::_content_width() {
     return mode == KEEP || mode == CENTERED ? (region.size.x > 0 ? region.size.x : texture.width()) : 0;
 }
 
-double PictureBox::_least_height(double width) {
+double TextureBox::_content_height(double width) {
     return mode == KEEP || mode == CENTERED ? (region.size.y > 0 ? region.size.y : texture.height()) : 0;
 }
 
-void PictureBox::_draw(Canvas& canvas) {
+void TextureBox::_draw(Canvas& canvas) {
     if (!texture)
         return;
     Rect from = region.size.x > 0 ? region : Rect(Vec2(), texture.size());
@@ -18,7 +18,7 @@ void PictureBox::_draw(Canvas& canvas) {
     if (mode == FITTED || mode == COVERED) {
         double kx = size().x / from.size.x, ky = size().y / from.size.y;
         k = mode == FITTED ? std::min(kx, ky) : std::max(kx, ky);
-        if (whole_steps && k > 1)
+        if (whole_scale && k > 1)
             k = std::floor(k);
     }
     Rect to{Vec2(), mode == STRETCHED ? size() : from.size * k};

@@ -4,10 +4,10 @@
 #include <functional>
 
 // A control that is drawn by a function, for single uses that need no class of their own.
-class Drawn : public Control {
+class DrawnBox : public Control {
 public:
-    explicit Drawn(std::function<void(Canvas&, Drawn&)> draw) : draw(std::move(draw)) { filter = PASS; }
-    std::function<void(Canvas&, Drawn&)> draw;
+    explicit DrawnBox(std::function<void(Canvas&, DrawnBox&)> draw) : draw(std::move(draw)) { filter = PASS; }
+    std::function<void(Canvas&, DrawnBox&)> draw;
 
 protected:
     void _draw(Canvas& canvas) override {

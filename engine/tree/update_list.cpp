@@ -1,4 +1,4 @@
-#include "engine/tree/steps.h"
+#include "engine/tree/update_list.h"
 
 #include "engine/tree/node.h"
 
@@ -20,7 +20,7 @@ Kind& kind_of(const Node& node) {
 
 }  // namespace
 
-void Steps::learn(Node* node) {
+void UpdateList::note_missing_updates(Node* node) {
     Kind& kind = kind_of(*node);
     kind.no_tick = kind.no_tick || node->_no_tick;
     kind.no_frame = kind.no_frame || node->_no_frame;
@@ -29,7 +29,7 @@ void Steps::learn(Node* node) {
         remove(node);
 }
 
-void Steps::add(Node* node) {
+void UpdateList::add(Node* node) {
     if (!node->_was_ready) {
         const Kind& kind = kind_of(*node);
         node->_no_tick = kind.no_tick;
@@ -41,46 +41,46 @@ void Steps::add(Node* node) {
     bool always = false;
     for (const Node* above = node; above; above = above->_parent) {
         if (above->_mode == Node::DISABLED || above->_freeing) {
-            _slept = true;
+            _skipped_disabled = true;
             return;
         }
         always = always || above->_mode == Node::ALWAYS;
     }
     Node* before = _before(node);
-    Node*& place = before ? before->_next_step : _first;
-    node->_last_step = before;
-    node->_next_step = place;
+    Node*& place = before ? before->_next_listed : _first;
+    node->_previous_listed = before;
+    node->_next_listed = place;
     if (place)
-        place->_last_step = node;
+        place->_previous_listed = node;
     place = node;
     node->_listed = _changed = true;
     node->_always = always;
     for (Node* above = node; above; above = above->_parent)
-        above->_steps_below++;
+        above->_listed_below++;
 }
 
-void Steps::remove(Node* node) {
+void UpdateList::remove(Node* node) {
     if (!node->_listed)
         return;
-    (node->_last_step ? node->_last_step->_next_step : _first) = node->_next_step;
-    if (node->_next_step)
-        node->_next_step->_last_step = node->_last_step;
-    node->_last_step = node->_next_step = nullptr;
+    (node->_previous_listed ? node->_previous_listed->_next_listed : _first) = node->_next_listed;
+    if (node->_next_listed)
+        node->_next_listed->_previous_listed = node->_previous_listed;
+    node->_previous_listed = node->_next_listed = nullptr;
     node->_listed = false;
     _changed = true;
     for (Node* above = node; above; above = above->_parent)
-        above->_steps_below--;
+        above->_listed_below--;
 }
 
-void Steps::remove_all(Node* top) {
-    if (!top->_steps_below)
+void UpdateList::remove_all(Node* top) {
+    if (!top->_listed_below)
         return;
     remove(top);
     for (Node* child : top->_children)
         remove_all(child);
 }
 
-void Steps::settle(Node* top) {
+void UpdateList::refresh(Node* top) {
     if (!top->_in_tree)
         return;
     remove_all(top);
@@ -95,7 +95,7 @@ void Steps::settle(Node* top) {
 
 // The listed node that comes directly before `node` in tree order: the last one in the branch of the nearest
 // earlier sibling, else the parent, else the same one level up.
-Node* Steps::_before(const Node* node) const {
+Node* UpdateList::_before(const Node* node) const {
     for (Node* above = node->_parent; above; node = above, above = above->_parent) {
         auto& siblings = above->_children;
         size_t i = siblings.size();
@@ -103,11 +103,11 @@ Node* Steps::_before(const Node* node) const {
             i--;
         for (i--; i > 0; i--) {
             Node* last = siblings[i - 1];
-            if (!last->_steps_below)
+            if (!last->_listed_below)
                 continue;
             while (true) {
                 auto below = std::find_if(last->_children.rbegin(), last->_children.rend(),
-                                          [](Node* child) { return child->_steps_below > 0; });
+                                          [](Node* child) { return child->_listed_below > 0; });
                 if (below == last->_children.rend())
                     return last;
                 last = *below;
@@ -119,17 +119,17 @@ Node* Steps::_before(const Node* node) const {
     return nullptr;
 }
 
-const std::vector<Steps::Step>& Steps::all() {
-    _slept = false;
+const std::vector<UpdateList::Entry>& UpdateList::all() {
+    _skipped_disabled = false;
     if (!std::exchange(_changed, false))
         return _all;
     _all.clear();
-    std::vector<Step> late;  // nodes with a priority; there are few
-    for (Node* node = _first; node; node = node->_next_step)
+    std::vector<Entry> late;  // nodes with a priority; there are few
+    for (Node* node = _first; node; node = node->_next_listed)
         (node->priority ? late : _all).push_back({node, node->_always});
     std::stable_sort(late.begin(), late.end(),
-                     [](const Step& a, const Step& b) { return a.node->priority < b.node->priority; });
-    auto first_late = std::find_if(late.begin(), late.end(), [](const Step& step) { return step.node->priority > 0; });
+                     [](const Entry& a, const Entry& b) { return a.node->priority < b.node->priority; });
+    auto first_late = std::find_if(late.begin(), late.end(), [](const Entry& step) { return step.node->priority > 0; });
     _all.insert(_all.end(), first_late, late.end());
     _all.insert(_all.begin(), late.begin(), first_late);
     return _all;
