@@ -84,8 +84,9 @@ void World::_on_boss_died(Actor* actor) {
     int act = RegionDefs::act_of(region),
         tier = RegionDefs::is_curse(region) ? Tiers::eff(level->tier, region) : level->tier;
     bool abyss = boss->great() && Tiers::is_abyss(tier);
-    std::string message = !last ? "击败了" + name_of(boss)
-                                : name_of(boss) + "倒下了" + (first ? " · " + RegionDefs::act_name(act) + "完成" : "");
+    std::string message = last ? name_of(boss) + "倒下了" : "击败了" + name_of(boss);
+    if (last && first)
+        message += " · " + RegionDefs::act_name(act) + "完成";
     if (abyss && act >= Descent::FOURTH_ACT)
         message += descent->layer_cleared(tier, kind);
     else if (kind == RegionDefs::LAST_ACT_BOSS)

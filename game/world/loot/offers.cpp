@@ -91,9 +91,12 @@ void Offers::boss_died(const Monster* boss) {
     if (!wanted("ad_boss_offer"_id) || !(share || pity))
         return;
     std::string name = boss->def.text("name"_id);
-    _boss_text = share && pity ? "看广告 · " + name + "的额外奖励（二选一）"
-                 : share       ? "看广告 · " + name + "的战利品多领一份"
-                               : "看广告 · Boss 保底进度 +1";
+    if (share && pity)
+        _boss_text = "看广告 · " + name + "的额外奖励（二选一）";
+    else if (share)
+        _boss_text = "看广告 · " + name + "的战利品多领一份";
+    else
+        _boss_text = "看广告 · Boss 保底进度 +1";
     _offer(BOSS, _boss_text, BOSS_OFFER, [this, name] { _boss_choice(name); });
 }
 

@@ -33,6 +33,13 @@ void append(Drops& drops, const Drops& more) { drops.insert(drops.end(), more.be
 
 DropEntry gold(double amount) { return {.type = DropEntry::GOLD, .amount = int(std::round(amount))}; }
 
+// Returns the loot table of a monster. `tier`: see `Spoils::tier_of`.
+Id loot_table(Id tier, Id kind) {
+    if (tier == "elite"_id || tier == "champion"_id)
+        return tier;
+    return tier == "normal"_id ? "monster"_id : Id("boss_" + kind.text());
+}
+
 // Draws the amount of gold in a pile for that level, as the loot tables define it.
 double gold_pile(int level, Random& random) {
     Dict table = Items::table("loot").dict().dict("gold");
@@ -45,7 +52,9 @@ double gold_pile(int level, Random& random) {
 Id Spoils::tier_of(const Monster* monster) {
     if (dynamic_cast<const Boss*>(monster))
         return monster->flag("act_boss"_id) ? "act_boss"_id : "boss"_id;
-    return monster->elite ? "elite"_id : monster->champion ? "champion"_id : "normal"_id;
+    if (monster->elite)
+        return "elite"_id;
+    return monster->champion ? "champion"_id : "normal"_id;
 }
 
 void Spoils::reward_kill(Monster* monster) {
@@ -83,9 +92,7 @@ void Spoils::_drop_kill(Monster* monster, Id tier) {
     SaveManager& saves = SaveManager::get();
     Random& random = _scene.random;
     auto* boss = dynamic_cast<Boss*>(monster);
-    Id table = tier == "elite"_id || tier == "champion"_id ? tier
-               : tier == "normal"_id                       ? "monster"_id
-                                     : Id((boss && boss->echo ? "echo_" : "boss_") + monster->kind.text());
+    Id table = boss && boss->echo ? Id("echo_" + monster->kind.text()) : loot_table(tier, monster->kind);
     Dict memory = boss ? saves.current : Dict();
     int ilvl = monster->level;
     double mf = magic_find();
@@ -162,11 +169,7 @@ void Spoils::on_object_broken(Breakable* breakable, Vec2) {
 }
 
 void Spoils::on_corpse_searched(const CorpseRecord& corpse) {
-    Id tier = corpse.tier;
-    Id table = tier == "elite" || tier == "champion" ? tier
-               : tier == "normal"                    ? Id("monster")
-                                                     : Id("boss_" + corpse.kind.text());
-    Drops drops = Loot::roll(table, corpse.level, magic_find(), _scene.random);
+    Drops drops = Loot::roll(loot_table(corpse.tier, corpse.kind), corpse.level, magic_find(), _scene.random);
     FxArt::scavenge_corpse(corpse.pos, !drops.empty());
     drop_loot(drops, corpse.pos);
 }

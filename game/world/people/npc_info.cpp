@@ -6,11 +6,16 @@
 #include "game/quests/quests.h"
 #include "game/quests/tavern_sage.h"
 
+static Dict record_of(Id npc) {
+    if (DemonAvatars::has(npc))
+        return DemonAvatars::info(npc);
+    if (LakeSouls::has(npc))
+        return LakeSouls::info(npc);
+    return npc == TavernSage::ID ? TavernSage::INFO() : QuestDefs::TOWNSFOLK().dict(npc);
+}
+
 NpcInfo NpcInfo::of(Id npc) {
-    Dict record = DemonAvatars::has(npc)  ? DemonAvatars::info(npc)
-                  : LakeSouls::has(npc)   ? LakeSouls::info(npc)
-                  : npc == TavernSage::ID ? TavernSage::INFO()
-                                          : QuestDefs::TOWNSFOLK().dict(npc);
+    Dict record = record_of(npc);
     std::string who = record.text("who"), role = record.text("role");
     if (List later = record.list("who_done"); !later.empty() && Quests::done(later[0].id()))
         who = later[1].text();

@@ -26,7 +26,9 @@ LevelRange range_of(const Level* where) { return RegionDefs::level_range(where->
 int tier_of(const Level* where) { return Tiers::eff(SaveManager::get().tier(), where->region); }
 
 int zone_level(LevelRange range, int zone) {
-    return zone == 0 ? range.min : zone == 2 ? range.max + 1 : int(std::round((range.min + range.max) * 0.5));
+    if (zone == 0)
+        return range.min;
+    return zone == 2 ? range.max + 1 : int(std::round((range.min + range.max) * 0.5));
 }
 
 }  // namespace

@@ -119,9 +119,8 @@ std::vector<DialogBox::Option> Talks::_menu(DialogBox* box, Id npc, Id facility,
     constexpr bool STAYS = DialogBox::STAYS;
     bool quest = Quests::has_quest_talk(npc, false), news = !Quests::news_for(npc).empty();
     std::string work = Facilities::facility(facility, _scene.level->region).action;
-    offer(true, {quest  ? "交谈 !"
-                 : news ? std::string("交谈 ") + Quests::NEWS_MARK
-                        : "交谈",
+    std::string talk_text = news ? std::string("交谈 ") + Quests::NEWS_MARK : "交谈";
+    offer(true, {quest ? "交谈 !" : talk_text,
                  [=] {
                      talk->result = Quests::talk(npc);
                      talk->chain = 0;

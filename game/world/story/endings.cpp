@@ -39,7 +39,9 @@ Id due_ending() { return SaveManager::get().playing() ? SaveManager::get().progr
 // Returns the flag that records that the player has seen the ending of this boss's act. Act 4 has no such flag, because
 // its ending completes a quest.
 Id flag_of(Id boss) {
-    return boss == "tide_lord"_id ? "act5_ending"_id : boss == "vasily"_id ? "act6_ending"_id : Id();
+    if (boss == "tide_lord"_id)
+        return "act5_ending"_id;
+    return boss == "vasily"_id ? "act6_ending"_id : Id();
 }
 
 void mark_shown() {

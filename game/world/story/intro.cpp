@@ -49,7 +49,7 @@ void Intro::start() {
 void Intro::_place_hero() {
     Player* hero = _scene.player;
     MapGrid* grid = _scene.level->grid.get();
-    Vec2 gate = grid->exit_pos.finite() ? grid->exit_pos : grid->start.finite() ? grid->start : hero->position();
+    Vec2 gate = grid->exit_pos.finite() ? grid->exit_pos : grid->start;
     hero->set_position(grid->nearest_walkable(gate + START_OFFSET));
     hero->set_facing(1);
     _scene.camera->snap_to_target();

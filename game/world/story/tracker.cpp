@@ -45,9 +45,10 @@ std::string Tracker::_map_goal() const {
     if (int left = Quests::clear_left(); level->cleared && left > 0)
         // A quest wants all monsters dead, although the map is cleared.
         return text::format("清掉这里的怪：还剩 %d 只", {left});
+    if (level->cleared && next)
+        return "传送门已打开 · 点它去下一层";
     if (level->cleared)
-        return RegionDefs::is_side(region) && !next ? "支线打完了 · 回到入口，从出口出去"
-                                                    : std::string("传送门已打开 · 点它") + (next ? "去下一层" : "回城");
+        return RegionDefs::is_side(region) ? "支线打完了 · 回到入口，从出口出去" : "传送门已打开 · 点它回城";
     for (const Ref<LandPart>& part : level->parts)
         if (std::string goal = part->goal(); !goal.empty())
             return goal;
@@ -191,10 +192,10 @@ std::string Tracker::_here_hint() const {
     Minimap* map = _scene.hud->minimap;
     bool gold = map->quest_target().finite(), pink = tree().first_in_group("quest_loot");
     // Gold arrows lead to quest objects, pink ones to quest items.
+    if (gold && pink)
+        return "就在这张图里：跟着屏幕边的金色、粉色箭头走";
     if (gold || pink)
-        return text::format("就在这张图里：跟着屏幕边的%s箭头走", {gold && pink ? "金色、粉色"
-                                                                   : gold       ? "金色"
-                                                                                : "粉色"});
+        return text::format("就在这张图里：跟着屏幕边的%s箭头走", {gold ? "金色" : "粉色"});
     if (_scene.level->town)
         return "就在这座城里";
     bool on = map->exit_found || map->next_spot.finite();  // otherwise red arrows lead to the remaining monsters

@@ -66,7 +66,9 @@ Id Visits::_region_behind(Id door) const {
     Id here = _scene.level->region;
     if (door == "clear"_id)
         return Gates::next_floor(here) ? Gates::next_floor(here) : RegionDefs::town_of(here);
-    return door == "town_exit"_id ? Gates::next_map(here) : door == "side"_id ? _scene.level->side_area() : Id();
+    if (door == "town_exit"_id)
+        return Gates::next_map(here);
+    return door == "side"_id ? _scene.level->side_area() : Id();
 }
 
 void Visits::preload_next_region() const {
@@ -182,8 +184,10 @@ void Visits::update_talk_button(bool free) {
     Id talk = free ? _talk_target() : Id();
     VirtualButton* button = _scene.hud->talk_btn;
     button->set_visible(bool(talk));
-    if (talk)
-        button->label = talk == "door"_id ? "进入" : talk == "stash"_id || talk == "sealed"_id ? "打开" : "交谈";
+    if (talk == "door"_id)
+        button->label = "进入";
+    else if (talk)
+        button->label = talk == "stash"_id || talk == "sealed"_id ? "打开" : "交谈";
 }
 
 void Visits::talk_pressed() {
