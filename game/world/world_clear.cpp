@@ -182,8 +182,8 @@ void World::_tick_clear() {
         }
         refresh_goal();
     }
-    // The golden arrow of quest targets leads to the last five monsters. In a cleared map it leads to all of them,
-    // because the red arrows are gone.
+    // A golden arrow leads to the members of the group "quest_targets". It is needed for the last five monsters, and in
+    // a cleared map for all, because no red arrow leads to them there.
     if (left.size() <= 5 || level->cleared)
         for (Monster* monster : left)
             monster->add_to_group("quest_targets");

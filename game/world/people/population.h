@@ -32,9 +32,8 @@ public:
     // Adds a monster that doesn't have to die before the map is cleared. `level`: 0 for the one in the monster's
     // record.
     Monster* place(Level* where, Id kind, Vec2 at, int level = 0);
-    // Adds a monster that counts as one of the block in which it stands, like the monsters of the map's packs. If that
-    // is the last block of the route, the monster must die before the map is cleared. Its position also decides its
-    // level.
+    // Adds a monster to the block in which it stands. If that is the last block of the route, the monster must die
+    // before the map is cleared. The monster's level depends on its position.
     Monster* place_in_block(Level* where, Id kind, Vec2 at, Random& affixes);
     // Does the same for a monster that is already in the level.
     void add_to_block(Level* where, Monster* monster, Random& affixes);

@@ -27,7 +27,7 @@ public:
     // --- gatherings: people walk to fixed places, then speak one after the other
 
     void start_due_gathering();  // starts a gathering if the story wants one in this town now
-    void start_ending_gathering(std::function<void()> then);  // starts the one at the end of act 4
+    void start_ending_gathering(std::function<void()> then);  // starts the gathering at the end of act 4
     bool is_gathering() const { return !_show_spots.empty(); }
 
 private:

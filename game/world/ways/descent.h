@@ -29,7 +29,7 @@ public:
     // Call it when the hero leaves a level for good. In the abyss, this loses an unfinished boss fight.
     void level_left(Level* level);
     void hero_died();         // call it when the hero has died: records that he has lost the boss fight
-    void apply_lost_fight();  // makes the player pay for the lost fight that `hero_died` has recorded
+    void apply_lost_fight();  // applies the costs of a lost fight, if `hero_died` has recorded one
     // Returns a message that tells what the last lost fight has cost; empty if it has already been returned.
     std::string take_message() { return std::exchange(_message, ""); }
     void warn(Id region);  // warns the player if the region is deeper in the abyss than the hero has ever got
