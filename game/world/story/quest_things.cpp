@@ -56,11 +56,12 @@ std::vector<Vec2> spots_of(const Level* where, Spot spot, Vec2 off) {
     auto block = [&](const std::vector<Cell>& blocks, size_t i) {
         return i < blocks.size() ? std::vector{QuestSpots::middle_of_block(g, blocks[i]) + off} : std::vector<Vec2>();
     };
+    Vec2 arena = where->boss ? where->boss->arena_center : QuestSpots::near_farthest_chest(g);
     switch (spot) {
     // clang-format off
     case FAR:    return {QuestSpots::near_farthest_chest(g, off)};
     case GREAT:  return {QuestSpots::near_great_chest(g, off)};
-    case ARENA:  return {g.nearest_walkable((where->boss ? where->boss->arena_center : QuestSpots::near_farthest_chest(g)) + off)};
+    case ARENA:  return {g.nearest_walkable(arena + off)};
     case APART:  return QuestSpots::far_apart(g, 3);
     case FORK:   return block(g.forks, 0);
     case MIDDLE: return block(g.route, g.route.size() / 2);
