@@ -1,6 +1,7 @@
 #include "game/actors/echo_strike.h"
 
 #include "game/combat/combat.h"
+#include "game/core/countdown.h"
 #include "game/core/sfx.h"
 #include "game/core/stat_block.h"
 #include "game/fx/fx_art.h"
@@ -10,7 +11,7 @@ constexpr double COOLDOWN = 10, WEAK_COOLDOWN = 15, DELAY = 0.5;  // s
 constexpr double SHARE = 0.3;                                     // of the first hit's damage
 }  // namespace
 
-void EchoStrike::tick(double delta) { _wait = std::max(_wait - delta, 0.0); }
+void EchoStrike::tick(double delta) { count_down(_wait, delta); }
 
 void EchoStrike::on_hit(Actor* wearer, const StatBlock& gear, Actor* target, double amount, Deal deal) {
     if (_wait > 0 || amount <= 0 || target->dead || !gear.has("echo_strike"_id))

@@ -1,5 +1,6 @@
 #include "game/actors/elem_ward.h"
 
+#include "game/core/countdown.h"
 #include "game/core/stat_block.h"
 #include "game/fx/fx_art.h"
 
@@ -12,7 +13,7 @@ constexpr double BONUS = 12, WEAK_BONUS = 6;  // resistance, percent
 
 void ElemWard::tick(double delta) {
     for (auto& [elem, left] : _left)
-        left = std::max(left - delta, 0.0);
+        count_down(left, delta);
 }
 
 void ElemWard::on_hit(Actor* wearer, const StatBlock* gear, Id elem) {

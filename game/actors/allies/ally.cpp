@@ -16,7 +16,7 @@ constexpr double STUCK_TIME = 1.5, STUCK_SPEED = 8;  // slower than this (px/s) 
 constexpr double FOLLOW_START = 70.4;                // px from the hero at which an ally starts to follow him
 constexpr double FOLLOW_STOP = 14;                   // px from its place beside the hero at which it stops
 constexpr double OUT_OF_COMBAT = 3;                  // s after a fight until it regains life
-constexpr double REGEN = 0.05;                       // share of its maximum life per second
+constexpr double REGEN = 0.05;                       // share of its maximum life that it regains per second
 // The ally changes to another enemy if that one's distance is below this share of the target's distance.
 constexpr double SWITCH_RATIO = 0.7;
 constexpr double AVOID_TIME = 3;  // s

@@ -9,6 +9,7 @@
 #include "game/combat/burning_ground.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
+#include "game/core/countdown.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
@@ -135,8 +136,8 @@ void GraveMinion::_ready() {
 
 void GraveMinion::_tick_timers(double delta) {
     Minion::_tick_timers(delta);
-    _charge_cd = std::max(_charge_cd - delta, 0.0);
-    _knight_t = std::max(_knight_t - delta, 0.0);
+    count_down(_charge_cd, delta);
+    count_down(_knight_t, delta);
 }
 
 double GraveMinion::_interval() const {
@@ -159,7 +160,11 @@ double GraveMinion::_hit(Actor* enemy, double factor) {
 }
 
 Vec2 GraveMinion::_fight() {
-    return _ranged() ? _shoot() : kind == "wraith"_id ? _wraith() : kind == "banshee"_id ? _banshee() : _melee();
+    if (_ranged())
+        return _shoot();
+    if (kind == "wraith"_id)
+        return _wraith();
+    return kind == "banshee"_id ? _banshee() : _melee();
 }
 
 // --- melee: death knight, reaper, abomination

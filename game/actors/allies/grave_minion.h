@@ -36,7 +36,7 @@ protected:
     void _ready() override;
     void _tick_timers(double delta) override;
     Vec2 _fight() override;
-    bool _busy() const override { return _swing >= 0; }
+    bool _busy() const override { return _swing > 0; }
     bool _leads() const override { return !_ranged(); }
     void _land_swing() override;
     double _interval() const override;

@@ -7,6 +7,7 @@
 #include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
+#include "game/core/countdown.h"
 #include "game/core/progression.h"
 #include "game/core/sfx.h"
 #include "game/defs/monster_defs.h"
@@ -84,7 +85,7 @@ void Merc::revive() {
 
 void Merc::_on_died() {
     target = nullptr;
-    _swing = -1;
+    _swing = 0;
     _volley = 0;
     anim->move_ratio = 0;
     anim->tint = DOWN_TINT;
@@ -116,14 +117,14 @@ double Merc::_hit(Actor* enemy, double factor) {
 void Merc::_tick_timers(double delta) {
     Ally::_tick_timers(delta);
     for (double* left : {&_attack_t, &_cd[0], &_cd[1], &_cd[2]})
-        *left = std::max(*left - delta, 0.0);
+        count_down(*left, delta);
     _ward.tick(delta);
     _echo.tick(delta);
     if (stats.life_regen > 0)
         life = std::min(life + stats.life_regen * delta, max_life);
-    if (_swing >= 0 && (_swing -= delta) < 0)
+    if (count_down(_swing, delta))
         _land_swing();
-    if (_volley > 0 && (_volley_t -= delta) <= 0) {
+    if (count_down(_volley_t, delta) && _volley > 0) {
         _volley_t = MERC_VOLLEY_GAP;
         _volley--;
         if (target && !target->dead)
@@ -131,7 +132,11 @@ void Merc::_tick_timers(double delta) {
     }
 }
 
-Vec2 Merc::_fight() { return kind == "guard"_id ? _guard() : kind == "archer"_id ? _archer() : _mage(); }
+Vec2 Merc::_fight() {
+    if (kind == "guard"_id)
+        return _guard();
+    return kind == "archer"_id ? _archer() : _mage();
+}
 
 Vec2 Merc::_guard() {
     if (_cd[1] <= 0 && _enemy_within(TAUNT_RANGE))

@@ -31,7 +31,7 @@ public:
 protected:
     void _ready() override;
     Vec2 _fight() override;
-    bool _busy() const override { return _swing >= 0 || (_volley > 0 && target); }
+    bool _busy() const override { return _swing > 0 || (_volley > 0 && target); }
     bool _leads() const override { return kind == "guard"_id; }
     void _tick_timers(double delta) override;
     void _on_died() override;
@@ -55,7 +55,7 @@ private:
     const Equipment* _equipped = nullptr;
     double _attack_t = 0;       // s until the next attack
     double _cd[3] = {0, 0, 0};  // cooldowns in s, in the order of `MercKind::skills`
-    double _swing = -1;         // s until the swing hits; negative: no swing
+    double _swing = 0;          // s until the swing hits; 0: no swing
     bool _bash = false;         // the current swing stuns
     int _volley = 0;            // arrows of the volley still to shoot
     double _volley_t = 0;       // s until the next arrow of the volley

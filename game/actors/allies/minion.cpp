@@ -10,6 +10,7 @@
 #include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
 #include "game/combat/projectile.h"
+#include "game/core/countdown.h"
 #include "game/core/game_feel.h"
 #include "game/core/progression.h"
 #include "game/core/sfx.h"
@@ -196,14 +197,15 @@ void Minion::_tick(double delta) {
 void Minion::_tick_timers(double delta) {
     Ally::_tick_timers(delta);
     for (double* left : {&_attack_t, &_taunt_t, &_skill_t})
-        *left = std::max(*left - delta, 0.0);
-    if (_volley > 0 && (_volley_t -= delta) <= 0)
+        count_down(*left, delta);
+    count_down(_volley_t, delta);
+    if (_volley > 0 && _volley_t <= 0)
         _volley_wave();
-    if (_thunder >= 0 && (_thunder -= delta) < 0)
+    if (count_down(_thunder, delta))
         _land_thunder();
-    if (_swing >= 0 && (_swing -= delta) < 0)
+    if (count_down(_swing, delta))
         _land_swing();
-    if (lifetime > 0 && (lifetime -= delta) <= 0)
+    if (count_down(lifetime, delta))
         collapse();
 }
 
@@ -234,12 +236,14 @@ Vec2 Minion::_fight() {
     if (_attack_t <= 0 && _can_hit(kdef->reach)) {
         _attack_t = _interval();
         _swing = golem ? 0.18 : 0.14;
-        if (golem)
+        if (golem) {
             anim->kick(2, 2);
-        else
+            Sfx::play("swing_heavy"_id, -9, 0.15);
+        } else {
             rig->play({{0.1, -115, {-2, 0}}, {0.16, 45, {3, 0}}, {0.4, rig->idle_angle}});
-        bool babe = kind == "babe"_id;
-        Sfx::play(golem ? "swing_heavy"_id : babe ? "brood_bite"_id : "skeleton_attack"_id, babe ? -14 : -9, 0.15);
+            bool babe = kind == "babe"_id;
+            Sfx::play(babe ? "brood_bite"_id : "skeleton_attack"_id, babe ? -14 : -9, 0.15);
+        }
         return {};
     }
     return _close_in(kdef->reach);
@@ -252,9 +256,10 @@ void Minion::_land_swing() {
     Hit hit = _roll();
     Vec2 dir = _direction_to(struck);
     strike(struck, hit.amount, hit.crit);
-    if (kind == "warrior"_id && _hero()->has_effect("pack_howl"_id) && ++_howl_n >= HOWL_EVERY) {
-        _howl_n = 0;
-        _howl();
+    if (kind == "warrior"_id && _hero()->has_effect("pack_howl"_id)) {
+        _howl_n = (_howl_n + 1) % HOWL_EVERY;
+        if (_howl_n == 0)
+            _howl();
     }
     FxArt::spark_hit(struck->center(), "bone"_id, dir, kind == "golem"_id ? 5 : 2);
     if (kind == "golem"_id) {
@@ -413,7 +418,7 @@ void Minion::heal(double amount) {
 void Minion::_on_died() {
     _death_effects();
     target = nullptr;
-    _swing = -1;
+    _swing = 0;
     if (kind == "babe"_id) {
         if (!Land::here().town)
             BroodBabes::leave_pool(this);

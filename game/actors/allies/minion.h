@@ -61,7 +61,7 @@ protected:
     void _ready() override;
     void _tick(double delta) override;
     Vec2 _fight() override;
-    bool _busy() const override { return _swing >= 0 || _volley > 0 || _thunder >= 0; }
+    bool _busy() const override { return _swing > 0 || _volley > 0 || _thunder > 0; }
     bool _leads() const override { return kind != "archer"_id; }
     void _tick_timers(double delta) override;
     void _on_died() override;
@@ -75,7 +75,7 @@ protected:
     void _taunt_around(double range, double seconds, bool& heard);
 
     double _attack_t = 0;  // s until the next attack
-    double _swing = -1;    // s until the swing hits; negative: no swing
+    double _swing = 0;     // s until the swing hits; 0: no swing
     bool _collapsing = false;
 
 private:
@@ -96,11 +96,11 @@ private:
     void _return_later(bool as_giant, Ref<Node2D> statue);
 
     Ref<Node2D> _shield;
-    int _howl_n = 0;        // hits since the latest howl
+    int _howl_n = 0;        // hits since the latest howl (gear effect "pack_howl")
     double _taunt_t = 1;    // s until the golem can taunt again
     double _skill_t = 1.5;  // s until the golem's thunder, or an archer's volley
     int _volley = 0;        // waves of arrows still to shoot
     double _volley_t = 0;   // s until the next wave
     Vec2 _volley_dir;
-    double _thunder = -1;  // s until the golem's thunder hits; negative: none
+    double _thunder = 0;  // s until the golem's thunder hits; 0: none
 };

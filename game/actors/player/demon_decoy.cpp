@@ -28,7 +28,8 @@ void DemonDecoy::_ready() {
 }
 
 void DemonDecoy::_tick(double delta) {
-    if (!_gone && ((_left -= delta) <= 0 || dead))
+    _left -= delta;
+    if (_left <= 0 || dead)
         vanish();
 }
 

@@ -13,6 +13,7 @@
 #include "game/bodies/status_entry.h"
 #include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
+#include "game/core/countdown.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
@@ -94,12 +95,10 @@ DemonKit::~DemonKit() = default;
 double DemonKit::pv(Id passive, Id key) const { return hero->passive(passive) > 0 ? hero->pval(passive, key) : 0; }
 
 void DemonKit::tick(double delta) {
-    blink_left = std::max(blink_left - delta, 0.0);
-    _swift_left = std::max(_swift_left - delta, 0.0);
-    if (form_left > 0 && (form_left -= delta) <= 0) {
-        form_left = 0;
+    count_down(blink_left, delta);
+    count_down(_swift_left, delta);
+    if (count_down(form_left, delta))
         end_form(true);
-    }
     if (immolate_on)
         _tick_aura(delta);
 }

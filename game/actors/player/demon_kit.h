@@ -97,8 +97,8 @@ private:
     double _swift_left = 0;                    // s during which he walks faster after a blink
     double _crit_until = 0, _dodge_until = 0;  // game time at which bonuses after a blink end
     bool _crit_next = false;                   // true while scars explode: their hit is critical
-    double _damage_bonus = 0,
-           _damage_bonus_until = 0;  // damage bonus from `gain_steal`, and the game time at which it ends
+    double _damage_bonus = 0;                  // bonus from `gain_steal()`, as a share
+    double _damage_bonus_until = 0;            // game time at which that bonus ends
     Ref<DemonDecoy> _decoy;
     std::vector<Ref<Node2D>> _rifts;  // oldest first
 
@@ -110,7 +110,7 @@ private:
     Ref<FxLight> _form_light;
     Ref<Node2D> _sword, _flames;
 
-    double _pulse_in = 0;  // s until the immolation aura hits again
-    int _soul_stacks = 0;
-    double _soul_time = 0;  // game time of the latest stack
+    double _pulse_in = 0;   // s until the immolation aura hits again
+    int _soul_stacks = 0;   // damage bonus of the gear effect "soul_burn"
+    double _soul_time = 0;  // game time at which the latest of these stacks was added
 };

@@ -96,8 +96,10 @@ private:
 }  // namespace
 
 double DemonKit::form_mult() const {
-    const Skill* form = form_on() ? hero->skill("metamorph"_id) : nullptr;
-    return form ? form->val("mult"_id) : form_on() ? 3 : 1;
+    if (!form_on())
+        return 1;
+    const Skill* form = hero->skill("metamorph"_id);
+    return form ? form->val("mult"_id) : 3;
 }
 
 // Replaces the hero's textures. The offset keeps his feet in the same place.

@@ -5,6 +5,7 @@
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
+#include "game/core/countdown.h"
 #include "game/core/game_feel.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
@@ -22,8 +23,8 @@ constexpr Color WATER{0.45, 0.75, 1}, SHIELD{1, 0.85, 0.4};
 
 void GearGuard::tick(double delta) {
     ward.tick(delta);
-    _water = std::max(_water - delta, 0.0);
-    _water_wait = std::max(_water_wait - delta, 0.0);
+    count_down(_water, delta);
+    count_down(_water_wait, delta);
 }
 
 void GearGuard::reset() {

@@ -19,7 +19,7 @@ public:
     int undying_max() const;              // number of stacks of the full shield; 0 without the effect
     int undying_stacks() const;
 
-    double water_left() const { return _water; }       // s during which the hero can't be hurt
+    double water_left() const { return _water; }       // s for which the hero is still water and can't be hurt
     double water_wait() const { return _water_wait; }  // s until the hero can turn to water again
     // True if the hero turns to water after a hit that would leave him `life_after`.
     bool turns_to_water(double life_after) const;

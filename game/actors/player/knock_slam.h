@@ -17,7 +17,7 @@ public:
     Vec2 dir;
     double damage = 0;
     double stun_time = 1;     // s
-    int chain = 2;            // how many monsters can be knocked away after this one, each by the one before
+    int chain = 2;            // number of other monsters that can be knocked away one after the other
     bool wall_only = false;   // the monster flies past other monsters
     Color trail{1, 1, 1, 0};  // colour of the afterimages that the monster leaves; transparent: none
     Id src;                   // source of its damage, for `Hit::src`

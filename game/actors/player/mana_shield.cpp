@@ -4,6 +4,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/powers/powers.h"
 #include "game/combat/combat.h"
+#include "game/core/countdown.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/strips/fx_sheet.h"
@@ -54,7 +55,7 @@ void ManaShield::start(double points, double seconds) {
 }
 
 void ManaShield::tick(double delta) {
-    if (_time_left > 0 && (_time_left -= delta) <= 0)
+    if (count_down(_time_left, delta))
         end();
 }
 

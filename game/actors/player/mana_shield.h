@@ -9,7 +9,7 @@ class ManaShield {
 public:
     explicit ManaShield(Player* hero) : _hero(hero) {}
 
-    void start(double points, double seconds);  // replaces a running shield
+    void start(double points, double seconds);  // a shield that is already running is replaced
     void tick(double delta);
     void end();
 

@@ -3,6 +3,7 @@
 #include "game/actors/player/damage_source.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/spell.h"
+#include "game/core/countdown.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 
@@ -10,7 +11,7 @@ namespace {
 constexpr double SWITCH_TIME = 3, SECOND_CUT = 0.08;  // s
 }
 
-void Masteries::tick(double delta) { _switched_left = std::max(_switched_left - delta, 0.0); }
+void Masteries::tick(double delta) { count_down(_switched_left, delta); }
 
 void Masteries::on_cast(const Spell* spell) {
     if (!spell->elem)

@@ -8,6 +8,7 @@
 #include "game/bodies/actor_outline.h"
 #include "game/bodies/weapon_rig.h"
 #include "game/combat/combat.h"
+#include "game/core/countdown.h"
 #include "game/core/tuning.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/skill_defs.h"
@@ -151,7 +152,7 @@ void Player::_tick(double delta) {
         return move_with({}, delta);
     for (auto& skill : skills)
         skill->tick_cooldown(delta);
-    potion_cd = std::max(potion_cd - delta, 0.0);
+    count_down(potion_cd, delta);
     _tick_buffs(delta);
     if (dead)  // the gear effect "blood_debt" may have killed the hero
         return move_with({}, delta);
@@ -165,7 +166,7 @@ void Player::_tick(double delta) {
     double speed = Tuning::f("move_speed"_id) * speed_mult * move_factor();
     Vec2 move = !caged && !riding && input_move.length() > 0.2 ? input_move.normalized() : Vec2();
     if (madness_left > 0) {
-        madness_left = std::max(madness_left - delta, 0.0);
+        count_down(madness_left, delta);
         move = -move;
     }
     Vec2 desired;

@@ -70,7 +70,7 @@ public:
     bool input_attack = false;
     std::vector<Id> held;         // skills whose buttons are held down
     std::map<Id, Vec2> held_aim;  // for each of these buttons that is also dragged: the drag, length 0 to 1
-    bool auto_attack = false;     // the option "auto_attack" holds the basic attack down, not the player
+    bool auto_attack = false;     // the basic attack is held down by the option "auto_attack", not by the player
     AimPreviewState aim_preview;
     void request_skill(Id skill, SkillAim aim = {});
     bool has_requests() const { return !_requests.empty(); }
@@ -140,7 +140,7 @@ public:
     double stagger_left = 0;  // s during which he can neither walk nor use skills
     double madness_left = 0;  // s during which he walks and aims in the opposite direction
     double since_combat() const { return _since_combat; }  // s since the hero last hit something or was hit
-    // Interrupts his skill and holds him in place. His body flashes in `color`.
+    // Interrupts his skill and paralyses him, unless he is invulnerable. His body flashes in `color`.
     void paralyze(double seconds, Color color = Color(0.85, 0.95, 1));
     void board(Carrier* carrier);  // steps on a ferry
     void unboard(Vec2 at);         // steps from the ferry to this position
@@ -177,7 +177,7 @@ public:
     double armor_break_left = 0;           // s during which his armour is 0
     double taunt_left = 0, taunt_pct = 0;  // bonus on his armour after the skill "howl": s, percent
     void taunt_armor(double percent, double seconds);
-    double armor_now() const;  // his armour with these changes
+    double armor_now() const;  // his armour now, with these temporary changes
     ManaShield mana_shield{this};
     bool life_lock = false;  // he has the gear effect "auto_form", see `LIFE_LOCK`
     std::vector<StatusEntry> status_list() const;
@@ -228,7 +228,7 @@ public:
     // --- gear effects, by id
     bool has_effect(Id effect) const { return stats->has(effect); }
     int effect_level(Id effect) const { return stats->effect_level(effect); }
-    bool full_effect(Id effect) const { return effect_level(effect) >= StatBlock::FULL; }  // not only the weak version
+    bool full_effect(Id effect) const { return effect_level(effect) >= StatBlock::FULL; }  // not the weak version
     double effect_k(Id effect) const { return stats->k_of(effect); }                       // strength, see `Power::k()`
     // Returns `factor`, adapted to the strength of the effect; 1 without the effect.
     double effect_mult(Id effect, double factor) const {
@@ -287,7 +287,7 @@ private:
     // player_aim.cpp
     Actor* _chase_target(const Skill* repeat);
     Actor* _reachable_target(Vec2 drag);
-    double _reach_to(const Actor* target) const;  // px from the hero's position to the target's at which he can hit it
+    double _reach_to(const Actor* target) const;  // px between both positions up to which his basic attack hits
     bool _within_reach(const Actor* target) const;
     bool _is_blocked() const;
 

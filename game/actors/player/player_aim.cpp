@@ -56,7 +56,9 @@ Actor* Player::_reachable_target(Vec2 drag) {
     for (Actor* enemy : Combat::in_circle(here, range))
         if (worth_it(enemy, true) && (!_substitute || distance_to(enemy) < distance_to(_substitute)))
             _substitute = enemy;
-    return _substitute ? _substitute.get() : worth_it(chosen, false) ? chosen : nullptr;
+    if (_substitute)
+        return _substitute;
+    return worth_it(chosen, false) ? chosen : nullptr;
 }
 
 double Player::_reach_to(const Actor* target) const { return weapon.reach + target->radius - 4; }

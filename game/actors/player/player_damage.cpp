@@ -119,7 +119,9 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
     DamageSource now(this, source ? source->src : damage_src);
     Monster* monster = dynamic_cast<Monster*>(target);
     Spell* spell = dynamic_cast<Spell*>(source);
-    Id look = spell ? spell->fx_elem() : elem ? elem : "magic"_id;
+    Id look = elem ? elem : "magic"_id;
+    if (spell)
+        look = spell->fx_elem();
     double amount = base;
     HeroHit hit{.target = target, .spell = true, .elem = elem, .source = source};
     bool& crit = hit.crit;
@@ -189,7 +191,9 @@ double Player::_raw_hit(Actor* target, Hit hit) {
 double Player::dot_hit(Actor* target, double amount, Id elem, Id src) {
     if (!target || target->dead)
         return 0;
-    DamageSource now(this, src ? src : damage_src ? damage_src : Id("dot:" + elem.text()));
+    if (!src)
+        src = damage_src ? damage_src : Id("dot:" + elem.text());
+    DamageSource now(this, src);
     return _raw_hit(target, {.amount = amount, .elem = elem, .look = elem});
 }
 

@@ -21,9 +21,9 @@ namespace {
 constexpr double VIBRATE_RATIO = 0.1;
 constexpr double STAGGER_RATIO = 0.15;  // share of his maximum life: a hit that takes more staggers the hero
 constexpr double STAGGER_TIME = 0.3;    // s
-constexpr double STEADY_TIME = 0.5;     // s without staggering, after heavy hits that followed each other too fast
+constexpr double STEADY_TIME = 0.5;     // s without staggering for a hero who is hit again while he staggers
 constexpr double THORNS_NEAR = 40;      // px between the bodies, up to which thorns hurt an attacker
-constexpr double CAUSE_NEAR = 48;       // px from the origin of a hit within which its attacker is searched
+constexpr double CAUSE_NEAR = 48;       // px: a monster this near to where a hit came from can be named as the killer
 constexpr double BASTION_THORNS = 2;    // damage factor of thorns with the gear effect "bastion"
 constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 }  // namespace
@@ -31,9 +31,9 @@ constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 bool Player::ignores_damage() const { return Tuning::b("god_mode"_id); }
 
 double Player::_unbroken_cap(const EnemyHit& hit) const {
-    return passive("unbroken"_id) > 0
-               ? pval("unbroken"_id, hit.sender_kind == EnemyHit::BOSS ? "boss"_id : "mob"_id) / 100
-               : 0;
+    if (passive("unbroken"_id) <= 0)
+        return 0;
+    return pval("unbroken"_id, hit.sender_kind == EnemyHit::BOSS ? "boss"_id : "mob"_id) / 100;
 }
 
 double Player::resist(Id elem) const { return guard->ward.resist(*stats, elem); }
@@ -211,10 +211,12 @@ std::string Player::_cause_of(const Hit& hit) const {
         bool has_brackets = text::begins(name, "「");
         return text::format(has_brackets ? "被%s打倒" : "被「%s」打倒", {name});
     }
-    Id elem = enemy_hit.elem;
-    return elem == "fire"_id     ? "被火焰烧死"
-           : elem == "cold"_id   ? "被冻死"
-           : elem == "light"_id  ? "被闪电击倒"
-           : elem == "poison"_id ? "中毒身亡"
-                                 : "被打倒了";
+    static const std::map<Id, const char*> BY_ELEMENT = {
+        {"fire", "被火焰烧死"},
+        {"cold", "被冻死"},
+        {"light", "被闪电击倒"},
+        {"poison", "中毒身亡"},
+    };
+    auto text = BY_ELEMENT.find(enemy_hit.elem);
+    return text == BY_ELEMENT.end() ? "被打倒了" : text->second;
 }

@@ -107,7 +107,11 @@ Vec2 Player::_use_skills(Vec2 move, double speed, double delta) {
         return {};
 
     bool may_repeat = repeat && repeat->can_use();
-    double slowed = action ? action->move_mult() : may_repeat && !chased ? repeat->move_mult() : 1;
+    double slowed = 1;
+    if (action)
+        slowed = action->move_mult();
+    else if (may_repeat && !chased)
+        slowed = repeat->move_mult();
     _attack_move += std::clamp(slowed - _attack_move, -WALK_EASE * delta, WALK_EASE * delta);
     Vec2 desired = move * speed * _attack_move;
     if (chased && !action && !_within_reach(chased)) {

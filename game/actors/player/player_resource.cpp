@@ -6,6 +6,7 @@
 #include "game/actors/player/skills/spell.h"
 #include "game/bodies/body_animator.h"
 #include "game/combat/combat.h"
+#include "game/core/countdown.h"
 #include "game/core/tuning.h"
 #include "game/defs/class_defs.h"
 #include "game/defs/skill_defs.h"
@@ -17,13 +18,12 @@ constexpr int FRENZY_MAX = 5;
 constexpr double FRENZY_TIME = 3;           // s from the latest stack until the frenzy ends
 constexpr double FRENZY_STEP = 0.5;         // s between two lost stacks with the gear effect "frenzy_hold"
 constexpr double REGEN_KNEE_FULL = 3.5;     // s: a full bar of mana that regenerates faster is soft-capped
-constexpr double REGEN_FASTEST_FULL = 1.5;  // s: it never regenerates faster than this
+constexpr double REGEN_FASTEST_FULL = 1.5;  // s: a full bar of mana never regenerates faster
 constexpr double MOST_OWED = 100;           // rage that the hero may owe with the gear effect "rage_debt"
 // Shares of their maximum life by which a potion heals the hero and his allies.
 constexpr double POTION_LIFE = 0.3, POTION_ALLIES = 0.15;
 constexpr Color BROKEN_TINT{1, 0.55, 0.5};
 
-void run_down(double& left, double delta) { left = std::max(left - delta, 0.0); }
 }  // namespace
 
 double Player::base_resource() const { return cdef->resource.base + cdef->resource.per_level * (level - 1); }
@@ -131,7 +131,7 @@ void Player::_tick_buffs(double delta) {
         heal(stats->life_regen * delta);
     if (life_lock)
         life = std::min(life, max_life * LIFE_LOCK);
-    if (frenzy_stacks > 0 && (frenzy_left -= delta) <= 0) {
+    if (count_down(frenzy_left, delta)) {
         bool one_by_one = frenzy_stacks > 1 && has_effect("frenzy_hold"_id);
         frenzy_stacks = one_by_one ? frenzy_stacks - 1 : 0;
         frenzy_left = one_by_one ? FRENZY_STEP : 0;
@@ -140,10 +140,10 @@ void Player::_tick_buffs(double delta) {
     if (dead)
         return;
     if (armor_break_left > 0) {
-        run_down(armor_break_left, delta);
+        count_down(armor_break_left, delta);
         anim->tint = armor_break_left > 0 && int(armor_break_left * 6) % 2 == 0 ? BROKEN_TINT : WHITE;
     }
-    run_down(taunt_left, delta);
+    count_down(taunt_left, delta);
     mana_shield.tick(delta);
     guard->tick(delta);
 }

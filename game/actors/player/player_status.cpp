@@ -10,6 +10,8 @@
 // The order of the icons of gear effects. Those that aren't listed come last.
 static const std::string POWER_SIGNS = "神蓄暴硬杀屠战灵盾债旗潮充雷镜疾静骨卒";
 
+static const std::map<Id, const char*> WARD_SIGNS = {{"fire", "火"}, {"cold", "冰"}, {"light", "电"}, {"poison", "毒"}};
+
 std::vector<StatusEntry> Player::status_list() const {
     std::vector<StatusEntry> list;
     auto add = [&](const char* sign, double left, Color color, int count = 0, bool perm = false) {
@@ -41,12 +43,8 @@ std::vector<StatusEntry> Player::status_list() const {
     add("盾", mana_shield.time_left(), {0.16, 0.24, 0.55});
     add_power("渊");
     for (auto& [elem, left] : guard->ward.left()) {
-        const char* sign = elem == "fire"_id     ? "火"
-                           : elem == "cold"_id   ? "冰"
-                           : elem == "light"_id  ? "电"
-                           : elem == "poison"_id ? "毒"
-                                                 : "抗";
-        add(sign, left, Combat::elem_color(elem).darkened(0.55));
+        auto sign = WARD_SIGNS.find(elem);
+        add(sign == WARD_SIGNS.end() ? "抗" : sign->second, left, Combat::elem_color(elem).darkened(0.55));
     }
     if (const Skill* storm = skill("thunderstorm"_id))
         add("暴", storm->time_left(), {0.3, 0.2, 0.5});

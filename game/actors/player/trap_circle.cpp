@@ -4,6 +4,7 @@
 #include "game/actors/player/player.h"
 #include "game/actors/player/ranger_kit.h"
 #include "game/combat/combat.h"
+#include "game/core/countdown.h"
 #include "game/core/sfx.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/prim_draw.h"
@@ -31,7 +32,7 @@ void TrapCircle::_ready() {
 void TrapCircle::_frame(double delta) {
     left -= delta;
     _clock += delta;
-    _lit = std::max(_lit - delta, 0.0);
+    count_down(_lit, delta);
     queue_redraw();
     if (left <= 0 || !_kit) {
         if (_kit)
