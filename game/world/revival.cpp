@@ -49,7 +49,7 @@ std::string hint_for(Id cause, Actor* by, const Level& land) {
     if (!killer)
         return "";
     if (auto* boss = dynamic_cast<Boss*>(killer); boss && boss->def.has("big_hints"_id)) {
-        const std::string& big_hint = boss->def.dict("big_hints"_id).text(boss->great_blow());
+        const std::string& big_hint = boss->def.dict("big_hints"_id).text(boss->great_hit());
         return big_hint.empty() ? RED_GROUND : big_hint;
     }
     // A fire champion explodes when it dies.

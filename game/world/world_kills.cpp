@@ -83,7 +83,7 @@ void World::_on_boss_died(Actor* actor) {
     bool staged = RegionDefs::is_stage(region) || RegionDefs::is_curse(region), last = boss->flag("act_boss");
     int act = RegionDefs::act_of(region),
         tier = RegionDefs::is_curse(region) ? Tiers::eff(level->tier, region) : level->tier;
-    bool abyss = boss->great() && Tiers::is_abyss(tier);
+    bool abyss = boss->clears_abyss_layer() && Tiers::is_abyss(tier);
     std::string message = last ? name_of(boss) + "倒下了" : "击败了" + name_of(boss);
     if (last && first)
         message += " · " + RegionDefs::act_name(act) + "完成";
@@ -93,7 +93,7 @@ void World::_on_boss_died(Actor* actor) {
         message += descent->story_done();
     else if (!last)
         message += staged ? " · 传送门已打开，点它回长夜酒馆" : " · 传送门已打开";
-    if (boss->great())
+    if (boss->clears_abyss_layer())
         Leaderboard::sync();
     if (last || abyss)
         hud->show_news(message, abyss ? 4 : 3);

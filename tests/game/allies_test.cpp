@@ -274,7 +274,7 @@ TEST(Allies, TheDeadFightFoesAnywhereAndThePostWithHim) {
         a.run(3);
         EXPECT_GT(TrainingDummy::current->total, 1);
         a.run(8);
-        EXPECT_FALSE(TrainingDummy::current->engaged()) << "the fight with the dummy ended long ago";
+        EXPECT_FALSE(TrainingDummy::current->is_measuring()) << "the fight with the dummy ended long ago";
     }
 }
 

@@ -355,7 +355,7 @@ TEST(Bosses, TheWhisperIsStillHisWhenItStrikes) {
     lord->life = lord->max_life * 0.1;
     ASSERT_TRUE(fight.until(60, [&] { return lord->state == "whisper"_id; }));
     ASSERT_TRUE(fight.until(5, [&] { return lord->state == "breath"_id; }));
-    EXPECT_EQ(lord->great_blow(), "whisper"_id);
+    EXPECT_EQ(lord->great_hit(), "whisper"_id);
 }
 
 // Each phase of the boss shows its main move, however fast he loses life.

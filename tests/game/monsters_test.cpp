@@ -664,10 +664,10 @@ TEST(TrainingDummy, KeepsAnAccountOfAFight) {
     EXPECT_EQ(dummy->breakdown()[1].name, "燃烧");
     EXPECT_NEAR(dummy->breakdown()[0].pct, 0.667, 0.001);
     fight.run(5.2);
-    EXPECT_FALSE(dummy->engaged());
+    EXPECT_FALSE(dummy->is_measuring());
     dummy->take_damage({1e15});
     EXPECT_FALSE(dummy->dead);
-    EXPECT_EQ(dummy->rows.size(), 1u);
+    EXPECT_EQ(dummy->damage_by_source.size(), 1u);
 }
 
 // Several items and sets repeat attacks.

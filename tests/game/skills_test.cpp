@@ -307,7 +307,7 @@ TEST(Skills, AreCreditedWithAllThatTheyDo) {
         h.use(c.skill);
         h.run(3);
         std::set<std::string> rows;
-        for (auto& [source, damage] : dummy->rows)
+        for (auto& [source, damage] : dummy->damage_by_source)
             rows.insert(source);
         EXPECT_EQ(rows, c.rows) << c.skill.text();
         EXPECT_TRUE(h.hero->damage_src.empty());

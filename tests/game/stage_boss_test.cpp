@@ -16,7 +16,7 @@ public:
     using StageBoss::obliterate;
 
 protected:
-    std::vector<Id> _order() const override {
+    std::vector<Id> _skill_order() const override {
         return phase == 0   ? std::vector<Id>{"rain", "quake", "dark"}
                : phase == 1 ? std::vector<Id>{"tide", "rain"}
                             : std::vector<Id>{"storm", "rain"};

@@ -733,7 +733,7 @@ TEST(World, OneSeesABossFall) {
     play.wait(0.3);
     ASSERT_GT(play.world->camera->wanted_rise, 0);
     play.slay(boss);
-    play.wait(Boss::LAST_MOMENT);
+    play.wait(Boss::LOOT_DELAY);
     EXPECT_GT(play.world->camera->wanted_rise, 0);
     play.wait(5);
     EXPECT_EQ(play.world->camera->wanted_rise, 0);

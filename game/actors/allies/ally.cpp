@@ -169,7 +169,7 @@ void Ally::_look_around(Player* hero) {
     else if (!can_be_target(target) || target->distance_to(hero) > LOSE_RANGE ||
              (next && better(next, target, SWITCH_RATIO)))
         target = next;
-    if (!target && beside && dummy->hero_strikes())
+    if (!target && beside && dummy->hero_attacks())
         target = dummy;
     if (target.get() != before)
         clear_path();  // the path led to the previous target

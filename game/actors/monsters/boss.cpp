@@ -71,28 +71,28 @@ static double outgrown(const Player* hero, int level) {
 void Boss::_tick(double delta) {
     Player* hero = _player();
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
-        _away(delta);
-    if (_waiting && player_in_arena()) {  // not in `_think`, which isn't called while the boss is stunned
-        _waiting = false;
+        _count_absence(delta);
+    if (_paused && player_in_arena()) {  // not in `_think`, which isn't called while the boss is stunned
+        _paused = false;
         hold_telegraphs(false);
     }
     // The soreness stays while the hero is outside. Otherwise he could strike, step out and find
     // the boss as vulnerable as before.
-    if (!_waiting)
-        _sore *= std::exp(-prm("recovers"_id, RECOVERS) * (_endures() ? 0.5 : 1) * outgrown(hero, level) *
-                          damage_taken_mult() * delta);
+    if (!_paused)
+        _soreness *= std::exp(-prm("recovers"_id, RECOVERS) * (_soreness_fades_slowly() ? 0.5 : 1) *
+                              outgrown(hero, level) * damage_taken_mult() * delta);
     Monster::_tick(delta);
 }
 
-void Boss::_away(double delta) {
+void Boss::_count_absence(double delta) {
     constexpr double WARN = 1;  // s
     if (Ground::here().stormy() && _player())
         return;  // the hero only takes shelter from the storm
-    if (_away_t < WARN && _away_t + delta >= WARN && _player() && _heals_alone())
+    if (_absence < WARN && _absence + delta >= WARN && _player() && _heals_without_hero())
         Combat::warned.emit(title() + "不追了，马上就缓过来：快回去");
-    _away_t += delta;
-    if (_away_t >= RESET_DELAY) {
-        _away_t = 0;
+    _absence += delta;
+    if (_absence >= RESET_DELAY) {
+        _absence = 0;
         reset_fight();
     }
 }
@@ -100,37 +100,37 @@ void Boss::_away(double delta) {
 void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> land) {
     // While the boss only gets its breath back (`pants`), the great hit counts as under way: its projectiles
     // may still be in the air.
-    if (_clock > _great_at && !pose.pants)
-        _great = {};
+    if (_clock > _great_hit_at && !pose.pants)
+        _great_hit = {};
     go(move);
     if (!pose.pants && (pose.lean < 0 || pose.stretch > 0 || pose.shivers) && anim->poses.count("raise"_id))
         anim->pose("raise"_id);
-    _held = {move, seconds, pose, std::move(land)};
-    _begun.insert(move);
+    _announced = {move, seconds, pose, std::move(land)};
+    _used_moves.insert(move);
 }
 
 void Boss::stagger(Id how, double seconds) {
     apply_vulnerable(0.5, seconds);
-    _sore /= 2;
+    _soreness /= 2;
     announce(how, seconds, {.lean = -2, .pants = true}, nullptr);
 }
 
 void Boss::breathe() { announce("breath"_id, BREATH, {.lean = -1, .pants = true}, nullptr); }
 
-Actor* Boss::far_off(Actor* target, double least, double most) const {
+Actor* Boss::distant_target(Actor* target, double least, double most) const {
     for (Actor* body : {target, static_cast<Actor*>(_player())})
         if (double far = body ? dist_to(body) : 0; body && far >= least && far <= most)
             return body;
     return nullptr;
 }
 
-bool Boss::pressed(Id move) const {
+bool Boss::is_overdue(Id move) const {
     double from = def.dict("shows"_id).num(move);  // 0: never forced
-    return from > 0 && !_begun.contains(move) && life <= max_life * from + 0.5;
+    return from > 0 && !_used_moves.contains(move) && life <= max_life * from + 0.5;
 }
 
 double Boss::take_damage(Hit hit) {
-    if (!_waiting || dead)
+    if (!_paused || dead)
         return Monster::take_damage(hit);
     if (take_turn("boss_out_of_reach"_id, 500))
         Combat::damage_text(global_position() - Vec2(0, body_height + 4), "够不着", {0.75, 0.75, 0.75});
@@ -138,40 +138,40 @@ double Boss::take_damage(Hit hit) {
 }
 
 void Boss::_lose_life(double damage) {
-    double cost = damage * fresh();
+    double cost = damage * soreness_factor();
     life -= cost;
-    _sore += cost / max_life;
+    _soreness += cost / max_life;
 }
 
-void Boss::suffer(double share, bool crit, Vec2 from) {
-    double sore = std::exchange(_sore, 0);
+void Boss::lose_life_share(double share, bool crit, Vec2 from) {
+    double sore = std::exchange(_soreness, 0);
     take_damage({max_life * share, crit, from});
-    _sore = sore;
+    _soreness = sore;
 }
 
-double Boss::rest_left(Id move) const {
-    auto left = _rests.find(move);
-    return left == _rests.end() ? 0 : std::max(left->second, 0.0);
+double Boss::cooldown_left(Id move) const {
+    auto left = _cooldowns.find(move);
+    return left == _cooldowns.end() ? 0 : std::max(left->second, 0.0);
 }
 
 // Returns true while an announced move is under way, and lets it land when its time is over. Poses are given
 // for a body of human size. Larger bodies lean and rise farther, or players wouldn't notice the movement.
-bool Boss::_holds() {
-    if (!_held.move || state != _held.move)
+bool Boss::_continue_move() {
+    if (!_announced.move || state != _announced.move)
         return false;
     constexpr double INTO = 0.12;             // s to reach the pose
     constexpr double LEANS = 17, RISES = 26;  // px; body heights for which lean and stretch are given
-    const Pose& pose = _held.pose;
-    double share = std::min(state_t / (pose.slowly ? _held.until : INTO), 1.0);
+    const Pose& pose = _announced.pose;
+    double share = std::min(state_t / (pose.slowly ? _announced.until : INTO), 1.0);
     bool breathes_out = pose.pants && int(state_t * 6) % 2 == 0;
     anim->pose_lean = std::round(pose.lean * share * std::max(body_height / LEANS, 1.0));
     anim->pose_stretch =
         std::round(pose.stretch * share * (pose.stretch > 0 ? std::max(body_height / RISES, 1.0) : 1)) - breathes_out;
     if (pose.shivers)
         anim->jitter(1, 0.05);
-    if (state_t < _held.until)
+    if (state_t < _announced.until)
         return true;
-    Held done = std::exchange(_held, {});
+    Announced done = std::exchange(_announced, {});
     anim->pose_lean = anim->pose_stretch = 0;
     go("idle"_id);
     if (done.land)
@@ -183,23 +183,23 @@ Vec2 Boss::_think(double delta, Actor* target) {
     if (!aware)
         return {};
     if (!player_in_arena() && !_in_flight())
-        return _wait(delta);
-    _away_t = 0;
+        return _pause_fight(delta);
+    _absence = 0;
     if (!_rim)
-        _rim = Combat::add_ground(new ArenaRim(this, _in_the_open()), arena_center);
-    if (!std::exchange(_met, true))
-        _greet();
-    for (auto& [move, left] : _rests)
+        _rim = Combat::add_ground(new ArenaRim(this, _arena_is_open()), arena_center);
+    if (!std::exchange(_has_seen_hero, true))
+        _on_first_sight();
+    for (auto& [move, left] : _cooldowns)
         left -= delta * _pace(move);
-    if (_holds())
+    if (_continue_move())
         return {};
-    return _comes_back() ? dir_to(home) * (DRIFT / std::max(slow_factor(), 0.1)) : _fight(delta, target);
+    return _returns_to_arena() ? dir_to(home) * (DRIFT / std::max(slow_factor(), 0.1)) : _fight(delta, target);
 }
 
 // Returns true while a boss that can't walk returns to its arena after a charge has carried it out, because the
 // hero couldn't hurt it there. It passes through the hero and his allies on its way back, because a crowd of
 // summoned allies could block it.
-bool Boss::_comes_back() {
+bool Boss::_returns_to_arena() {
     double off = global_position().distance_to(arena_center) / arena_radius;
     bool strayed =
         std::exchange(_strayed, (off > 1 || (_strayed && off > 0.5)) && global_position().distance_to(home) > 8);
@@ -214,15 +214,15 @@ bool Boss::_comes_back() {
 
 // The hero is outside the arena. A move under way is paused together with its warning; without one
 // the boss walks home.
-Vec2 Boss::_wait(double delta) {
-    _waiting = true;
-    if (hold_telegraphs(true) || (_held.move && state == _held.move))
+Vec2 Boss::_pause_fight(double delta) {
+    _paused = true;
+    if (hold_telegraphs(true) || (_announced.move && state == _announced.move))
         state_t -= delta;
-    _away(delta);
+    _count_absence(delta);
     return state != "idle"_id || global_position().distance_to(home) <= 8 ? Vec2() : dir_to(home) * move_speed;
 }
 
-void Boss::_greet() {
+void Boss::_on_first_sight() {
     FxBoss::boss_arrives(global_position(), arena_radius * 0.6);
     _show_name({1.0, 0.86, 0.6});
     announce("arrive"_id, ARRIVAL, {.stretch = 3, .shivers = true}, nullptr);
@@ -234,7 +234,7 @@ void Boss::_show_name(Color color) const {
 
 void Boss::_show_last_words() const {
     if (const std::string& words = def.text("last_words"_id); !words.empty() && !echo)
-        FxWords::show(global_position() + WORDS_AT, words, 12, {0.95, 0.92, 0.85}, WORDS_STAND);
+        FxWords::show(global_position() + WORDS_AT, words, 12, {0.95, 0.92, 0.85}, LAST_WORDS_TIME);
 }
 
 void Boss::reset_fight() {
@@ -248,9 +248,9 @@ void Boss::reset_fight() {
     set_position(home);
     life = max_life;
     aware = false;
-    _forget();
-    _away_t = 0;
-    _waiting = _strayed = false;
+    _reset_pacing();
+    _absence = 0;
+    _paused = _strayed = false;
     for (Monster* minion : minions.all())
         minion->queue_free();
     minions.clear();
@@ -260,27 +260,27 @@ void Boss::reset_fight() {
     anim->tint = own_tint = echo ? _echo_tint() : to_color(value("tint"_id));
 }
 
-void Boss::_forget() {
-    _begun.clear();
-    _sore = 0;
+void Boss::_reset_pacing() {
+    _used_moves.clear();
+    _soreness = 0;
 }
 
 void Boss::_reset_ai() {
     end_run();
     anim->pose_lean = anim->pose_stretch = 0;
-    if (_unshaken())
+    if (_is_unstoppable())
         return;
-    _held = {};
+    _announced = {};
     go("idle"_id);
 }
 
 void Boss::interrupt() {
-    if (!_unshaken())
+    if (!_is_unstoppable())
         Monster::interrupt();
 }
 
 void Boss::stun(double seconds) {
-    if (_unshaken())
+    if (_is_unstoppable())
         return;
     if (_clock - _last_stun > STUN_DR_WINDOW)
         _stuns = 0;
@@ -291,9 +291,9 @@ void Boss::stun(double seconds) {
 }
 
 void Boss::big_warning(Id move) {
-    _great = move;
-    _great_at = _clock;
-    _begun.insert(move);
+    _great_hit = move;
+    _great_hit_at = _clock;
+    _used_moves.insert(move);
     SaveManager& saves = SaveManager::get();
     if (saves.current.empty() || !Tiers::tells_story(Land::here().region))
         return;
@@ -303,8 +303,8 @@ void Boss::big_warning(Id move) {
         return;
     seen.add(key);
     saves.mark_dirty();
-    tree().set_time_scale("boss"_id, SLOW_SCALE);
-    after_real(SLOW_MO, [] { tree().set_time_scale("boss"_id, 1); });
+    tree().set_time_scale("boss"_id, SLOW_MOTION_SCALE);
+    after_real(SLOW_MOTION_TIME, [] { tree().set_time_scale("boss"_id, 1); });
     FxTelegraph::highlight_until = Clock::ms() + int64_t(HIGHLIGHT * 1000);
     if (const std::string& hint = big_hint(key); !hint.empty())
         Combat::warned.emit(hint);
@@ -360,12 +360,12 @@ void Boss::echo_fire(Vec2 point) {
 }
 
 // Ends the fight: slow motion, death of all minions, and a truce. The boss lies there for
-// `LAST_MOMENT` before its loot drops.
-void Boss::_fall() {
+// `LOOT_DELAY` before its loot drops.
+void Boss::_end_fight() {
     _clear_statuses();
     _begin_death();
-    tree().set_time_scale("boss"_id, SLOW_SCALE);
-    after_real(SLOW_MO, [] { tree().set_time_scale("boss"_id, 1); });
+    tree().set_time_scale("boss"_id, SLOW_MOTION_SCALE);
+    after_real(SLOW_MOTION_TIME, [] { tree().set_time_scale("boss"_id, 1); });
     for (Monster* minion : minions.all())
         if (!minion->dead) {
             minion->death_look = death_look;
@@ -376,7 +376,7 @@ void Boss::_fall() {
 }
 
 void Boss::_on_died() {
-    _fall();
+    _end_fight();
     if (Id sound = def.id("sfx_death"_id))
         Sfx::play(sound);
     FxBoss::boss_falls(this);
@@ -385,7 +385,7 @@ void Boss::_on_died() {
 }
 
 void Boss::_tick_dead(double delta) {
-    _fallen_t += delta;
-    if (_fallen_t >= LAST_MOMENT)
+    _dead_time += delta;
+    if (_dead_time >= LOOT_DELAY)
         Monster::_tick_dead(delta);
 }

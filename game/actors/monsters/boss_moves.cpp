@@ -10,7 +10,7 @@
 
 int Boss::swing(Vec2 dir, double r, double half_angle, double ratio, double knock, Id move) {
     FxLib::enemy_cleave(global_position(), dir, r, half_angle);
-    return hit_cone(dir, r, half_angle + graze(r), ratio, knock, move);
+    return hit_cone(dir, r, half_angle + cone_margin(r), ratio, knock, move);
 }
 
 void Boss::cut(Id move, Vec2 toward, const Cut& how) {
@@ -18,7 +18,7 @@ void Boss::cut(Id move, Vec2 toward, const Cut& how) {
     telegraph_cone(toward, r, how.half_angle, warn);
     part_raise(warn, -130);
     announce(move, warn, {.lean = -4}, [=, this] {
-        rest(move, prm(how.rests));
+        set_cooldown(move, prm(how.cooldown_key));
         anim->kick(8, -2);
         part_swing(80);
         Sfx::play(how.sound);
@@ -28,12 +28,12 @@ void Boss::cut(Id move, Vec2 toward, const Cut& how) {
     });
 }
 
-void Boss::sweep(Vec2 toward, Id sound, Id rests, std::function<void(double, double)> look) {
+void Boss::sweep(Vec2 toward, Id sound, Id cooldown_key, std::function<void(double, double)> look) {
     cut("sweep"_id, toward,
         {.half_angle = radians(prm("sweep_angle"_id) / 2),
          .knock = 20,
          .sound = sound,
-         .rests = rests,
+         .cooldown_key = cooldown_key,
          .reach = tiles("sweep_radius"_id),
          .warn = prm("sweep_warn"_id),
          .look = std::move(look)});
@@ -55,8 +55,8 @@ Boss::Run Boss::run(double delta, double speed, double ratio, double knock, doub
     }
     if (ratio > 0)
         for (Actor* victim : Combat::friends())
-            if (run_meets(victim, wide) && _run_struck.add(victim))
-                hit_player(victim, ratio, knock, run_throws(victim));
+            if (run_hits(victim, wide) && _run_struck.add(victim))
+                hit_player(victim, ratio, knock, run_knock_dir(victim));
     _run_left -= step;
     if (_run_left > 0)
         return RUNS;
@@ -97,7 +97,7 @@ DelayedBlast* Boss::blast(Vec2 at, double r, double delay, double ratio, Id styl
     return Combat::add_ground(blast, at);
 }
 
-void Boss::pelt(const Actor* target, const Handful& thrown, const std::function<void(Vec2)>& leaves) {
+void Boss::throw_explosives(const Actor* target, const Explosives& thrown, const std::function<void(Vec2)>& leaves) {
     auto once = std::make_shared<RefSet<Actor>>();
     for (int i = 0; i < thrown.count; i++) {
         Vec2 at = target->global_position();

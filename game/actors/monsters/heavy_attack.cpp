@@ -20,7 +20,7 @@ bool HeavyAttack::under_way() const {
     return state == "heavy"_id || state == "heavy_dash"_id || state == "heavy_recover"_id;
 }
 
-bool HeavyAttack::begins(double delta, Actor* target) {
+bool HeavyAttack::start_if_ready(double delta, Actor* target) {
     _end_dash();
     _wait -= delta;
     if (!target || !_monster->aware || _wait > 0 || _monster->state != "idle"_id || !_reaches(target))
@@ -84,23 +84,23 @@ Vec2 HeavyAttack::step() {
         _monster->anim->pose_stretch = 3 * share;
     if (_monster->state_t >= warn) {
         _monster->anim->pose_lean = _monster->anim->pose_stretch = 0;
-        _fall();
+        _hit();
     }
     return {};
 }
 
-void HeavyAttack::_fall() {
+void HeavyAttack::_hit() {
     Dict record = record_of(_monster);
     Id shape = shape_of(record);
     double r = record.num("radius"_id, 2) * TILE, knock = record.num("knock"_id, 1) * TILE,
            ratio = record.num("damage"_id);
     if (shape != "circle_target"_id)
         _at = _monster->global_position();  // it may have been pushed during the warning
-    _monster->_heavy_falls(_dir);
+    _monster->_on_heavy_attack(_dir);
     if (Id sound = _monster->def.id("sfx_attack"_id))
         Sfx::play(sound);
     if (shape == "charge"_id) {
-        _struck.clear();
+        _hit_actors.clear();
         _dashing = true;
         _monster->mask &= ~Actor::LAYER_PLAYER;
         _monster->anim->pose_lean = 3;
@@ -119,7 +119,7 @@ void HeavyAttack::_fall() {
         GameFeel::shake(0.35);
         _monster->hit_circle(_at, r, ratio, knock, "heavy"_id);
     }
-    _rest();
+    _start_cooldown();
     if (!_monster->dead && !_monster->is_stunned())
         _monster->go("heavy_recover"_id);
 }
@@ -129,7 +129,7 @@ Vec2 HeavyAttack::_dash() {
     double speed = record.num("speed"_id, 9) * TILE, length = record.num("len"_id, 6) * TILE;
     Vec2 here = _monster->global_position();
     for (Actor* victim : Combat::friends())
-        if (_monster->runs_into(victim, _dir, length - here.distance_to(_at)) && _struck.add(victim))
+        if (_monster->runs_into(victim, _dir, length - here.distance_to(_at)) && _hit_actors.add(victim))
             _monster->hit_player(victim, record.num("damage"_id), record.num("knock"_id, 2) * TILE, _dir, "heavy"_id);
     if (int(_monster->state_t * 30) % 2 == 0)
         FxLib::dust(here, 1, 4, -_dir);
@@ -142,12 +142,12 @@ Vec2 HeavyAttack::_dash() {
     if (wall)
         FxLib::stun_hit(here + _dir * _monster->radius, _dir);
     _end_dash();
-    _rest();
+    _start_cooldown();
     _monster->stun(record.num("pant"_id, 1.2));
     return {};
 }
 
-void HeavyAttack::_rest() {
+void HeavyAttack::_start_cooldown() {
     _wait = record_of(_monster).num("cd"_id, 8) * Random::shared().range(0.9, 1.15) / _monster->attack_speed;
 }
 
@@ -158,7 +158,7 @@ void HeavyAttack::_end_dash() {
     _monster->anim->pose_lean = 0;
 }
 
-void HeavyAttack::cut_off() {
+void HeavyAttack::stop() {
     _end_dash();
     if (under_way())
         _monster->go("idle"_id);

@@ -15,21 +15,21 @@ public:
     explicit HeavyAttack(Monster* monster);
 
     bool under_way() const;
-    bool begins(double delta, Actor* target);  // counts down the cooldown; true if the attack starts now
-    Vec2 step();     // call it each tick while the attack is under way; returns the monster's velocity, px/s
-    void cut_off();  // interrupts the attack
+    bool start_if_ready(double delta, Actor* target);  // counts down the cooldown; true if the attack starts now
+    Vec2 step();  // call it each tick while the attack is under way; returns the monster's velocity, px/s
+    void stop();  // interrupts the attack
 
 private:
     bool _reaches(const Actor* target) const;
     void _announce(const Actor* target);
-    void _fall();
+    void _hit();
     Vec2 _dash();
     void _end_dash();
-    void _rest();
+    void _start_cooldown();
 
     Monster* _monster;
     double _wait;    // s until the next attack
     Vec2 _at, _dir;  // point that it hits, or start of the charge; direction of the attack
     bool _dashing = false;
-    RefSet<Actor> _struck;  // already hit by this charge
+    RefSet<Actor> _hit_actors;  // already hit by this charge
 };

@@ -87,7 +87,7 @@ void Monster::_enter() {
         _heavy = std::make_unique<HeavyAttack>(this);
 
     build_body(Texture::load(MonsterDefs::texture_path(kind)), def.num("art_height"_id, 24), def.num("shadow"_id, 14));
-    _take_looks();
+    _load_look();
 
     if (const std::string& part = def.text("part"_id); !part.empty()) {
         rig = new WeaponRig;
@@ -205,7 +205,7 @@ Vec2 Monster::_decide(double delta, double ai_delta, Actor* target) {
     }
     if (_heavy && _heavy->under_way())
         return _heavy->step();
-    return _heavy && _heavy->begins(ai_delta, target) ? Vec2() : _think(ai_delta, target);
+    return _heavy && _heavy->start_if_ready(ai_delta, target) ? Vec2() : _think(ai_delta, target);
 }
 
 void Monster::_walk(Vec2 desired, double delta) {
@@ -217,12 +217,12 @@ void Monster::_walk(Vec2 desired, double delta) {
     // A monster doesn't push into others that stand in its way: it walks around them, slowly.
     // Elites, bosses and monsters that charge go straight on.
     constexpr double GIVES_WAY = 10;  // px/s; if others push it back this fast, it stops trying to move forward
-    // Share of its speed; if it moves sideways less than that, `_hand` decides on which side it passes.
+    // Share of its speed; if it moves sideways less than that, `_passing_side` decides on which side it passes.
     constexpr double CLEAR = 0.15;
     Vec2 push = _separation(), back = push.normalized(), side = back.orthogonal();
     if (double into = -desired.dot(back); into > 0 && walk < move_speed + 1 && !heavy()) {
         double past = desired.dot(side);
-        int way = std::fabs(past) < CLEAR * move_speed ? _hand : past > 0 ? 1 : -1;
+        int way = std::fabs(past) < CLEAR * move_speed ? _passing_side : past > 0 ? 1 : -1;
         desired += (back + side * (0.5 * way)) * (into * std::min(push.length() / GIVES_WAY, 1.0));
     }
     Vec2 stood = global_position();
@@ -367,6 +367,6 @@ bool Monster::take_turn(Id what, int gap_ms) {
 
 void Monster::reset() {
     turns.clear();
-    _forget_looks();
-    _forget_shots();
+    _reset_spawn_count();
+    _reset_shot_claims();
 }

@@ -141,7 +141,7 @@ public:
     bool runs_into(const Actor* other, Vec2 dir, double left, double beside = 4) const;
     int hit_circle(Vec2 point, double r, double ratio, double knock = 0, Id move = {});
     // Returns the angle (rad) by which a cone is widened, so that it also hits a hero who only touches its edge.
-    static double graze(double r) { return std::min(0.15, 7 / r); }
+    static double cone_margin(double r) { return std::min(0.15, 7 / r); }
     int hit_cone(Vec2 dir, double r, double half_angle, double ratio, double knock = 0, Id move = {});
     Id elem_of(Id move = {}) const;  // element of a move, or of its normal attacks
     template <class Hazard>
@@ -240,7 +240,7 @@ protected:
     virtual void _draw_overlay(Canvas& canvas) {}
     virtual void _update_awareness(Player* hero);
     virtual Vec2 _separation();
-    virtual void _heavy_falls(Vec2 dir) {}  // additional effects when its heavy hit lands
+    virtual void _on_heavy_attack(Vec2 dir) {}  // additional effects when its heavy hit lands
     virtual double _modify_incoming(double amount, Vec2 from) { return amount; }
     virtual void _death_fx();
     virtual void _tick_dead(double delta);
@@ -254,7 +254,7 @@ protected:
     void _finish_death(bool with_effects = true);
     void _death_hazards();  // the death cloud and the death blast of its record
     Id _rank() const;       // its rank, as in `CorpseRecord::tier`
-    void _cut_off();        // interrupts whatever it is doing
+    void _stop_actions();   // interrupts whatever it is doing
     static double between(double low, double high) { return Random::shared().range(low, high); }
     void _clear_statuses();
     void _tick_status(double delta);
@@ -267,25 +267,25 @@ private:
     friend class StatusOverlay;
     friend class MonsterAffixes;
     friend class HeavyAttack;
-    static void _forget_shots();
-    static void _forget_looks();
-    void _take_looks();
-    void _differ(int number);
+    static void _reset_shot_claims();
+    static void _reset_spawn_count();
+    void _load_look();
+    void _vary_look(int number);
     Vec2 _step_aside(double room) const;
     // Returns the half width and half height (px) of the area that it keeps free of other monsters.
     Vec2 _room() const;
     void _burn(double delta);
-    bool _hold(double seconds, double& timer);  // stuns it and sets the timer of a freeze or a similar effect
+    bool _stun_and_set(double seconds, double& timer);  // stuns it and sets the timer of a freeze or a similar effect
     void _draw_status(Canvas& canvas);
     bool _in_heap() const;  // true while it is partly in the ground, with a heap of earth around it
     void _draw_heap(Canvas& canvas);
-    void _unsquash();
+    void _reset_pose();
     void _run_from(Vec2 from, double seconds);
     Vec2 _decide(double delta, double ai_delta, Actor* target);  // `ai_delta`: `delta`, slowed by curses
     void _walk(Vec2 desired, double delta);                      // moves it, and makes it walk around other monsters
 
-    double _elbows = 1;  // factor on `_room`, different for each monster
-    int _hand = 1;       // side on which it walks around other monsters: 1 or -1
+    double _room_factor = 1;  // factor on `_room`, different for each monster
+    int _passing_side = 1;    // side on which it walks around other monsters: 1 or -1
     Vec2 _fear_from;
     Ref<Actor> _target, _taunt_by;
     double _retarget = 0, _taunt_left = 0;

@@ -62,12 +62,12 @@ public:
         behind_parent = true;
     }
     Color rank;
-    std::vector<Color> gifts;
+    std::vector<Color> affix_colors;
 
 protected:
     void _draw(Canvas& canvas) override {
         double r = static_cast<Monster*>(parent())->radius + 5;
-        std::vector<Color> colors = gifts.empty() ? std::vector<Color>{rank} : gifts;
+        std::vector<Color> colors = affix_colors.empty() ? std::vector<Color>{rank} : affix_colors;
         double arc = TAU / double(colors.size());
         canvas.set_transform({}, 0, {1, 0.5});
         canvas.circle({}, r, colors[0].with_alpha(0.14), 28);
@@ -163,10 +163,10 @@ void MonsterAffixes::ensure_ring(Monster* monster) {
     if (!ring)
         ring = monster->add_child(new AffixRing, 0);
     ring->rank = monster->champion ? Color(0.55, 0.7, 1.0) : Color(1.0, 0.82, 0.35);
-    ring->gifts.clear();
+    ring->affix_colors.clear();
     for (Id id : monster->affixes)
         if (const MonsterAffix* affix = find(id))
-            ring->gifts.push_back(affix->glow);
+            ring->affix_colors.push_back(affix->glow);
 }
 
 void MonsterAffixes::tick(Monster* monster, double delta) {

@@ -180,7 +180,7 @@ void Monster::part_rest(double seconds) {
 
 Vec2 Monster::hand_pos() const { return rig ? rig->global_position() : center(); }
 
-void Monster::_forget_shots() { claims.clear(); }
+void Monster::_reset_shot_claims() { claims.clear(); }
 
 bool Monster::claim_shot(double seconds) {
     if (!on_screen())

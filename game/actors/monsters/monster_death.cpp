@@ -144,7 +144,7 @@ void Monster::_begin_death() {
         if (dead)
             layer = mask = 0;
     });
-    _cut_off();
+    _stop_actions();
     stun_left = fear_left = shield_hp = 0;
     _dead_t = 0;
     _revive_t = -1;
@@ -206,7 +206,7 @@ void Monster::_tick_dead(double delta) {
             life = max_life;
             hide_away(false);
             _land();
-            _unsquash();
+            _reset_pose();
             anim->flash(0.15, {1.0, 0.95, 0.8});
             go("idle"_id);
             _setup();

@@ -11,9 +11,9 @@ const std::vector<Id> POSE_NAMES = {"crouch", "charge", "raise", "leap"};
 int born = 0;
 }  // namespace
 
-void Monster::_forget_looks() { born = 0; }
+void Monster::_reset_spawn_count() { born = 0; }
 
-void Monster::_take_looks() {
+void Monster::_load_look() {
     int number = born++;
     std::vector<std::string> looks = MonsterDefs::texture_paths(kind);
     const std::string& path = looks[size_t(number) % looks.size()];
@@ -35,13 +35,13 @@ void Monster::_take_looks() {
     anim->walk_scale = def.num("walk_scale"_id, 1);
     own_tint = to_color(value("tint"_id));
     if (!elite && !is_boss())
-        _differ(number);
+        _vary_look(number);
     anim->tint = own_tint;
 }
 
 // Varies tint, height, gait and distance to other monsters by spawn number. Drawing from the shared random
 // generator here would change the rolls of seeded fights.
-void Monster::_differ(int number) {
+void Monster::_vary_look(int number) {
     constexpr double LIGHT = 0.2;
     // 0 to 1, different for successive numbers.
     auto share = [number](double step) { return std::fmod(number * step, 1.0); };
@@ -50,6 +50,6 @@ void Monster::_differ(int number) {
     anim->phase = anim->start_phase = TAU * share(0.618);
     anim->extra_height = std::round(2 * share(0.732) - 1);
     set_facing(share(0.236) - 0.5);
-    _elbows = 0.85 + 0.4 * share(0.532);
-    _hand = number / 2 % 2 ? 1 : -1;
+    _room_factor = 0.85 + 0.4 * share(0.532);
+    _passing_side = number / 2 % 2 ? 1 : -1;
 }

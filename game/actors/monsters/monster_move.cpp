@@ -122,7 +122,7 @@ Vec2 Monster::_step_aside(double room) const {
     double aside = before.x / (hero->radius + room);
     if (before.y <= 0 || before.y > HIGH || std::fabs(aside) >= 1)
         return {};
-    int way = std::fabs(aside) < 0.1 ? _hand : aside > 0 ? 1 : -1;
+    int way = std::fabs(aside) < 0.1 ? _passing_side : aside > 0 ? 1 : -1;
     return {way * (1 - std::fabs(aside)), 0};
 }
 
@@ -135,7 +135,7 @@ Vec2 Monster::_room() const {
     if (heavy())
         return {least, least};
     const Player* hero = _player();
-    double share = (hero && dist_to(hero) < FIGHT ? SEEN : ON_ITS_WAY) * _elbows;
+    double share = (hero && dist_to(hero) < FIGHT ? SEEN : ON_ITS_WAY) * _room_factor;
     return {std::max(least, span * share), std::max(least, body_height * share)};
 }
 

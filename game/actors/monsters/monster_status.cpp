@@ -50,27 +50,27 @@ void Monster::heal(double amount) {
         life = std::min(life + amount, max_life);
 }
 
-void Monster::_unsquash() { anim->pose_stretch = anim->pose_lean = 0; }
+void Monster::_reset_pose() { anim->pose_stretch = anim->pose_lean = 0; }
 
 void Monster::_reset_ai() {
-    _unsquash();
+    _reset_pose();
     go("idle"_id);
 }
 
-void Monster::_cut_off() {
+void Monster::_stop_actions() {
     _reset_ai();
     if (_heavy)
-        _heavy->cut_off();
+        _heavy->stop();
     clear_telegraphs();
     part_rest();
     if (emerge_left <= 0)
-        _unsquash();
+        _reset_pose();
 }
 
 void Monster::stun(double seconds) {
     if (dead || hidden)
         return;
-    _cut_off();
+    _stop_actions();
     stun_left = std::max(stun_left, seconds);
     go("stunned"_id);
 }
@@ -81,7 +81,7 @@ void Monster::fear(double seconds, Vec2 from) {
 }
 
 void Monster::_run_from(Vec2 from, double seconds) {
-    _cut_off();
+    _stop_actions();
     stun_left = 0;
     fear_left = std::max(fear_left, seconds);
     _fear_from = from;
@@ -93,7 +93,7 @@ void Monster::interrupt() {
         return;
     bool held = is_stunned() || is_feared();
     Id before = state;
-    _cut_off();
+    _stop_actions();
     if (held)
         state = before;
 }
@@ -125,7 +125,7 @@ void Monster::chill(double amount, double seconds) {
 
 // Freezing and imprisoning hold a monster by a stun of the same length. If the monster can't be stunned now,
 // they have no effect either, and this returns false.
-bool Monster::_hold(double seconds, double& timer) {
+bool Monster::_stun_and_set(double seconds, double& timer) {
     if (dead || !targetable() || seconds <= 0)
         return false;
     if (heavy())
@@ -142,7 +142,7 @@ bool Monster::_hold(double seconds, double& timer) {
 }
 
 bool Monster::freeze(double seconds) {
-    if (!_hold(seconds, freeze_left))
+    if (!_stun_and_set(seconds, freeze_left))
         return false;
     chill_left = std::max(chill_left, freeze_left);
     anim->still = true;
@@ -150,7 +150,7 @@ bool Monster::freeze(double seconds) {
     return true;
 }
 
-bool Monster::imprison(double seconds) { return _hold(seconds, prison_left); }
+bool Monster::imprison(double seconds) { return _stun_and_set(seconds, prison_left); }
 
 static void release_body(Monster* monster) {
     monster->anim->still = false;

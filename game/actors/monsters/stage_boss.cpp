@@ -20,7 +20,7 @@ void StageBoss::_enter() {
 
 void StageBoss::appear() {
     double seconds = prm("omen"_id, 2);
-    _awaited = true;
+    _omen_running = true;
     hide_away(true);
     _omen(seconds);
     after(seconds, [this] {
@@ -30,10 +30,10 @@ void StageBoss::appear() {
 }
 
 void StageBoss::_arrive() {
-    _awaited = false;
+    _omen_running = false;
     hide_away(false);
-    rest("blow"_id, prm("first_blow"_id, 1));
-    rest("skill"_id, prm("first_skill"_id, 5));
+    set_cooldown("blow"_id, prm("first_blow"_id, 1));
+    set_cooldown("skill"_id, prm("first_skill"_id, 5));
     _entrance();
 }
 
@@ -44,15 +44,15 @@ void StageBoss::reset_fight() {
 
 void StageBoss::_start_over() {
     reset_fight();
-    _forget();
+    _reset_pacing();
     set_position(home);
     life = max_life;
     phase = _next = 0;
-    rest("skill"_id, prm("first_skill"_id, 5));
+    set_cooldown("skill"_id, prm("first_skill"_id, 5));
 }
 
 void StageBoss::_reset_ai() {
-    if (_awaited)
+    if (_omen_running)
         return;
     if (hidden)
         hide_away(false);
@@ -62,11 +62,11 @@ void StageBoss::_reset_ai() {
 }
 
 void StageBoss::_on_died() {
-    _fall();
+    _end_fight();
     _death_show();
 }
 
-void StageBoss::_again(double seconds, double gap, const std::function<void(double share)>& what) {
+void StageBoss::_repeat(double seconds, double gap, const std::function<void(double share)>& what) {
     for (double t = 0; t < seconds; t += gap)
         after(t, [this, what, share = t / seconds] { what(share); });
 }
@@ -88,7 +88,7 @@ void StageBoss::_glow_up(Color color, double radius, double seconds) {
     });
 }
 
-Monster* StageBoss::_bring(Id kind, Vec2 at) {
+Monster* StageBoss::_add_minion(Id kind, Vec2 at) {
     Monster* one = MonsterDefs::create(kind);
     if (!one)
         return nullptr;
@@ -106,16 +106,16 @@ void StageBoss::_frame(double delta) {
     constexpr double WIDER = 8, THIN = 0.75;  // px beyond his shadow; alpha
     SeeThrough he{std::max(radius, def.num("shadow"_id) / 2) + WIDER, body_height, THIN};
     visual->modulate.a = float(he.next_alpha(visual->modulate.a, global_position(), delta));
-    _explain(delta);
+    _show_unhurt_hint(delta);
 }
 
 // --- fight
 
 // If nothing has hurt him for some seconds, shows the player a hint what to do, and repeats it after a while.
-void StageBoss::_explain(double delta) {
+void StageBoss::_show_unhurt_hint(double delta) {
     constexpr double PUZZLED = 2.5, AGAIN = 15;  // s
     const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
-    if (dead || _awaited || !_untouched())
+    if (dead || _omen_running || !_is_unharmable())
         _unhurt = 0;
     else if ((_unhurt += delta) >= PUZZLED && !why.empty()) {
         _unhurt = PUZZLED - AGAIN;
@@ -129,15 +129,15 @@ Vec2 StageBoss::_fight(double delta, Actor* target) {
     if (hidden || !target)
         return {};
     if (int now = life <= max_life * 0.25 ? 2 : life <= max_life * 0.5; now > phase) {
-        std::vector<Id> before = _order();
+        std::vector<Id> before = _skill_order();
         phase = now;
-        if (_order() != before)
+        if (_skill_order() != before)
             _next = 0;
     }
-    std::vector<Id> order = _order();
-    if (auto late = std::ranges::find_if(order, [this](Id skill) { return pressed(skill); }); late != order.end())
+    std::vector<Id> order = _skill_order();
+    if (auto late = std::ranges::find_if(order, [this](Id skill) { return is_overdue(skill); }); late != order.end())
         cast(*late);
-    else if (rested("skill"_id))
+    else if (is_ready("skill"_id))
         cast(order[size_t(_next)]);
     return casting ? Vec2() : _close_in(delta, target);
 }
@@ -145,11 +145,11 @@ Vec2 StageBoss::_fight(double delta, Actor* target) {
 void StageBoss::cast(Id skill) {
     if (dead || casting || hidden)
         return;
-    std::vector<Id> order = _order();
+    std::vector<Id> order = _skill_order();
     if (skill == order[size_t(_next)])
         _next = (_next + 1) % int(order.size());
     clear_telegraphs();
-    begins(skill);
+    mark_used(skill);
     casting = skill;
     CrashTrail::note(title() + "放招 " + skill.text());
     Sfx::play("enemy_warn"_id);
@@ -160,8 +160,8 @@ void StageBoss::cast(Id skill) {
 void StageBoss::end_cast() {
     casting = {};
     _clean_up();
-    rest("skill"_id, prm("skill_gap"_id, 7));
-    rest("blow"_id, cast_rest);
+    set_cooldown("skill"_id, prm("skill_gap"_id, 7));
+    set_cooldown("blow"_id, pause_after_skill);
     anim->pose_lean = anim->pose_stretch = 0;
     go("idle"_id);
 }
@@ -180,7 +180,7 @@ Vec2 StageBoss::_close_in(double, Actor* target) {
         return chase(target);
     Vec2 there = target->global_position();
     face(there);
-    if (rested("blow"_id)) {
+    if (is_ready("blow"_id)) {
         Vec2 dir = there == global_position() ? Vec2(facing, 0) : global_position().direction_to(there);
         double windup = prm("windup"_id, 0.6);
         telegraph_cone(dir, _swing_reach(), swing_half, windup);
@@ -188,15 +188,15 @@ Vec2 StageBoss::_close_in(double, Actor* target) {
         Sfx::play("blow_raise"_id);
         announce("blow"_id, windup, {.lean = -3}, [this, dir] {
             _strike(dir);
-            if (swing_rest > 0 && !dead)
-                announce("recover"_id, swing_rest, {}, nullptr);
+            if (pause_after_swing > 0 && !dead)
+                announce("recover"_id, pause_after_swing, {}, nullptr);
         });
     }
     return {};
 }
 
 void StageBoss::_strike(Vec2 dir) {
-    rest("blow"_id, prm("cooldown"_id, 1.6));
+    set_cooldown("blow"_id, prm("cooldown"_id, 1.6));
     anim->kick(8, -2);
     part_swing(80);
     sound("sfx_attack"_id);
@@ -205,10 +205,10 @@ void StageBoss::_strike(Vec2 dir) {
 
 void StageBoss::_cut(Vec2 dir, double r) { swing(dir, r, swing_half, prm("damage"_id, 0.1), swing_knock); }
 
-Vec2 StageBoss::_keep_off(Actor* target, Id missile) {
+Vec2 StageBoss::_fight_at_distance(Actor* target, Id missile) {
     constexpr double BEYOND = 2 * TILE;
     face(target->global_position());
-    if (!rested("blow"_id) || dist_to(target) >= tiles("keep_far"_id) + BEYOND)
+    if (!is_ready("blow"_id) || dist_to(target) >= tiles("keep_far"_id) + BEYOND)
         return keep_distance(target, tiles("keep_near"_id), tiles("keep_far"_id));
     announce("bolt"_id, prm("bolt_windup"_id), {.stretch = 2},
              [this, target = Ref<Actor>(target), missile] { _volley(target, missile); });
@@ -218,7 +218,7 @@ Vec2 StageBoss::_keep_off(Actor* target, Id missile) {
 
 void StageBoss::_volley(Actor* target, Id missile) {
     constexpr double FAN = 0.22, HEIGHT = 30;  // rad, px
-    rest("blow"_id, prm("cooldown"_id));
+    set_cooldown("blow"_id, prm("cooldown"_id));
     if (!target || target->dead)
         return;
     face(target->global_position());
@@ -235,7 +235,7 @@ double StageBoss::take_damage(Hit hit) {
     if (!invulnerable || dead)
         return Boss::take_damage(hit);
     if (take_turn("boss_unharmed"_id, 400))
-        Combat::damage_text(global_position() - Vec2(0, body_height + 4), "无敌", unharmed);
+        Combat::damage_text(global_position() - Vec2(0, body_height + 4), "无敌", invulnerable_color);
     return 0;
 }
 

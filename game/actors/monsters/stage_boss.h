@@ -5,7 +5,7 @@
 // foot. After the hero has arrived, an omen announces the boss, then the boss enters. He uses his skills in a
 // fixed order, with pauses in which he attacks the hero directly. Nothing can interrupt a skill.
 //
-// Each boss is a subclass that lists his skills in `_order` and starts them in `_begin`. A skill consists of
+// Each boss is a subclass that lists his skills in `_skill_order` and starts them in `_begin`. A skill consists of
 // moves (`announce`); in the ticks between them, `_cast` is called. `end_cast` ends the skill. `_clean_up`
 // must restore everything that a skill has changed. It is also called when a skill ends early because the
 // boss dies or the hero leaves through a portal. These times are in his record, in seconds: "omen",
@@ -16,14 +16,14 @@ public:
     // 0 at first, 1 below half of his life, 2 below a quarter; healing doesn't lower it.
     int phase = 0;
 
-    virtual void cast(Id skill);  // starts a skill; if it is the next one in `_order`, the order advances
+    virtual void cast(Id skill);  // starts a skill; if it is the next one in `_skill_order`, the order advances
     void end_cast();
     void appear() override;
     bool player_in_arena() const override { return true; }
     // Called when the hero returns to the level, or on the ghost ship when he stays away from the captain's
     // deck. The fight continues, and the boss doesn't get his life back.
     void reset_fight() override;
-    bool great() const override { return true; }
+    bool clears_abyss_layer() const override { return true; }
     std::string trail() const override { return state.text() + (casting ? "/" + casting.text() : ""); }
     double take_damage(Hit hit) override;
 
@@ -32,18 +32,18 @@ protected:
     void _frame(double delta) override;
     void _reset_ai() override;
     void _on_died() override;
-    bool _in_the_open() const override { return false; }
-    bool _heals_alone() const override { return false; }
-    void _greet() override {}                  // his entrance replaces it
+    bool _arena_is_open() const override { return false; }
+    bool _heals_without_hero() const override { return false; }
+    void _on_first_sight() override {}         // his entrance replaces it
     void _tick_dead(double delta) override {}  // his body stays as long as the stage exists
     Vec2 _separation() override { return {}; }
-    bool _unshaken() const override { return bool(casting); }
+    bool _is_unstoppable() const override { return bool(casting); }
     Vec2 _fight(double delta, Actor* target) final;
 
     // --- skills
-    double cast_rest = 0.8;  // s from the end of a skill to his next attack
+    double pause_after_skill = 0.8;  // s from the end of a skill to his next attack
     // His skills in the current phase. If a new phase changes the list, he starts with its first skill.
-    virtual std::vector<Id> _order() const = 0;
+    virtual std::vector<Id> _skill_order() const = 0;
     virtual void _begin(Id skill) = 0;
     // Called in each tick of a skill in which no move is under way; returns his velocity, px/s.
     virtual Vec2 _cast(double delta, Actor* target) { return {}; }
@@ -52,20 +52,20 @@ protected:
 
     // --- between skills
     double swing_half = 0.87, swing_knock = 14;  // direct attack: half of the cone's angle, rad; px that it knocks back
-    double swing_more = 0, swing_rest = 0;       // direct attack: px added to his reach; s that he rests afterwards
+    double extra_reach = 0, pause_after_swing = 0;  // direct attack: px added to his reach; s that he rests afterwards
     // Walks to the target and attacks it.
     virtual Vec2 _close_in(double delta, Actor* target);
     virtual void _strike(Vec2 dir);
     virtual void _cut(Vec2 dir, double r);  // hits the hero and his allies in a cone
     // For bosses who fight at a distance; call it in `_close_in`. He keeps away from the target and throws
     // three missiles at a time, in the pose "cast".
-    Vec2 _keep_off(Actor* target, Id missile);
+    Vec2 _fight_at_distance(Actor* target, Id missile);
 
     // --- effects
-    Color unharmed{1, 0.86, 0.45};  // colour of the text "无敌" (invulnerable), for hits without damage
+    Color invulnerable_color{1, 0.86, 0.45};  // colour of the text "无敌" (invulnerable), for hits without damage
     virtual void _omen(double seconds) {}
     // Calls `what` every `gap` seconds for `seconds`; `share` runs from 0 to 1.
-    void _again(double seconds, double gap, const std::function<void(double share)>& what);
+    void _repeat(double seconds, double gap, const std::function<void(double share)>& what);
     void _glow_up(Color color, double radius, double seconds);  // light on the ground where he will appear
     // Effects of his entrance. `FireDemon` repeats them when he comes back from the dark.
     virtual void _entrance() {}
@@ -73,25 +73,25 @@ protected:
     void _lights_out(double seconds);  // fades out the lights on his body
     // True while nothing can hurt him. After a moment a hint tells the player why; it is under "unhurt" in
     // his record.
-    virtual bool _untouched() const { return invulnerable || !targetable(); }
+    virtual bool _is_unharmable() const { return invulnerable || !targetable(); }
 
     void _start_over();  // restores his life and his position, and begins again with his first skill
 
     // Adds a minion near `at`, but never inside a wall. Its death gives no reward, but triggers the effects
     // of the hero's gear.
-    Monster* _bring(Id kind, Vec2 at);
+    Monster* _add_minion(Id kind, Vec2 at);
 
     // --- blows that ignore armour. A hero who dies of one reads `cause`, a row of data/deaths.json.
     void hit_share(Actor* body, double share, Id cause);  // share of the body's full life
     void obliterate(Actor* body, Id cause);
 
 private:
-    double _swing_reach() const { return tiles("reach"_id) + radius + swing_more; }
+    double _swing_reach() const { return tiles("reach"_id) + radius + extra_reach; }
     void _arrive();
     void _volley(Actor* target, Id missile);
-    void _explain(double delta);
-    int _next = 0;          // index in `_order`
-    bool _awaited = false;  // true while the omen is shown
+    void _show_unhurt_hint(double delta);
+    int _next = 0;               // index in `_skill_order`
+    bool _omen_running = false;  // true while the omen is shown
     // s for which nothing could hurt him. It is set below 0 after a hint, to delay the next one.
     double _unhurt = 0;
 };

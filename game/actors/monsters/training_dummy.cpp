@@ -8,7 +8,7 @@
 #include "game/items/items.h"
 
 namespace {
-constexpr Vec2 HEAPS[] = {{-26, 14}, {0, 24}, {26, 14}};  // px from its foot
+constexpr Vec2 PILE_SPOTS[] = {{-26, 14}, {0, 24}, {26, 14}};  // px from its foot
 
 const std::map<std::string, std::string> ALLY_NAMES = {
     {"warrior", "骷髅战士"}, {"archer", "骷髅弓手"}, {"golem", "骨魔像"}, {"babe", "腐婴"}, {"merc", "雇佣兵"},
@@ -53,16 +53,16 @@ void TrainingDummy::_tick(double delta) {
         _tick_status(delta);
     stun_left = std::max(stun_left - delta, 0.0);
     life = LIFE;
-    _piles_in -= delta;
-    if (_piles_in <= 0) {
-        _piles_in = CORPSE_EVERY;
-        _tend_piles();
+    _refill_in -= delta;
+    if (_refill_in <= 0) {
+        _refill_in = CORPSE_EVERY;
+        _refill_piles();
     }
 }
 
-void TrainingDummy::_tend_piles() {
-    for (size_t i = 0; i < std::size(_heaps); i++) {
-        Heap& heap = _heaps[i];
+void TrainingDummy::_refill_piles() {
+    for (size_t i = 0; i < std::size(_piles); i++) {
+        Pile& heap = _piles[i];
         if (heap.pile && heap.pile->has_corpse()) {
             heap.refill = CORPSE_REFILL;
             // Entering a level clears the list of remains.
@@ -78,7 +78,7 @@ void TrainingDummy::_tend_piles() {
         auto* pile = new BonePile;
         pile->lasting = true;
         pile->life = Progression::monster_life(_hero_level(level));
-        pile->set_position(position() + HEAPS[i]);
+        pile->set_position(position() + PILE_SPOTS[i]);
         heap.pile = parent()->add_child(pile);
     }
 }
@@ -100,23 +100,23 @@ double TrainingDummy::_now() { return double(tree().ticks()) * Tree::TICK; }
 void TrainingDummy::record(const std::string& source, double damage) {
     double now = _now();
     if (now - _last > IDLE + Tree::TICK / 2)
-        forget();
+        start_measurement();
     _last = now;
     if (!source.starts_with("ally:"))
         _by_hero = now;
-    rows[source] += damage;
+    damage_by_source[source] += damage;
     total += damage;
 }
 
-void TrainingDummy::forget() {
-    rows.clear();
+void TrainingDummy::start_measurement() {
+    damage_by_source.clear();
     total = 0;
     _start = _now();
 }
 
 std::vector<DamageShareRow> TrainingDummy::breakdown() const {
     std::vector<DamageShareRow> list;
-    for (auto& [source, damage] : rows) {
+    for (auto& [source, damage] : damage_by_source) {
         std::string name = source_name(source);
         auto row = std::find_if(list.begin(), list.end(), [&](auto& row) { return row.name == name; });
         if (row == list.end())

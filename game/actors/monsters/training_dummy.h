@@ -20,7 +20,7 @@ public:
     static constexpr double LIFE = 1e12;
     static inline Ref<TrainingDummy> current;  // the dummy in the current level, or null
 
-    std::map<std::string, double> rows;  // damage by source; the keys are those of `Hit::src`
+    std::map<std::string, double> damage_by_source;  // damage by source; the keys are those of `Hit::src`
     double total = 0;
 
     double take_damage(Hit hit) override;
@@ -29,12 +29,12 @@ public:
     void launch(double) override {}
 
     void record(const std::string& source, double damage);
-    void forget();
+    void start_measurement();
     double seconds() const { return std::max(_last - _start, 1.0); }
     double dps() const { return total / seconds(); }
-    bool engaged() const { return total > 0 && _now() - _last <= IDLE; }
+    bool is_measuring() const { return total > 0 && _now() - _last <= IDLE; }
     // True while the hero himself attacks the dummy; when he stops, his companions stop too.
-    bool hero_strikes() const { return _now() - _by_hero <= IDLE; }
+    bool hero_attacks() const { return _now() - _by_hero <= IDLE; }
     std::vector<DamageShareRow> breakdown() const;  // the largest first
     static std::string source_name(const std::string& source);
     // Returns the life on which damage in percent of a target's life is based. For the dummy, that is the
@@ -54,13 +54,13 @@ private:
     // changed his gear.
     static double _now();
     static int _hero_level(int otherwise);
-    void _tend_piles();
+    void _refill_piles();
 
     double _start = 0, _last = -1e6, _by_hero = -1e6;  // s
-    double _piles_in = 0;
-    struct Heap {
+    double _refill_in = 0;
+    struct Pile {
         Ref<BonePile> pile;
         double refill = 0;  // s
     };
-    Heap _heaps[3];
+    Pile _piles[3];
 };

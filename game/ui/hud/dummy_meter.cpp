@@ -49,7 +49,7 @@ void DummyMeter::_look() {
         first.push_back(rest);
         _rows = std::move(first);
     }
-    _idle = !dummy->engaged();
+    _idle = !dummy->is_measuring();
     _head = text::format("木桩 · %.1f 秒 · 每秒 %s", {dummy->seconds(), num(dummy->dps())});
     set_size({width, HEAD + ROW * (_rows.size() + _idle) + 4});
     queue_redraw();

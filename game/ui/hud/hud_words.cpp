@@ -150,7 +150,7 @@ void Hud::_cover_numbers() {
 // Nothing covers the spot where a boss fell until the player could pick up its loot: text avoids it, buttons wait.
 void Hud::keep_off(Vec2 spot) {
     _fallen = spot;
-    _fallen_left = Boss::WORDS_STAND;
+    _fallen_left = Boss::LAST_WORDS_TIME;
 }
 
 bool Hud::_watch_loot(double delta) {
@@ -165,7 +165,7 @@ bool Hud::_watch_loot(double delta) {
                 _fallen_left = LOOT_TAKE;
         }
     if (!lies)
-        _fallen_left = std::min(_fallen_left, Boss::WORDS_STAND);
+        _fallen_left = std::min(_fallen_left, Boss::LAST_WORDS_TIME);
     Vec2 corner = world_viewport->to_screen(_fallen) - Vec2(LOOT_ROOM.x / 2, LOOT_ROOM.y - LOOT_BELOW);
     _covered.add({corner, LOOT_ROOM}, CoveredAreas::MESSAGES);
     return true;

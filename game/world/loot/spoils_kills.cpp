@@ -122,7 +122,7 @@ void Spoils::_drop_kill(Monster* monster, Id tier) {
         auto is_heart = [heart](const DropEntry& drop) { return drop.type == DropEntry::MATERIAL && drop.id == heart; };
         boss->set_mark("hearts", std::erase_if(drops, is_heart));
     }
-    drop_loot(drops, monster->position(), boss ? Boss::LAST_MOMENT : 0);
+    drop_loot(drops, monster->position(), boss ? Boss::LOOT_DELAY : 0);
 }
 
 int Spoils::kill_gold(bool boss, int layer) {

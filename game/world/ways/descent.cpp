@@ -52,7 +52,7 @@ void Descent::show_gain(Hud& hud, double points, double mult, int seen, const st
 
 Boss* Descent::_boss_of(const Level* where) {
     Boss* boss = where->boss;
-    return boss && boss->great() ? boss : nullptr;
+    return boss && boss->clears_abyss_layer() ? boss : nullptr;
 }
 
 // In a region whose minimum layer is deeper than the layer that the player has chosen, no fight can be lost.

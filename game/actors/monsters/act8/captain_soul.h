@@ -12,7 +12,7 @@ public:
 
 protected:
     void _setup() override;
-    std::vector<Id> _order() const override { return {"charge", "blow", "crew", "anchor"}; }
+    std::vector<Id> _skill_order() const override { return {"charge", "blow", "crew", "anchor"}; }
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;

@@ -8,7 +8,7 @@ class HookChain;
 // sink.
 class RottenCaptain : public ShipCaptain {
 protected:
-    std::vector<Id> _order() const override { return {"hook", "pistols", "barrage", "tilt", "rats"}; }
+    std::vector<Id> _skill_order() const override { return {"hook", "pistols", "barrage", "tilt", "rats"}; }
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;

@@ -14,9 +14,9 @@
 void ShipCaptain::_setup() {
     swing_half = 0.9;
     swing_knock = 8;
-    swing_more = 10;
-    swing_rest = 0.35;
-    cast_rest = 1;
+    extra_reach = 10;
+    pause_after_swing = 0.35;
+    pause_after_skill = 1;
 }
 
 void ShipCaptain::_entrance() {

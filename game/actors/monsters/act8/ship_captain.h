@@ -12,7 +12,7 @@ protected:
     void _entrance() override;
     void _death_show() override;
     void _cut(Vec2 dir, double r) override;
-    // Half of the damage ignores his soreness (see `Boss::fresh`). At this difficulty one cut takes half of a
+    // Half of the damage ignores his soreness (see `Boss::soreness_factor`). At this difficulty one cut takes half of a
     // hero's life or more, so the fight must not last too long.
     void _lose_life(double damage) override {
         StageBoss::_lose_life(damage / 2);

@@ -53,7 +53,7 @@ Vec2 Burrower::_think(double delta, Actor* target) {
         go("sink"_id);
         return {};
     }
-    return _strike_in_reach(target) ? Vec2() : chase(target);
+    return _attack_in_reach(target) ? Vec2() : chase(target);
 }
 
 Vec2 Burrower::_dig(double delta, Actor* target) {

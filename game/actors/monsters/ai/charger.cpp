@@ -63,13 +63,13 @@ Vec2 Charger::_choose(double delta, Actor* target) {
     double d = dist_to(target);
     if (_cd <= 0 && d > 2.5 * TILE && d < tiles("charge_len"_id, 6) * 1.1 && on_screen() &&
         take_turn(kind, STAGGER_MS)) {
-        begin_warn(global_position().direction_to(target->global_position()));
+        announce_charge(global_position().direction_to(target->global_position()));
         return {};
     }
     return circle_around(target, tiles("orbit"_id, 5), _side).normalized() * move_speed;
 }
 
-void Charger::begin_warn(Vec2 direction) {
+void Charger::announce_charge(Vec2 direction) {
     _dir = direction;
     set_facing(_dir.x);
     turn_to_move = false;
@@ -79,11 +79,11 @@ void Charger::begin_warn(Vec2 direction) {
     sound("sfx_notice"_id, -3);
 }
 
-void Charger::send(Vec2 direction, double tiles, double warn) {
+void Charger::announce_long_charge(Vec2 direction, double tiles, double warn) {
     def = def.deep_copy();
     def["warn"] = warn;
     def["charge_len"] = std::clamp(tiles + 3, 5.0, 11.0);
-    begin_warn(direction);
+    announce_charge(direction);
 }
 
 void Charger::_begin_charge() {

@@ -5,9 +5,10 @@
 // runs into a wall, it is stunned. After a charge it bites once or twice and retreats.
 class Charger : public Monster {
 public:
-    void begin_warn(Vec2 direction);  // starts a charge now, even if its cooldown isn't over or others are charging
-    // Like `begin_warn`, for a charge that goes 3 tiles farther than `tiles`, but 5 to 11 tiles in all. `warn`: s.
-    void send(Vec2 direction, double tiles, double warn);
+    void announce_charge(
+        Vec2 direction);  // starts a charge now, even if its cooldown isn't over or others are charging
+    // Like `announce_charge`, for a charge that goes 3 tiles farther than `tiles`, but 5 to 11 tiles in all. `warn`: s.
+    void announce_long_charge(Vec2 direction, double tiles, double warn);
 
 protected:
     void _setup() override;

@@ -12,7 +12,7 @@ Vec2 Fighter::_fight(double delta, Actor* target) {
         return {};
     if (!aware || !target)
         return wander(delta);
-    return _strike_in_reach(target) ? Vec2() : _approach(target);
+    return _attack_in_reach(target) ? Vec2() : _approach(target);
 }
 
 bool Fighter::_continue_attack(Actor* target) {
@@ -30,7 +30,7 @@ bool Fighter::_continue_attack(Actor* target) {
     return true;
 }
 
-bool Fighter::_strike_in_reach(Actor* target) {
+bool Fighter::_attack_in_reach(Actor* target) {
     if (!in_reach(target, _reach()))
         return false;
     face(target->global_position());

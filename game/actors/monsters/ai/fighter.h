@@ -22,7 +22,7 @@ protected:
 
     Vec2 _fight(double delta, Actor* target);  // wanders, walks up and strikes; doesn't count down `_cd`
     bool _continue_attack(Actor* target);      // continues the attack under way; false if there is none
-    bool _strike_in_reach(Actor* target);      // stands still and strikes; false if the target is too far away
+    bool _attack_in_reach(Actor* target);      // stands still and strikes; false if the target is too far away
     double _reach() const { return tiles("reach"_id, _attack.reach); }
     virtual Vec2 _approach(Actor* target) { return chase(target); }
     virtual void _start_attack(Actor* target);

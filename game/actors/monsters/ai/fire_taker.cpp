@@ -7,7 +7,7 @@
 #include "game/world/lands/cold/campfire.h"
 #include "game/world/lands/cold/frost.h"
 
-static bool to_be_had(const Campfire* fire) { return fire && fire->lit && !fire->owned; }
+static bool can_be_stolen(const Campfire* fire) { return fire && fire->lit && !fire->owned; }
 
 void FireTaker::_setup() {
     Fighter::_setup();
@@ -37,7 +37,7 @@ Vec2 FireTaker::_think(double delta, Actor* target) {
         _look_in = 0.5;
         _fire = _find_fire();
     }
-    if (!to_be_had(_fire))
+    if (!can_be_stolen(_fire))
         return _fight(delta, target);
     if (distance_to(_fire) > Campfire::REACH)
         return dir_to(_fire->stand()) * move_speed;
@@ -59,7 +59,7 @@ Campfire* FireTaker::_find_fire() const {
     double least = tiles("seek"_id, 10);
     if (Frost::current)
         for (Campfire* fire : Frost::current->fires)
-            if (to_be_had(fire) && distance_to(fire) < least) {
+            if (can_be_stolen(fire) && distance_to(fire) < least) {
                 least = distance_to(fire);
                 best = fire;
             }
@@ -67,7 +67,7 @@ Campfire* FireTaker::_find_fire() const {
 }
 
 void FireTaker::_steal(double delta) {
-    if (!to_be_had(_fire))
+    if (!can_be_stolen(_fire))
         return _reset_ai();
     anim->pose_lean = 1;
     Vec2 from = _fire->global_position() + Vec2(between(-5, 5), -22), lantern = global_position() + Vec2(8, -8);

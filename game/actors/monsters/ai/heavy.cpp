@@ -105,7 +105,7 @@ void Heavy::_sweep(Actor* target) {
     FxLib::enemy_cleave(global_position(), _dir, r, half);
     go("recover"_id);
     if (target && dist_to(target) <= r + target->radius &&
-        std::fabs(_dir.angle_to(target->global_position() - global_position())) <= half + graze(r))
+        std::fabs(_dir.angle_to(target->global_position() - global_position())) <= half + cone_margin(r))
         hit_player(target, prm("sweep_damage"_id, 0.12), 32, _dir);
 }
 

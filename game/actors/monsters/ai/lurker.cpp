@@ -29,7 +29,7 @@ void Lurker::_setup() {
     Fighter::_setup();
     _wait = between(0, 1);
     _shore_t = 0;
-    _settled = _puddle = false;
+    _has_place = _puddle = false;
     _swim_to = NOWHERE;
     _submerge();
 }
@@ -40,8 +40,8 @@ void Lurker::_submerge() {
     go("hide"_id);
 }
 
-void Lurker::_settle() {
-    _settled = true;
+void Lurker::_find_place() {
+    _has_place = true;
     Cell water = _water_near(position(), 8);
     _puddle = water.x < 0;
     if (!_puddle)
@@ -52,8 +52,8 @@ void Lurker::_settle() {
 Vec2 Lurker::_think(double delta, Actor* target) {
     _cd -= delta;
     _wait -= delta;
-    if (!_settled)
-        _settle();
+    if (!_has_place)
+        _find_place();
     if (state == "hide"_id)
         return _hide(delta, target);
     if (state == "warn"_id) {
@@ -73,7 +73,7 @@ Vec2 Lurker::_think(double delta, Actor* target) {
         _fly(state == "leap"_id ? LEAP : DIVE, target);
         return {};
     }
-    return _ashore(delta, target);
+    return _fight_on_land(delta, target);
 }
 
 Vec2 Lurker::_hide(double delta, Actor* target) {
@@ -157,7 +157,7 @@ void Lurker::_land(Actor* target) {
         hit_player(target, prm("bite_damage"_id, 0.07), 8);
 }
 
-Vec2 Lurker::_ashore(double delta, Actor* target) {
+Vec2 Lurker::_fight_on_land(double delta, Actor* target) {
     if (_continue_attack(target))
         return {};
     if (!_puddle) {
@@ -167,7 +167,7 @@ Vec2 Lurker::_ashore(double delta, Actor* target) {
     }
     if (!aware || !target)
         return _puddle ? wander(delta) : global_position().distance_to(home) < 8 ? Vec2() : dir_to(home) * move_speed;
-    return _strike_in_reach(target) ? Vec2() : chase(target);
+    return _attack_in_reach(target) ? Vec2() : chase(target);
 }
 
 bool Lurker::_dive() {

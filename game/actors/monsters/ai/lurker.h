@@ -25,18 +25,18 @@ private:
     static constexpr int LEAP_GAP_MS = 350;
 
     bool _flies() const { return state == "leap"_id || state == "dive"_id; }
-    void _settle();
+    void _find_place();
     Vec2 _hide(double delta, Actor* target);
     Vec2 _swim(Actor* target);
     bool _warn(Actor* target);
     void _fly(double seconds, Actor* target);
     void _land(Actor* target);
-    Vec2 _ashore(double delta, Actor* target);
+    Vec2 _fight_on_land(double delta, Actor* target);
     bool _dive();
     void _submerge();
     static Cell _water_near(Vec2 point, int range);  // {-1, -1} if there is none
 
-    bool _settled = false, _puddle = false;
+    bool _has_place = false, _puddle = false;
     double _wait = 0, _shore_t = 0, _bubble_in = 0, _look_in = 0;  // s
     Vec2 _swim_to = NOWHERE, _from, _to;
 };

@@ -50,7 +50,8 @@ Vec2 Swarm::_think(double delta, Actor* target) {
 Vec2 Swarm::_approach(Actor* target) {
     if (dist_to(target) > RING)
         return chase(target);
-    Vec2 there = target->global_position(), off = Vec2::from_angle(_slot) * (radius + target->radius + _reach() * 0.5);
+    Vec2 there = target->global_position(),
+         off = Vec2::from_angle(_place_angle) * (radius + target->radius + _reach() * 0.5);
     Vec2 goal = Combat::clamp_walkable(there, there + off);  // not behind a wall
     return global_position().distance_to(goal) < 4 ? Vec2() : dir_to(goal) * move_speed;
 }
@@ -61,7 +62,7 @@ void Swarm::_on_ally_died(Monster* other) {
     Player* hero = _player();
     Vec2 from = hero ? hero->global_position() : other->global_position();
     _flee_dir = from.direction_to(global_position()).rotated(between(-0.6, 0.6));
-    _cut_off();
+    _stop_actions();
     part_swing(-30);
     sound("sfx_notice"_id, -2, 0.2);
     go("flee"_id);

@@ -27,7 +27,7 @@ private:
     // px from the target within which it heads for its own place.
     static constexpr double RING = 3 * TILE;
 
-    double _slot = between(0, TAU);  // rad, its place as seen from the target
+    double _place_angle = between(0, TAU);  // rad, its place as seen from the target
     double _pounce_cd = 0;
     Vec2 _pounce_dir, _flee_dir;
 };

@@ -7,9 +7,9 @@
 #include "game/fx/fx_lib.h"
 
 void AnvilBoss::_setup() {
-    rest("hammer"_id, 0.5);
-    rest("spark"_id, 3);
-    rest("mold"_id, prm("mold_cd"_id) * 0.5);
+    set_cooldown("hammer"_id, 0.5);
+    set_cooldown("spark"_id, 3);
+    set_cooldown("mold"_id, prm("mold_cd"_id) * 0.5);
     _called = false;
 }
 
@@ -19,15 +19,15 @@ Vec2 AnvilBoss::_fight(double, Actor* target) {
     Vec2 there = target->global_position();
     if (!_called && life <= max_life * 0.5)
         _call_golems();
-    else if (rested("mold"_id))
+    else if (is_ready("mold"_id))
         _cast_floor();
-    else if (rested("spark"_id))
+    else if (is_ready("spark"_id))
         _rain_sparks(target);
     else if (!in_reach(target, tiles("reach"_id)))
         return chase(target);
     else {
         face(there);
-        if (rested("hammer"_id))
+        if (is_ready("hammer"_id))
             _hammer(global_position().direction_to(there));
     }
     return {};
@@ -38,7 +38,7 @@ void AnvilBoss::_hammer(Vec2 toward) {
     telegraph_cone(toward, r, SWING_HALF, warn);
     part_raise(warn, -130);
     announce("hammer"_id, warn, {.lean = -4}, [=, this] {
-        rest("hammer"_id, prm("cooldown"_id));
+        set_cooldown("hammer"_id, prm("cooldown"_id));
         anim->kick(8, -2);
         part_swing(80);
         Sfx::play("brute_swing"_id);
@@ -48,7 +48,7 @@ void AnvilBoss::_hammer(Vec2 toward) {
 
 void AnvilBoss::_rain_sparks(Actor* target) {
     double windup = prm("spark_windup"_id);
-    rest("spark"_id, prm("spark_cd"_id));
+    set_cooldown("spark"_id, prm("spark_cd"_id));
     part_raise(windup, -140);
     announce("spark"_id, windup, {.stretch = 4}, [this, target = Ref<Actor>(target)] {
         anim->kick(6, -4);
@@ -70,7 +70,7 @@ void AnvilBoss::_rain_sparks(Actor* target) {
 // --- the floor
 
 void AnvilBoss::_cast_floor() {
-    rest("mold"_id, prm("mold_cd"_id));
+    set_cooldown("mold"_id, prm("mold_cd"_id));
     big_warning("mold"_id);
     part_raise(CHANT, -150);
     announce("mold"_id, CHANT, {.lean = -4}, [this] {

@@ -7,7 +7,7 @@ class AnvilBoss : public Boss {
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
-    bool _unshaken() const override { return state == "spark"_id || state == "mold"_id || state == "call"_id; }
+    bool _is_unstoppable() const override { return state == "spark"_id || state == "mold"_id || state == "call"_id; }
 
 private:
     static constexpr double CHANT = 0.6, CALL = 0.8;  // s

@@ -9,10 +9,10 @@
 
 void BloodQueen::_setup() {
     phase = echo ? 2 : 1;
-    rest("sweep"_id, 1);
-    rest("arc"_id, 2);
-    rest("rain"_id, echo ? 2.5 : 3);
-    rest("charge"_id, echo ? 4 : 5);
+    set_cooldown("sweep"_id, 1);
+    set_cooldown("arc"_id, 2);
+    set_cooldown("rain"_id, echo ? 2.5 : 3);
+    set_cooldown("charge"_id, echo ? 4 : 5);
     _imps_called = invulnerable = false;
     hover = 8;
     float_amp = 2;
@@ -28,24 +28,24 @@ Vec2 BloodQueen::_fight(double delta, Actor* target) {
         return {};
     Vec2 toward = global_position().direction_to(target->global_position());
     double d = dist_to(target);
-    Actor* prey = far_off(target, 2.5 * TILE);
+    Actor* prey = distant_target(target, 2.5 * TILE);
     face(target->global_position());
     if (phase == 1 && !_imps_called && life <= max_life * IMPS_AT && life > max_life * 0.5)
         _call_imps();
     if (phase == 1 && life <= max_life * 0.5)
         _scream();
-    else if (phase == 2 && rested("rain"_id)) {
-        rest("rain"_id, prm("rain_cd"_id) * (echo ? 0.8 : 1));
+    else if (phase == 2 && is_ready("rain"_id)) {
+        set_cooldown("rain"_id, prm("rain_cd"_id) * (echo ? 0.8 : 1));
         rain(target->global_position(),
              int(Random::shared().whole(int(prm("rain_min"_id)), int(prm("rain_max"_id))) * (echo ? ECHO_RAIN : 1)) -
                  1);
-    } else if (phase == 2 && rested("charge"_id) && prey) {
-        rest("charge"_id, prm("charge_cd"_id));
+    } else if (phase == 2 && is_ready("charge"_id) && prey) {
+        set_cooldown("charge"_id, prm("charge_cd"_id));
         charge(global_position().direction_to(prey->global_position()));
     } else if (d <= tiles("sweep_radius"_id) * 0.8 + radius) {
-        if (rested("sweep"_id))
+        if (is_ready("sweep"_id))
             sweep(toward, "queen_slash", phase == 2 ? "sweep_cd2" : "sweep_cd");
-    } else if (rested("arc"_id) && d > tiles("arc_min"_id))
+    } else if (is_ready("arc"_id) && d > tiles("arc_min"_id))
         _throw_arc(target);
     else
         return chase(target);
@@ -55,7 +55,7 @@ Vec2 BloodQueen::_fight(double delta, Actor* target) {
 void BloodQueen::_throw_arc(Actor* target) {
     part_raise(ARC_WINDUP);
     announce("arc"_id, ARC_WINDUP, {.lean = -2}, [this, target = Ref<Actor>(target)] {
-        rest("arc"_id, prm("arc_cd"_id));
+        set_cooldown("arc"_id, prm("arc_cd"_id));
         if (!target)
             return;
         part_swing(60);
@@ -73,8 +73,8 @@ void BloodQueen::_scream() {
     Sfx::play("queen_scream"_id);
     GameFeel::shake(1);
     GameFeel::flash({0.9, 0.1, 0.1}, 0.35);
-    rest("rain"_id, 2.5);
-    rest("charge"_id, 6);
+    set_cooldown("rain"_id, 2.5);
+    set_cooldown("charge"_id, 6);
     announce("scream"_id, SCREAM, {.shivers = true}, [this] { invulnerable = false; });
     double push = tiles("scream_push"_id);
     FxLib::rally(this, push + radius, {0.9, 0.1, 0.15});

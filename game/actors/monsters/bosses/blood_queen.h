@@ -12,7 +12,9 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _on_notice() override;
     Color _echo_tint() const override { return {0.86, 0.66, 0.82}; }
-    bool _unshaken() const override { return state == "scream"_id || state == "charge"_id || state == "dizzy"_id; }
+    bool _is_unstoppable() const override {
+        return state == "scream"_id || state == "charge"_id || state == "dizzy"_id;
+    }
 
 private:
     static constexpr double SCREAM = 1.5, ARC_WINDUP = 0.5;  // s

@@ -12,10 +12,10 @@
 void BoneKing::_setup() {
     phase = 1;
     invulnerable = false;
-    rest("sweep"_id, 1);
-    rest("chant"_id, 4);
-    rest("cage"_id, 7);
-    rest("spike"_id, 3);
+    set_cooldown("sweep"_id, 1);
+    set_cooldown("chant"_id, 4);
+    set_cooldown("cage"_id, 7);
+    set_cooldown("spike"_id, 3);
 }
 
 Vec2 BoneKing::_fight(double, Actor* target) {
@@ -25,17 +25,17 @@ Vec2 BoneKing::_fight(double, Actor* target) {
     face(there);
     if (phase == 1 && life <= max_life * 0.5)
         _call_names();
-    else if (rested("cage"_id)) {
-        rest("cage"_id, prm("cage_cd"_id));
+    else if (is_ready("cage"_id)) {
+        set_cooldown("cage"_id, prm("cage_cd"_id));
         cage(target);
-    } else if (rested("chant"_id))
+    } else if (is_ready("chant"_id))
         _chant();
     else if (dist_to(target) <= tiles("sweep_radius"_id) * 0.8 + radius) {
-        if (rested("sweep"_id))
+        if (is_ready("sweep"_id))
             sweep(toward, "skeleton_attack", "sweep_cd",
                   [this, toward](double r, double half) { FxBoss::king_sweep(global_position(), toward, r, half); });
-    } else if (rested("spike"_id)) {
-        rest("spike"_id, prm("spike_cd"_id));
+    } else if (is_ready("spike"_id)) {
+        set_cooldown("spike"_id, prm("spike_cd"_id));
         spikes(toward, phase == 2 ? 3 : 1, prm("spike_windup"_id));
     } else
         return chase(target);
@@ -46,7 +46,7 @@ Vec2 BoneKing::_fight(double, Actor* target) {
 
 void BoneKing::_chant() {
     double seconds = prm("raise_time"_id);
-    rest("chant"_id, prm("raise_cd"_id));
+    set_cooldown("chant"_id, prm("raise_cd"_id));
     part_raise(0.3, -130);
     Sfx::play("chant"_id, -2);
     for (double at = 0; at < seconds; at += 0.25)

@@ -10,8 +10,8 @@ public:
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
-    bool _unshaken() const override { return state == "names"_id; }
-    bool _endures() const override { return phase == 2; }  // true in phase 2, which begins with the flood
+    bool _is_unstoppable() const override { return state == "names"_id; }
+    bool _soreness_fades_slowly() const override { return phase == 2; }  // true in phase 2, which begins with the flood
     double _pace(Id) const override { return phase == 2 ? 1.4 : 1; }
 
 private:

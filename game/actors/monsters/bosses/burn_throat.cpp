@@ -7,9 +7,9 @@
 #include "game/fx/fx_lib.h"
 
 void BurnThroat::_setup() {
-    rest("bite"_id, 0.5);
-    rest("spit"_id, 2.5);
-    rest("dive"_id, prm("dive_cd"_id) * 0.5);
+    set_cooldown("bite"_id, 0.5);
+    set_cooldown("spit"_id, 2.5);
+    set_cooldown("dive"_id, prm("dive_cd"_id) * 0.5);
     _calls = 0;
 }
 
@@ -19,18 +19,18 @@ Vec2 BurnThroat::_fight(double, Actor* target) {
     if (!target)
         return {};
     Vec2 there = target->global_position();
-    Actor* prey = far_off(target, tiles("reach"_id) + radius + target->radius);
+    Actor* prey = distant_target(target, tiles("reach"_id) + radius + target->radius);
     if (_calls < 2 && life <= max_life * CALLS[_calls])
         _call_worms();
-    else if (rested("dive"_id))
+    else if (is_ready("dive"_id))
         _sink();
-    else if (prey && rested("spit"_id) && on_screen())
+    else if (prey && is_ready("spit"_id) && on_screen())
         _spit(global_position().direction_to(prey->global_position()));
     else if (!in_reach(target, tiles("reach"_id)))
         return chase(target);
     else {
         face(there);
-        if (rested("bite"_id))
+        if (is_ready("bite"_id))
             _bite(global_position().direction_to(there));
     }
     return {};
@@ -40,7 +40,7 @@ void BurnThroat::_bite(Vec2 toward) {
     double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
     telegraph_cone(toward, r, BITE_HALF, warn);
     announce("bite"_id, warn, {.lean = -4}, [=, this] {
-        rest("bite"_id, prm("cooldown"_id));
+        set_cooldown("bite"_id, prm("cooldown"_id));
         anim->kick(10, -2);
         Sfx::play("hound_bite"_id);
         swing(toward, r, BITE_HALF, prm("damage"_id), 12);
@@ -53,7 +53,7 @@ void BurnThroat::_spit(Vec2 toward) {
     telegraph_line(toward, length, 1.4 * TILE, warn);
     big_warning("spit"_id);
     announce("spit"_id, warn, {.lean = -5, .shivers = true}, [=, this] {
-        rest("spit"_id, prm("spit_cd"_id));
+        set_cooldown("spit"_id, prm("spit_cd"_id));
         anim->kick(10, 2);
         Sfx::play("fire_whoosh"_id);
         GameFeel::shake(0.3);
@@ -71,7 +71,7 @@ void BurnThroat::_spit(Vec2 toward) {
 // --- under the ground
 
 void BurnThroat::_sink() {
-    rest("dive"_id, prm("dive_cd"_id));
+    set_cooldown("dive"_id, prm("dive_cd"_id));
     Sfx::play("burrow_down"_id);
     FxLib::dust_ring(global_position(), 12);
     announce("sink"_id, SINK, {}, [this] {

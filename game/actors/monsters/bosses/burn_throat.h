@@ -10,7 +10,7 @@ protected:
     void _after_move(double delta) override;
     void _reset_ai() override;
     void _draw_overlay(Canvas& canvas) override;
-    bool _unshaken() const override { return hidden || state == "sink"_id || state == "roar"_id; }
+    bool _is_unstoppable() const override { return hidden || state == "sink"_id || state == "roar"_id; }
 
 private:
     static constexpr double CALLS[] = {0.66, 0.33};                 // shares of its life

@@ -10,9 +10,9 @@
 #include "game/ground/map_grid.h"
 
 void DrownHook::_setup() {
-    rest("swing"_id, 0.5);
-    rest("hook"_id, 3);
-    rest("dive"_id, prm("dive_cd"_id) * 0.6);
+    set_cooldown("swing"_id, 0.5);
+    set_cooldown("hook"_id, 3);
+    set_cooldown("dive"_id, prm("dive_cd"_id) * 0.6);
     _roars = 0;
 }
 
@@ -38,23 +38,23 @@ Vec2 DrownHook::_choose(Actor* target) {
         announce("roar"_id, ROAR, {.shivers = true}, [this] { _call_lurkers(); });
         return {};
     }
-    if (rested("dive"_id)) {
+    if (is_ready("dive"_id)) {
         Vec2 water = _water_near(global_position());
-        rest("dive"_id, water.finite() ? prm("dive_cd"_id) : 999);
+        set_cooldown("dive"_id, water.finite() ? prm("dive_cd"_id) : 999);
         if (water.finite()) {
             _dive(water);
             return {};
         }
-        begins("dive"_id);  // no water: counts as used, or `pressed` would demand it for ever
+        mark_used("dive"_id);  // no water: counts as used, or `is_overdue` would demand it for ever
     }
-    if (rested("hook"_id) && far_off(_player(), 3 * TILE, tiles("hook_len"_id)) && on_screen()) {
+    if (is_ready("hook"_id) && distant_target(_player(), 3 * TILE, tiles("hook_len"_id)) && on_screen()) {
         _throw_hook();
         return {};
     }
     if (!in_reach(target, tiles("reach"_id)))
         return chase(target);
     face(there);
-    if (rested("swing"_id))
+    if (is_ready("swing"_id))
         cut("swing"_id, toward, {.half_angle = SWING_HALF});
     return {};
 }
@@ -69,7 +69,7 @@ void DrownHook::_throw_hook() {
     part_aim(toward);
     big_warning("hook"_id);
     announce("hook_warn"_id, warn, {.lean = -4}, [=, this] {
-        rest("hook"_id, prm("hook_cd"_id));
+        set_cooldown("hook"_id, prm("hook_cd"_id));
         Sfx::play("hook_throw"_id);
         anim->kick(6);
         auto* hook = new ChainHook;

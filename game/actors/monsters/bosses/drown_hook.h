@@ -11,7 +11,7 @@ protected:
     void _after_move(double delta) override;
     void _reset_ai() override;
     bool _in_flight() const override { return hidden || state == "jump_in"_id || state == "jump_out"_id; }
-    bool _unshaken() const override { return _in_flight() || state == "roar"_id; }
+    bool _is_unstoppable() const override { return _in_flight() || state == "roar"_id; }
 
 private:
     static constexpr double ROARS[] = {0.66, 0.33};             // shares of his life

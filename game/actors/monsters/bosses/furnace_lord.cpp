@@ -12,10 +12,10 @@ void FurnaceLord::_setup() {
     phase = 1;
     _chains = 0;
     invulnerable = walks = false;
-    rest("sweep"_id, 1);
-    rest("pour"_id, 2.5);
-    rest("mark"_id, 5);
-    rest("breath"_id, 0);
+    set_cooldown("sweep"_id, 1);
+    set_cooldown("pour"_id, 2.5);
+    set_cooldown("mark"_id, 5);
+    set_cooldown("breath"_id, 0);
 }
 
 Vec2 FurnaceLord::_fight(double, Actor* target) {
@@ -24,17 +24,17 @@ Vec2 FurnaceLord::_fight(double, Actor* target) {
     face(target->global_position());
     if (phase == 1 && life <= max_life * 0.5)
         _open_door();
-    else if (rested("mark"_id))
+    else if (is_ready("mark"_id))
         _mark(target);
-    else if (rested("pour"_id))
+    else if (is_ready("pour"_id))
         _pour(target);
-    else if (rested("sweep"_id) && dist_to(target) <= tiles("sweep_radius"_id) + radius)
+    else if (is_ready("sweep"_id) && dist_to(target) <= tiles("sweep_radius"_id) + radius)
         sweep(global_position().direction_to(target->global_position()), "brute_swing");
     return {};
 }
 
 void FurnaceLord::_pour(Actor* target) {
-    rest("pour"_id, prm("pour_cd"_id));
+    set_cooldown("pour"_id, prm("pour_cd"_id));
     announce("pour"_id, prm("pour_windup"_id), {.stretch = 4}, [this, target = Ref<Actor>(target)] {
         Sfx::play("fire_whoosh"_id);
         auto once = std::make_shared<RefSet<Actor>>();
@@ -49,7 +49,7 @@ void FurnaceLord::_pour(Actor* target) {
 
 void FurnaceLord::_mark(Actor* target) {
     double r = tiles("mark_radius"_id), warn = prm("mark_warn"_id);
-    rest("mark"_id, prm("mark_cd"_id));
+    set_cooldown("mark"_id, prm("mark_cd"_id));
     std::vector<Vec2> spots{target->global_position()};
     if (echo)
         spots.insert(spots.begin(), arena_point(between(0, TAU), between(0.3, 0.8)));
@@ -89,7 +89,7 @@ void FurnaceLord::_open_door() {
     GameFeel::flash({1.0, 0.55, 0.2}, 0.35);
     FxLib::rally(this, 4 * TILE, {1.0, 0.5, 0.15});
     big_warning("suck"_id);
-    rest("breath"_id, OPEN);
+    set_cooldown("breath"_id, OPEN);
     _chains = 0;
     for (Vec2 spot : CHAINS)
         if (auto* chain = dynamic_cast<BellowsChain*>(call_minion("bellows_chain"_id, home + spot * TILE))) {
@@ -102,7 +102,7 @@ void FurnaceLord::_open_door() {
 
 void FurnaceLord::chain_broken() {
     _chains--;
-    rest("breath"_id, prm("chain_rest"_id));
+    set_cooldown("breath"_id, prm("chain_rest"_id));
     Sfx::play("chain_snap"_id);
     GameFeel::shake(0.5);
     if (_chains > 0)

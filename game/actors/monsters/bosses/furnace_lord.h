@@ -7,12 +7,12 @@ class FurnaceLord : public HallBoss {
 public:
     int phase = 1;
     void chain_broken();
-    bool sucking() const override { return phase == 2 && _chains > 0 && rested("breath"_id); }
+    bool sucking() const override { return phase == 2 && _chains > 0 && is_ready("breath"_id); }
 
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
-    bool _unshaken() const override { return state == "open"_id; }
+    bool _is_unstoppable() const override { return state == "open"_id; }
     double _pace(Id move) const override { return phase == 2 && move != "breath"_id ? 1.3 : 1; }
 
 private:

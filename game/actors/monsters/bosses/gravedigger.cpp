@@ -7,9 +7,9 @@
 #include "game/fx/fx_lib.h"
 
 void Gravedigger::_setup() {
-    rest("bolt"_id, 1.5);
-    rest("chant"_id, prm("raise_cd"_id) * 0.5);
-    rest("burrow"_id, prm("burrow_cd"_id));
+    set_cooldown("bolt"_id, 1.5);
+    set_cooldown("chant"_id, prm("raise_cd"_id) * 0.5);
+    set_cooldown("burrow"_id, prm("burrow_cd"_id));
     _hugged = 0;
     _escorted = false;
 }
@@ -32,13 +32,13 @@ Vec2 Gravedigger::_fight(double delta, Actor* target) {
     double reach = tiles("shovel_reach"_id);
     _hugged = dist_to(target) <= reach + radius ? _hugged + delta : 0;
     face(target->global_position());
-    if (rested("burrow"_id) || _hugged >= HUG)
+    if (is_ready("burrow"_id) || _hugged >= HUG)
         _dig_in();
-    else if (rested("chant"_id))
+    else if (is_ready("chant"_id))
         _chant();
     else if (in_reach(target, reach))
         _swing_shovel(target);
-    else if (rested("bolt"_id) && on_screen())
+    else if (is_ready("bolt"_id) && on_screen())
         _throw_bones(target);
     else
         return keep_distance(target, tiles("keep_near"_id), tiles("keep_far"_id));
@@ -48,7 +48,7 @@ Vec2 Gravedigger::_fight(double delta, Actor* target) {
 void Gravedigger::_throw_bones(Actor* target) {
     part_aim(global_position().direction_to(target->global_position()), 0.2);
     announce("bolt"_id, prm("bolt_windup"_id), {}, [this, target = Ref<Actor>(target)] {
-        rest("bolt"_id, prm("bolt_cd"_id));
+        set_cooldown("bolt"_id, prm("bolt_cd"_id));
         if (!target)
             return;
         anim->kick(4);
@@ -81,7 +81,7 @@ void Gravedigger::_chant() {
 }
 
 void Gravedigger::_raise_dead() {
-    rest("chant"_id, prm("raise_cd"_id));
+    set_cooldown("chant"_id, prm("raise_cd"_id));
     Sfx::play("revive"_id);
     GameFeel::flash(SOUL, 0.12);
     for (int i = Random::shared().whole(int(prm("raise_min"_id)), int(prm("raise_max"_id))); i > 0; i--) {
@@ -98,7 +98,7 @@ void Gravedigger::_on_damaged(double damage, const Hit& hit) {
     Boss::_on_damaged(damage, hit);
     if (state != "chant"_id || life <= 0)
         return;
-    rest("chant"_id, prm("raise_retry"_id));
+    set_cooldown("chant"_id, prm("raise_retry"_id));
     anim->flash(0.15, SOUL);
     FxLib::sparks(center(), hit.from.direction_to(global_position()), 8);
     Combat::damage_text(global_position() - Vec2(0, body_height + 10), "打断", SOUL);
@@ -107,7 +107,7 @@ void Gravedigger::_on_damaged(double damage, const Hit& hit) {
 }
 
 void Gravedigger::_dig_in() {
-    rest("burrow"_id, prm("burrow_cd"_id));
+    set_cooldown("burrow"_id, prm("burrow_cd"_id));
     _hugged = 0;
     Sfx::play("burrow_down"_id);
     FxLib::dust_ring(global_position(), 12);

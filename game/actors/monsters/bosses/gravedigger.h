@@ -13,7 +13,7 @@ protected:
     void _on_notice() override;
     void _on_damaged(double damage, const Hit& hit) override;
     void _draw_overlay(Canvas& canvas) override;
-    bool _unshaken() const override { return hidden || state == "sink"_id; }
+    bool _is_unstoppable() const override { return hidden || state == "sink"_id; }
 
 private:
     static constexpr Color SOUL{0.45, 1.0, 0.5};

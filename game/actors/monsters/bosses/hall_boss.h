@@ -17,7 +17,7 @@ protected:
     void _enter() override;
     void _after_move(double delta) override;
     void _on_died() override;
-    bool _in_the_open() const override { return false; }
+    bool _arena_is_open() const override { return false; }
 
     // A cage of bone closes around the hero unless he leaves the circle. In an echo region it comes twice.
     void cage(Actor* target, bool again = false);

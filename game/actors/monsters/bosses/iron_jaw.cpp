@@ -9,23 +9,23 @@
 #include "game/fx/on_ground/fx_telegraph.h"
 
 void IronJaw::_setup() {
-    rest("punch"_id, 0.5);
-    rest("smash"_id, prm("smash_cd"_id) * 0.5);
-    rest("jet"_id, prm("jet_cd"_id) * 0.6);
+    set_cooldown("punch"_id, 0.5);
+    set_cooldown("smash"_id, prm("smash_cd"_id) * 0.5);
+    set_cooldown("jet"_id, prm("jet_cd"_id) * 0.6);
 }
 
 Vec2 IronJaw::_fight(double, Actor* target) {
     if (!target)
         return {};
-    if (rested("jet"_id))
+    if (is_ready("jet"_id))
         _open_gates(target);
-    else if (rested("smash"_id) && dist_to(target) <= tiles("smash_radius"_id) + radius)
+    else if (is_ready("smash"_id) && dist_to(target) <= tiles("smash_radius"_id) + radius)
         _smash();
     else if (!in_reach(target, tiles("punch_reach"_id)))
         return chase(target);
     else {
         face(target->global_position());
-        if (rested("punch"_id))
+        if (is_ready("punch"_id))
             _punch(target);
     }
     return {};
@@ -34,7 +34,7 @@ Vec2 IronJaw::_fight(double, Actor* target) {
 void IronJaw::_punch(Actor* target) {
     Vec2 toward = global_position().direction_to(target->global_position());
     announce("punch"_id, prm("punch_windup"_id), {.lean = -4}, [this, toward, target = Ref<Actor>(target)] {
-        rest("punch"_id, prm("cooldown"_id));
+        set_cooldown("punch"_id, prm("cooldown"_id));
         anim->kick(8, -2);
         Sfx::play("brute_swing"_id, -2);
         FxLib::dust(global_position() + toward * 22, 4);
@@ -45,7 +45,7 @@ void IronJaw::_punch(Actor* target) {
 
 void IronJaw::_smash() {
     double r = tiles("smash_radius"_id), warn = prm("smash_warn"_id);
-    rest("smash"_id, prm("smash_cd"_id));
+    set_cooldown("smash"_id, prm("smash_cd"_id));
     telegraph_circle(global_position(), r, warn);
     big_warning("smash"_id);
     Sfx::play("iron_jaw_roar"_id, -2);
@@ -63,7 +63,7 @@ void IronJaw::_smash() {
 // --- the gates
 
 void IronJaw::_open_gates(Actor* target) {
-    rest("jet"_id, prm("jet_cd"_id));
+    set_cooldown("jet"_id, prm("jet_cd"_id));
     big_warning("jet"_id);
     Sfx::play("brute_swing"_id);
     GameFeel::shake(0.3);

@@ -13,7 +13,7 @@ public:
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
-    bool _unshaken() const override { return state == "smash"_id; }
+    bool _is_unstoppable() const override { return state == "smash"_id; }
 
 private:
     static constexpr double PULL = 0.5, NEXT_JET = 0.15;  // s

@@ -12,9 +12,9 @@
 #include "game/world/lands/cold/ice_lake.h"
 
 void Kamen::_setup() {
-    rest("swing"_id, 1);
-    rest("coins"_id, 2.5);
-    rest("smash"_id, prm("smash_cd"_id) * 0.5);
+    set_cooldown("swing"_id, 1);
+    set_cooldown("coins"_id, 2.5);
+    set_cooldown("smash"_id, prm("smash_cd"_id) * 0.5);
     _horns = 0;
 }
 
@@ -46,12 +46,12 @@ Vec2 Kamen::_fight(double, Actor* target) {
         FxLib::rally(this, arena_radius * 0.5, {1.0, 0.85, 0.55});
         announce("horn"_id, HORN, {.stretch = 1, .shivers = true},
                  [this, target = Ref<Actor>(target)] { _call_mules(target); });
-    } else if (rested("smash"_id))
+    } else if (is_ready("smash"_id))
         _smash(toward);
-    else if (in_reach(target, tiles("reach"_id)) && rested("swing"_id))
+    else if (in_reach(target, tiles("reach"_id)) && is_ready("swing"_id))
         cut("swing"_id, toward, {.sound = def.id("sfx_attack"_id)});
-    else if (rested("coins"_id)) {
-        rest("coins"_id, prm("coin_cd"_id) * between(0.9, 1.1));
+    else if (is_ready("coins"_id)) {
+        set_cooldown("coins"_id, prm("coin_cd"_id) * between(0.9, 1.1));
         big_warning("coins"_id);
         announce("coins"_id, THROW, {.stretch = 3}, [this, target = Ref<Actor>(target)] { _throw_coins(target); });
     }
@@ -66,16 +66,16 @@ void Kamen::_throw_coins(Actor* target) {
     Sfx::play("coins"_id);
     anim->kick(6);
     FxLib::sparks(hand_pos(), global_position().direction_to(target->global_position()), 8);
-    pelt(target,
-         {.count = int(prm("coin_count"_id)),
-          .r = tiles("coin_radius"_id),
-          .warn = prm("coin_warn"_id),
-          .ratio = prm("coin_damage"_id),
-          .gap = NEXT_COIN,
-          .near = 1.6,
-          .far = 3,
-          .elem = "cold"},
-         [this](Vec2 at) { _spill(at); });
+    throw_explosives(target,
+                     {.count = int(prm("coin_count"_id)),
+                      .r = tiles("coin_radius"_id),
+                      .warn = prm("coin_warn"_id),
+                      .ratio = prm("coin_damage"_id),
+                      .gap = NEXT_COIN,
+                      .near = 1.6,
+                      .far = 3,
+                      .elem = "cold"},
+                     [this](Vec2 at) { _spill(at); });
 }
 
 void Kamen::_spill(Vec2 at) {
@@ -90,7 +90,7 @@ void Kamen::_spill(Vec2 at) {
 
 void Kamen::_smash(Vec2 toward) {
     double length = tiles("smash_len"_id), warn = prm("smash_warn"_id);
-    rest("smash"_id, prm("smash_cd"_id) * between(0.9, 1.1));
+    set_cooldown("smash"_id, prm("smash_cd"_id) * between(0.9, 1.1));
     big_warning("smash"_id);
     telegraph_line(toward, length, TILE, warn);
     sound("sfx_attack"_id);
@@ -143,7 +143,8 @@ void Kamen::_call_mules(Actor* target) {
         Vec2 lane = toward.orthogonal() * ((i - (count - 1) / 2.0) * 2 * TILE);
         if (auto* mule = dynamic_cast<Charger*>(
                 call_minion("pack_mule"_id, global_position() - toward * (1.5 * TILE) + lane, int(prm("horn_cap"_id)))))
-            mule->send(toward, mule->global_position().distance_to(there + lane) / TILE, prm("horn_warn"_id));
+            mule->announce_long_charge(toward, mule->global_position().distance_to(there + lane) / TILE,
+                                       prm("horn_warn"_id));
     }
 }
 

@@ -34,8 +34,8 @@ void NightLord::_setup() {
     walks = invulnerable = _spoke = false;
     _whispers = 0;
     _suck_left = 0;
-    rest("first"_id, 1.5);
-    rest("second"_id, 4);
+    set_cooldown("first"_id, 1.5);
+    set_cooldown("second"_id, 4);
     _wear(BLOOD);
 }
 
@@ -55,16 +55,16 @@ Vec2 NightLord::_fight(double delta, Actor* target) {
     if (!target)
         return {};
     face(target->global_position());
-    if (form == BONE && pressed("cage"_id))  // the cage must be seen before his next shape
+    if (form == BONE && is_overdue("cage"_id))  // the cage must be seen before his next shape
         _first_move(target);
     else if (form < VOID && life <= max_life * SHAPES[form].until)
         _change();
-    else if (form == FIRE && pressed("mold"_id)) {  // the burning floor must be seen before the pull begins
-        rest("first"_id, 4);
+    else if (form == FIRE && is_overdue("mold"_id)) {  // the burning floor must be seen before the pull begins
+        set_cooldown("first"_id, 4);
         _second_move(target);
-    } else if (rested("first"_id))
+    } else if (is_ready("first"_id))
         _first_move(target);
-    else if (rested("second"_id) && !sucking())
+    else if (is_ready("second"_id) && !sucking())
         _second_move(target);
     return {};
 }
@@ -82,8 +82,8 @@ void NightLord::_change() {
     _suck_left = 0;
     clear_telegraphs();
     drain();
-    rest("first"_id, CHANGE + 1);
-    rest("second"_id, CHANGE + 3);
+    set_cooldown("first"_id, CHANGE + 1);
+    set_cooldown("second"_id, CHANGE + 3);
     Sfx::play("god_voice"_id);
     GameFeel::shake(1);
     GameFeel::flash(shape.color, 0.35);
@@ -99,14 +99,14 @@ void NightLord::_change() {
 
 void NightLord::_first_move(Actor* target) {
     switch (form) {
-    case BLOOD: rest("first"_id, prm("rain_cd"_id)); return _rain(target);
-    case BONE: rest("first"_id, prm("cage_cd"_id)); return cage(target);
+    case BLOOD: set_cooldown("first"_id, prm("rain_cd"_id)); return _rain(target);
+    case BONE: set_cooldown("first"_id, prm("cage_cd"_id)); return cage(target);
     case FIRE:
-        rest("first"_id, prm("suck_cd"_id));
+        set_cooldown("first"_id, prm("suck_cd"_id));
         _suck_left = SUCK;
         return big_warning("suck"_id);
     default:
-        rest("first"_id, prm("whisper_cd"_id) * (echo ? ECHO_WHISPER : 1));
+        set_cooldown("first"_id, prm("whisper_cd"_id) * (echo ? ECHO_WHISPER : 1));
         big_warning("whisper"_id);
         _draw_breath(prm("whisper_windup"_id));
     }
@@ -129,14 +129,16 @@ void NightLord::_draw_breath(double seconds) {
 void NightLord::_second_move(Actor* target) {
     switch (form) {
     case BLOOD:
-        rest("second"_id, prm("charge_cd"_id));
+        set_cooldown("second"_id, prm("charge_cd"_id));
         return charge(global_position().direction_to(target->global_position()));
-    case BONE: rest("second"_id, prm("spike_cd"_id)); return _spikes(target);
+    case BONE: set_cooldown("second"_id, prm("spike_cd"_id)); return _spikes(target);
     case FIRE:
-        rest("second"_id, prm("mold_cd"_id));
+        set_cooldown("second"_id, prm("mold_cd"_id));
         big_warning("mold"_id);
         return announce("mold"_id, CHANT, {.lean = -4}, [this] { _cast_floor(); });
-    default: rest("second"_id, prm("mix_cd"_id)); Random::shared().chance(0.5) ? _rain(target) : _spikes(target);
+    default:
+        set_cooldown("second"_id, prm("mix_cd"_id));
+        Random::shared().chance(0.5) ? _rain(target) : _spikes(target);
     }
 }
 

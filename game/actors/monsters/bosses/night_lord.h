@@ -14,7 +14,7 @@ protected:
     void _after_move(double delta) override;
     void _on_died() override;
     bool sucking() const override { return _suck_left > 0; }
-    bool _unshaken() const override { return state == "change"_id || state == "charge"_id || state == "bell"_id; }
+    bool _is_unstoppable() const override { return state == "change"_id || state == "charge"_id || state == "bell"_id; }
 
 private:
     static constexpr double CHANGE = 2, SUCK = 6, CHANT = 0.6, SPIKE_WINDUP = 0.3;  // s

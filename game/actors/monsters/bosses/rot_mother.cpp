@@ -25,9 +25,9 @@ constexpr Place PLACES[] = {
 }  // namespace
 
 void RotMother::_setup() {
-    rest("slap"_id, 1);
-    rest("spew"_id, prm("spew_cd"_id) * 0.6);
-    rest("birth"_id, 3);
+    set_cooldown("slap"_id, 1);
+    set_cooldown("spew"_id, prm("spew_cd"_id) * 0.6);
+    set_cooldown("birth"_id, 3);
     defer([this] {  // her level isn't set yet
         if (!dead && _pustules.empty())
             _grow_pustules();
@@ -66,11 +66,11 @@ void RotMother::_on_died() {
 
 void RotMother::pustule_popped(Pustule* pustule) {
     _pustules.remove(pustule);
-    suffer(prm("pustule_cut"_id, 0.08), true, pustule->global_position());
+    lose_life_share(prm("pustule_cut"_id, 0.08), true, pustule->global_position());
 }
 
 bool RotMother::corpse_blast() {
-    suffer(0.05, false, global_position() + Vec2(0, 1));
+    lose_life_share(0.05, false, global_position() + Vec2(0, 1));
     return true;
 }
 
@@ -81,18 +81,18 @@ Vec2 RotMother::_fight(double, Actor* target) {
         return {};
     Vec2 there = target->global_position();
     face(there);
-    if (rested("spew"_id))
+    if (is_ready("spew"_id))
         _spew(global_position().direction_to(there));
-    else if (rested("birth"_id))
+    else if (is_ready("birth"_id))
         _give_birth();
-    else if (rested("slap"_id) && dist_to(target) <= tiles("slap_range"_id) + radius)
+    else if (is_ready("slap"_id) && dist_to(target) <= tiles("slap_range"_id) + radius)
         _slap(there);
     return {};
 }
 
 void RotMother::_slap(Vec2 at) {
     double r = tiles("slap_radius"_id), warn = prm("slap_warn"_id);
-    rest("slap"_id, prm("slap_cd"_id));
+    set_cooldown("slap"_id, prm("slap_cd"_id));
     telegraph_circle(at, r, warn);
     announce("slap"_id, warn, {.lean = -3}, [=, this] {
         anim->kick(8, -4);
@@ -104,7 +104,7 @@ void RotMother::_slap(Vec2 at) {
 
 void RotMother::_spew(Vec2 dir) {
     double r = tiles("spew_radius"_id), half = radians(prm("spew_angle"_id) / 2), warn = prm("spew_warn"_id);
-    rest("spew"_id, prm("spew_cd"_id));
+    set_cooldown("spew"_id, prm("spew_cd"_id));
     _spew_dir = dir;
     telegraph_cone(dir, r, half, warn);
     big_warning("spew"_id);
@@ -122,12 +122,12 @@ void RotMother::_spew(Vec2 dir) {
         pool->modulate = {0.75, 1.0, 0.45};
         Vec2 at = global_position() + dir * (r * 0.55);
         Combat::add_ground(pool, Combat::nearest_walkable(at));
-        hit_cone(dir, r, half + graze(r), prm("spew_damage"_id), 12, "spew"_id);
+        hit_cone(dir, r, half + cone_margin(r), prm("spew_damage"_id), 12, "spew"_id);
     });
 }
 
 void RotMother::_give_birth() {
-    rest("birth"_id, prm("birth_cd"_id));
+    set_cooldown("birth"_id, prm("birth_cd"_id));
     announce("birth"_id, BIRTH, {.stretch = -4, .slowly = true}, [this] {
         Sfx::play("mother_birth"_id);
         FxLib::blood_mist(center(), 20);

@@ -19,7 +19,7 @@ protected:
     Vec2 _separation() override { return {}; }
     void _on_notice() override;
     void _on_died() override;
-    bool _unshaken() const override { return true; }
+    bool _is_unstoppable() const override { return true; }
 
 private:
     static constexpr double BIRTH = 0.6;  // s

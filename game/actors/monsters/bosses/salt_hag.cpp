@@ -9,9 +9,9 @@
 #include "game/world/lands/coast/tide_front.h"
 
 void SaltHag::_setup() {
-    rest("swing"_id, 0.8);
-    rest("throw"_id, 2);
-    rest("pickle"_id, prm("pickle_cd"_id) * 0.6);
+    set_cooldown("swing"_id, 0.8);
+    set_cooldown("throw"_id, 2);
+    set_cooldown("pickle"_id, prm("pickle_cd"_id) * 0.6);
     _calls = 0;
 }
 
@@ -24,12 +24,12 @@ Vec2 SaltHag::_fight(double, Actor* target) {
     face(there);
     if (_calls < 2 && life <= max_life * CALLS[_calls])
         _call_corpses();
-    else if (rested("pickle"_id) && !_sea_comes(there))
+    else if (is_ready("pickle"_id) && !_sea_comes(there))
         _pickle(there);
-    else if (in_reach(target, tiles("reach"_id)) && rested("swing"_id))
+    else if (in_reach(target, tiles("reach"_id)) && is_ready("swing"_id))
         cut("swing"_id, global_position().direction_to(there), {.knock = 10});
-    else if (rested("throw"_id) && !pickled) {
-        rest("throw"_id, prm("throw_cd"_id));
+    else if (is_ready("throw"_id) && !pickled) {
+        set_cooldown("throw"_id, prm("throw_cd"_id));
         announce("throw"_id, THROW, {.stretch = 3}, [this, target = Ref<Actor>(target)] { _throw_brine(target); });
     } else
         return _home();
@@ -53,16 +53,16 @@ void SaltHag::_throw_brine(Actor* target) {
         return;
     Sfx::play("bubble"_id);
     FxLib::dust(hand_pos(), 6);
-    pelt(target,
-         {.count = int(prm("throw_count"_id)),
-          .r = tiles("throw_radius"_id),
-          .warn = prm("throw_warn"_id),
-          .ratio = prm("throw_damage"_id),
-          .gap = NEXT_BLAST,
-          .near = 1.5,
-          .far = 2.8,
-          .elem = "cold"},
-         [this](Vec2 at) { _lay_salt(at); });
+    throw_explosives(target,
+                     {.count = int(prm("throw_count"_id)),
+                      .r = tiles("throw_radius"_id),
+                      .warn = prm("throw_warn"_id),
+                      .ratio = prm("throw_damage"_id),
+                      .gap = NEXT_BLAST,
+                      .near = 1.5,
+                      .far = 2.8,
+                      .elem = "cold"},
+                     [this](Vec2 at) { _lay_salt(at); });
 }
 
 void SaltHag::_lay_salt(Vec2 at) {
@@ -76,7 +76,7 @@ void SaltHag::_lay_salt(Vec2 at) {
 
 void SaltHag::_pickle(Vec2 spot) {
     double r = tiles("pickle_radius"_id), warn = prm("pickle_warn"_id);
-    rest("pickle"_id, prm("pickle_cd"_id));
+    set_cooldown("pickle"_id, prm("pickle_cd"_id));
     telegraph_circle(spot, r, warn);
     big_warning("pickle"_id);
     Sfx::play("lot_shake"_id);

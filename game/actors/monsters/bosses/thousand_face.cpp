@@ -8,9 +8,9 @@
 #include "game/fx/fx_lib.h"
 
 void ThousandFace::_setup() {
-    rest("claw"_id, 0.5);
-    rest("bolt"_id, 2);
-    rest("split"_id, prm("split_cd"_id) * 0.4);
+    set_cooldown("claw"_id, 0.5);
+    set_cooldown("bolt"_id, 2);
+    set_cooldown("split"_id, prm("split_cd"_id) * 0.4);
     _called = false;
     _found = 0;
     _drop_decoys();
@@ -22,16 +22,16 @@ Vec2 ThousandFace::_fight(double, Actor* target) {
     Vec2 there = target->global_position();
     if (!_called && life <= max_life * 0.5)
         _call_watchers();
-    else if (rested("split"_id)) {
-        rest("split"_id, prm("split_cd"_id));
+    else if (is_ready("split"_id)) {
+        set_cooldown("split"_id, prm("split_cd"_id));
         big_warning("split"_id);
         Sfx::play("shade_split"_id);
         announce("split"_id, SPLIT, {.shivers = true}, [this] { _split(); });
     } else if (in_reach(target, tiles("reach"_id))) {
         face(there);
-        if (rested("claw"_id))
+        if (is_ready("claw"_id))
             cut("claw"_id, global_position().direction_to(there), {.half_angle = SWING_HALF});
-    } else if (rested("bolt"_id) && on_screen()) {
+    } else if (is_ready("bolt"_id) && on_screen()) {
         face(there);
         _throw_bolts(target);
     } else
@@ -41,7 +41,7 @@ Vec2 ThousandFace::_fight(double, Actor* target) {
 
 void ThousandFace::_throw_bolts(Actor* target) {
     announce("bolt"_id, prm("bolt_windup"_id), {.stretch = 3}, [this, target = Ref<Actor>(target)] {
-        rest("bolt"_id, prm("bolt_cd"_id));
+        set_cooldown("bolt"_id, prm("bolt_cd"_id));
         if (!target)
             return;
         Sfx::play("spark_crack"_id);
@@ -94,7 +94,7 @@ void ThousandFace::_on_damaged(double damage, const Hit& hit) {
     _found++;
     anim->flash(0.3, VIOLET);
     clear_telegraphs();
-    rest("split"_id, std::max(rest_left("split"_id), prm("split_cd"_id) * 0.6));
+    set_cooldown("split"_id, std::max(cooldown_left("split"_id), prm("split_cd"_id) * 0.6));
     stagger("pant"_id, prm("pant"_id));
 }
 

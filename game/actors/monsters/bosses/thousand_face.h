@@ -10,8 +10,8 @@ protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     void _on_damaged(double damage, const Hit& hit) override;
-    bool _unshaken() const override { return state == "split"_id || state == "roar"_id; }
-    bool _endures() const override { return _found < 2; }
+    bool _is_unstoppable() const override { return state == "split"_id || state == "roar"_id; }
+    bool _soreness_fades_slowly() const override { return _found < 2; }
 
 private:
     static constexpr Color VIOLET{0.65, 0.45, 1.0};

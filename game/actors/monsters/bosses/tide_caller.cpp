@@ -12,9 +12,9 @@
 #include "game/world/level.h"
 
 void TideCaller::_setup() {
-    rest("swing"_id, 0.8);
-    rest("ring"_id, 3);
-    rest("charge"_id, prm("charge_cd"_id) * 0.6);
+    set_cooldown("swing"_id, 0.8);
+    set_cooldown("ring"_id, 3);
+    set_cooldown("charge"_id, prm("charge_cd"_id) * 0.6);
     _goal = -1;
 }
 
@@ -53,8 +53,8 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
     if (!target)
         return {};
     Vec2 there = target->global_position(), toward = global_position().direction_to(there);
-    if (rested("ring"_id) && !_sides.empty()) {
-        rest("ring"_id, prm("ring_cd"_id));
+    if (is_ready("ring"_id) && !_sides.empty()) {
+        set_cooldown("ring"_id, prm("ring_cd"_id));
         if (!_pick_bell()) {
             _rage();
             return {};
@@ -63,15 +63,16 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
         go("to_bell"_id);
         return {};
     }
-    if (Actor* prey = far_off(target, 2.5 * TILE); prey && (rested("charge"_id) || pressed("charge_warn"_id))) {
-        rest("charge"_id, prm("charge_cd"_id));
+    if (Actor* prey = distant_target(target, 2.5 * TILE);
+        prey && (is_ready("charge"_id) || is_overdue("charge_warn"_id))) {
+        set_cooldown("charge"_id, prm("charge_cd"_id));
         _begin_charge(global_position().direction_to(prey->global_position()));
         return {};
     }
     if (!in_reach(target, tiles("reach"_id)))
         return _stagger_along(chase(target), delta);
     face(there);
-    if (rested("swing"_id))
+    if (is_ready("swing"_id))
         cut("swing"_id, toward, {});
     return {};
 }

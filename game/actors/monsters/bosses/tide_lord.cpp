@@ -14,13 +14,13 @@ void TideLord::_setup() {
     phase = 1;
     _undertow = 0;
     _page_read = false;
-    rest("slap"_id, 1);
-    rest("name"_id, 3);
-    rest("lot"_id, 6);
-    rest("wave"_id, 9);
-    rest("undertow"_id, 6);
-    rest("throw"_id, 3);
-    rest("flood"_id, 2);
+    set_cooldown("slap"_id, 1);
+    set_cooldown("name"_id, 3);
+    set_cooldown("lot"_id, 6);
+    set_cooldown("wave"_id, 9);
+    set_cooldown("undertow"_id, 6);
+    set_cooldown("throw"_id, 3);
+    set_cooldown("flood"_id, 2);
 }
 
 // The map is round: a dry centre, three rings of water, and six platforms at the ends of walkways.
@@ -83,37 +83,37 @@ Vec2 TideLord::_fight(double, Actor* target) {
 
 Vec2 TideLord::_choose(Actor* target) {
     Vec2 there = target->global_position(), toward = global_position().direction_to(there);
-    if (phase < 3 && rested("name"_id)) {
-        rest("name"_id, prm("name_cd"_id));
+    if (phase < 3 && is_ready("name"_id)) {
+        set_cooldown("name"_id, prm("name_cd"_id));
         _call_name(there);
     }
-    if (phase < 3 && (rested("lot"_id) || pressed("lot_warn"_id)) && dist_to(target) < LOT_LENGTH) {
-        rest("lot"_id, prm("lot_cd"_id));
+    if (phase < 3 && (is_ready("lot"_id) || is_overdue("lot_warn"_id)) && dist_to(target) < LOT_LENGTH) {
+        set_cooldown("lot"_id, prm("lot_cd"_id));
         _throw_lot(target);
         return {};
     }
-    if (phase == 1 && rested("wave"_id)) {
-        rest("wave"_id, prm("wave_cd"_id));
+    if (phase == 1 && is_ready("wave"_id)) {
+        set_cooldown("wave"_id, prm("wave_cd"_id));
         _call_drowned(int(prm("wave_n"_id)));
     }
-    if (phase == 2 && rested("undertow"_id)) {
-        rest("undertow"_id, prm("undertow_cd"_id));
+    if (phase == 2 && is_ready("undertow"_id)) {
+        set_cooldown("undertow"_id, prm("undertow_cd"_id));
         _undertow = prm("undertow"_id);
         _swept = target;
-        begins("undertow"_id);
+        mark_used("undertow"_id);
         big_warning("undertow"_id);
         FxLib::splash(global_position(), 2);
         Sfx::play("water_jet"_id);
     }
-    if (phase == 3 && rested("throw"_id)) {
-        rest("throw"_id, prm("throw_cd"_id) * (0.5 + life / max_life));
+    if (phase == 3 && is_ready("throw"_id)) {
+        set_cooldown("throw"_id, prm("throw_cd"_id) * (0.5 + life / max_life));
         _throw_drowned(there);
-        begins("throw"_id);
+        mark_used("throw"_id);
     }
     face(there);
     if (!in_reach(target, tiles("reach"_id)))
         return chase(target);
-    if (rested("slap"_id))
+    if (is_ready("slap"_id))
         _slap(toward);
     return {};
 }
@@ -122,10 +122,10 @@ void TideLord::_slap(Vec2 toward) {
     double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
     telegraph_cone(toward, r, SLAP_HALF, warn);
     announce("slap"_id, warn, {.lean = -4}, [=, this] {
-        rest("slap"_id, prm("cooldown"_id));
+        set_cooldown("slap"_id, prm("cooldown"_id));
         anim->kick(8, -2);
         FxLib::splash(global_position() + toward * TILE);
-        hit_cone(toward, r, SLAP_HALF + graze(r), prm("damage"_id), 14, "slap"_id);
+        hit_cone(toward, r, SLAP_HALF + cone_margin(r), prm("damage"_id), 14, "slap"_id);
     });
 }
 
@@ -150,8 +150,8 @@ void TideLord::_after_move(double delta) {
         if (_swept && !_swept->dead)
             _drag_out(_swept);
     }
-    if (phase == 3 && rested("flood"_id) && !_queue.empty()) {
-        rest("flood"_id, prm("great_step"_id));
+    if (phase == 3 && is_ready("flood"_id) && !_queue.empty()) {
+        set_cooldown("flood"_id, prm("great_step"_id));
         WaterPatch* next = _queue.front();
         _queue.erase(_queue.begin());
         next->flood_time = WaterPatch::FOR_EVER;

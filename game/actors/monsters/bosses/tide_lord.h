@@ -23,7 +23,7 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override;
     void _on_died() override;
-    bool _endures() const override { return phase == 3; }
+    bool _soreness_fades_slowly() const override { return phase == 3; }
 
 private:
     static constexpr int PADS = 6, RINGS = 3;

@@ -216,7 +216,7 @@ void TideLord::_begin_great_tide() {
         for (int pad : waters->empty() ? std::vector<int>() : order)
             _queue.push_back((*waters)[size_t(pad)]);
     _queue.insert(_queue.end(), _ring_water.begin(), _ring_water.end());
-    rest("flood"_id, 3);
+    set_cooldown("flood"_id, 3);
 }
 
 void TideLord::_last_page() {

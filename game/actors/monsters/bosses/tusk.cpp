@@ -7,8 +7,8 @@
 #include "game/fx/fx_lib.h"
 
 void Tusk::_setup() {
-    rest("slash"_id, 0);
-    rest("leap"_id, 2);
+    set_cooldown("slash"_id, 0);
+    set_cooldown("leap"_id, 2);
     _screams = 0;
     _rage = false;
     lift(0);
@@ -23,12 +23,12 @@ Vec2 Tusk::_fight(double, Actor* target) {
         return _scream(), Vec2();
     if (!_rage && life <= max_life * 0.5)
         _enrage();
-    if (Actor* prey = far_off(target, tiles("leap_min"_id), tiles("leap_max"_id)); prey && rested("leap"_id))
+    if (Actor* prey = distant_target(target, tiles("leap_min"_id), tiles("leap_max"_id)); prey && is_ready("leap"_id))
         return _leap(prey->global_position()), Vec2();
     if (!in_reach(target, tiles("reach"_id)))
         return chase(target, _speed());
     face(target->global_position());
-    if (rested("slash"_id))
+    if (is_ready("slash"_id))
         _slash(target);
     return {};
 }
@@ -63,7 +63,7 @@ void Tusk::_slash(Actor* target) {
     part_raise(windup);
     announce("slash"_id, windup, {.lean = -3}, [this, dir, target = Ref<Actor>(target)] {
         announce("slash"_id, prm("slash_gap"_id), {.lean = -3}, [this, dir, target] {
-            rest("slash"_id, prm("cooldown"_id));
+            set_cooldown("slash"_id, prm("cooldown"_id));
             _strike(target, dir, -80);
         });
         _strike(target, dir, 60);
@@ -81,7 +81,7 @@ void Tusk::_strike(Actor* target, Vec2 dir, double swing) {
 }
 
 void Tusk::_leap(Vec2 to) {
-    rest("leap"_id, prm(_rage ? "leap_cd_rage"_id : "leap_cd"_id));
+    set_cooldown("leap"_id, prm(_rage ? "leap_cd_rage"_id : "leap_cd"_id));
     _from = global_position();
     _to = to;
     face(to);

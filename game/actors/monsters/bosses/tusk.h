@@ -9,7 +9,7 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _reset_ai() override;
     bool _in_flight() const override { return state == "leap"_id; }
-    bool _unshaken() const override { return _in_flight() || state == "scream"_id || state == "leap_warn"_id; }
+    bool _is_unstoppable() const override { return _in_flight() || state == "scream"_id || state == "leap_warn"_id; }
     double _pace(Id move) const override { return move == "slash"_id ? _speed() : 1; }
 
 private:

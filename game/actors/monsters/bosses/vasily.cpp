@@ -18,10 +18,10 @@ void Vasily::_setup() {
     phase = 1;
     _wanted = _carried = -1;
     _smash_due = _storm_warned = false;
-    rest("sweep"_id, 1);
-    rest("axe"_id, 2);
-    rest("feed"_id, prm("feed_every"_id));
-    rest("fetch"_id, 0);
+    set_cooldown("sweep"_id, 1);
+    set_cooldown("axe"_id, 2);
+    set_cooldown("feed"_id, prm("feed_every"_id));
+    set_cooldown("fetch"_id, 0);
 }
 
 void Vasily::setup_arena(Level& level) {
@@ -83,7 +83,7 @@ Vec2 Vasily::_choose(Actor* target) {
     double share = life / max_life;
     if (phase == 1 && share <= 0.701) {
         phase = 2;
-        rest("fetch"_id, 0.8);
+        set_cooldown("fetch"_id, 0.8);
         big_warning("p2"_id);
         _say("「轮到你了。来，趴稳。」", WARM);
     }
@@ -91,24 +91,24 @@ Vec2 Vasily::_choose(Actor* target) {
         _leave();
         return {};
     }
-    if (phase == 2 && rested("fetch"_id) && _begin_fetch())
+    if (phase == 2 && is_ready("fetch"_id) && _begin_fetch())
         return {};
     if (phase == 3) {
         if (std::exchange(_smash_due, false) && _pick_pillar())
             return {};
-        if (_saved() > 0 && rested("tug"_id)) {
+        if (_saved() > 0 && is_ready("tug"_id)) {
             _tug();
             return {};
         }
     }
-    if (phase == 1 && rested("feed"_id) && _feed_hearth())
+    if (phase == 1 && is_ready("feed"_id) && _feed_hearth())
         return {};
 
     Vec2 there = target->global_position(), toward = global_position().direction_to(there);
     double far = dist_to(target), reach = tiles("reach"_id) + radius;
-    if (far <= reach + target->radius && rested("sweep"_id))
+    if (far <= reach + target->radius && is_ready("sweep"_id))
         _sweep(toward);
-    else if (far > 3 * TILE && far < tiles("axe_len"_id) && rested("axe"_id))
+    else if (far > 3 * TILE && far < tiles("axe_len"_id) && is_ready("axe"_id))
         _throw_axe(toward);
     else if (far <= 0.8 * reach)
         face(there);
@@ -119,7 +119,7 @@ Vec2 Vasily::_choose(Actor* target) {
 
 void Vasily::_sweep(Vec2 toward) {
     double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
-    rest("sweep"_id, prm("cooldown"_id));
+    set_cooldown("sweep"_id, prm("cooldown"_id));
     face(global_position() + toward);
     telegraph_cone(toward, r, SWEEP_HALF, warn);
     announce("sweep"_id, warn, {.lean = -3, .stretch = -2}, [=, this] {
@@ -133,7 +133,7 @@ void Vasily::_sweep(Vec2 toward) {
 
 void Vasily::_throw_axe(Vec2 toward) {
     double length = tiles("axe_len"_id), warn = prm("axe_warn"_id);
-    rest("axe"_id, prm("axe_cd"_id));
+    set_cooldown("axe"_id, prm("axe_cd"_id));
     face(global_position() + toward);
     telegraph_line(toward, length, 0.8 * TILE, warn);
     announce("axe"_id, warn, {.lean = -4, .stretch = 2}, [=, this] {
@@ -149,7 +149,7 @@ void Vasily::_throw_axe(Vec2 toward) {
 bool Vasily::_feed_hearth() {
     Vec2 hearth = MapGrid::center(_hearth);
     bool near = _hearth.x >= 0 && global_position().distance_to(hearth) <= 2.6 * TILE;
-    rest("feed"_id, near ? prm("feed_every"_id) : 1);
+    set_cooldown("feed"_id, near ? prm("feed_every"_id) : 1);
     if (!near)
         return false;
     face(hearth);
@@ -180,7 +180,7 @@ Vec2 Vasily::_walk_out() {
 }
 
 void Vasily::_start_storm() {
-    rest("tug"_id, prm("tug_every"_id) / std::max(_saved(), 1));
+    set_cooldown("tug"_id, prm("tug_every"_id) / std::max(_saved(), 1));
     if (!Frost::current || !Blizzard::current)
         return;
     Frost::current->light_scale = 1;
@@ -246,7 +246,7 @@ void Vasily::_smash(IcePillar* pillar) {
 
 // One of the saved children pulls at his coat, which makes him stagger.
 void Vasily::_tug() {
-    rest("tug"_id, prm("tug_every"_id) / _saved());
+    set_cooldown("tug"_id, prm("tug_every"_id) / _saved());
     big_warning("tug"_id);
     auto child = std::ranges::find(_children, Child::SAVED, &Child::state);
     if (child->body) {

@@ -31,7 +31,7 @@ protected:
     void _reset_ai() override;
     void _lose_life(double damage) override;
     void _on_died() override;
-    bool _unshaken() const override { return state == "gone"_id || state == "leave"_id; }
+    bool _is_unstoppable() const override { return state == "gone"_id || state == "leave"_id; }
 
 private:
     static constexpr double SWEEP_HALF = 0.95;

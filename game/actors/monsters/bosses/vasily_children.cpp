@@ -127,7 +127,7 @@ void Vasily::_lose_life(double damage) {
     if (take_turn("vasily_holds_out"_id, 500))
         Combat::damage_text(global_position() - Vec2(0, body_height + 14), "撑着", WARM);
     // He fetches no other child while one is frozen, so the fight only goes on once it is thawed.
-    if (rested("ice"_id) && std::ranges::count(_children, Child::ICE, &Child::state))
+    if (is_ready("ice"_id) && std::ranges::count(_children, Child::ICE, &Child::state))
         _point_to_ice("孩子还冻在冰里 · 在旁边点着火");
 }
 
@@ -154,7 +154,7 @@ void Vasily::_come_back() {
     _lamp->show();
     Sfx::play("coffin_open"_id);
     FxLib::dust(global_position(), 8);
-    rest("fetch"_id, FETCH_GAP);
+    set_cooldown("fetch"_id, FETCH_GAP);
     _say("「天亮就回来。坐好，别睡。」", WARM);
 }
 
@@ -172,7 +172,7 @@ void Vasily::_drop() {
     FxLib::glow(at - Vec2(0, 10), 18, WINTRY);
     FxLib::dust(at, 8);
     Sfx::play("freeze"_id);
-    rest("fetch"_id, FETCH_GAP);
+    set_cooldown("fetch"_id, FETCH_GAP);
     child.fire = Frost::current ? Frost::current->add_fire(at + Vec2(TILE, 0)) : nullptr;
     if (!child.fire)
         return _save(child);
@@ -184,7 +184,7 @@ void Vasily::_drop() {
 }
 
 void Vasily::_point_to_ice(const std::string& text) {
-    rest("ice"_id, 12);
+    set_cooldown("ice"_id, 12);
     _say(text, {0.75, 0.9, 1.0});
 }
 
@@ -192,7 +192,7 @@ void Vasily::_save(Child& child) {
     child.state = Child::SAVED;
     child.body->set_image("assets/tiles/shared/act6_kid.png");
     FxLib::ice_shatter(child.body->position() - Vec2(0, 10), true, 6);
-    rest("fetch"_id, FETCH_GAP);
+    set_cooldown("fetch"_id, FETCH_GAP);
     if (hidden || dead)
         return;
     _say("冰化开了，孩子站了起来 · 他跪下了", {1.0, 0.8, 0.5});

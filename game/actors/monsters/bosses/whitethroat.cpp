@@ -13,8 +13,8 @@
 static constexpr double TURNS[] = {0, 0.5, -0.5, 1, -1, 1.6, -1.6, 2.3, -2.3, PI};
 
 void Whitethroat::_setup() {
-    rest("pounce"_id, 3);
-    rest("howl"_id, prm("howl_cd"_id));
+    set_cooldown("pounce"_id, 3);
+    set_cooldown("howl"_id, prm("howl_cd"_id));
     _howls = 0;
     _angle = between(0, TAU);
     _cornered = false;
@@ -38,13 +38,13 @@ Vec2 Whitethroat::_fight(double delta, Actor* target) {
         return {};
     big_warning("dark"_id);
     bool due = _howls < 2 && life <= max_life * HOWLS[_howls];
-    if (bool rested_up = rested("howl"_id); due || rested_up) {
+    if (bool rested_up = is_ready("howl"_id); due || rested_up) {
         _howls += !rested_up;  // a regular howl doesn't replace the due one
         _howl(target->global_position());
         return {};
     }
-    _prey = far_off(target, 2 * TILE, 0.9 * tiles("pounce_len"_id));
-    if (_prey && (rested("pounce"_id) || pressed("crouch"_id))) {
+    _prey = distant_target(target, 2 * TILE, 0.9 * tiles("pounce_len"_id));
+    if (_prey && (is_ready("pounce"_id) || is_overdue("crouch"_id))) {
         _crouch(global_position().direction_to(_prey->global_position()));
         return {};
     }
@@ -124,7 +124,7 @@ void Whitethroat::_draw_overlay(Canvas& canvas) {
 // --- its pack
 
 void Whitethroat::_howl(Vec2 there) {
-    rest("howl"_id, prm("howl_cd"_id));
+    set_cooldown("howl"_id, prm("howl_cd"_id));
     face(there);
     Sfx::play("hellhound_howl"_id);
     FxLib::rally(this, arena_radius * 0.5, {0.85, 0.92, 1.0});
@@ -147,7 +147,7 @@ void Whitethroat::_call_wolves() {
 
 void Whitethroat::_crouch(Vec2 toward) {
     double length = tiles("pounce_len"_id), warn = prm("pounce_warn"_id);
-    rest("pounce"_id, prm("pounce_cd"_id) * (_cornered ? 0.6 : 1) * between(0.9, 1.15));
+    set_cooldown("pounce"_id, prm("pounce_cd"_id) * (_cornered ? 0.6 : 1) * between(0.9, 1.15));
     face(global_position() + toward);
     big_warning("pounce"_id);
     telegraph_line(toward, length, 1.2 * TILE, warn);
@@ -164,7 +164,7 @@ void Whitethroat::_crouch(Vec2 toward) {
 
 Vec2 Whitethroat::_pounce(double delta) {
     // A target that leaps over the wolf (`invulnerable`) is not caught.
-    bool meets = _prey && !_prey->dead && !_prey->invulnerable && run_meets(_prey);
+    bool meets = _prey && !_prey->dead && !_prey->invulnerable && run_hits(_prey);
     if (meets && hit_player(_prey, prm("pounce_damage"_id), 0, {}, "pounce"_id)) {
         end_run();
         GameFeel::shake(0.25);

@@ -18,7 +18,7 @@ protected:
     double _modify_incoming(double amount, Vec2 from) override;
     void _draw_overlay(Canvas& canvas) override;
     bool _in_flight() const override { return state == "pounce"_id || state == "drag"_id; }
-    bool _endures() const override { return !_cornered; }  // true until it has no dark place left
+    bool _soreness_fades_slowly() const override { return !_cornered; }  // true until it has no dark place left
 
 private:
     static constexpr double HOWLS[] = {0.7, 0.4};          // shares of its life

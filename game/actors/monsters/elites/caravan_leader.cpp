@@ -59,7 +59,8 @@ void CaravanLeader::_blow_horn(Actor* target) {
             summon(def.id("horn_kind"_id, "pack_mule"_id), global_position() - dir * TILE + lane));
         if (!mule)
             continue;
-        mule->send(dir, mule->global_position().distance_to(there + lane) / TILE, prm("horn_warn"_id, 1.2));
+        mule->announce_long_charge(dir, mule->global_position().distance_to(there + lane) / TILE,
+                                   prm("horn_warn"_id, 1.2));
         _mules.add(mule);
     }
 }

@@ -59,7 +59,7 @@ void FireDouser::_after_move(double delta) {
         frost->chill(prm("aura_chill"_id, 0.05) * delta);
 }
 
-void FireDouser::_heavy_falls(Vec2 dir) {
+void FireDouser::_on_heavy_attack(Vec2 dir) {
     Dict heavy = def.dict("heavy"_id);
     double r = heavy.num("radius"_id, 2) * TILE, half = radians(heavy.num("angle"_id, 120) / 2);
     for (int i = FxLib::n(14); i > 0; i--)

@@ -6,5 +6,5 @@ class FireDouser : public Melee {
 protected:
     void _setup() override;
     void _after_move(double delta) override;
-    void _heavy_falls(Vec2 dir) override;
+    void _on_heavy_attack(Vec2 dir) override;
 };

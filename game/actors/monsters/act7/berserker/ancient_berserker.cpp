@@ -51,7 +51,7 @@ static void motes(Vec2 feet, int count, double width, double high, double rise) 
 
 void AncientBerserker::_setup() {
     swing_knock = 16;
-    unharmed = BRIGHT;
+    invulnerable_color = BRIGHT;
     body->material = spirit_body();
     anim->aura = 20;
     anim->poses["spirit"_id] = Texture::load("assets/placeholder/monsters/ancient_berserker_spirit.png");
@@ -237,7 +237,7 @@ void AncientBerserker::_chop() {
     anim->kick(8, -2);
     FxLib::enemy_cleave(global_position(), _aim, r, swing_half);
     for (Actor* victim : friends_in(_from, r))
-        if (std::fabs(_aim.angle_to(victim->global_position() - _from)) > swing_half + graze(r))
+        if (std::fabs(_aim.angle_to(victim->global_position() - _from)) > swing_half + cone_margin(r))
             continue;
         else if (victim == Combat::player.get())
             hit_share(victim, prm("berserk_life"_id), CAUSE);
@@ -249,7 +249,7 @@ void AncientBerserker::_chop() {
 
 void AncientBerserker::_omen(double seconds) {
     _glow_up(SPIRIT, 40, seconds);
-    _again(seconds, 0.1, [this](double share) {
+    _repeat(seconds, 0.1, [this](double share) {
         motes(global_position() - Vec2(0, 60), 4, 16, 40, -70);
         GameFeel::shake(lerp(0.04, 0.16, share));
     });
@@ -297,8 +297,8 @@ void AncientBerserker::_death_show() {
             _set_spirit(true);
             shadow->hide();
             FxLib::dust_ring(global_position(), 16, 10, 40);
-            _again(RISES, 0.08,
-                   [this](double) { motes(global_position() + visual->position(), 2, 18, body_height, 12); });
+            _repeat(RISES, 0.08,
+                    [this](double) { motes(global_position() + visual->position(), 2, 18, body_height, 12); });
         })
         .to(RISES,
             [this](double t) {

@@ -29,7 +29,7 @@ void BroodMother::_setup() {
     LightSource::attach(this, {1, 0.62, 0.5}, 150, 0.7, 0.08, {0, -30});
 }
 
-std::vector<Id> BroodMother::_order() const {
+std::vector<Id> BroodMother::_skill_order() const {
     if (phase == 2)
         return {"tide", "awaken", "birth", "cord", "pounce"};
     if (phase == 1)
@@ -74,7 +74,7 @@ double BroodMother::damage_taken_mult() const {
 double BroodMother::_damage_factor() const { return 1 + fed * prm("fed_dmg"_id); }
 
 RotBabe* BroodMother::_add_babe(Vec2 at, Vec2 away, double away_time) {
-    auto* babe = dynamic_cast<RotBabe*>(_bring("rot_babe"_id, at));
+    auto* babe = dynamic_cast<RotBabe*>(_add_minion("rot_babe"_id, at));
     if (!babe)
         return nullptr;
     babe->mother = this;
@@ -103,13 +103,13 @@ void BroodMother::absorb(RotBabe* babe) {
 
 Vec2 BroodMother::_close_in(double delta, Actor* target) {
     if (double away = dist_to(target);
-        rested("spit"_id) && away > 2 * tiles("reach"_id) && away < tiles("spit_range"_id))
+        is_ready("spit"_id) && away > 2 * tiles("reach"_id) && away < tiles("spit_range"_id))
         _spit(target);
     return StageBoss::_close_in(delta, target);
 }
 
 void BroodMother::_strike(Vec2 dir) {
-    rest("blow"_id, prm("cooldown"_id));
+    set_cooldown("blow"_id, prm("cooldown"_id));
     anim->kick(6, -4);
     Sfx::play("swing_heavy"_id);
     Sfx::play("brood_bones"_id);
@@ -119,7 +119,7 @@ void BroodMother::_strike(Vec2 dir) {
 void BroodMother::_spit(const Actor* target) {
     double air = prm("spit_air"_id);
     Vec2 at = Combat::nearest_walkable(target->global_position());
-    rest("spit"_id, prm("spit_cd"_id));
+    set_cooldown("spit"_id, prm("spit_cd"_id));
     face(at);
     anim->kick(4, 3);
     // Not `telegraph_circle`: a curse on her would slow that warning, but not the gob, which is already in the air.
@@ -145,10 +145,10 @@ void BroodMother::_spit(const Actor* target) {
 // The floor shakes and cracks. Then she rises through it.
 void BroodMother::_omen(double seconds) {
     constexpr double RISES = 1.4;  // s
-    rest("spit"_id, seconds + 2);
+    set_cooldown("spit"_id, seconds + 2);
     _flesh->set("rise"_id, 0);
     Sfx::play("brood_cry"_id);
-    _again(seconds - RISES, 0.2, [this](double share) {
+    _repeat(seconds - RISES, 0.2, [this](double share) {
         FxLib::dust_ring(global_position(), 4 + int(8 * share), 10 + 30 * share);
         FxSplat::spawn(global_position() + Vec2(from(-50, 50), from(-10, 10)), 2 + 3 * share);
         GameFeel::shake(0.05 + 0.2 * share);
@@ -186,7 +186,7 @@ void BroodMother::_death_show() {
     Sfx::play("brood_death"_id);
     GameFeel::shake(0.6);
     anim->jitter(2, 2.2);
-    _again(GUSHES * EVERY, EVERY, [this](double) {
+    _repeat(GUSHES * EVERY, EVERY, [this](double) {
         Sfx::play("brood_bones"_id, -4);
         anim->kick(from(-6, 6), from(-4, 0));
         _drip_many(3);

@@ -36,7 +36,7 @@ void ElderEye::_setup() {
     LightSource::attach(this, VIOLET, 170, 0.8, 0.06, MIDDLE);
 }
 
-std::vector<Id> ElderEye::_order() const {
+std::vector<Id> ElderEye::_skill_order() const {
     if (phase == 2)
         return {"devour", "gaze", "tentacles", "dark", "madness"};
     if (phase == 1)
@@ -86,7 +86,7 @@ void ElderEye::_gather_sparks(double delta, bool red) {
 // --- between its skills
 
 Vec2 ElderEye::_close_in(double, Actor* target) {
-    if (!rested("blow"_id))
+    if (!is_ready("blow"_id))
         return {};
     if (in_reach(target, tiles("reach"_id))) {
         _slap(target);
@@ -111,14 +111,14 @@ void ElderEye::_slap(const Actor* target) {
     _arm->set_position(here + dir * Vec2(1, 0.6) * (radius + 6));
     parent()->add_child(_arm.get());
     announce("slap"_id, windup, {}, [=, this] {
-        rest("blow"_id, prm("cooldown"_id));
+        set_cooldown("blow"_id, prm("cooldown"_id));
         Sfx::play("swing_heavy"_id);
         swing(dir, r, swing_half, prm("damage"_id), 16);
     });
 }
 
 void ElderEye::_shoot_tears(const Actor* target) {
-    rest("blow"_id, prm("tear_cd"_id));
+    set_cooldown("blow"_id, prm("tear_cd"_id));
     if (!target || target->dead)
         return;
     Sfx::play("eye_tear"_id);
@@ -139,7 +139,7 @@ void ElderEye::_reset_ai() {
 // stands, the eye begins no skill, and a hero who went mad stays mad.
 
 void ElderEye::cast(Id skill) {
-    if (!_shell && rested("shell"_id))
+    if (!_shell && is_ready("shell"_id))
         StageBoss::cast(skill);
 }
 
@@ -178,7 +178,7 @@ void ElderEye::_drop_shell(bool broken) {
     }
     _shell->shatter();
     _shell = nullptr;
-    rest("shell"_id, 0.5 * prm("skill_gap"_id));
+    set_cooldown("shell"_id, 0.5 * prm("skill_gap"_id));
     anim->flash(0.2, PALE);
     anim->jitter(3, 0.4);
     Sfx::play("ward_shatter"_id);
@@ -212,14 +212,14 @@ void ElderEye::_omen(double seconds) {
     double buried = seconds - GROWS - OPENS;
     Sfx::play("eye_rumble"_id);
     _glow_up(VIOLET, 60, buried);
-    _again(buried, 0.08, [this](double share) {
+    _repeat(buried, 0.08, [this](double share) {
         Vec2 at = on_ground(chance::angle()) * from(20, 70);
         if (FxAtmos::n(1) > 0)
             FxAtmos::make(global_position(), true)
                 .add(FxAtmos::DOT, at, {}, from(0.6, 1.1), 2, 1, VIOLETS, 0, 0, from(30, 70));
         GameFeel::shake(0.03 + 0.12 * share);
     });
-    _again(buried, 0.64, [this](double share) {
+    _repeat(buried, 0.64, [this](double share) {
         FxArt::cracks(global_position(), "stone"_id, lerp(1.2, 3.2, share) * TILE);
         FxLib::blood_mist(global_position(), 8);
     });

@@ -29,7 +29,7 @@ public:
 
 protected:
     void _setup() override;
-    std::vector<Id> _order() const override;
+    std::vector<Id> _skill_order() const override;
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;
@@ -39,8 +39,10 @@ protected:
     void _omen(double seconds) override;
     void _entrance() override;
     void _death_show() override;
-    bool _endures() const override { return !_dark_ray_used; }                    // true until it has used its dark ray
-    bool _untouched() const override { return StageBoss::_untouched() || _mad; }  // a mad hero aims the wrong way
+    bool _soreness_fades_slowly() const override { return !_dark_ray_used; }  // true until it has used its dark ray
+    bool _is_unharmable() const override {
+        return StageBoss::_is_unharmable() || _mad;
+    }  // a mad hero aims the wrong way
 
 private:
     Vec2 _iris() const;

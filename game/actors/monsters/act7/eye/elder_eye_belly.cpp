@@ -64,7 +64,7 @@ void ElderEye::_swallow() {
     _acid_drops = 0;
     for (Id spot : {"heart_a"_id, "heart_b"_id})
         if (Vec2 at = stage->spot(spot); at.finite())
-            if (auto* heart = dynamic_cast<EyeHeart*>(_bring("eye_heart"_id, at))) {
+            if (auto* heart = dynamic_cast<EyeHeart*>(_add_minion("eye_heart"_id, at))) {
                 heart->eye = this;
                 _hearts.push_back(heart);
             }

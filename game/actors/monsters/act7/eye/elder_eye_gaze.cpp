@@ -257,7 +257,7 @@ void ElderEye::_erupt() {
         FxArt::cracks(at, "stone"_id, r);
         FxLib::dust_ring(at, 10, 8, r);
         FxLib::blood_mist(at, 10);
-        if (auto* arm = dynamic_cast<EyeTentacle*>(_bring("eye_tentacle"_id, at))) {
+        if (auto* arm = dynamic_cast<EyeTentacle*>(_add_minion("eye_tentacle"_id, at))) {
             arm->eye = this;
             _arms.push_back(arm);
         }

@@ -317,11 +317,11 @@ void FireDemon::_omen(double seconds) {
     parts::cracks(
         global_position(),
         {.radius = 2.6 * TILE, .count = 10, .width = 2, .hold = seconds + 0.5, .hot = seconds + 0.5, .grow = 24});
-    _again(seconds, 0.15, [this](double share) {
+    _repeat(seconds, 0.15, [this](double share) {
         GameFeel::shake(0.08 + 0.25 * share);
         GameFeel::vignette({1, 0.3, 0.1}, 0.15 + 0.35 * share);
     });
-    _again(seconds, 0.05, [this](double share) {
+    _repeat(seconds, 0.05, [this](double share) {
         if (FxAtmos::n(1) < 1 || !chance::of(0.3 + 0.7 * share))
             return;
         Vec2 at = on_ground(chance::angle()) * (2.4 * TILE * std::sqrt(from(0, 1)));

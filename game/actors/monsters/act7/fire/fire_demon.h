@@ -13,7 +13,7 @@ class SparkOrb;
 class FireDemon : public StageBoss {
 protected:
     void _setup() override;
-    std::vector<Id> _order() const override { return {"rain", "barrage", "dark"}; }
+    std::vector<Id> _skill_order() const override { return {"rain", "barrage", "dark"}; }
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;
@@ -23,7 +23,7 @@ protected:
     void _entrance() override;
     void _death_show() override;
     void _tick_dead(double delta) override;
-    bool _endures() const override { return !_darkness_used; }  // true until he has used his third skill
+    bool _soreness_fades_slowly() const override { return !_darkness_used; }  // true until he has used his third skill
 
 private:
     Vec2 _mouth() const;

@@ -292,7 +292,7 @@ void IceDemon::_omen(double seconds) {
     constexpr double FALLS = 0.4;  // s at the end of the omen in which she is visible
     _glow_up(SHINE, 44, seconds);
     Sfx::play("ice_gather"_id);
-    _again(seconds, 0.08, [this](double share) {
+    _repeat(seconds, 0.08, [this](double share) {
         GameFeel::shake(0.03 + 0.1 * share);
         FxBoss::gather(global_position() - Vec2(0, 20), FxAtmos::ICE_GLINT);
     });

@@ -12,7 +12,7 @@ class SoftGlow;
 class IceDemon : public StageBoss {
 protected:
     void _setup() override;
-    std::vector<Id> _order() const override { return {"ball", "spires"}; }
+    std::vector<Id> _skill_order() const override { return {"ball", "spires"}; }
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;

@@ -33,7 +33,7 @@ static constexpr double ASSEMBLES = 1, STANDS = 0.5;
 
 void FallenKing::_setup() {
     swing_half = 1;
-    unharmed = SOUL_HI;
+    invulnerable_color = SOUL_HI;
     anim->feet_scale = 0.5;  // small steps in heavy armour
     anim->poses["cast"_id] = Texture::load("assets/placeholder/monsters/act7/fallen_king_cast.png");
     _eyes = DemonFx::glow(this, 10, 0.5, 0.15, EYES, SOUL);
@@ -72,7 +72,7 @@ Vec2 FallenKing::_close_in(double delta, Actor* target) {
 // --- skills
 
 void FallenKing::cast(Id skill) {
-    begins(skill);
+    mark_used(skill);
     StageBoss::cast(skill == "undying"_id && !BonePalace::current ? "storm"_id : skill);
 }
 
@@ -173,7 +173,7 @@ void FallenKing::_ward_cut() {
     Sfx::play("swing_heavy"_id);
     FxLib::enemy_cleave(global_position(), _aim, r, swing_half);
     for (Actor* victim : friends_in(global_position(), r))
-        if (std::fabs(_aim.angle_to(victim->global_position() - global_position())) > swing_half + graze(r))
+        if (std::fabs(_aim.angle_to(victim->global_position() - global_position())) > swing_half + cone_margin(r))
             continue;
         else if (victim == Combat::player.get())
             hit_share(victim, prm("ward_life"_id), "king_sword"_id);
@@ -312,7 +312,7 @@ void FallenKing::_omen(double seconds) {
     double apart = seconds - ASSEMBLES - STANDS;
     _glow_up(SOUL, 50, apart);
     FxAtmos::mist(global_position(), 40, 8, FxAtmos::FROST, 0.6 * seconds, seconds + 1.5);
-    _again(apart, 0.15, [this](double share) {
+    _repeat(apart, 0.15, [this](double share) {
         GameFeel::shake(lerp(0.02, 0.1, share));
         FxArt::chunks(global_position() + on_ground(chance::angle()) * from(6, 40), "bone"_id, 1 + int(2 * share),
                       {10, 30}, {40, 70 + 60 * share}, {0.3, 0.5});

@@ -81,7 +81,7 @@ void FallenKing::_scatter() {
 
 void FallenKing::_throw_part(size_t i, Vec2 to) {
     const Piece& piece = pieces()[i];
-    auto* part = dynamic_cast<KingPart*>(_bring(piece.kind, global_position()));
+    auto* part = dynamic_cast<KingPart*>(_add_minion(piece.kind, global_position()));
     if (!part)
         return;
     part->set_position(global_position() + Vec2(piece.at.x * facing, 0));
@@ -130,8 +130,8 @@ void FallenKing::_rise() {
     _scattered = false;
     _rising = -1;
     hide_away(false);
-    rest("skill"_id, prm("first_skill"_id));
-    rest("blow"_id, STANDS + 0.2);
+    set_cooldown("skill"_id, prm("first_skill"_id));
+    set_cooldown("blow"_id, STANDS + 0.2);
     anim->flash(0.3, BoneStorm::SOUL_HI);
     anim->kick(0, 4);
     FxArt::ring(global_position(), "cold"_id, 2.8 * TILE);

@@ -164,5 +164,5 @@ void KingPart::_cut() {
     anim->kick(8, -2);
     Sfx::play("swing_heavy"_id, -2);
     FxLib::enemy_cleave(global_position(), _aim, r, CUT_HALF);
-    hit_cone(_aim, r, CUT_HALF + graze(r), prm("damage"_id), 12);
+    hit_cone(_aim, r, CUT_HALF + cone_margin(r), prm("damage"_id), 12);
 }

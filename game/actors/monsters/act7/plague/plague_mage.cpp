@@ -64,7 +64,7 @@ void PlagueMage::_after_move(double delta) {
 
 // --- between his skills he keeps away and throws poison
 
-Vec2 PlagueMage::_close_in(double, Actor* target) { return _keep_off(target, "poison"_id); }
+Vec2 PlagueMage::_close_in(double, Actor* target) { return _fight_at_distance(target, "poison"_id); }
 
 // --- his skills
 
@@ -152,7 +152,7 @@ void PlagueMage::_raise() {
         if (at.distance_to(global_position()) > FROM_HIM && at.distance_to(middle) > FROM_HERO)
             break;
     }
-    auto* zombie = static_cast<PlagueZombie*>(_bring("plague_zombie"_id, at));
+    auto* zombie = static_cast<PlagueZombie*>(_add_minion("plague_zombie"_id, at));
     if (!zombie)
         return;
     zombie->mage = this;
@@ -259,7 +259,7 @@ void PlagueMage::_omen(double seconds) {
     Sfx::play("bubble"_id);
     _glow_up(GREEN, 50, seconds);
     FxAtmos::mist(global_position(), 40, 8, FxAtmos::HAZE["toxic"_id], seconds, 3);
-    _again(seconds, 0.1, [this](double share) {
+    _repeat(seconds, 0.1, [this](double share) {
         GameFeel::shake(lerp(0.02, 0.1, share));
         FxAtmos::motes(global_position(), 30, 3, "toxic"_id, 0.1, 40);
         if (int(share * 20) % 4 == 0)

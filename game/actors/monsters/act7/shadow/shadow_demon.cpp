@@ -31,7 +31,7 @@ void ShadowDemon::_setup() {
     _long_shadow->hide();
 }
 
-std::vector<Id> ShadowDemon::_order() const {
+std::vector<Id> ShadowDemon::_skill_order() const {
     if (phase == 2)
         return {"tide", "clones", "snuff", "twin", "dive"};
     if (phase == 1)

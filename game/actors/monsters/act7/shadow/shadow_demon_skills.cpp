@@ -236,7 +236,7 @@ void ShadowDemon::_thrown_out() {
     Sfx::play("shadow_shriek"_id);
     GameFeel::shake(0.3);
     Combat::damage_text(global_position() - Vec2(0, body_height + 8), "被光逼出来了", ShadowFx::VIOLET_HI);
-    rest("skill"_id, prm("skill_gap"_id) + stagger_time);
+    set_cooldown("skill"_id, prm("skill_gap"_id) + stagger_time);
     stagger("staggered"_id, stagger_time);
 }
 
@@ -333,7 +333,7 @@ void ShadowDemon::_make_clones() {
         ShadowFx::smoke(at, 12, 20, 40, true);
         if (i == 0) {
             set_position(at);
-        } else if (auto* clone = dynamic_cast<ShadowClone*>(_bring("shadow_clone"_id, at))) {
+        } else if (auto* clone = dynamic_cast<ShadowClone*>(_add_minion("shadow_clone"_id, at))) {
             clone->demon = this;
             clone->damage_mult = damage_mult;
             _clones.push_back(clone);

@@ -91,7 +91,7 @@ void AltarDemon::_smash() {
     FxLib::enemy_cleave(global_position(), _aim, r, SWING_HALF);
     FxLib::dust(global_position() + _aim * (0.6 * r), 6 + 4 * grow, 0.3 * r);
     GameFeel::shake(0.15 + 0.15 * grow);
-    hit_cone(_aim, r, SWING_HALF + graze(r), prm("damage"_id), 18 + 8 * grow);
+    hit_cone(_aim, r, SWING_HALF + cone_margin(r), prm("damage"_id), 18 + 8 * grow);
 }
 
 // --- stone

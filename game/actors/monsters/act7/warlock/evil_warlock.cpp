@@ -38,7 +38,7 @@ static LinePosition position_on_line(Vec2 a, Vec2 b, Vec2 p) {
 }
 
 void EvilWarlock::_setup() {
-    cast_rest = 1;
+    pause_after_skill = 1;
     anim->poses["cast"_id] = Texture::load("assets/placeholder/monsters/act7/evil_warlock_cast.png");
     _glow = new SoftGlow;
     _glow->color = VIOLET;
@@ -63,12 +63,12 @@ void EvilWarlock::_after_move(double) { _glow->set_visible(!hidden); }
 
 // --- between his beams he keeps away and throws sparks
 
-Vec2 EvilWarlock::_close_in(double, Actor* target) { return _keep_off(target, "spark"_id); }
+Vec2 EvilWarlock::_close_in(double, Actor* target) { return _fight_at_distance(target, "spark"_id); }
 
 // --- his beams
 
 void EvilWarlock::cast(Id skill) {
-    begins(skill);
+    mark_used(skill);
     StageBoss::cast(skill == "energy"_id && _stone_demons().empty() ? "death"_id : skill);
 }
 
@@ -210,7 +210,7 @@ void EvilWarlock::_omen(double seconds) {
     Sfx::play("bone_spirit"_id, -2);
     parts::ring(global_position(), VIOLETS,
                 {.from = 3 * TILE, .to = 10, .width = 4, .frames = 8, .fps = 8 / seconds, .squash = 0.5});
-    _again(seconds, 0.08, [this](double share) {
+    _repeat(seconds, 0.08, [this](double share) {
         GameFeel::shake(0.03 + 0.1 * share);
         auto* specks = parts::particles(global_position(), {.drag = 0.5, .additive = true, .air = true});
         for (int i = 0; i < 3; i++) {
@@ -235,7 +235,7 @@ void EvilWarlock::_entrance() {
 void EvilWarlock::_raise_demons() {
     for (int side : {-1, 1}) {
         auto* demon =
-            dynamic_cast<AltarDemon*>(_bring("altar_demon"_id, global_position() + Vec2(side * 5, 1.2) * TILE));
+            dynamic_cast<AltarDemon*>(_add_minion("altar_demon"_id, global_position() + Vec2(side * 5, 1.2) * TILE));
         if (!demon)
             continue;
         demon->lord = this;

@@ -33,7 +33,7 @@ void LivingWater::_setup() {
     walks = false;
     swing_half = radians(70);
     swing_knock = 28;
-    swing_rest = 0.4;
+    pause_after_swing = 0.4;
     body->material = body_of(_flow);
     _ripples = add_child(new WaterRipples, 0);
     _ripples->k = _size;
@@ -106,7 +106,7 @@ void LivingWater::_rise(double seconds, double stands, std::function<void()> the
 void LivingWater::_strike(Vec2 dir) {
     double r = tiles("reach"_id) + radius;
     Vec2 here = global_position();
-    rest("blow"_id, prm("cooldown"_id));
+    set_cooldown("blow"_id, prm("cooldown"_id));
     anim->kick(8, -2);
     Sfx::play("water_punch"_id);
     GameFeel::shake(0.25 * _size);
@@ -129,7 +129,7 @@ void LivingWater::_strike(Vec2 dir) {
         drops->emit(out * from(0.2 * r, 0.8 * r), out * from(60, 160), from(0.3, 0.6),
                     i % 2 ? WaterFx::LIGHT : WaterFx::FOAM, WaterFx::FOAM_DARK, i % 3 ? 1 : 2, from(40, 130));
     }
-    hit_cone(dir, r, swing_half + graze(r), prm("damage"_id), swing_knock);
+    hit_cone(dir, r, swing_half + cone_margin(r), prm("damage"_id), swing_knock);
 }
 
 void LivingWater::_after_move(double delta) {

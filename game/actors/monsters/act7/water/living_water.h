@@ -15,7 +15,7 @@ protected:
     void _clean_up() override;
     void _strike(Vec2 dir) override;
     void _after_move(double delta) override;
-    bool _unshaken() const override { return StageBoss::_unshaken() || invulnerable; }
+    bool _is_unstoppable() const override { return StageBoss::_is_unstoppable() || invulnerable; }
 
     void _change_solid(double to, double seconds, double wait = 0);  // changes `_solid` after `wait` s
     // Lets it form out of its pool in `seconds`. It then stands still for `stands` seconds, and `then` is called.

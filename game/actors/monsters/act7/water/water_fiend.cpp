@@ -27,8 +27,8 @@ void WaterFiend::_exit() {
 }
 
 void WaterFiend::rise_after(double seconds) {
-    rest("blow"_id, seconds + RISES + STANDS + 1);
-    rest("skill"_id, seconds + prm("first_skill"_id));
+    set_cooldown("blow"_id, seconds + RISES + STANDS + 1);
+    set_cooldown("skill"_id, seconds + prm("first_skill"_id));
     _change_solid(0, 0);
     invulnerable = true;
     announce("wells_up"_id, seconds, {}, [this] {
@@ -51,7 +51,7 @@ void WaterFiend::cast(Id skill) {
     if (hero && dist_to(hero) <= tiles("charge_dist"_id))
         StageBoss::cast(skill);
     else
-        rest("skill"_id, 0.5);
+        set_cooldown("skill"_id, 0.5);
 }
 
 void WaterFiend::_begin(Id) {
@@ -112,7 +112,7 @@ void WaterFiend::_clean_up() {
     LivingWater::_clean_up();
 }
 
-Vec2 WaterFiend::run_throws(const Actor* struck) const {
+Vec2 WaterFiend::run_knock_dir(const Actor* struck) const {
     Vec2 side = _dir.orthogonal();
     if (side.dot(struck->global_position() - global_position()) < 0)
         side = -side;

@@ -24,13 +24,13 @@ public:
 protected:
     void _enter() override;
     void _exit() override;
-    // It takes full damage. A `Boss` takes less the sorer it is (see `Boss::fresh`).
+    // It takes full damage. A `Boss` takes less the sorer it is (see `Boss::soreness_factor`).
     void _lose_life(double damage) override { life -= damage; }
-    std::vector<Id> _order() const override { return {"charge"}; }
+    std::vector<Id> _skill_order() const override { return {"charge"}; }
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;
-    Vec2 run_throws(const Actor* struck) const override;  // out of its way, to the side
+    Vec2 run_knock_dir(const Actor* struck) const override;  // out of its way, to the side
     Vec2 _separation() override { return Monster::_separation(); }
     void _on_died() override;
 

@@ -18,7 +18,7 @@ static constexpr Color PALE{0.75, 0.95, 1};
 static Vec2 floor_near(Vec2 at) { return Combat::nearest_walkable(at); }
 
 void WaterLord::cast(Id skill) {
-    begins(skill);
+    mark_used(skill);
     StageBoss::cast(skill == "flood"_id && !Shallows::current ? "split"_id : skill);
 }
 
@@ -69,7 +69,7 @@ void WaterLord::_split(Actor* target) {
     go("away"_id);
     for (int side : {-1, 1}) {
         auto* half = static_cast<WaterFiend*>(
-            _bring("water_fiend"_id, here + toward.orthogonal() * (side * tiles("split_spread"_id))));
+            _add_minion("water_fiend"_id, here + toward.orthogonal() * (side * tiles("split_spread"_id))));
         if (!half)
             continue;
         half->lord = this;
@@ -159,8 +159,8 @@ void WaterLord::_entrance() {
     GameFeel::shake(0.8);
     GameFeel::flash(PALE, 0.35);
     _rise(FORMS, STANDS, [this] {
-        rest("blow"_id, WATCHES);
-        rest("skill"_id, prm("first_skill"_id));
+        set_cooldown("blow"_id, WATCHES);
+        set_cooldown("skill"_id, prm("first_skill"_id));
     });
 }
 

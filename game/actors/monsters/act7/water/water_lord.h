@@ -12,7 +12,7 @@ public:
     void cast(Id skill) override;  // without a basin to flood he splits instead
 
 protected:
-    std::vector<Id> _order() const override { return {"split", "flood"}; }
+    std::vector<Id> _skill_order() const override { return {"split", "flood"}; }
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;

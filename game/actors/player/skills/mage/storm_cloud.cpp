@@ -61,7 +61,7 @@ void StormCloud::_frame(double delta) {
         Combat::in_circle(hero->global_position(), skill->val("range"_id) * Skill::TILE * (stars ? 1.3 : 1));
     std::erase_if(near, [](Actor* one) {  // the cloud ignores a training dummy that nobody attacks
         auto* dummy = dynamic_cast<TrainingDummy*>(one);
-        return dummy && !dummy->engaged();
+        return dummy && !dummy->is_measuring();
     });
     _next = near.empty() ? 0.25 : skill->val("interval"_id);
     if (!near.empty())
