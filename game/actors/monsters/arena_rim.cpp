@@ -11,13 +11,14 @@ void ArenaRim::_frame(double) {
 }
 
 void ArenaRim::_tick(double) {
-    constexpr double PUSHED = 20, LEAP = 32;  // px/s; px in one tick: more is a jump, not a push
+    constexpr double PUSHED = 20;  // px/s; a hero who is knocked back more slowly leaves by himself
+    constexpr double JUMP = 32;    // px; a hero who moves farther in one tick wasn't pushed, but leapt or teleported
     Actor* hero = Combat::player;
     if (!_boss || !hero)
         return;
     Vec2 now = hero->global_position() - global_position(), before = std::exchange(_hero, now);
     bool was_inside = std::exchange(_inside, _boss->player_in_arena());
-    if (!was_inside || _inside || hero->dead || hero->knock_speed() < PUSHED || now.distance_to(before) > LEAP)
+    if (!was_inside || _inside || hero->dead || hero->knock_speed() < PUSHED || now.distance_to(before) > JUMP)
         return;
     hero->stop_knock();
     hero->set_position(hero->position() + before - now);
@@ -26,9 +27,9 @@ void ArenaRim::_tick(double) {
 }
 
 void ArenaRim::_draw(Canvas& canvas) {
-    if (!_boss || !_seen || modulate.a <= 0)
+    if (!_boss || !_drawn || modulate.a <= 0)
         return;
-    // The dashes fade towards both ends of the arc. With hard ends the arc would look like a rope.
+    // The dashes fade towards both ends of the arc, because an arc that ends abruptly looks like an object.
     constexpr int DASHES = 15;
     constexpr double STEP = 2 * HALF / DASHES;
     double r = _boss->arena_radius;

@@ -3,18 +3,19 @@
 
 class Boss;
 
-// The edge of a boss's arena. On open ground it is drawn near the hero when he comes close to it. The hero
-// can walk across it to leave the fight, but attacks can't push him across.
+// The edge of a boss's arena. The hero can walk across it to leave the fight, but attacks can't push him across. If no
+// walls surround the arena, the part of the edge near the hero is drawn.
 class ArenaRim : public Node2D {
 public:
-    ArenaRim(Boss* boss, bool seen) : _boss(boss), _seen(seen) {}  // `seen`: draw the edge
+    ArenaRim(Boss* boss, bool drawn) : _boss(boss), _drawn(drawn) {}  // `drawn`: false if walls show the edge
 
 private:
-    static constexpr double NEAR = 64, HALF = 0.5;  // px from the hero to the edge; rad drawn to each side
+    static constexpr double NEAR = 64;   // px; the edge is drawn if the hero is nearer than this
+    static constexpr double HALF = 0.5;  // rad that are drawn to each side of the point nearest to the hero
     void _tick(double delta) override;
     void _frame(double delta) override;
     void _draw(Canvas& canvas) override;
     Ref<Boss> _boss;
-    bool _seen, _inside = false;
-    Vec2 _hero;  // position relative to the centre of the arena
+    bool _drawn, _inside = false;  // `_inside`: the hero was in the arena at the last tick
+    Vec2 _hero;                    // position relative to the centre of the arena
 };

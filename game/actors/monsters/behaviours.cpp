@@ -83,6 +83,7 @@ Monster* make() {
     return new T;
 }
 
+// Returns a function for each behaviour that creates such a monster.
 const std::map<std::string, Monster* (*)()>& all() {
     // clang-format off
     static const std::map<std::string, Monster* (*)()> BEHAVIOURS = {
@@ -169,7 +170,7 @@ Monster* make_behaviour(const std::string& ai) {
     auto found = all().find(ai);
     if (found != all().end())
         return found->second();
-    Log::warn("monsters: nobody behaves like " + ai + " yet");
+    Log::warn("monsters: unknown behaviour " + ai);
     return new Monster;
 }
 

@@ -3,7 +3,7 @@
 
 class Monster;
 
-// Creates an object of the `Monster` subclass that the "ai" of a monster's record names, such as "ai/swarm"
-// or "bosses/tusk". For an unknown name it logs a warning and returns a plain `Monster`, which only stands
-// still.
+// Creates a monster of the subclass that "ai" in its record names, such as "ai/swarm" or "bosses/tusk". For an
+// unknown name it logs a warning and returns a plain `Monster`, which only stands still. Use `MonsterDefs::create`,
+// which calls this.
 Monster* make_behaviour(const std::string& ai);

@@ -18,17 +18,17 @@
 #include "game/ground/light_source.h"
 
 static constexpr double LIGHT_RADIUS = 110;  // px
-static constexpr double TRUCE = 4;           // s after its death in which earlier attacks can't kill the hero
+static constexpr double TRUCE = 4;           // s after its death in which no shot or pool kills the hero
 static constexpr double RECOVERS = 0.32;     // share of its soreness that fades per s, unless its record has "recovers"
 static constexpr double DRIFT = 80;          // px/s at which an immobile boss returns to its arena, even if slowed
-static constexpr Vec2 WORDS_AT{0, 30};       // px from its feet; its life bar and the notices are above it
+static constexpr Vec2 WORDS_AT{0, 30};  // px from its feet. Its name is shown below it, since its life bar is above.
 
 std::string Boss::title() const { return def.text("name"_id) + (echo ? "的回响" : ""); }
 
 void Boss::_enter() {
     bool first = !anim;
     Monster::_enter();
-    if (!first)  // the hero has come back to a level that he had left
+    if (!first)  // the hero has come back to this level
         return defer([this] {
             if (aware && !dead)
                 reset_fight();
@@ -59,35 +59,37 @@ void Boss::_update_awareness(Player*) {
         notice(false);
 }
 
-// Returns a factor for how fast a boss's soreness fades. It grows with the hero's level: a player
-// who comes back many levels later has seen this fight and may win quickly.
-static double outgrown(const Player* hero, int level) {
+// Returns a factor on the speed at which a boss's soreness fades. It is above 1 if the hero's level is much higher
+// than the boss's: a player who comes back that late has seen this fight, and may win quickly.
+static double fade_factor(const Player* hero, int level) {
     constexpr int LEVELS = 5;
-    constexpr double EACH = 0.25;  // for each level that the hero is more than `LEVELS` above the boss
+    constexpr double EACH = 0.25;  // added for each level by which the hero is more than LEVELS above the boss
     return 1 + EACH * (hero ? std::max(hero->level - level - LEVELS, 0) : 0);
 }
 
-// `Monster::_tick` does nothing while the hero is far away, so the time until the fight starts over is counted here.
+// While the hero is farther away than SLEEP_DIST, `Monster::_tick` does nothing and doesn't call `_think`. So the time
+// until the fight starts over is then counted here.
 void Boss::_tick(double delta) {
     Player* hero = _player();
     if (!dead && aware && hero && dist_to(hero) > SLEEP_DIST && !player_in_arena())
         _count_absence(delta);
-    if (_paused && player_in_arena()) {  // not in `_think`, which isn't called while the boss is stunned
+    // The fight goes on as soon as the hero is back. `_think` can't do this, because it isn't called during a stun.
+    if (_paused && player_in_arena()) {
         _paused = false;
         hold_telegraphs(false);
     }
-    // The soreness stays while the hero is outside. Otherwise he could strike, step out and find
-    // the boss as vulnerable as before.
+    // Soreness doesn't fade while the hero is outside the arena. Otherwise he could hit the boss, step out, and take
+    // its full damage again when he comes back.
     if (!_paused)
         _soreness *= std::exp(-prm("recovers"_id, RECOVERS) * (_soreness_fades_slowly() ? 0.5 : 1) *
-                              outgrown(hero, level) * damage_taken_mult() * delta);
+                              fade_factor(hero, level) * damage_taken_mult() * delta);
     Monster::_tick(delta);
 }
 
 void Boss::_count_absence(double delta) {
     constexpr double WARN = 1;  // s
     if (Ground::here().stormy() && _player())
-        return;  // the hero only takes shelter from the storm
+        return;  // the hero only takes shelter from the storm, so the fight doesn't start over
     if (_absence < WARN && _absence + delta >= WARN && _player() && _heals_without_hero())
         Combat::warned.emit(title() + "不追了，马上就缓过来：快回去");
     _absence += delta;
@@ -98,8 +100,8 @@ void Boss::_count_absence(double delta) {
 }
 
 void Boss::announce(Id move, double seconds, Pose pose, std::function<void()> land) {
-    // While the boss only gets its breath back (`pants`), the great hit counts as under way: its projectiles
-    // may still be in the air.
+    // A new move ends the last great hit. But while the boss only gets its breath back (`pants`), the great hit still
+    // counts as under way, because its projectiles may still be in the air.
     if (_clock > _great_hit_at && !pose.pants)
         _great_hit = {};
     go(move);
@@ -119,13 +121,13 @@ void Boss::breathe() { announce("breath"_id, BREATH, {.lean = -1, .pants = true}
 
 Actor* Boss::distant_target(Actor* target, double least, double most) const {
     for (Actor* body : {target, static_cast<Actor*>(_player())})
-        if (double far = body ? dist_to(body) : 0; body && far >= least && far <= most)
+        if (body && dist_to(body) >= least && dist_to(body) <= most)
             return body;
     return nullptr;
 }
 
 bool Boss::is_overdue(Id move) const {
-    double from = def.dict("shows"_id).num(move);  // 0: never forced
+    double from = def.dict("shows"_id).num(move);  // 0 if the record has no limit for this move
     return from > 0 && !_used_moves.contains(move) && life <= max_life * from + 0.5;
 }
 
@@ -154,13 +156,14 @@ double Boss::cooldown_left(Id move) const {
     return left == _cooldowns.end() ? 0 : std::max(left->second, 0.0);
 }
 
-// Returns true while an announced move is under way, and lets it land when its time is over. Poses are given
-// for a body of human size. Larger bodies lean and rise farther, or players wouldn't notice the movement.
+// Holds the pose of the announced move, and calls `land` when its time is over. Returns false if no move is under
+// way. `Pose` has numbers for a body of human size. Larger bodies lean and stretch farther, otherwise players
+// wouldn't notice it.
 bool Boss::_continue_move() {
     if (!_announced.move || state != _announced.move)
         return false;
     constexpr double INTO = 0.12;             // s to reach the pose
-    constexpr double LEANS = 17, RISES = 26;  // px; body heights for which lean and stretch are given
+    constexpr double LEANS = 17, RISES = 26;  // px; a taller body leans, or stretches, farther
     const Pose& pose = _announced.pose;
     double share = std::min(state_t / (pose.slowly ? _announced.until : INTO), 1.0);
     bool breathes_out = pose.pants && int(state_t * 6) % 2 == 0;
@@ -196,9 +199,9 @@ Vec2 Boss::_think(double delta, Actor* target) {
     return _returns_to_arena() ? dir_to(home) * (DRIFT / std::max(slow_factor(), 0.1)) : _fight(delta, target);
 }
 
-// Returns true while a boss that can't walk returns to its arena after a charge has carried it out, because the
-// hero couldn't hurt it there. It passes through the hero and his allies on its way back, because a crowd of
-// summoned allies could block it.
+// A charge can carry a boss that never walks (its speed is 0) out of its arena, where the hero couldn't hurt it.
+// Returns true while such a boss must move back. On its way it passes through the hero and his allies, because a
+// crowd of summoned allies could block it.
 bool Boss::_returns_to_arena() {
     double off = global_position().distance_to(arena_center) / arena_radius;
     bool strayed =
@@ -212,8 +215,8 @@ bool Boss::_returns_to_arena() {
     return _strayed;
 }
 
-// The hero is outside the arena. A move under way is paused together with its warning; without one
-// the boss walks home.
+// Called instead of `_fight` while the hero is outside the arena. Pauses the move that is under way, together with its
+// warning. If there is none, the boss walks home.
 Vec2 Boss::_pause_fight(double delta) {
     _paused = true;
     if (hold_telegraphs(true) || (_announced.move && state == _announced.move))
@@ -286,7 +289,7 @@ void Boss::stun(double seconds) {
         _stuns = 0;
     _last_stun = _clock;
     seconds *= std::pow(0.5, _stuns++);
-    if (seconds >= 0.2)  // shorter stuns have no effect, but still count
+    if (seconds >= 0.2)  // shorter stuns have no effect, but they also shorten the next one
         Monster::stun(seconds);
 }
 
@@ -345,7 +348,7 @@ static BloodPool* pool(const Boss* boss, double radius, double seconds) {
     pool->radius = radius;
     pool->duration = seconds;
     pool->damage_ratio = 0.02 * boss->damage_mult;
-    pool->heal_ratio = 0;  // the boss itself stands in it
+    pool->heal_ratio = 0;  // the pool doesn't heal the boss, who stands in it
     pool->level = boss->level;
     return pool;
 }
@@ -359,8 +362,7 @@ void Boss::echo_fire(Vec2 point) {
     Combat::add_ground(fire, point);
 }
 
-// Ends the fight: slow motion, death of all minions, and a truce. The boss lies there for
-// `LOOT_DELAY` before its loot drops.
+// Starts a slow motion and a truce, and kills all minions. The loot drops after LOOT_DELAY.
 void Boss::_end_fight() {
     _clear_statuses();
     _begin_death();

@@ -1,4 +1,4 @@
-// Moves shared by several bosses.
+// The moves of `Boss` that several bosses share.
 #include "game/actors/monsters/boss.h"
 #include "game/bodies/body_animator.h"
 #include "game/combat/delayed_blast.h"
@@ -107,7 +107,7 @@ void Boss::throw_explosives(const Actor* target, const Explosives& thrown, const
         double wait = thrown.warn + thrown.gap * i;
         blast(at, thrown.r, wait, thrown.ratio, "blast"_id, once)->elem = thrown.elem;
         after(wait, [this, at, leaves] {
-            if (!dead && aware && in_tree())  // not if the fight has started over meanwhile
+            if (!dead && aware && in_tree())  // false if the boss has died or the fight has started over meanwhile
                 leaves(at);
         });
     }
@@ -127,7 +127,7 @@ void Boss::burn_stripes(const std::vector<Rect>& stripes, double warn, double ga
     }
 }
 
-// --- blood rain and charge
+// --- the moves "rain" and "charge"
 
 void Boss::rain(Vec2 on, int others) {
     double r = tiles("rain_radius"_id), warn = prm("rain_warn"_id);

@@ -95,7 +95,7 @@ void HeavyAttack::_hit() {
     double r = record.num("radius"_id, 2) * TILE, knock = record.num("knock"_id, 1) * TILE,
            ratio = record.num("damage"_id);
     if (shape != "circle_target"_id)
-        _at = _monster->global_position();  // it may have been pushed during the warning
+        _at = _monster->global_position();  // the monster may have been pushed during the warning
     _monster->_on_heavy_attack(_dir);
     if (Id sound = _monster->def.id("sfx_attack"_id))
         Sfx::play(sound);

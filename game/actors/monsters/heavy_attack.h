@@ -5,17 +5,21 @@
 class Actor;
 class Monster;
 
-// A slow and strong attack with a warning on the ground, which any monster can have: its record defines it
-// under "heavy". It hits a cone in front of the monster or a circle around the monster or its target, or it is
-// a charge. The monster's state is "heavy" during the warning and "heavy_recover" after the blow. A charge has
-// the state "heavy_dash" and ends in a stun.
+// A slow and strong attack with a warning on the ground, which any monster can have: its record defines it under
+// "heavy". The attack hits a cone in front of the monster, a circle around the monster or its target, or it is a
+// charge.
+//
+// `Monster` calls it instead of `_think` while it is under way. The monster's state is "heavy" during the warning and
+// "heavy_recover" after the hit. A charge has the state "heavy_dash" and ends in a stun.
 class HeavyAttack {
 public:
-    // The first attack comes after a random part of the cooldown, so that a pack doesn't strike at once.
+    // The first attack comes after a random part of the cooldown, so that a pack doesn't attack all at once.
     explicit HeavyAttack(Monster* monster);
 
     bool under_way() const;
-    bool start_if_ready(double delta, Actor* target);  // counts down the cooldown; true if the attack starts now
+    // Call it each tick while no heavy attack is under way. Counts down the cooldown; when it is over and the target
+    // is in reach, starts the attack and returns true.
+    bool start_if_ready(double delta, Actor* target);
     Vec2 step();  // call it each tick while the attack is under way; returns the monster's velocity, px/s
     void stop();  // interrupts the attack
 
@@ -28,8 +32,9 @@ private:
     void _start_cooldown();
 
     Monster* _monster;
-    double _wait;    // s until the next attack
-    Vec2 _at, _dir;  // point that it hits, or start of the charge; direction of the attack
+    double _wait;  // s until the next attack
+    Vec2 _at;      // px; centre of the circle that it hits, or start of the charge
+    Vec2 _dir;     // direction of the attack
     bool _dashing = false;
     RefSet<Actor> _hit_actors;  // already hit by this charge
 };

@@ -16,13 +16,15 @@
 #include "game/ground/light_source.h"
 
 namespace {
+// The pose that the body takes in a state, if the monster has an image for it.
 const std::map<Id, Id> STATE_POSES = {
     {"warn", "crouch"},   {"bite_windup", "crouch"}, {"slam_warn", "crouch"},
     {"charge", "charge"}, {"slam", "raise"},         {"leap", "leap"},
 };
 std::unordered_map<Id, int64_t> turns;  // ms, time of the latest turn; see `take_turn`
 
-// The name of a key tells which factors apply to its value: "bite_damage", "leap_cd".
+// How `prm` changes a number from the record. It depends on the key's name: "bite_damage" is a damage, "leap_cd" a
+// cooldown.
 enum KeyKind : uint8_t { PLAIN, DAMAGE, COOLDOWN };
 KeyKind key_kind(Id key) {
     static std::unordered_map<Id, KeyKind> known;
@@ -110,7 +112,7 @@ void Monster::_ready() {}
 
 void Monster::_exit() {
     if (!dead)
-        Monster::interrupt();  // the warnings are removed below, so the blow must not land
+        Monster::interrupt();  // the warnings are removed below, so the attack must not hit
     clear_telegraphs();
     if (_decal)
         _decal->queue_free();
@@ -137,7 +139,7 @@ void Monster::go(Id new_state) {
     }
 }
 
-static constexpr Color IN_THE_DARK{0.05, 0.05, 0.2, 0.3};  // a monster in a dark area is only a shadow
+static constexpr Color IN_THE_DARK{0.05, 0.05, 0.2, 0.3};  // makes a monster in a dark area look like a shadow
 
 void Monster::_tick(double delta) {
     if (dead)
@@ -149,7 +151,7 @@ void Monster::_tick(double delta) {
     if (Ground::Light light = Ground::here().light(position()); light != Ground::EVEN) {
         modulate = light == Ground::LIT ? WHITE : IN_THE_DARK;
         if (light == Ground::LIT && has_mark("flee_light"_id) && !is_feared() && !is_stunned())
-            _run_from(Ground::here().light_origin(), 1.2);  // not fear(): elites and bosses would ignore it
+            _run_from(Ground::here().light_origin(), 1.2);  // not `fear`, which elites and bosses ignore
     }
     _update_awareness(hero);
     Actor* target = _fight_target(hero, delta);
@@ -169,13 +171,14 @@ void Monster::_tick(double delta) {
         return;
     for (const Ref<FxTelegraph>& warning : _telegraphs)
         if (warning)
-            warning->pace = pace;  // a curse delays the blow, so its warning must last longer too
+            warning->pace = pace;  // a curse delays the hit, so the warning must last longer too
     _walk(desired, delta);
     if ((hover > 0 || float_amp > 0) && !is_airborne())
         lift(hover + std::sin(_clock * 3) * float_amp);
 }
 
-// Returns the velocity that it wants, px/s. Emerging, stuns and fear come before its own behaviour.
+// Returns the velocity at which the monster wants to move, px/s. `_think` is only asked if the monster isn't emerging,
+// stunned, afraid or making a heavy attack.
 Vec2 Monster::_decide(double delta, double ai_delta, Actor* target) {
     if (emerge_left > 0) {
         emerge_left = std::max(emerge_left - delta, 0.0);
@@ -214,21 +217,23 @@ void Monster::_walk(Vec2 desired, double delta) {
         desired *= 1.3;
     bool turns = turn_to_move && walk > 4 && std::fabs(desired.x) > 4;
     double turn = desired.x;
-    // A monster doesn't push into others that stand in its way: it walks around them, slowly.
-    // Elites, bosses and monsters that charge go straight on.
-    constexpr double GIVES_WAY = 10;  // px/s; if others push it back this fast, it stops trying to move forward
-    // Share of its speed; if it moves sideways less than that, `_passing_side` decides on which side it passes.
-    constexpr double CLEAR = 0.15;
+    // A monster doesn't push into others that stand in its way: it walks around them, slowly. Elites, bosses and
+    // monsters that charge go straight on.
+    constexpr double BLOCKED = 10;  // px/s; if others push it back this fast, it doesn't try to move forward
+    // Share of its speed. If it moves sideways more slowly, `_passing_side` decides on which side it passes the others.
+    constexpr double SIDEWAYS = 0.15;
     Vec2 push = _separation(), back = push.normalized(), side = back.orthogonal();
     if (double into = -desired.dot(back); into > 0 && walk < move_speed + 1 && !heavy()) {
         double past = desired.dot(side);
-        int way = std::fabs(past) < CLEAR * move_speed ? _passing_side : past > 0 ? 1 : -1;
-        desired += (back + side * (0.5 * way)) * (into * std::min(push.length() / GIVES_WAY, 1.0));
+        int way = past > 0 ? 1 : -1;
+        if (std::fabs(past) < SIDEWAYS * move_speed)
+            way = _passing_side;
+        desired += (back + side * (0.5 * way)) * (into * std::min(push.length() / BLOCKED, 1.0));
     }
     Vec2 stood = global_position();
     move_with(desired + push, delta);
-    // A monster that is pushed while it stands still strikes from its new place, so the warning at
-    // its feet moves too.
+    // If others push a monster that is about to attack, it attacks from its new position. So the warning that begins at
+    // its feet moves with it.
     if (walk == 0)
         for (const Ref<FxTelegraph>& warning : _telegraphs)
             if (warning && warning->global_position() == stood)

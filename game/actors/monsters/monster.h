@@ -13,73 +13,84 @@ class Player;
 class Projectile;
 struct StatusEntry;
 
-// Base class of all enemies of the hero, from common monsters to bosses. Some parts of bosses, which can be
-// hit separately, are monsters as well.
+// Base class of all enemies of the hero, from common monsters to bosses. Some parts of bosses, which can be hit
+// separately, are monsters as well. `MonsterDefs::create` makes a monster of any kind.
 //
-// The properties of a kind of monster are in its record, `def`. All monsters of a kind share the record, so
-// never write to it. Each behaviour is a subclass. Its `_think` is called each tick and returns the velocity
-// at which the monster wants to move. This class handles the rest: sleep, awareness, status effects, heavy
-// blows, movement, and the distance between monsters. Any action can be interrupted at any moment, so
-// `_reset_ai` must undo it.
+// The properties of a kind of monster are in its record, `def`, a row of data/monsters/. All monsters of a kind share
+// the record, so never write to it: change a `deep_copy` instead.
+//
+// Each behaviour is a subclass that overrides three functions:
+// - `_setup` reads values from the record and sets the behaviour's timers.
+// - `_think` chooses what to do. It is called each tick and returns the velocity at which the monster wants to
+//   move. It isn't called while the monster sleeps, emerges, is stunned or afraid, or makes a heavy attack.
+// - `_reset_ai` undoes whatever the behaviour was doing, because a stun, fear or death can interrupt any action.
+//
+// This class does the rest: sleep far from the hero, awareness, status effects, heavy attacks (`HeavyAttack`),
+// movement, and the distance between monsters.
 class Monster : public Actor, public CorpseBody {
 public:
-    static constexpr double BASE_LIFE = 30;
-    static constexpr double REMAINS_TIME = 30;  // s that a corpse stays
-    static constexpr double REVIVE_WINDOW = 6;  // s after death in which it can be revived
-    static constexpr double REVIVE_TIME = 0.5;
-    static constexpr double SLEEP_DIST = 960;  // px from the hero; a monster farther away does nothing
-    static constexpr double LEASH = 2.5;       // times `aggro`; farther away, it loses sight of the hero
-    // Tiles; monsters of its family within this distance are alerted with it.
+    static constexpr double BASE_LIFE = 30;     // maximum life before `set_level` is called
+    static constexpr double REMAINS_TIME = 30;  // s for which a corpse stays
+    static constexpr double REVIVE_WINDOW = 6;  // s after its death in which a monster can be revived
+    static constexpr double REVIVE_TIME = 0.5;  // s that a revival takes
+    static constexpr double SLEEP_DIST = 960;   // px; a monster farther than this from the hero does nothing
+    // A monster forgets the hero when he is farther away than `aggro` times this factor.
+    static constexpr double LEASH = 2.5;
+    // Tiles. A monster that notices the hero alerts the monsters of its family within this distance.
     static constexpr double ALERT_RADIUS = 4;
-    static constexpr double SEPARATION = 60;
-    static constexpr double EMERGE_TIME = 1;
-    static constexpr int MAX_SHOOTERS = 4;  // monsters that can shoot at the same time, see `claim_shot`
-    // px from the hero; half the size of the area that counts as on screen.
+    static constexpr double SEPARATION = 60;  // px/s at which two monsters in the same position push each other apart
+    static constexpr double EMERGE_TIME = 1;  // s that a monster takes to come out of the ground, see `emerge`
+    static constexpr int MAX_SHOOTERS = 4;    // monsters that can shoot at the same time, see `claim_shot`
+    // px; half the width and half the height of the area around the hero that counts as on screen.
     static constexpr Vec2 SCREEN_HALF{330, 190};
     static constexpr double RETARGET = 0.5;  // s between two choices of a target
+    // A monster changes its target only for one whose distance is less than this share of the old target's.
     static constexpr double SWITCH_RATIO = 0.7;
-    static constexpr double ENRAGE_SPEED = 1.5;
-    static constexpr int BURN_MAX = 5;
-    static constexpr double BURN_TICK = 0.5;
-    static constexpr double HEAVY_FREEZE = 0.4;  // factor on the duration of a freeze for elites and bosses
-    static constexpr double HEAVY_CURSE = 0.5;   // factor on the duration of a curse for elites and bosses
-    static constexpr size_t ALL_CURSES = SIZE_MAX;
-    static constexpr double DECREPIFY_DAMAGE = 0.35;
+    static constexpr double ENRAGE_SPEED = 1.5;       // factor on `attack_speed` while a taunt enrages the monster
+    static constexpr int BURN_MAX = 5;                // usual limit of `burn_stacks`
+    static constexpr double BURN_TICK = 0.5;          // s between two hits by burning
+    static constexpr double HEAVY_FREEZE = 0.4;       // factor on the duration of freezes and ice prisons if `heavy()`
+    static constexpr double HEAVY_CURSE = 0.5;        // factor on the duration of curses if `heavy()`
+    static constexpr size_t ALL_CURSES = SIZE_MAX;    // for `curse_with`: no limit to the number of curses
+    static constexpr double DECREPIFY_DAMAGE = 0.35;  // share by which the curse "decrepify" lowers a monster's damage
     static constexpr Color ICE_TINT{0.62, 0.88, 1.0};
 
-    Id kind;
-    Dict def;
-    Id family = "demon";
+    Id kind;              // key of its record in data/monsters/
+    Dict def;             // its record
+    Id family = "demon";  // monsters of the same family alert and support each other
     bool elite = false, champion = false;
-    std::vector<Id> affixes;
-    double damage_mult = 1, attack_speed = 1;
-    double move_speed = 64;  // px/s
-    double aggro = 256;      // px within which it notices the hero
+    std::vector<Id> affixes;                   // its special abilities, see `MonsterAffixes`
+    double damage_mult = 1, attack_speed = 1;  // factors on its damage and on the speed of its cooldowns
+    double move_speed = 64;                    // px/s
+    double aggro = 256;                        // px within which it notices the hero
     int level = 1;
-    Vec2 home;
-    bool aware = false;     // it has noticed the hero
-    bool statue = false;    // it is frozen in ice: it does nothing and can't be hurt
-    bool stranded = false;  // it lies on its back out of the water
-    bool hidden = false;    // it is away, for example under ground: nobody can touch or hit it
-    double emerge_left = 0;
-    WeaponRig* rig = nullptr;  // a held weapon or a striking limb, if any
-    Id state = "idle";
-    double state_t = 0;  // s
-    double stun_left = 0, fear_left = 0, rally_left = 0;
-    double shield_hp = 0;
-    double remains_left = 0;
-    bool revivable = true;
-    double hover = 0, float_amp = 0;  // px
-    double span = 0;                  // px; width of its texture
-    bool walks = true, turn_to_move = true, head_bar = true;
-    Color own_tint;
+    Vec2 home;                 // px; while it hasn't noticed the hero, it walks around this point
+    bool aware = false;        // it has noticed the hero
+    bool statue = false;       // it is frozen in ice: it does nothing and can't be hurt
+    bool stranded = false;     // it lies helpless on its back, out of the water; any hit kills it
+    bool hidden = false;       // it is out of reach, for example under the ground: nobody can touch or hit it
+    double emerge_left = 0;    // s until it has come out of the ground
+    WeaponRig* rig = nullptr;  // its weapon, or the limb with which it attacks; null if it has neither
+    Id state = "idle";         // what it is doing now, such as "windup"; set by `go`
+    double state_t = 0;        // s since it entered `state`
+    double stun_left = 0, fear_left = 0;  // s
+    double rally_left = 0;                // s for which it is faster and immune to fear, see `rally_kin`
+    double shield_hp = 0;                 // damage that its blood shield still absorbs
+    double remains_left = 0;              // s until its corpse disappears
+    bool revivable = true;                // after its death it leaves a corpse and can be revived
+    double hover = 0, float_amp = 0;      // px: height at which it flies; how far it bobs up and down there
+    double span = 0;                      // px; width of its texture
+    bool walks = true;                    // its body bobs with its steps
+    bool turn_to_move = true;             // it faces the direction in which it moves
+    bool head_bar = true;                 // a life bar is shown above its head
+    Color own_tint;                       // its colour without status effects
 
-    // Status effects caused by the hero and his allies. Times are in seconds.
+    // Status effects caused by the hero and his allies. Those that end in `_left` are in seconds.
     int burn_stacks = 0;
-    double burn_left = 0, burn_dps = 0;
+    double burn_left = 0, burn_dps = 0;  // `burn_dps`: damage per second of each stack
     double chill_left = 0, freeze_left = 0, shock_left = 0, prison_left = 0;
     struct Curse {
-        Id id;            // empty if the curse has run out and its slot is free
+        Id id;            // empty if this curse has run out; a new one can then take its slot
         double left = 0;  // s
         double power = 0;
     };
@@ -87,20 +98,25 @@ public:
     static Color curse_color(Id curse);
 
     // --- parameters from its record
+
     Value value(Id key) const { return def.get(key); }
-    // Returns a number from its record. Its attack speed shortens cooldowns. Damage values can be given as
-    // multiples of `skill_base` (under "skill_x"); `hit_player` and `shoot` apply `damage_mult`.
+    // Returns a number from its record. Cooldowns ("cooldown" and keys that end in "_cd") are divided by
+    // `attack_speed`. Instead of a damage ("..._damage") the record can have a factor on `skill_base`, under "skill_x".
+    // Don't multiply a damage by `damage_mult` for `hit_player` and `shoot`: they do that themselves.
     double prm(Id key, double fallback = 0) const;
+    // Returns a distance in px. The record has it in tiles, and so is `fallback`.
     double tiles(Id key, double fallback = 1) const { return def.num(key, fallback) * TILE; }
     bool flag(Id key, bool fallback = false) const { return def.flag(key, fallback); }
-    double skill_base() const;
-    virtual void set_level(int level);
+    double skill_base() const;          // damage on which the factors under "skill_x" in its record are based
+    virtual void set_level(int level);  // also sets the maximum life for this level, and heals it fully
     virtual bool is_boss() const;
 
     // --- building blocks for behaviours
-    void go(Id state);
-    void notice(bool alert_others = false);  // makes it notice the hero
-    // Forces it to attack `by` for some seconds. Elites and bosses ignore it.
+
+    void go(Id state);                       // sets `state`, starts `state_t` anew, and changes the body's pose
+    void notice(bool alert_others = false);  // makes it notice the hero; `alert_others`: also its family nearby
+    // Forces it to attack `by` for some seconds. With `enrage` it attacks faster during this time. Monsters that are
+    // `heavy()` ignore taunts.
     void taunt(Actor* by, double seconds, bool enrage = false);
     std::vector<Monster*> nearby_monsters(double r, bool include_dead = false) const;
     double dist_to(const Actor* actor) const { return global_position().distance_to(actor->global_position()); }
@@ -108,72 +124,90 @@ public:
     void face(Vec2 point) { set_facing(point.x - global_position().x); }
     bool on_screen() const { return on_screen(global_position()); }
     bool on_screen(Vec2 point) const;
-    // Velocity towards an actor; `scale`: factor on its speed.
+    // The next three return velocities in px/s for `_think`. `chase` walks to an actor, at `scale` times the monster's
+    // speed. `keep_distance` stays between `near` and `far` px away from an actor. `wander` strolls around `home`.
     Vec2 chase(const Actor* actor, double scale = 1);
     Vec2 keep_distance(const Actor* actor, double near, double far, double back_scale = 0.8);
-    Vec2 wander(double delta);  // velocity for walking slowly around `home`
-    // Returns the direction in which it must move to circle the actor at `distance` px. The length isn't 1.
+    Vec2 wander(double delta);
+    // Returns the direction in which it must move to circle an actor at `distance` px. `side`: 1 or -1, which way
+    // round. The length of the result isn't 1.
     Vec2 circle_around(const Actor* actor, double distance, double side) const;
-    std::vector<Monster*> kin(double r) const;  // other living monsters of its family within `r` px
+    std::vector<Monster*> kin(double r) const;  // other living monsters of its family within `r` px, except statues
     // Makes its family within `r` px, and itself, faster and immune to fear.
     void rally_kin(double r, double seconds, Color color);
-    void hide_away(bool away);  // sets `hidden`, and shows or hides its body
+    void hide_away(bool away);  // sets `hidden`, and hides its body while that is true
     void lift(double height);   // draws the body `height` px above the ground
     void set_tint(Color tint);  // changes its colour; it gets this colour back after status effects
     // Plays the sound that its record names under `key`, otherwise `fallback`.
     void sound(Id key, double db = 0, double spread = 0.08, Id fallback = {}) const;
-    // Limits how often all monsters together do something. For the same `what`, it returns true at most once
-    // in `gap_ms` milliseconds.
+    // Limits how often all monsters together do the same thing, `what`. Returns true if this monster may do it now: at
+    // least `gap_ms` milliseconds have passed since the function last returned true for `what`.
     static bool take_turn(Id what, int gap_ms);
-    void make_statue();
-    void wake_statue();
-    void emerge();  // lets it come out of the ground
-    void strand();  // leaves it lying on its back out of the water
+    void make_statue();  // freezes it in ice, see `statue`
+    void wake_statue();  // breaks the ice of a statue; it then attacks the hero
+    void emerge();       // lets it come out of the ground, which takes EMERGE_TIME
+    void strand();       // lays it on its back, see `stranded`
 
-    // --- attacks. `ratio` is the damage, as a share of the life that the reference hero (see `Progression`)
-    // has at this monster's level.
+    // --- attacks
+    //
+    // `ratio`: damage, as a share of the life that an average hero (see `Progression`) has at this monster's level.
+    // `knock`: px by which the victim is pushed away. `move`: name of the attack; the record can give each an element.
+
+    // Hits the hero or one of his allies. Returns false if the victim has evaded the hit. `dir`: direction of the
+    // knockback; by default away from this monster.
     bool hit_player(Actor* target, double ratio, double knock = 0, Vec2 dir = {}, Id move = {});
-    // Returns the hero and those of his allies who are within that circle. In names, "friends" are always the
-    // hero and his allies.
+    // Returns the hero and those of his allies whose bodies touch this circle. In names, "friends" are always the hero
+    // and his allies.
     std::vector<Actor*> friends_in(Vec2 point, double r) const;
-    // Returns true if its charge hits `other` now. `left`: px that the charge still has to go; `beside`: px
-    // beside its body within which it hits.
+    // Returns true if this monster, while it charges in the direction `dir`, hits `other` now. `left`: px that the
+    // charge still has to go; `beside`: px beside its body within which it hits.
     bool runs_into(const Actor* other, Vec2 dir, double left, double beside = 4) const;
+    // `hit_circle` and `hit_cone` hit everybody on the hero's side in that area, and return how many were in it. The
+    // cone begins at this monster; `half_angle`: rad to each side of `dir`.
     int hit_circle(Vec2 point, double r, double ratio, double knock = 0, Id move = {});
-    // Returns the angle (rad) by which a cone is widened, so that it also hits a hero who only touches its edge.
-    static double cone_margin(double r) { return std::min(0.15, 7 / r); }
     int hit_cone(Vec2 dir, double r, double half_angle, double ratio, double knock = 0, Id move = {});
-    Id elem_of(Id move = {}) const;  // element of a move, or of its normal attacks
+    // Returns the angle (rad) to add to the `half_angle` of a cone with the radius `r` px, so that it also hits a
+    // hero who only touches its edge.
+    static double cone_margin(double r) { return std::min(0.15, 7 / r); }
+    Id elem_of(Id move = {}) const;  // element of an attack; empty if it has none
+    // Gives the element of `move` to a pool or a blast that has none.
     template <class Hazard>
-    void elem_into(Hazard* hazard, Id move = {}) const {  // gives the move's element to a hazard that has none
+    void elem_into(Hazard* hazard, Id move = {}) const {
         if (Id elem = elem_of(move); !hazard->base_elem() && elem)
             hazard->elem = elem;
     }
-    static std::string elem_hint(const Dict& def);
+    static std::string elem_hint(const Dict& def);  // text that names the elements of this record's attacks, or ""
+    // These draw a warning on the ground for some seconds. They don't hit: the attack must do that when the time is
+    // over. A cone and a line begin at this monster.
     FxTelegraph* telegraph_circle(Vec2 point, double r, double seconds);
     FxTelegraph* telegraph_cone(Vec2 dir, double r, double half_angle, double seconds);
     FxTelegraph* telegraph_line(Vec2 dir, double length, double width, double seconds);
-    void add_telegraph(FxTelegraph* telegraph, Vec2 point);
-    void clear_telegraphs();           // removes its warnings from the ground
-    bool hold_telegraphs(bool still);  // pauses or resumes its warnings; returns whether there are any
-    // These four animate its weapon or limb, see `rig`.
+    void add_telegraph(FxTelegraph* telegraph, Vec2 point);  // for warnings of another shape
+    void clear_telegraphs();                                 // removes its warnings from the ground
+    bool hold_telegraphs(bool still);  // pauses or resumes its warnings; returns true if there are any
+    // These four animate `rig`: raise it for an attack, swing it, point it in a direction, and lower it again. Angles
+    // are in degrees. They do nothing if the monster has no rig.
     void part_raise(double seconds, double angle = -110);
     void part_swing(double angle = 50);
     void part_aim(Vec2 dir, double seconds = 0.15);
     void part_rest(double seconds = 0.25);
-    Vec2 hand_pos() const;  // position of the weapon or limb; without one, the body's centre
-    // Reserves a shot for some seconds; false if it is off screen or too many others shoot.
+    Vec2 hand_pos() const;  // position of `rig`; without one, the body's centre
+    // Call it before aiming, because only MAX_SHOOTERS monsters can shoot at the same time. Returns true if this
+    // monster may shoot; it then counts among them for some seconds. Returns false if it is off screen or too many
+    // others shoot.
     bool claim_shot(double seconds);
-    // `missile` names a kind of `Projectile`, such as "bone_bolt".
+    // Fires a projectile. `missile` names a kind of `Projectile`, such as "bone_bolt". `speed_tiles` is in tiles per
+    // second; `height`: px above the ground.
     Projectile* shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles, double ratio, double height = 12,
                       Id move = {});
-    Monster* summon(Id kind, Vec2 point);
+    Monster* summon(Id kind, Vec2 point);  // creates a monster of this level that attacks at once; null if it can't
 
     // --- being hit
+
     bool targetable() const override;
     Vec2 center() const override;
-    // Returns true for elites, bosses and monsters that can't be knocked back. They ignore fear and taunts, and
-    // freezes on them are shorter.
+    // Returns true for elites, bosses and monsters that can't be knocked back. They ignore fear and taunts, and freezes
+    // and curses on them are shorter.
     bool heavy() const override;
     bool is_elite_or_boss() const override { return elite || champion || is_boss(); }
     double attacker_heal_share() const override;
@@ -185,42 +219,49 @@ public:
     double slow_factor() const override;
     double damage_taken_mult() const override;
     double take_damage(Hit hit) override;
-    double incoming_scale(Id elem = {}) const;  // factor on the damage that it takes from an element
+    double incoming_scale(Id elem = {}) const;  // factor on the damage that it takes by this element
     void heal(double amount) override;
+    // Burning: it takes `dps` damage per second for each stack.
     void ignite(int stacks, double dps, double seconds, int max_stacks = BURN_MAX);
-    std::pair<int, double> consume_burn();  // ends the burning; returns its stacks and the damage that was left
-    void chill(double amount, double seconds);
-    bool freeze(double seconds);
-    void thaw();
+    // Ends the burning. Returns its stacks, and the damage that it would still have done.
+    std::pair<int, double> consume_burn();
+    void chill(double amount, double seconds);  // slows it; 0.3: 30 % slower
+    bool freeze(double seconds);                // false if it can't be frozen now
+    void thaw();                                // ends a freeze early
     bool is_frozen() const { return freeze_left > 0 && is_stunned(); }
     void shock(double seconds);
-    bool imprison(double seconds);
-    int element_count() const;  // how many elements burn, chill or shock it now
-    // Puts a curse on it. It can have at most `most` curses. Every curse but the first lasts only `beside`
-    // times as long.
+    bool imprison(double seconds);  // holds it in an ice prison; false if it can't be held now
+    int element_count() const;      // number of elements that affect it now: fire, cold, lightning
+    // Puts a curse on it. If it already has `most` curses, the last of them is replaced. The first curse lasts
+    // `seconds`, each further one only `beside` times as long. `from`: point from which the curse "terror" makes it
+    // run away.
     void curse_with(Id id, double seconds, double power, Vec2 from = NOWHERE, size_t most = 1, double beside = 1);
     bool cursed(Id id) const;
     int curse_count() const;
-    double curse_pow(Id id) const;  // strength of a curse; 0 without it
-    std::vector<StatusEntry> status_list() const;
+    double curse_pow(Id id) const;                 // strength of this curse; 0 if the monster doesn't have it
+    std::vector<StatusEntry> status_list() const;  // its status effects, for the HUD
 
     // --- death and revival
+
+    // Kills it, even if its kind normally gets up again after death.
     virtual void kill_for_good() {
         life = 0;
         die();
-    }  // kills it even if it would normally get up again
+    }
     bool handle_instant_kill() override;
-    bool can_revive() const;
-    virtual void revive();
+    bool can_revive() const;  // true for REVIVE_WINDOW after its death, as long as its corpse is there
+    virtual void revive();    // it gets up again with full life, after REVIVE_TIME
     bool has_corpse() const override;
     void consume_corpse() override;
     double corpse_life() const override { return max_life; }
 
-    // Abilities of some kinds of monsters. The functions return true if this monster has used the ability.
+    // Called when a captain (`Captain`) nearby orders all archers to shoot. Returns true if this monster obeys.
     virtual bool order_volley() { return false; }
-    virtual bool corpse_blast() { return false; }  // called when an exploding corpse hits it
+    // Called when the explosion of an `Exploder` reaches it. Returns true if it reacts in its own way; otherwise it
+    // takes the normal damage.
+    virtual bool corpse_blast() { return false; }
 
-    static void reset();  // clears shot claims, turns and the spawn counter
+    static void reset();  // clears the static data of this class, for a new game
 
 protected:
     void _enter() override;
@@ -228,40 +269,52 @@ protected:
     void _exit() override;
     void _tick(double delta) override;
 
-    // Reads values from its record; called again after a revival, and when a boss fight starts over.
+    // --- functions that a behaviour can override
+
+    // Reads values from the record and starts the behaviour's timers. Called when the monster is added to the tree,
+    // before `set_level`; again after a revival, and when a boss fight starts over.
     virtual void _setup() {}
-    // Returns the velocity at which it wants to move, px/s.
+    // Called each tick in which the monster is free to act. Returns the velocity at which it wants to move, px/s.
+    // `delta` is shorter than a tick while a curse slows the monster. `target`: the hero or one of his allies,
+    // usually the nearest; null if there is none.
     virtual Vec2 _think(double delta, Actor* target) { return {}; }
-    virtual void _after_move(double delta) {}
-    virtual void _on_notice();
-    virtual void _on_ally_died(Monster* other) {}
-    virtual void _on_hurt(double damage) {}
-    virtual void _reset_ai();  // undoes whatever the behaviour was doing and goes back to "idle"
-    virtual void _draw_overlay(Canvas& canvas) {}
-    virtual void _update_awareness(Player* hero);
-    virtual Vec2 _separation();
-    virtual void _on_heavy_attack(Vec2 dir) {}  // additional effects when its heavy hit lands
+    // Undoes whatever the behaviour was doing and returns to the state "idle". Called at any moment: when the monster
+    // is stunned, afraid, interrupted or dying.
+    virtual void _reset_ai();
+    virtual void _after_move(double delta) {}      // called each tick after the monster has moved, also while stunned
+    virtual void _on_notice();                     // called when it notices the hero; plays a sound
+    virtual void _on_ally_died(Monster* other) {}  // called when a monster within 3 tiles has died
+    virtual void _on_hurt(double damage) {}        // called after each hit that does damage, also a deadly one
+    virtual void _draw_overlay(Canvas& canvas) {}  // draws in front of its body
+    virtual void _update_awareness(Player* hero);  // called each tick; decides whether it notices or forgets the hero
+    virtual Vec2 _separation();                    // px/s; velocity that keeps it apart from other monsters
+    virtual void _on_heavy_attack(Vec2 dir) {}  // called when its heavy attack hits, or when it starts a heavy charge
+    // Returns the damage of a hit from the point `from` after the monster's own defences, such as a shield. `amount`:
+    // the damage before. Not called for hits that pierce.
     virtual double _modify_incoming(double amount, Vec2 from) { return amount; }
     virtual void _death_fx();
-    virtual void _tick_dead(double delta);
+    virtual void _tick_dead(double delta);  // called each tick while it is dead, in place of `_think` and all else
     void _on_damaged(double damage, const Hit& hit) override;
     void _on_died() override;
     void _flow_hit(Vec2 flow, double delta) override;
 
     Player* _player() const;  // the hero, or null if he is dead
-    Vec2 _flee();
+    Vec2 _flee();             // velocity for running away in fear
+    // `_on_died` calls both. `_finish_death` hides the body and leaves the corpse. A monster whose body stays for a
+    // moment, such as `Exploder`, calls it later.
     void _begin_death();
     void _finish_death(bool with_effects = true);
-    void _death_hazards();  // the death cloud and the death blast of its record
+    void _death_hazards();  // leaves the pool and the blast that its record defines for its death
     Id _rank() const;       // its rank, as in `CorpseRecord::tier`
-    void _stop_actions();   // interrupts whatever it is doing
+    void _stop_actions();   // breaks off whatever it is doing, and removes its warnings
+    // Returns a random number from the shared generator.
     static double between(double low, double high) { return Random::shared().range(low, high); }
     void _clear_statuses();
     void _tick_status(double delta);
     bool _any_status() const;
-    Actor* _fight_target(Player* hero, double delta);
+    Actor* _fight_target(Player* hero, double delta);  // the `target` for `_think`
 
-    double _clock = 0;  // s that it has been awake, plus a random start value
+    double _clock = 0;  // s; runs while the hero is near enough, see SLEEP_DIST. It starts at a random value.
 
 private:
     friend class StatusOverlay;
@@ -275,16 +328,16 @@ private:
     // Returns the half width and half height (px) of the area that it keeps free of other monsters.
     Vec2 _room() const;
     void _burn(double delta);
-    bool _stun_and_set(double seconds, double& timer);  // stuns it and sets the timer of a freeze or a similar effect
+    bool _stun_and_set(double seconds, double& timer);  // stuns it and sets `timer` to the stun's duration
     void _draw_status(Canvas& canvas);
     bool _in_heap() const;  // true while it is partly in the ground, with a heap of earth around it
     void _draw_heap(Canvas& canvas);
     void _reset_pose();
     void _run_from(Vec2 from, double seconds);
-    Vec2 _decide(double delta, double ai_delta, Actor* target);  // `ai_delta`: `delta`, slowed by curses
-    void _walk(Vec2 desired, double delta);                      // moves it, and makes it walk around other monsters
+    Vec2 _decide(double delta, double ai_delta, Actor* target);  // `ai_delta`: the `delta` for `_think`
+    void _walk(Vec2 desired, double delta);                      // moves it; it walks around monsters in its way
 
-    double _room_factor = 1;  // factor on `_room`, different for each monster
+    double _room_factor = 1;  // factor on the size of `_room`, different for each monster
     int _passing_side = 1;    // side on which it walks around other monsters: 1 or -1
     Vec2 _fear_from;
     Ref<Actor> _target, _taunt_by;
@@ -298,7 +351,7 @@ private:
     Ref<Node2D> _overlay;
     Ref<MonsterRemains> _decal;
     Ref<Node> _statue_light;
-    std::unique_ptr<HeavyAttack> _heavy;  // null if its record defines no heavy hit
+    std::unique_ptr<HeavyAttack> _heavy;  // null if its record defines no heavy attack
 };
 
 // Read a point [x, y] or a colour [r, g, b] or [r, g, b, a] from a record.

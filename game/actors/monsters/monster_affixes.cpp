@@ -13,7 +13,7 @@ struct MonsterAffix {
     Id id;
     std::string name;
     Id elem;
-    Color glow;  // colour of its part of the ring; a tip explains these colours to players
+    Color glow;  // colour of its part of the ring; one of the game's tips explains the colours
 };
 const std::vector<MonsterAffix>& list() {
     // clang-format off
@@ -38,12 +38,13 @@ const MonsterAffix* find(Id id) {
     return nullptr;
 }
 
-// Returns the last part of its record's "ai": "charger" for "ai/charger".
+// Returns the last part of "ai" in the monster's record: "charger" for "ai/charger".
 std::string behaviour(const Monster* monster) {
     const std::string& path = monster->def.text("ai"_id);
     return path.substr(path.rfind('/') + 1);
 }
 
+// Returns true if this monster can have this affix.
 bool suits(const Monster* monster, Id affix) {
     std::string ai = behaviour(monster);
     if (affix == "multishot"_id)
@@ -53,8 +54,8 @@ bool suits(const Monster* monster, Id affix) {
     return true;
 }
 
-// A flat ring of light that turns slowly under a monster. It has an arc for each affix and four
-// studs in the colour of its rank.
+// A flat ring of light that turns slowly under a champion or an elite. It has an arc for each affix, and four studs
+// whose colour shows the monster's rank.
 class AffixRing : public Node2D {
 public:
     AffixRing() {
@@ -92,12 +93,14 @@ private:
     double _turn = 0;
 };
 
+// Effects of the affixes "cold", "teleport", "lightning" and "fire". Times are in seconds, radii in px. A monster only
+// teleports if the hero is between TELEPORT_NEAR and TELEPORT_FAR tiles away.
 constexpr double COLD_RADIUS = 2.5 * Monster::TILE, COLD_EVERY = 0.5, COLD_SLOW = 0.25;
-constexpr double TELEPORT_EVERY = 5, TELEPORT_NEAR = 2, TELEPORT_FAR = 8;  // s, tiles
+constexpr double TELEPORT_EVERY = 5, TELEPORT_NEAR = 2, TELEPORT_FAR = 8;
 constexpr double SHOCK_EVERY = 1.5, SHOCK_RADIUS = 2 * Monster::TILE, SHOCK_DAMAGE = 0.05;
 constexpr double BLAST_RADIUS = 2 * Monster::TILE, BLAST_DELAY = 0.9, BLAST_DAMAGE = 0.18;
 
-// Counts down a timer that is stored as a mark of the monster. When it runs out, starts it again and returns true.
+// Counts down a timer that is stored in the monster's mark `mark`. When it has run out, restarts it and returns true.
 bool due(Monster* monster, Id mark, double delta, double every) {
     double left = monster->mark(mark).num(every * 0.5) - delta;
     bool over = left <= 0;
@@ -214,8 +217,9 @@ void MonsterAffixes::on_died(Monster* monster) {
 }
 
 void MonsterAffixes::leech(Monster* monster) {
+    // The affix heals only once per tick. Otherwise an attack that hits a crowd of summoned allies would heal the
+    // monster fully.
     if (monster->mark("affix_leech_at"_id).num(-1) == monster->_clock)
-        // Only once per tick: otherwise a blow that hits a crowd of summoned allies would heal it fully.
         return;
     monster->set_mark("affix_leech_at"_id, monster->_clock);
     monster->heal(monster->max_life * LEECH);

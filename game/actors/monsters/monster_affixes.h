@@ -7,26 +7,27 @@
 
 class Monster;
 
-// Affixes are special abilities of champions and elites, such as more speed or life. There are nine. The
-// number that a monster gets depends on its rank and on the difficulty.
+// Affixes are special abilities of champions and elites, such as more speed or life. How many a monster gets depends on
+// its rank and on the difficulty.
 class MonsterAffixes {
 public:
+    // Factors of champions, and of single affixes.
     static constexpr double CHAMPION_LIFE = 3, CHAMPION_DAMAGE = 1.4, CHAMPION_SCALE = 1.1;
     static constexpr double TOUGH_LIFE = 2, SWIFT_SPEED = 1.4, SWIFT_MOVE = 1.25, BERSERK_DAMAGE = 1.5;
-    static constexpr double LEECH = 0.05;  // share of its full life that a hit restores, at most once per tick
+    static constexpr double LEECH = 0.05;  // share of its full life that the affix "leech" restores with each hit
 
     // Gives random affixes to a monster and applies them. A champion also gets more life and damage. `rank`:
-    // "champion" or "elite".
+    // "champion" or "elite"; `tier`: the difficulty, see `Tiers`; `extra`: affixes in addition to the usual number.
     static void roll(Monster* monster, Id rank, int tier, Random& rng, int extra = 0);
-    // Changes the stats of a monster by its affixes. Call it after `set_level`, and never twice for the same
-    // monster: the factors would multiply. `roll` calls it itself.
+    // Changes the stats of a monster by its affixes. Call it once for each monster, after `set_level`. `roll` does it
+    // itself.
     static void apply(Monster* monster);
     static void ensure_ring(Monster* monster);            // adds or updates the ring of light under a champion or elite
     static std::string describe(const Monster* monster);  // for example "迅捷 · 坚韧"
     static bool has(const Monster* monster, Id affix);
     static Id elem_of(Id affix);
 
-    // Called by `Monster`.
+    // `Monster` calls these: each tick, after a hit on the monster, after its death, and when it has hit somebody.
     static void tick(Monster* monster, double delta);
     static void on_hurt(Monster* monster);
     static void on_died(Monster* monster);

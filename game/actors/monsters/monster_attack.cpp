@@ -11,6 +11,7 @@
 #include "game/ground/ground.h"
 
 namespace {
+// A monster that may shoot now, see `claim_shot`.
 struct ShotClaim {
     Ref<Monster> who;
     double until;  // game time, s
@@ -54,7 +55,8 @@ std::vector<Actor*> Monster::friends_in(Vec2 point, double r) const {
     return result;
 }
 
-// Actors behind the monster or beyond the end of the charge aren't hit, because the warning doesn't cover them.
+// Actors behind the monster, or beyond the end of the charge, aren't hit, because the warning on the ground doesn't
+// cover them.
 bool Monster::runs_into(const Actor* other, Vec2 dir, double left, double beside) const {
     double ahead = (other->global_position() - global_position()).dot(dir);
     return in_reach(other, beside) && ahead >= -other->radius && ahead <= left + other->radius;

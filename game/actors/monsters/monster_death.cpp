@@ -14,7 +14,8 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_spell.h"
 
-static constexpr int VOLLEY_MS = 300;  // death blasts within this time belong to one volley
+// Death blasts that begin within this time of each other hit nobody twice.
+static constexpr int VOLLEY_MS = 300;
 
 double Monster::take_damage(Hit hit) {
     if (dead || statue)
@@ -66,7 +67,9 @@ void Monster::_on_damaged(double damage, const Hit&) {
 Id Monster::_rank() const {
     if (is_boss())
         return flag("act_boss"_id) ? "act_boss"_id : "boss"_id;
-    return elite ? "elite"_id : champion ? "champion"_id : "normal"_id;
+    if (elite)
+        return "elite"_id;
+    return champion ? "champion"_id : "normal"_id;
 }
 
 void Monster::_on_died() {
@@ -89,7 +92,8 @@ void Monster::_on_died() {
         });
     _clear_statuses();
     _begin_death();
-    // "paid": it gave its reward before a revival, or is a minion of a `StageBoss`.
+    // The mark "paid" is on monsters that give no reward: they gave it before a revival, or are minions of a
+    // `StageBoss`.
     if (!flag("no_reward"_id) && !has_mark("paid"_id))
         Combat::add_corpse({.pos = global_position(), .kind = kind, .level = level, .tier = _rank()});
     _finish_death();
@@ -202,7 +206,7 @@ void Monster::_tick_dead(double delta) {
         _revive_t -= delta;
         if (_revive_t < 0) {
             dead = false;
-            death_look = {};  // it applies to one death only
+            death_look = {};  // each death gets its own look
             life = max_life;
             hide_away(false);
             _land();

@@ -8,7 +8,7 @@
 
 namespace {
 const std::vector<Id> POSE_NAMES = {"crouch", "charge", "raise", "leap"};
-int born = 0;
+int born = 0;  // monsters created so far; the next one gets this spawn number
 }  // namespace
 
 void Monster::_reset_spawn_count() { born = 0; }
@@ -28,7 +28,7 @@ void Monster::_load_look() {
         if (Texture::exists(file))
             anim->poses[pose] = Texture::load(file);
     }
-    if (def.has("raised"_id))  // in the pose "raise" the weapon moves up with the hand
+    if (def.has("raised"_id))  // position of the hand in the pose "raise"; the weapon moves there with it
         anim->pose_changed.connect(this, [this](Id pose) {
             rig->set_pose_offset(pose == "raise"_id ? to_vec(value("raised"_id)) - rig->hand : Vec2(), {});
         });
@@ -39,11 +39,11 @@ void Monster::_load_look() {
     anim->tint = own_tint;
 }
 
-// Varies tint, height, gait and distance to other monsters by spawn number. Drawing from the shared random
-// generator here would change the rolls of seeded fights.
+// Varies the monster's tint, height, gait and distance to others by its spawn number. It doesn't use the shared random
+// generator, because that would change the random numbers of a seeded fight.
 void Monster::_vary_look(int number) {
-    constexpr double LIGHT = 0.2;
-    // 0 to 1, different for successive numbers.
+    constexpr double LIGHT = 0.2;  // share by which the brightness varies
+    // Returns a value from 0 to 1 that differs much between successive spawn numbers.
     auto share = [number](double step) { return std::fmod(number * step, 1.0); };
     double light = 1 + LIGHT * (share(0.618) - 0.6), warm = def.num("hues"_id, 0.1) * (share(0.414) - 0.5);
     own_tint = own_tint * Color(light * (1 + warm), light, light * (1 - warm));

@@ -81,7 +81,8 @@ Vec2 Monster::_flee() {
     return away * std::max(move_speed * 1.15, 48.0);
 }
 
-// Targetable monsters push each other apart. The list of them is made once a tick and shared.
+// Returns the velocity (px/s) at which the monsters around this one push it away. Only targetable monsters push. Their
+// list is made once a tick, for all monsters.
 Vec2 Monster::_separation() {
     if (hidden)
         return {};
@@ -102,7 +103,7 @@ Vec2 Monster::_separation() {
     Vec2 here = global_position(), room = _room(), push;
     for (const Neighbour& other : all) {
         Vec2 away = (here - other.at) / (room + other.room);
-        double distance = away.length();  // 1: the two areas just touch
+        double distance = away.length();  // 1: the areas of both just touch
         if (distance >= 1 || other.who == this)
             continue;
         Vec2 dir = distance < 0.01 ? Vec2::from_angle(Random::shared().range(0, TAU)) : away / distance;
@@ -111,10 +112,10 @@ Vec2 Monster::_separation() {
     return (push + _step_aside(room.x)) * SEPARATION;
 }
 
-// Moves a monster to the side if it stands directly in front of the hero, where the two would hide
-// each other. Elites and bosses stay where they are.
+// Moves a monster to the side if it stands directly in front of the hero, where it would hide him. Elites and bosses
+// stay where they are. `room`: px, half the width that the monster keeps free.
 Vec2 Monster::_step_aside(double room) const {
-    constexpr double HIGH = 26;  // px in front of the hero within which the two overlap on screen
+    constexpr double HIGH = 26;  // px; a monster less than this below the hero on the screen covers him
     Player* hero = _player();
     if (!hero || heavy())
         return {};
@@ -122,24 +123,28 @@ Vec2 Monster::_step_aside(double room) const {
     double aside = before.x / (hero->radius + room);
     if (before.y <= 0 || before.y > HIGH || std::fabs(aside) >= 1)
         return {};
-    int way = std::fabs(aside) < 0.1 ? _passing_side : aside > 0 ? 1 : -1;
+    int way = aside > 0 ? 1 : -1;
+    if (std::fabs(aside) < 0.1)
+        way = _passing_side;
     return {way * (1 - std::fabs(aside)), 0};
 }
 
-// Returns half the size of the area that a monster keeps clear: enough to make it out among others, and
-// more while it is still far from the hero. Elites and bosses only keep others out of their bodies.
+// Returns half the size of the area that a monster keeps free of others: so much that players can tell the monsters
+// of a crowd apart, and more while it is still far from the hero. Elites and bosses only keep others out of their
+// bodies.
 Vec2 Monster::_room() const {
-    constexpr double SEEN = 0.45, ON_ITS_WAY = 0.65;  // shares of its width and height on screen
-    constexpr double FIGHT = 80;                      // px from the hero
+    constexpr double NEAR_HERO = 0.45, ELSEWHERE = 0.65;  // shares of the body's width and height
+    constexpr double NEAR = 80;                           // px from the hero
     double least = radius + 1;
     if (heavy())
         return {least, least};
     const Player* hero = _player();
-    double share = (hero && dist_to(hero) < FIGHT ? SEEN : ON_ITS_WAY) * _room_factor;
+    double share = (hero && dist_to(hero) < NEAR ? NEAR_HERO : ELSEWHERE) * _room_factor;
     return {std::max(least, span * share), std::max(least, body_height * share)};
 }
 
-// A current that presses it against a wall stuns it.
+// Called each tick in which the current `flow` pushes the monster. If it presses the monster against a wall, the
+// monster is stunned.
 void Monster::_flow_hit(Vec2 flow, double delta) {
     _flow_t -= delta;
     if (_flow_t > 0)

@@ -25,12 +25,14 @@ void MonsterRemains::_scatter() {
     double spread = _monster->radius + (bones ? 6 : 4);
     for (int i = 0; i < (bones ? 18 : 12); i++) {
         Vec2 at = Vec2::from_angle(random.range(0, TAU)) * (spread * std::sqrt(random.real())) * Vec2(1, 0.45);
-        Vec2 size = bones && i % 2 == 0 ? Vec2(2, 1) : i % 3 == 0 ? Vec2(2, 2) : Vec2(1, 1);
+        Vec2 size = i % 3 == 0 ? Vec2(2, 2) : Vec2(1, 1);
+        if (bones && i % 2 == 0)
+            size = {2, 1};
         _bits.push_back({{at.round(), size}, palette[size_t(i) % palette.size()].darkened(0.3)});
     }
 }
 
-// The remains blink in the last second.
+// In the last second before they disappear, the remains blink.
 void MonsterRemains::_frame(double) {
     if (!_monster)
         return queue_free();

@@ -5,11 +5,11 @@
 
 class Monster;
 
-// The remains of a dead monster: small pieces in the colours of its body. They lie on the ground as long as
-// skills can use its corpse. The monster removes them.
+// The remains of a dead monster: small pieces in the colours of its body. They lie on the ground as long as skills can
+// use its corpse. `Monster` adds and removes them.
 class MonsterRemains : public Node2D {
 public:
-    static MonsterRemains* of(Monster* monster);  // adds the remains where the monster died
+    static MonsterRemains* of(Monster* monster);  // adds the remains at the monster's position
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -1,4 +1,4 @@
-// Statuses that the hero's side can put on a monster, and how they run out.
+// Status effects that the hero's side can put on a monster, and how they run out.
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
 #include "game/bodies/body_animator.h"
@@ -123,8 +123,8 @@ void Monster::chill(double amount, double seconds) {
     chill_left = std::max(chill_left, seconds);
 }
 
-// Freezing and imprisoning hold a monster by a stun of the same length. If the monster can't be stunned now,
-// they have no effect either, and this returns false.
+// For freezes and ice prisons, which are stuns of the same length. Stuns the monster and sets `timer`, the time that
+// the freeze or prison lasts. Returns false if the monster can't be stunned now.
 bool Monster::_stun_and_set(double seconds, double& timer) {
     if (dead || !targetable() || seconds <= 0)
         return false;
@@ -182,8 +182,8 @@ int Monster::element_count() const {
     return (burn_stacks > 0) + (chill_left > 0 || freeze_left > 0) + (shock_left > 0);
 }
 
-// Renews a curse that the monster already bears. A new curse takes a free slot. If no slot is free, it replaces
-// the curse in the last slot.
+// Each curse has a slot in `curses`. The new curse takes a free one among the first `most` slots. If there is none, it
+// replaces the curse in the last of them. A curse that the monster already has is removed first.
 void Monster::curse_with(Id id, double seconds, double power, Vec2 from, size_t most, double beside) {
     if (!targetable() || seconds <= 0)
         return;

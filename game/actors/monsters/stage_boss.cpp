@@ -103,7 +103,7 @@ Monster* StageBoss::_add_minion(Id kind, Vec2 at) {
 
 // His body is so large that it would hide the hero behind it, so it becomes slightly transparent then.
 void StageBoss::_frame(double delta) {
-    constexpr double WIDER = 8, THIN = 0.75;  // px beyond his shadow; alpha
+    constexpr double WIDER = 8, THIN = 0.75;  // px beyond his shadow; alpha while he hides the hero
     SeeThrough he{std::max(radius, def.num("shadow"_id) / 2) + WIDER, body_height, THIN};
     visual->modulate.a = float(he.next_alpha(visual->modulate.a, global_position(), delta));
     _show_unhurt_hint(delta);
@@ -111,14 +111,17 @@ void StageBoss::_frame(double delta) {
 
 // --- fight
 
-// If nothing has hurt him for some seconds, shows the player a hint what to do, and repeats it after a while.
+// If the boss can't be hurt for some seconds, shows the player a hint what to do, and repeats it after a while.
 void StageBoss::_show_unhurt_hint(double delta) {
-    constexpr double PUZZLED = 2.5, AGAIN = 15;  // s
+    constexpr double FIRST = 2.5, AGAIN = 15;  // s until the first hint, and until each further one
     const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
-    if (dead || _omen_running || !_is_unharmable())
+    if (dead || _omen_running || !_is_unharmable()) {
         _unhurt = 0;
-    else if ((_unhurt += delta) >= PUZZLED && !why.empty()) {
-        _unhurt = PUZZLED - AGAIN;
+        return;
+    }
+    _unhurt += delta;
+    if (_unhurt >= FIRST && !why.empty()) {
+        _unhurt = FIRST - AGAIN;
         Combat::warned.emit(why);
     }
 }
@@ -128,7 +131,10 @@ Vec2 StageBoss::_fight(double delta, Actor* target) {
         return _cast(delta, target);
     if (hidden || !target)
         return {};
-    if (int now = life <= max_life * 0.25 ? 2 : life <= max_life * 0.5; now > phase) {
+    int now = life <= max_life * 0.5 ? 1 : 0;
+    if (life <= max_life * 0.25)
+        now = 2;
+    if (now > phase) {
         std::vector<Id> before = _skill_order();
         phase = now;
         if (_skill_order() != before)

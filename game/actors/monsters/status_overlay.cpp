@@ -10,8 +10,8 @@
 
 StatusOverlay::StatusOverlay(Monster* monster) : _monster(monster) {}
 
-// The overlay is drawn on a lower layer in a crowd, so that life bars don't hide the hero, and while the monster stands
-// in a heap of earth, so that the heap doesn't cover bodies in front of it.
+// The overlay is usually drawn in front of all bodies. In two cases it is drawn behind the bodies that are in front
+// of the monster: in a crowd, so that life bars don't hide the hero; and while the monster stands in a heap of earth.
 void StatusOverlay::_frame(double) {
     Player* hero = _monster->_player();
     z = (hero && hero->in_crowd) || _monster->_in_heap() ? 0 : 1;
@@ -28,7 +28,7 @@ void StatusOverlay::_draw(Canvas& canvas) {
     _monster->_draw_status(canvas);
 }
 
-// A monster that comes out of the ground stands in a heap of earth or snow until it is fully out.
+// A monster that comes out of the ground, or digs itself in, stands in a heap of earth or snow.
 bool Monster::_in_heap() const { return anim->pose_stretch < -4 && !is_boss() && body->input("wade"_id) < 1; }
 
 void Monster::_draw_heap(Canvas& canvas) {
@@ -37,7 +37,8 @@ void Monster::_draw_heap(Canvas& canvas) {
     constexpr Color SNOW[] = {{0.86, 0.91, 0.98}, {0.64, 0.72, 0.86}, {0.36, 0.44, 0.62}},
                     EARTH[] = {{0.5, 0.4, 0.3}, {0.36, 0.28, 0.21}, {0.22, 0.17, 0.14}};
     const Color* tones = Ground::here().snowy() ? SNOW : EARTH;
-    // `at` and `wide`: centre and half width, as shares of the heap's half width. `high`: px.
+    // The heap consists of three clods. `at` and `wide`: a clod's centre and half its width, as shares of half the
+    // heap's width; `high`: px.
     constexpr struct { double at, wide, high; } CLODS[] = {{-0.62, 0.38, 4}, {-0.1, 0.46, 7}, {0.52, 0.48, 5}};
     int half = int(std::max(radius, def.num("shadow"_id) / 2)) + 4;
     double out = std::min(-2 * anim->pose_stretch / body_height, 1.0);
@@ -64,10 +65,11 @@ static void zigzag(Canvas& canvas, Vec2 at, int steps, Color color) {
         canvas.rect({at.x + (i % 2 ? 1 : 0), at.y + i, 1, 1}, color);
 }
 
-// A shield, drawn only on its lit edge and the edge opposite, so that ten of them side by side don't become a tangle.
+// Draws a shield around a body: only the lit part of its outline and the part opposite, so that the shields of a crowd
+// don't become a tangle. `half`: half its size, px.
 static void bubble(Canvas& canvas, Vec2 center, Vec2 half) {
     constexpr int PARTS = 28;
-    constexpr double LIGHT = -TAU / 3, WIDTH = 0.08;  // rad, direction of the light; share of its half size
+    constexpr double LIGHT = -TAU / 3, WIDTH = 0.08;  // rad, direction of the light; share of `half`
     canvas.set_transform(center, 0, half);
     for (int i = 0; i < PARTS; i++) {
         double from = TAU * i / PARTS, shine = std::pow(std::cos(from - LIGHT), 6);
@@ -135,8 +137,12 @@ void Monster::_draw_status(Canvas& canvas) {
             canvas.rect({i * (radius - 1), i ? -1 : 1, 1, 1},
                         chill_left > 0 ? Color(0.85, 0.97, 1.0) : Color(0.7, 0.75, 0.8));
     if (life < max_life && head_bar) {
-        double w = elite ? 22 : body_height > 40 ? 24 : 12;
-        Color frame = elite ? Color(0.85, 0.65, 0.2) : champion ? Color(0.4, 0.55, 1.0) : Color(0, 0, 0, 0.55);
+        double w = body_height > 40 ? 24 : 12;
+        Color frame = champion ? Color(0.4, 0.55, 1.0) : Color(0, 0, 0, 0.55);
+        if (elite) {
+            w = 22;
+            frame = {0.85, 0.65, 0.2};
+        }
         canvas.rect({-w / 2 - 1, top - 5, w + 2, 3}, frame);
         canvas.rect({-w / 2, top - 4, w, 1}, {0.2, 0.05, 0.05});
         canvas.rect({-w / 2, top - 4, std::round(w * life / max_life), 1}, {0.9, 0.15, 0.1});

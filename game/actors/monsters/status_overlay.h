@@ -4,7 +4,7 @@
 
 class Monster;
 
-// Draws a monster's life bar above its body, and the effects of its statuses, such as ice or flames.
+// Draws what belongs in front of a monster's body: its life bar, and its status effects, such as ice or flames.
 class StatusOverlay : public Node2D {
 public:
     explicit StatusOverlay(Monster* monster);

@@ -8,7 +8,7 @@
 #include "game/items/items.h"
 
 namespace {
-constexpr Vec2 PILE_SPOTS[] = {{-26, 14}, {0, 24}, {26, 14}};  // px from its foot
+constexpr Vec2 PILE_SPOTS[] = {{-26, 14}, {0, 24}, {26, 14}};  // px from the dummy
 
 const std::map<std::string, std::string> ALLY_NAMES = {
     {"warrior", "骷髅战士"}, {"archer", "骷髅弓手"}, {"golem", "骨魔像"}, {"babe", "腐婴"}, {"merc", "雇佣兵"},
@@ -65,7 +65,7 @@ void TrainingDummy::_refill_piles() {
         Pile& heap = _piles[i];
         if (heap.pile && heap.pile->has_corpse()) {
             heap.refill = CORPSE_REFILL;
-            // Entering a level clears the list of remains.
+            // `Combat::remains` was cleared when the hero entered the level, so the pile must be added again.
             if (std::none_of(Combat::remains.begin(), Combat::remains.end(),
                              [&](auto& body) { return body == heap.pile.get(); }))
                 Combat::add_remains(heap.pile);

@@ -5,22 +5,23 @@
 
 class BonePile;
 
-// A line of the damage report: a source, its damage, and its share of the total.
+// A line of the training dummy's damage report.
 struct DamageShareRow {
-    std::string name;
-    double dmg = 0, pct = 0;  // pct from 0 to 1
+    std::string name;  // of the skill, item or ally that did the damage
+    double dmg = 0;
+    double pct = 0;  // share of the total damage, 0 to 1
 };
 
-// The training dummy in every town, on which players measure their damage. It can't die or be moved. It adds
-// up the damage by source (`DummyMeter` shows the result). The bone piles in front of it count as corpses,
-// for skills that need one.
+// The training dummy in every town, on which players measure their damage. It can't die or be moved. It adds up the
+// damage by source, and `DummyMeter` shows the result. The bone piles in front of it count as corpses, for skills
+// that need one.
 class TrainingDummy : public Monster {
 public:
-    static constexpr double IDLE = 5;  // s without a hit: the next hit starts a new measurement
+    static constexpr double IDLE = 5;  // s; a hit after a longer pause starts a new measurement
     static constexpr double LIFE = 1e12;
     static inline Ref<TrainingDummy> current;  // the dummy in the current level, or null
 
-    std::map<std::string, double> damage_by_source;  // damage by source; the keys are those of `Hit::src`
+    std::map<std::string, double> damage_by_source;  // in this measurement; the keys are those of `Hit::src`
     double total = 0;
 
     double take_damage(Hit hit) override;
@@ -33,12 +34,12 @@ public:
     double seconds() const { return std::max(_last - _start, 1.0); }
     double dps() const { return total / seconds(); }
     bool is_measuring() const { return total > 0 && _now() - _last <= IDLE; }
-    // True while the hero himself attacks the dummy; when he stops, his companions stop too.
+    // True while the hero himself attacks the dummy. When he stops, his allies stop too.
     bool hero_attacks() const { return _now() - _by_hero <= IDLE; }
-    std::vector<DamageShareRow> breakdown() const;  // the largest first
-    static std::string source_name(const std::string& source);
-    // Returns the life on which damage in percent of a target's life is based. For the dummy, that is the
-    // life of a normal monster.
+    std::vector<DamageShareRow> breakdown() const;              // the report; the largest damage comes first
+    static std::string source_name(const std::string& source);  // text for a key of `damage_by_source`
+    // For skills that deal a percentage of their target's life: returns that life. For the dummy, it is the life of a
+    // normal monster.
     static double life_for_pct(const Actor* target);
 
 protected:
@@ -49,18 +50,19 @@ protected:
     void _on_damaged(double, const Hit&) override {}
 
 private:
-    static constexpr double CORPSE_REFILL = 2, CORPSE_EVERY = 0.25;  // s
-    // Time in s. It also runs while the game is paused, so that a new measurement begins after the player has
-    // changed his gear.
+    static constexpr double CORPSE_REFILL = 2;    // s until a used bone pile is replaced
+    static constexpr double CORPSE_EVERY = 0.25;  // s between two checks of the piles
+    // Time in s. It also runs while the game is paused, so that a new measurement begins after the player has changed
+    // his gear.
     static double _now();
     static int _hero_level(int otherwise);
     void _refill_piles();
 
     double _start = 0, _last = -1e6, _by_hero = -1e6;  // s
-    double _refill_in = 0;
+    double _refill_in = 0;                             // s until the next check of the piles
     struct Pile {
         Ref<BonePile> pile;
-        double refill = 0;  // s
+        double refill = 0;  // s until it is replaced
     };
     Pile _piles[3];
 };

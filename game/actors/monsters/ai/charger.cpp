@@ -75,7 +75,7 @@ void Charger::announce_charge(Vec2 direction) {
     turn_to_move = false;
     go("warn"_id);
     telegraph_line(_dir, tiles("charge_len"_id, 6), TILE, prm("warn"_id, 0.6));
-    part_aim(_dir, prm("warn"_id, 0.6));  // lowers a lance
+    part_aim(_dir, prm("warn"_id, 0.6));  // a monster with a lance lowers it
     sound("sfx_notice"_id, -3);
 }
 
@@ -104,7 +104,7 @@ Vec2 Charger::_run(Actor* target) {
         _hit = true;
         GameFeel::shake(0.2);
         hit_player(target, prm("charge_damage"_id, 0.08), tiles("charge_knock"_id, 1.5), _dir);
-        if (state != "charge"_id)  // a reaction to the hit may have stopped it
+        if (state != "charge"_id)  // a reaction to the hit, such as a stun, has stopped the charge
             return {};
     }
     if (run >= length || state_t > LONGEST) {

@@ -5,9 +5,10 @@
 // runs into a wall, it is stunned. After a charge it bites once or twice and retreats.
 class Charger : public Monster {
 public:
-    void announce_charge(
-        Vec2 direction);  // starts a charge now, even if its cooldown isn't over or others are charging
-    // Like `announce_charge`, for a charge that goes 3 tiles farther than `tiles`, but 5 to 11 tiles in all. `warn`: s.
+    // Starts a charge, with its warning on the ground, even if the cooldown isn't over or others are charging.
+    void announce_charge(Vec2 direction);
+    // Does the same for a charge that passes a point in a distance of `tiles` and ends 3 tiles behind it. It is at
+    // least 5 and at most 11 tiles long. `warn`: duration of the warning, s.
     void announce_long_charge(Vec2 direction, double tiles, double warn);
 
 protected:
@@ -17,8 +18,8 @@ protected:
     void _reset_ai() override;
 
 private:
-    static constexpr int STAGGER_MS = 700;  // ms; shortest time between the charges of two monsters of the same kind
-    static constexpr double LONGEST = 4;    // s; longest duration of a charge that something slows down
+    static constexpr int STAGGER_MS = 700;  // shortest time between the charges of two monsters of the same kind
+    static constexpr double LONGEST = 4;    // s; a charge ends then, even if the monster was slowed and hasn't come far
     Vec2 _run(Actor* target);
     Vec2 _bite(Actor* target);
     Vec2 _choose(double delta, Actor* target);
@@ -27,9 +28,9 @@ private:
     void _drop_fire();
 
     double _cd = 0, _bite_cd = 0;  // s
-    int _bites = 0;
-    Vec2 _dir, _from;  // direction and start of the charge
-    Vec2 _trail_at;    // where it last dropped fire
-    bool _hit = false;
-    int _side = 1;  // direction in which it circles
+    int _bites = 0;                // bites until it retreats
+    Vec2 _dir, _from;              // direction and start of the charge
+    Vec2 _trail_at;                // where it last dropped fire
+    bool _hit = false;             // this charge has hit its target
+    int _side = 1;                 // direction in which it circles
 };

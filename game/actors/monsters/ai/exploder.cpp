@@ -42,7 +42,7 @@ void Exploder::_swell(double delta) {
     anim->jitter(u, 0.05);
     if (int(u * 10) % 2 == 0)
         anim->flash(0.04, {1.0, 0.25, 0.2});
-    mask = LAYER_WORLD;  // a blow can still push it, but not through a wall
+    mask = LAYER_WORLD;  // a hit can still push it, but not through a wall
     move_with({}, delta);
     if (_warning)
         _warning->set_global_position(global_position());

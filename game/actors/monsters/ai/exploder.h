@@ -3,13 +3,13 @@
 
 class FxTelegraph;
 
-// A plain fighter whose body swells and explodes after its death. The blast hurts the hero, and
-// does far more damage to monsters near it. Other exploders that it kills explode in turn.
+// A plain fighter whose dead body swells and then explodes. The explosion hurts the hero, and does far more damage to
+// monsters. Other exploders that it kills explode in turn.
 class Exploder : public Fighter {
 public:
     Exploder() : Fighter({.windup = 0.4, .cooldown = 1.5, .recover = 0.3, .damage = 0.04}) {}
 
-    bool chained = false;  // killed by another exploder's blast: it explodes sooner
+    bool chained = false;  // another exploder has killed it: it then swells for a shorter time
 
 protected:
     void _exit() override;
@@ -18,11 +18,12 @@ protected:
     void _tick_dead(double delta) override;
 
 private:
-    static constexpr int HERO_GAP_MS = 300;  // several blasts within this time hurt the hero only once
+    static constexpr int HERO_GAP_MS = 300;  // explosions within this time hurt the hero only once
     void _swell(double delta);
     void _explode();
     void _blast_monsters(double r);
 
-    double _left = -1, _total = 1;  // s until it explodes, below 0 if it doesn't swell; s of the whole swelling
+    double _left = -1;  // s until it explodes; below 0 while it isn't swelling
+    double _total = 1;  // s for which it swells
     Ref<FxTelegraph> _warning;
 };

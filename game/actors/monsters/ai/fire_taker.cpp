@@ -77,7 +77,8 @@ void FireTaker::_steal(double delta) {
         return;
     _fire->extinguish();
     if (Frost::current)
-        // The thief runs away now, so no campfire counts it among the monsters that must die first.
+        // Some campfires can only be used when the monsters around them are dead. The thief doesn't count among them
+        // any more, because it runs away.
         for (Campfire* fire : Frost::current->fires)
             if (fire)
                 fire->enemies.remove(this);

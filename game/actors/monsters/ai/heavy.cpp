@@ -146,7 +146,7 @@ void Heavy::_reset_ai() {
     go(_chained ? "chained"_id : "idle"_id);
 }
 
-// Draws a chain from each shoulder to a block in the ground.
+// While the giant is chained, draws a chain from each of its shoulders to a block in the ground.
 void Heavy::_draw_overlay(Canvas& canvas) {
     if (!_chained)
         return;

@@ -13,7 +13,7 @@ protected:
 private:
     void _break_free();
     void _punch(Actor* target);
-    void _start_big(Actor* target);
+    void _start_big(Actor* target);  // starts the stronger attack
     void _sweep(Actor* target);
     void _slam(Actor* target);
     void _send_wave();

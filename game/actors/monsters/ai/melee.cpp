@@ -50,7 +50,7 @@ void Melee::_reset_ai() {
         Monster::_reset_ai();
 }
 
-// Draws a small heap of earth with something pale sticking out.
+// While the monster is buried, draws a small heap of earth with a piece of bone sticking out.
 void Melee::_draw_overlay(Canvas& canvas) {
     if (state != "buried"_id)
         return;

@@ -4,7 +4,7 @@
 // A plain fighter. With "rise" in its record it lies buried until it notices the hero, then digs itself out.
 class Melee : public Fighter {
 public:
-    explicit Melee(const PlainAttack& blow = {}) : Fighter(blow) {}
+    explicit Melee(const PlainAttack& attack = {}) : Fighter(attack) {}
 
 protected:
     void _setup() override;

@@ -12,12 +12,12 @@ protected:
 
 private:
     void _split();
-    bool _drop_copies();   // returns whether there were any
+    bool _drop_copies();   // removes its copies; returns true if there were any
     double _split_cd = 0;  // s
     RefSet<Monster> _copies;
 };
 
-// A copy made by `Phantom`. It flickers, any hit removes it, and its blows do nothing.
+// A copy made by `Phantom`. It flickers, dies of the first hit, and its own attacks do no damage.
 class PhantomDecoy : public Melee {
 protected:
     void _setup() override;

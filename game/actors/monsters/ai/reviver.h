@@ -3,8 +3,8 @@
 
 class FxBeam;
 
-// A monster that keeps its distance and casts bolts. It revives dead monsters near it with a chant. A hit
-// interrupts the chant.
+// A monster that keeps its distance and casts bolts. With a chant it revives dead monsters near it, of the kinds that
+// its record names. A hit interrupts the chant.
 class Reviver : public Monster {
 protected:
     void _setup() override;

@@ -14,11 +14,12 @@ private:
     Vec2 _dive(Actor* target);
     void _end_dive();
 
-    double _side = 1, _orbit = 0;  // direction in which it circles its target; px from it
-    double _cd = 0;                // s until the next dive
-    Vec2 _exit;                    // end of a dive, behind the target
-    bool _bit = false;
-    Vec2 _jitter;
-    double _jitter_t = 0;
-    Sprite *_front = nullptr, *_back = nullptr;
+    double _side = 1;                            // direction in which it circles its target: 1 or -1
+    double _orbit = 0;                           // px, its distance from the target meanwhile
+    double _cd = 0;                              // s until the next dive
+    Vec2 _exit;                                  // end of a dive, behind the target
+    bool _bit = false;                           // it has bitten in this dive
+    Vec2 _jitter;                                // a random direction that is added to its movement
+    double _jitter_t = 0;                        // s until `_jitter` changes
+    Sprite *_front = nullptr, *_back = nullptr;  // its wings
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/ai/swarm.h"
 
-// A wolf that hunts in a pack. During a `WolfNight` it circles outside the hero's light, where only its eyes
-// are visible.
+// A wolf that hunts in a pack. During a `WolfNight` it circles outside the hero's light, where only its eyes are
+// visible, until `WolfNight::wolves_dare`.
 class SnowWolf : public Swarm {
 protected:
     void _setup() override;
@@ -11,7 +11,7 @@ protected:
     void _strike(Actor* target) override;
 
 private:
-    static constexpr double MARGIN = 22;  // px outside the light
+    static constexpr double MARGIN = 22;  // px between the light and the wolf
     static constexpr Vec2 EYES{17, -18};  // px from its feet
-    int _side = 1;
+    int _side = 1;                        // direction in which it circles: 1 or -1
 };

@@ -43,7 +43,7 @@ Vec2 Swarm::_think(double delta, Actor* target) {
     }
     Vec2 way = _fight(delta, target);
     if (state == "idle"_id && aware && target && way == Vec2() && _cd > 0)
-        return _approach(target) * 0.5;  // between two blows it makes room for the others
+        return _approach(target) * 0.5;  // between two attacks it makes room for the others
     return way;
 }
 
@@ -52,7 +52,7 @@ Vec2 Swarm::_approach(Actor* target) {
         return chase(target);
     Vec2 there = target->global_position(),
          off = Vec2::from_angle(_place_angle) * (radius + target->radius + _reach() * 0.5);
-    Vec2 goal = Combat::clamp_walkable(there, there + off);  // not behind a wall
+    Vec2 goal = Combat::clamp_walkable(there, there + off);  // never behind a wall
     return global_position().distance_to(goal) < 4 ? Vec2() : dir_to(goal) * move_speed;
 }
 

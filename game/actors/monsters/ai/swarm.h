@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/ai/fighter.h"
 
-// A monster that attacks in a group: each member heads for its own place around the target. Depending on
-// their record, some kinds pounce, and some flee when a monster dies beside them.
+// A monster that attacks in a group: each one walks to its own place around the target. Depending on their record, some
+// kinds pounce, and some may flee when a monster dies near them.
 class Swarm : public Fighter {
 public:
     Swarm()
@@ -23,11 +23,11 @@ protected:
 
 private:
     static constexpr double FLEE = 1.5, CROUCH = 0.35, POUNCE = 0.3;  // s
-    static constexpr double POUNCE_SPEED = 3.2;                       // times its normal speed
-    // px from the target within which it heads for its own place.
+    static constexpr double POUNCE_SPEED = 3.2;                       // factor on its speed
+    // px. A monster farther from its target walks straight to it, a nearer one to its own place.
     static constexpr double RING = 3 * TILE;
 
-    double _place_angle = between(0, TAU);  // rad, its place as seen from the target
-    double _pounce_cd = 0;
+    double _place_angle = between(0, TAU);  // rad, direction of its place as seen from the target
+    double _pounce_cd = 0;                  // s
     Vec2 _pounce_dir, _flee_dir;
 };

@@ -4,7 +4,7 @@
 // An elite with a shell that absorbs damage. The shell grows back while he stands in the water of the tide.
 class BarnacleGuard : public Charger {
 public:
-    double shield = 0, shield_max = 0;
+    double shield = 0, shield_max = 0;  // damage that the shell absorbs, now and at most
 
 protected:
     void _setup() override;
@@ -13,5 +13,5 @@ protected:
     void _draw_overlay(Canvas& canvas) override;
 
 private:
-    bool _wet = false;
+    bool _wet = false;  // he stands in the water
 };

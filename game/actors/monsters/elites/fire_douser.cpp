@@ -7,7 +7,8 @@
 #include "game/world/lands/cold/frost.h"
 
 namespace {
-// Shows the range of the aura: a faint disc, two dashed rings that turn, and falling snow.
+// Shows within which distance the fire douser puts out fires: a faint disc, two dashed rings that turn, and falling
+// snow.
 class AuraRing : public Node2D {
 public:
     explicit AuraRing(double radius) : _radius(radius) {

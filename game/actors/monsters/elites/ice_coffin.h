@@ -4,8 +4,8 @@
 // A walking corpse, frozen into a block of ice. It takes little damage until a fire has melted the ice.
 class IceCoffin : public Melee {
 public:
-    double melt = 0;  // 0 to 1
-    bool thawed = false;
+    double melt = 0;      // share of the ice that has melted, 0 to 1
+    bool thawed = false;  // the ice is gone
 
 protected:
     void _setup() override;
@@ -15,7 +15,7 @@ protected:
 
 private:
     bool _in_warmth() const;
-    void _open(bool loud);
-    bool _warm = false;
+    void _open(bool loud);  // removes the ice; `loud`: with effects
+    bool _warm = false;     // a fire warms it
     double _spark_at = -1;  // value of `_clock` when sparks last flew
 };

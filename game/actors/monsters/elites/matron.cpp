@@ -43,7 +43,8 @@ void Matron::_shield_kin() {
     FxLib::rally(this, r, BLOOD);
     for (Monster* other : kin(r)) {
         other->shield_hp = other->max_life * share;
-        tie(this, other, 0.35, BLOOD.darkened(0.7), BLOOD, true);  // dark: many bright beams would add up to white
+        // The colour is dark, because many bright beams would add up to white.
+        tie(this, other, 0.35, BLOOD.darkened(0.7), BLOOD, true);
     }
 }
 

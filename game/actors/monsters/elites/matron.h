@@ -3,8 +3,8 @@
 
 class FxBeam;
 
-// An elite who gives shields of blood to the monsters of her family. When she has little life left, she kills
-// one of them to heal herself.
+// An elite who gives shields of blood to herself and the monsters of her family. When she has little life left, she
+// kills one of them to heal herself.
 class Matron : public Caster {
 protected:
     void _setup() override;
@@ -19,5 +19,5 @@ private:
 
     double _shield_cd = 0, _sacrifice_cd = 0;  // s
     Ref<Monster> _victim;
-    Ref<FxBeam> _beam;  // from the victim to her
+    Ref<FxBeam> _beam;  // shown from the victim to her while she sacrifices it
 };
