@@ -36,6 +36,6 @@ void SnowWolf::_start_attack(Actor* target) {
 
 void SnowWolf::_strike(Actor* target) {
     Swarm::_strike(target);
-    if (!dead)  // damage that its target reflects may have killed it
+    if (state == "recover"_id)  // otherwise a reaction to the hit has stunned or killed the wolf
         anim->pose("charge"_id);
 }
