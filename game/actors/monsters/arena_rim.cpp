@@ -11,7 +11,7 @@ void ArenaRim::_frame(double) {
 }
 
 void ArenaRim::_tick(double) {
-    constexpr double PUSHED = 20;  // px/s; a hero who is knocked back more slowly leaves by himself
+    constexpr double PUSHED = 20;  // px/s; if a knockback moves the hero more slowly than this, he leaves by himself
     constexpr double JUMP = 32;    // px; a hero who moves farther in one tick wasn't pushed, but leapt or teleported
     Actor* hero = Combat::player;
     if (!_boss || !hero)

@@ -21,7 +21,7 @@ static constexpr double LIGHT_RADIUS = 110;  // px
 static constexpr double TRUCE = 4;           // s after its death in which no shot or pool kills the hero
 static constexpr double RECOVERS = 0.32;     // share of its soreness that fades per s, unless its record has "recovers"
 static constexpr double DRIFT = 80;          // px/s at which an immobile boss returns to its arena, even if slowed
-static constexpr Vec2 WORDS_AT{0, 30};  // px from its feet. Its name is shown below it, since its life bar is above.
+static constexpr Vec2 WORDS_AT{0, 30};       // px from its feet, for its name and its last words
 
 std::string Boss::title() const { return def.text("name"_id) + (echo ? "的回响" : ""); }
 
@@ -78,8 +78,8 @@ void Boss::_tick(double delta) {
         _paused = false;
         hold_telegraphs(false);
     }
-    // Soreness doesn't fade while the hero is outside the arena. Otherwise he could hit the boss, step out, and take
-    // its full damage again when he comes back.
+    // Soreness doesn't fade while the hero is outside the arena. Otherwise he could hit the boss, step out, and do full
+    // damage again as soon as he comes back.
     if (!_paused)
         _soreness *= std::exp(-prm("recovers"_id, RECOVERS) * (_soreness_fades_slowly() ? 0.5 : 1) *
                               fade_factor(hero, level) * damage_taken_mult() * delta);
@@ -163,7 +163,7 @@ bool Boss::_continue_move() {
     if (!_announced.move || state != _announced.move)
         return false;
     constexpr double INTO = 0.12;             // s to reach the pose
-    constexpr double LEANS = 17, RISES = 26;  // px; a taller body leans, or stretches, farther
+    constexpr double LEANS = 17, RISES = 26;  // px; bodies taller than this lean, or stretch, farther
     const Pose& pose = _announced.pose;
     double share = std::min(state_t / (pose.slowly ? _announced.until : INTO), 1.0);
     bool breathes_out = pose.pants && int(state_t * 6) % 2 == 0;

@@ -114,7 +114,7 @@ protected:
     virtual void _on_first_sight();
     // True if no walls surround the arena. `ArenaRim` then draws its edge.
     virtual bool _arena_is_open() const { return true; }
-    // True if it gets its life back when the hero stays away. The player is then warned.
+    // True if it gets its life back when the hero stays away. A text then tells the player to come back in time.
     virtual bool _heals_without_hero() const { return true; }
     // True while its soreness (see `soreness_factor`) falls half as fast. Bosses return it until they have shown the
     // main part of their fight, so that a strong hero can't kill them before.

@@ -107,7 +107,7 @@ void Boss::throw_explosives(const Actor* target, const Explosives& thrown, const
         double wait = thrown.warn + thrown.gap * i;
         blast(at, thrown.r, wait, thrown.ratio, "blast"_id, once)->elem = thrown.elem;
         after(wait, [this, at, leaves] {
-            if (!dead && aware && in_tree())  // false if the boss has died or the fight has started over meanwhile
+            if (!dead && aware && in_tree())  // the boss hasn't died, and the fight hasn't started over
                 leaves(at);
         });
     }

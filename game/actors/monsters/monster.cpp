@@ -151,7 +151,7 @@ void Monster::_tick(double delta) {
     if (Ground::Light light = Ground::here().light(position()); light != Ground::EVEN) {
         modulate = light == Ground::LIT ? WHITE : IN_THE_DARK;
         if (light == Ground::LIT && has_mark("flee_light"_id) && !is_feared() && !is_stunned())
-            _run_from(Ground::here().light_origin(), 1.2);  // not `fear`, which elites and bosses ignore
+            _run_from(Ground::here().light_origin(), 1.2);  // `fear` has no effect on elites and bosses
     }
     _update_awareness(hero);
     Actor* target = _fight_target(hero, delta);
@@ -167,7 +167,7 @@ void Monster::_tick(double delta) {
     double pace = 1 - curse_pow("decrepify"_id), ai_delta = delta * pace;
     state_t += ai_delta;
     Vec2 desired = _decide(delta, ai_delta, target);
-    if (dead || is_freeing())  // _think may have killed or freed it
+    if (dead || is_freeing())  // `_think` may have killed or freed it
         return;
     for (const Ref<FxTelegraph>& warning : _telegraphs)
         if (warning)
@@ -232,7 +232,7 @@ void Monster::_walk(Vec2 desired, double delta) {
     }
     Vec2 stood = global_position();
     move_with(desired + push, delta);
-    // If others push a monster that is about to attack, it attacks from its new position. So the warning that begins at
+    // If others push a monster that is about to attack, it attacks from its new position. So a warning that begins at
     // its feet moves with it.
     if (walk == 0)
         for (const Ref<FxTelegraph>& warning : _telegraphs)

@@ -206,7 +206,7 @@ void Monster::_tick_dead(double delta) {
         _revive_t -= delta;
         if (_revive_t < 0) {
             dead = false;
-            death_look = {};  // each death gets its own look
+            death_look = {};  // the look of this death doesn't apply to the next one
             life = max_life;
             hide_away(false);
             _land();

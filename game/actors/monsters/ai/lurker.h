@@ -25,7 +25,7 @@ private:
     static constexpr int LEAP_GAP_MS = 350;           // shortest time between the leaps of two monsters
 
     bool _flies() const { return state == "leap"_id || state == "dive"_id; }
-    void _find_place();
+    void _find_place();  // moves it to the nearest water
     Vec2 _hide(double delta, Actor* target);
     Vec2 _swim(Actor* target);
     bool _warn(Actor* target);
@@ -36,7 +36,7 @@ private:
     void _submerge();
     static Cell _water_near(Vec2 point, int range);  // `range`: cells; {-1, -1} if there is none
 
-    bool _has_place = false;  // `_find_place` was called
+    bool _has_place = false;  // `_find_place` has chosen where it hides
     bool _puddle = false;     // there is no water near
     double _wait = 0;         // s until it may leap
     double _shore_t = 0;      // s that it has been on land

@@ -2,7 +2,7 @@
 #include "game/actors/monsters/ai/swarm.h"
 
 // A wolf that hunts in a pack. During a `WolfNight` it circles outside the hero's light, where only its eyes are
-// visible, until `WolfNight::wolves_dare`.
+// visible, until `WolfNight::wolves_dare` returns true.
 class SnowWolf : public Swarm {
 protected:
     void _setup() override;
