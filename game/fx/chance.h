@@ -2,7 +2,7 @@
 #include "engine/values/geometry.h"
 #include "engine/values/random.h"
 
-// Short names for the random numbers that effects use, drawn from the shared random generator.
+// Short names for random numbers from the shared generator, as effects need them.
 namespace chance {
 
 inline double from(double low, double high) { return Random::shared().range(low, high); }
@@ -14,5 +14,5 @@ inline Vec2 direction() { return Vec2::from_angle(angle()); }
 
 }  // namespace chance
 
-// Unit vector for an angle on the ground, flattened because the ground is seen from above at a slant.
+// The direction of an angle (rad) on the ground. Vertically it is shortened, because the ground is seen at a slant.
 inline Vec2 on_ground(double angle, double squash = 0.5) { return {std::cos(angle), std::sin(angle) * squash}; }

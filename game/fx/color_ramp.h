@@ -4,8 +4,8 @@
 #include <algorithm>
 #include <initializer_list>
 
-// The colours that an effect passes through during its life, up to five. The first is the initial
-// flash, the second the main colour, the last the colour in which it fades.
+// The colours that an effect has one after the other, up to five. In most ramps, the first is a bright flash, the
+// second the main colour, and the last the colour in which the effect fades.
 struct ColorRamp {
     static constexpr int MOST = 5;
 
@@ -18,7 +18,7 @@ struct ColorRamp {
 
     constexpr int size() const { return _count; }
     constexpr const Color& operator[](int i) const { return _colors[i]; }
-    // Colour at `share` (0 to 1) of the effect's life. Each colour covers an equal part of it.
+    // The colour when `share` (0 to 1) of the effect's life is over. All colours are shown equally long.
     constexpr Color at(double share) const {
         return _colors[std::clamp(int(share * _count), 0, std::max(_count - 1, 0))];
     }

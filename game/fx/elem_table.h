@@ -5,9 +5,9 @@
 #include <utility>
 #include <vector>
 
-// A table with one value for each element, for example its light colour: `FxArt::LIGHT["fire"]`. The keys
-// are "fire", "cold", "light" (lightning), "poison", "magic", "bone", "spirit", "blood", "toxic", "wind",
-// "gold", "phys" and "rage". A key that is missing in the table returns the table's fallback value.
+// A table with one value for each element, for example its light colour: `FxArt::LIGHT["fire"]`. Elements are "fire",
+// "cold", "light" (lightning), "poison", "magic", "bone", "spirit", "blood", "toxic", "wind", "gold", "phys" and
+// "rage". For an element without a row, the table returns its fallback value.
 template <class T>
 class ElemTable {
 public:

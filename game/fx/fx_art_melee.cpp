@@ -17,7 +17,7 @@ using chance::from;
 
 static Id fury(bool rage) { return rage ? "rage"_id : "phys"_id; }
 
-// Plays a strip that moves with the actor.
+// Plays a strip once. It moves with the actor.
 static FxSheet* worn(Actor* actor, Vec2 offset, const Texture& strip, int frames, double fps, double wait = 0) {
     FxSheet* sheet = FxArt::sheet(strip, frames, actor->global_position() + offset, false, fps, true, wait);
     sheet->follow = actor;
@@ -25,7 +25,7 @@ static FxSheet* worn(Actor* actor, Vec2 offset, const Texture& strip, int frames
     return sheet;
 }
 
-// --- blows
+// --- weapons
 
 FxSheet* FxArt::slash(Vec2 chest, Vec2 dir, bool big, Id r, bool down) {
     FxSheet* arc = big ? sheet(tex(r, "slash_big"_id, 32, 72, 4), 4, (chest + dir * 22).round(), false, 16)
@@ -149,14 +149,13 @@ FxSheet* FxArt::whirl(Actor* actor, bool rage) {
     auto* whirl = new FxSheet;
     whirl->texture = tex(fury(rage), "whirl"_id, 64, 32, 4);
     whirl->loop = true;
-    whirl->additive = false;  // additive blending would make the steel look like light
+    whirl->additive = false;  // with additive blending, the steel would look like light
     whirl->fps = 24;
     whirl->follow = actor;
     whirl->follow_offset = {0, -9};
     return FxLayers::add_air(whirl, actor->global_position() - Vec2(0, 9));
 }
 
-// One turn of the whirlwind skill: two blades of wind, the dust that they raise, and flying chips.
 void FxArt::gust(Actor* actor, double radius, bool rage) {
     constexpr double TURN = 9;  // rad/s
     static constexpr ColorRamp STEEL{{0.92, 0.97, 1}, {0.66, 0.76, 0.86}, {0.42, 0.5, 0.6}, {0.2, 0.25, 0.33}};
@@ -224,7 +223,7 @@ void FxArt::bump(Vec2 at, Vec2 ground, Vec2 dir) {
     flash(ground, "phys"_id, 40, 0.8, 0.3);
 }
 
-// --- cries
+// --- war cries and other skills of the berserker
 
 void FxArt::shout(Actor* actor, Id r, double radius, int rings) {
     Vec2 feet = actor->global_position();

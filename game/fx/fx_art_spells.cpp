@@ -44,7 +44,7 @@ void FxArt::nova(Vec2 pos, double radius) {
     spikes->fps = 14;
     spikes->additive = false;
     linger(spikes, 2, 0.45, 1.6);
-    for (int k = 0; k < 3; k++) {  // the middle ring's spikes stand in the gaps of the others
+    for (int k = 0; k < 3; k++) {  // the spikes of the middle ring are shifted by half their distance
         double r = radius * (0.36 + 0.31 * k);
         for (int i = 0, m = std::clamp(int(TAU * r * 0.75 / 16), 6, 26); i < m; i++)
             spikes->add(on_ground(TAU * (i + 0.5 * (k % 2)) / m + from(-0.08, 0.08)) * r - Vec2(0, 9),
@@ -69,7 +69,7 @@ void FxArt::pillars(Vec2 pos, double radius, double hold) {
         pillar->hold = hold + i * 0.02;
         pillar->flip_x = chance::coin();
         Vec2 at = (pos + on_ground(a) * radius - Vec2(0, 15)).round();
-        // Pillars at the far side are drawn behind the captured body, those at the near side in front of it.
+        // The pillars above `pos` on the screen are drawn behind the captured monster, those below in front of it.
         if (std::sin(a) < 0)
             FxLayers::add_ground(pillar, at);
         else
@@ -164,7 +164,7 @@ void FxArt::explode(Vec2 pos, double radius, Id elem, int tier) {
 
 void FxArt::static_field(Vec2 pos, double radius) {
     explode(pos, radius, "light"_id, 2);
-    auto* run = new FxScatter;  // sparks that run along the edge
+    auto* run = new FxScatter;  // lightning arcs that flash up one after the other along the edge
     run->texture = tex("light"_id, "zap"_id, 16, 16, 3);
     run->frames = 3;
     run->fps = 20;

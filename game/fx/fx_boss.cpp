@@ -17,7 +17,7 @@
 
 using chance::from;
 
-// Particles that shoot up from the ground like a fountain.
+// A fountain of particles that shoots up from the ground.
 static void column(Vec2 pos, int count, Color light, Color dark, double spread, Vec2 launch, double gravity,
                    double large = 0.4) {
     auto* fountain = parts::particles(pos, {.gravity = gravity, .drag = 1.2});
@@ -33,13 +33,13 @@ void FxBoss::boss_arrives(Vec2 at, double radius, const ColorRamp& colors) {
     constexpr double APART = 0.16;  // s
     GameFeel::shake(0.6);
     GameFeel::flash(colors[1], 0.12);
-    for (int i = 0; i < WAVES; i++)  // in a pale colour, because red rings are warnings
+    for (int i = 0; i < WAVES; i++)  // pale, because red circles on the ground are warnings
         FxArt::ring(at, "phys"_id, radius * (1.25 - i * 0.25), 12, i * APART, 12);
     FxRipple::spawn(at, radius * 1.3, 6, 0.7);
     FxArt::cracks(at, "stone"_id, radius * 0.3, 7);
     FxArt::dust_ring(at, 12, radius * 0.8);
     FxLib::dust_ring(at, 26, radius * 0.2, radius * 1.6);
-    auto* grit = parts::particles(at, {.gravity = 300, .drag = 1});  // loose dirt on the ground jumps up
+    auto* grit = parts::particles(at, {.gravity = 300, .drag = 1});  // dirt on the ground jumps up
     for (int i = FxLib::n(40); i > 0; i--) {
         Vec2 spot = on_ground(chance::angle()) * radius * from(0.15, 1);
         grit->emit(spot, spot.normalized() * from(5, 25), from(0.5, 0.9), i % 3 ? FxLib::DUST : FxLib::ROCK,

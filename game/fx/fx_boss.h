@@ -4,7 +4,7 @@
 
 class Actor;
 
-// Effects for bosses: their arrival and their death, and the impacts of the attacks of the bosses of acts 1 to 4.
+// Effects for bosses: their arrival, their death, and attacks of single bosses of acts 1 to 4.
 class FxBoss {
 public:
     static constexpr ColorRamp SOUL{{0.88, 1, 0.88}, {0.45, 1, 0.55}, {0.15, 0.6, 0.3}, {0.05, 0.3, 0.15}};
@@ -15,24 +15,39 @@ public:
     static constexpr ColorRamp GORE_RING{{1, 0.8, 0.8}, {0.9, 0.2, 0.2}, {0.55, 0.05, 0.08}, {0.28, 0.02, 0.04}};
     static constexpr ColorRamp VOID_RING{{0.98, 0.96, 1}, {0.68, 0.56, 1}, {0.36, 0.24, 0.8}, {0.16, 0.1, 0.34}};
 
-    // Plays rings, cracks and dust that spread from the boss when it enters the fight. The boss plays its own roar.
+    // Pale rings, cracks and dust that spread from a boss when the fight begins. The second of the `colors` tints a
+    // flash of the whole screen. The boss plays its own roar.
     static void boss_arrives(Vec2 at, double radius, const ColorRamp& colors = FxLib::DANGER);
-    // Sparks that run together at `at`, shown while the boss charges an attack.
+    // Specks of light that fly together at `at`, while a boss prepares an attack.
     static void gather(Vec2 at, const ColorRamp& colors, int count = 3);
-    // The boss shudders, falls to its knees and sinks into the ground while its light goes out,
-    // which takes FxFallen::SECONDS. Can be called before or after the boss's own body is hidden.
+    // A dead boss shudders, falls to its knees, darkens and sinks into the ground, within FxFallen::SECONDS. This shows
+    // a copy of the boss, whose own body may be hidden before or after the call.
     static void boss_falls(Actor* boss, const ColorRamp& colors = FxLib::PHYS);
 
+    // --- attacks of single bosses
+
+    // An orange shock wave with glowing cracks, embers and dust.
     static void tusk_land(Vec2 pos, double radius);
+    // Stones that burst out of the ground, and green souls that rise.
     static void grave_burst(Vec2 pos, double radius);
+    // Yellow-green slime that sprays out in a cone.
     static void rot_spew(Vec2 origin, Vec2 dir, double radius, double half_angle);
+    // A long red drop that falls from the sky and splashes up.
     static void blood_rain(Vec2 at, double radius);
+    // A fountain of water with ripples.
     static void hook_burst(Vec2 pos, double radius);
+    // A grey shock wave with sparks and drops of water.
     static void iron_smash(Vec2 pos, double radius);
+    // A wide pale blue slash, and specks of light that rise.
     static void king_sweep(Vec2 pos, Vec2 dir, double radius, double half_angle);
+    // A fountain of lava out of glowing cracks.
     static void throat_erupt(Vec2 pos, double radius);
+    // Glowing sparks that spray up high from a hammered anvil.
     static void anvil_strike(Vec2 pos, double radius);
+    // Molten metal that splashes on the ground.
     static void molten_pour(Vec2 at, double radius);
+    // A few flying bones and a violet ring: one of several copies of a boss appears.
     static void face_split(Vec2 at);
+    // A ring and dark specks that run together in a boss: it takes another shape.
     static void god_shift(Actor* boss, Color color, double radius);
 };

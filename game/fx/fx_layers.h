@@ -1,19 +1,21 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The two layers that hold all effects: `fx_ground` below the actors and `fx_air` above them.
-// `World` creates them. While a layer doesn't exist, effects added to it are freed at once.
+// The two layers that hold all effects: `fx_ground` below the actors and `fx_air` above them. `World` creates them.
+// While they don't exist, for example on the title screen, added effects are freed at once.
 class FxLayers {
 public:
-    // z on the air layer of effects that must stay visible in front of the hero, even where he is
-    // drawn above the other effects.
+    // z of effects on the air layer that are always drawn in front of the hero. If several other effects cover him,
+    // `Player` draws him above those.
     static constexpr int OVER_HERO = 2;
     static inline Ref<Node2D> fx_ground, fx_air;
+
     template <class T>
     static T* add_ground(T* node, Vec2 at) {
         _place(node, at, fx_ground);
         return node;
     }
+
     template <class T>
     static T* add_air(T* node, Vec2 at) {
         _place(node, at, fx_air);

@@ -20,7 +20,7 @@
 
 using chance::from;
 
-// --- what all effects share
+// --- limits shared by all effects
 
 int FxLib::n(int count) { return std::max(int(std::round(count * Tuning::f("fx_intensity"_id))), 1); }
 

@@ -23,7 +23,7 @@ static std::vector<Vec2> points_around(int count, double least, double most) {
     return points;
 }
 
-// --- blows
+// --- monsters' attacks and landings
 
 void FxLib::enemy_slam(Vec2 pos, double radius) {
     Sfx::play("enemy_slam"_id);
@@ -114,7 +114,7 @@ void FxLib::rally(Actor* actor, double radius, Color color) {
 
 // --- bursts
 
-// An explosion. Its outer ring ends at the exact radius of the damage.
+// An explosion in the colours of an element. Its widest ring ends at `radius`, which is the reach of the damage.
 static void blast(Vec2 pos, double radius, Id elem, const ColorRamp& colors, double glow_share, Color glow) {
     FxLib::glow(pos - Vec2(0, 8), radius * glow_share, glow);
     FxArt::ring(pos, elem, radius * 0.9);

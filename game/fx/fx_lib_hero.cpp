@@ -15,7 +15,7 @@
 
 using chance::from;
 
-// Lines that shoot out from the chest of a shouting actor.
+// Lines that shoot out in all directions from the chest of somebody who shouts.
 static void rush(Vec2 chest, int count, Vec2 speed, Vec2 life, const ColorRamp& colors) {
     auto* lines = parts::particles(chest, {.streak = 0.06, .additive = true, .air = true});
     for (int i = 0, k = FxLib::n(count); i < k; i++) {

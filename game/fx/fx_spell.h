@@ -4,26 +4,34 @@
 
 class FxParticles;
 
-// Colours of spells, and the screen feedback (hit stop, shake, flash) when they hit.
+// Colours of spells, and what is shown when a spell is cast or hits.
 class FxSpell {
 public:
     static const ElemTable<ColorRamp> PAL;  // colours of each element; default: "magic"
-    static const ElemTable<Color> NUMBER;   // colour of damage numbers; CLEAR: the target's own colour
+    static const ElemTable<Color> NUMBER;   // colour of damage numbers; CLEAR means white
 
-    static const ColorRamp& pal(Id elem) { return PAL[elem]; }
+    static const ColorRamp& pal(Id elem) { return PAL[elem]; }  // the element's colours, from bright to dark
     static Color main(Id elem) { return PAL[elem][1]; }
 
-    // Plays hit stop, camera kick, shake and flash for a hit. `tier`: 0 a projectile, 1 a spell, 2 an explosion.
+    // The reaction of the whole screen to a hit: hit stop, if `GameFeel` has it enabled, and a push along `dir`. From
+    // tier 1 on, the screen also shakes and flashes. `tier`: 0 a projectile, 1 a spell, 2 and above an explosion.
     static void feel(int tier, Vec2 dir = {}, Id elem = {});
-    // Emits one trail particle behind a projectile. `particles` must be at the origin of its layer,
-    // because `at` is a position on that layer.
+    // One speck of the trail behind a projectile. `at` is a position on the layer of `particles`, which must be at the
+    // origin of that layer.
     static void trail(FxParticles* particles, Vec2 at, Vec2 dir, Id elem);
 
+    // --- the same effects as in `FxArt`
+
+    // A swirl of light at the hero's hand.
     static void cast(Actor* hero, Id elem, bool big = false) { FxArt::cast(hero, elem, big); }
+    // A rotating ring of magic signs on the ground.
     static FxSigil* sigil(Vec2 pos, double radius, Id elem, double life = 0.6) {
         return FxArt::sigil(pos, elem, radius, life);
     }
+    // Magic hits a body: the body flashes, with a star and sparks.
     static void hit(Actor* target, Id elem, Vec2 dir, bool heavy = false) { FxArt::hit(target, elem, dir, heavy); }
+    // An explosion of any element.
     static void burst(Vec2 pos, double radius, Id elem, int tier = 1) { FxArt::explode(pos, radius, elem, tier); }
+    // A monster killed by an element: breaking ice, flames and smoke, lightning, or coloured specks.
     static void death(Actor* monster, Id elem) { FxArt::death(monster, elem); }
 };

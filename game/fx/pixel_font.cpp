@@ -40,7 +40,7 @@ constexpr Entry GLYPHS[] = {
 };
 // clang-format on
 
-constexpr int EDGE = 1;  // width of the outline, px
+constexpr int EDGE = 1;  // width of the outline around a glyph, px
 
 int number_of(uint32_t character) {
     auto found = std::ranges::find(GLYPHS, character, [](const Entry& entry) { return uint32_t(entry.character); });
@@ -49,8 +49,7 @@ int number_of(uint32_t character) {
 
 Cell cell_of(int scale) { return {3 * scale + 2 * EDGE, 5 * scale + 2 * EDGE}; }
 
-// Draws all glyphs side by side into one texture, white with an outline. `draw` tints them and
-// draws one quad for each character.
+// Returns a texture with all glyphs side by side, white with an outline. `PixelFont::draw` tints them.
 Texture painted(int scale) {
     Cell cell = cell_of(scale);
     Image sheet(cell.x * int(std::size(GLYPHS)), cell.y);

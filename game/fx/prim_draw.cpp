@@ -23,7 +23,7 @@ void PrimDraw::line(Canvas& canvas, std::span<const Vec2> points, Color color, d
         seg(canvas, points.back(), points.front(), color, width);
     if (width < 2)
         return;
-    // The corners between thick segments would show gaps; squares cover them.
+    // Squares cover the gaps that thick lines would show at their corners.
     for (size_t i = closed ? 0 : 1; i < points.size() - (closed ? 0 : 1); i++)
         canvas.rect({points[i] - Vec2(width, width) / 2, Vec2(width, width)}, color);
 }

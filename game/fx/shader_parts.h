@@ -1,10 +1,11 @@
 #pragma once
 
-// GLSL functions that are shared by several materials. Put the constant in front of the material's own source.
+// GLSL functions that several materials use. To use one, put the constant in front of the material's own source.
 namespace shader_parts {
 
-//     float grain(vec2 cell)       a random value for each whole cell, 0 to 1
-//     float cloud(vec2 at)         smooth noise with features about one unit wide, 0 to 1
+// Noise.
+//     float grain(vec2 cell)       a random value, 0 to 1, that is the same within each square of size 1
+//     float cloud(vec2 at)         smooth noise, 0 to 1, with spots about 1 wide
 inline constexpr char NOISE[] = R"(
 float grain(vec2 cell) {
     uvec2 c = uvec2(ivec2(floor(cell)));
@@ -20,8 +21,8 @@ float cloud(vec2 at) {
 }
 )";
 
-// Samples the texture from which moving surfaces are made; it repeats every 256 px and is painted
-// in art/pictures/tiles/surfaces.cpp.
+// The texture from which surfaces such as water and lava are made. It repeats every 256 px.
+// art/pictures/tiles/surfaces.cpp paints it.
 //     vec4 pattern_at(vec2 px)     red: a net of light lines, green: smooth noise, blue: the plates of a crust
 // The material must set "pattern" to "assets/tiles/shared/surface.png".
 inline constexpr char PATTERN[] = R"(
@@ -29,9 +30,9 @@ uniform sampler2D pattern;
 vec4 pattern_at(vec2 px) { return texture(pattern, fract((floor(px) + 0.5) / 256.0)); }
 )";
 
-// The seven colours in which all water is painted. Shaders that use them match the painted water.
-//     vec3 water(float tone)       colour of a tone: 0 deep water to 5 highlights, 6 foam
-//     float water_tone(vec3 color) tone of a painted pixel, a whole number
+// The seven colours of painted water. Shaders that use them match the images.
+//     vec3 water(float tone)       the colour of a tone: 0 is deep water, 5 highlights, 6 foam
+//     float water_tone(vec3 color) the tone of a painted pixel, a whole number from 0 to 5
 inline constexpr char WATER[] = R"(
 vec3 water(float tone) {
     vec3 color = vec3(0.031, 0.071, 0.165);
@@ -48,8 +49,8 @@ float water_tone(vec3 color) {
 }
 )";
 
-// The six colours in which fire is painted.
-//     vec3 fire(float tone)        colour of a tone: 0 dying embers to 5 the white core
+// The six colours of painted fire.
+//     vec3 fire(float tone)        the colour of a tone: 0 is dying embers, 5 the almost white core
 inline constexpr char FIRE[] = R"(
 vec3 fire(float tone) {
     vec3 color = vec3(0.165, 0.031, 0.086);

@@ -3,9 +3,8 @@
 
 #include <algorithm>
 
-// Marks an effect that belongs to the hero's own state (his flames, his storm, the shield around
-// him). Other effects are removed when he leaves a level; a marked one goes with him and is always
-// drawn in front of him. Returns the effect.
+// Marks an effect as a part of the hero, for example a shield around him. `World::clear_effects` keeps it when he
+// changes the level, and it is always drawn in front of him. Returns the effect.
 template <class T>
 T* with_hero(T* effect) {
     if (effect) {

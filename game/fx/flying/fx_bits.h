@@ -1,21 +1,24 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A burst of small sprites, for example embers, pieces of ice or bones. Like `FxParticles`, but with a texture.
+// A burst of small flying sprites, for example embers, pieces of ice or bones. It frees itself when the last one has
+// vanished. `FxParticles` does the same with plain squares.
 class FxBits : public Node2D {
 public:
     struct B {
-        Vec2 position, velocity;
-        float z = 0, vz = 0;
+        Vec2 position, velocity;                        // px and px/s, relative to the node
+        float z = 0, vz = 0;                            // height above the ground, px, and its speed, px/s
         float life = 0.3f, max_life = 0.3f, delay = 0;  // s
-        float rotation = 0;
+        float rotation = 0;                             // rad
     };
     Texture texture;
-    int frames = 3;        // animation frames, played once during a particle's life
-    bool additive = true;  // blending mode; set it before adding the node
+    int frames = 3;        // frames of the texture, which each sprite shows once during its life
+    bool additive = true;  // set it before the node is added to the tree
+    // `gravity`: px/s²; with 0, the sprites keep their height above the ground. `drag`: 1/s. `bounce`: share of the falling
+    // speed with which a sprite bounces up.
     double gravity = 0, drag = 3, bounce = 0.3;
     double lift = 0;     // acceleration up the screen, px/s²
-    bool align = false;  // rotates each sprite to its direction of flight
+    bool align = false;  // each sprite points in the direction in which it flies
     double spin = 0;     // rad/s
     std::vector<B> bits;
 

@@ -3,12 +3,12 @@
 
 #include <functional>
 
-// A lump of spit that flies in a high arc. It does no damage itself: `on_land` is called where it lands.
+// A lump of slime that flies in a high arc. It does no damage itself, but calls `on_land` when it has landed.
 class FxLob : public Node2D {
 public:
     Vec2 from, to;
-    double time = 0.8;   // s
-    double height = 70;  // px
+    double time = 0.8;   // duration of the flight, s
+    double height = 70;  // of the arc, px
     std::function<void(Vec2 at)> on_land;
 
 protected:

@@ -3,8 +3,8 @@
 
 class Actor;
 
-// Breaks a sprite into small squares that fly, fall and bounce. With `assemble` it runs the other
-// way: the squares fly together and form the body.
+// The small squares into which a sprite bursts. They fly, fall and bounce. After `assemble` they fly together instead
+// and form a body.
 class FxShards : public Node2D {
 public:
     static constexpr double GRAVITY = 520;  // px/s²
@@ -12,15 +12,17 @@ public:
 
     Texture texture;
     Color tint;
-    double flip = 1;           // -1: the sprite is mirrored
-    double assemble_time = 0;  // s; above 0 the squares fly together
+    double flip = 1;           // -1 if the sprite is mirrored, otherwise 1
+    double assemble_time = 0;  // time in which the squares fly together, s; 0: they fly apart
 
     static const Image& image_of(const Texture& texture) { return texture.image(); }
+    // Shows the pieces of an actor's body. The body itself isn't hidden.
     static void burst(Actor* actor, Vec2 dir, double power = 1, Color tint = WHITE);
-    // Bursts a texture whose owner stands at `at`. `origin` is the texture's upper left corner
-    // relative to `at`, `lift` the vertical offset of `Actor::visual` (0 or negative: up).
+    // Shows the pieces of any texture. `at`: position on the ground; `origin`: upper left corner of the texture
+    // relative to `at`; `lift`: the y of `Actor::visual`, which is negative while the body is in the air.
     static void burst_texture(const Texture& texture, Vec2 at, Vec2 origin, double flip, double lift, Vec2 dir,
                               double power = 1, Color tint = WHITE);
+    // Squares rise from the ground and form the actor's body. The body itself isn't changed.
     static void assemble(Actor* actor, double seconds, Color tint = WHITE);
 
 protected:
@@ -31,17 +33,17 @@ protected:
 private:
     struct Shard {
         Vec2 cell;     // upper left corner of the square in the texture
-        Vec2 at;       // position on the ground
+        Vec2 at;       // position on the ground, relative to the node
         double z = 0;  // height above the ground, px
         Vec2 velocity;
         double vz = 0;
         bool bounced = false;
-        Vec2 start, target;
+        Vec2 start, target;  // of `at`, while the squares fly together
         double target_z = 0;
     };
     void _frame(double delta) override;
     static std::vector<Vec2> _cells(const Texture& texture, int size);
-    // For every CROWD bursts at the same time the squares are one pixel larger, which limits their total number.
+    // While many bodies burst at once, the squares are larger, so that there are fewer: by 1 px for each CROWD bursts.
     static constexpr int CROWD = 24;
     static inline int _live = 0;
     std::vector<Shard> _shards;

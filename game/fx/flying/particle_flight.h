@@ -1,7 +1,7 @@
 #pragma once
 #include <cmath>
 
-// Moves particles by one time step: gravity, bounce and air drag. Used by `FxParticles` and `FxBits`.
+// Moves the particles of `FxParticles` and `FxBits` during one frame, with gravity, bounces and air drag.
 class ParticleFlight {
 public:
     ParticleFlight(double delta, double gravity, double drag, double bounce, double lift = 0)
@@ -11,7 +11,7 @@ public:
           _lift(float(lift)),
           _damp(float(std::exp(-drag * delta))) {}
 
-    // Returns false when the particle's life is over.
+    // Returns false if the particle's life is over.
     template <class P>
     bool move(P& p) const {
         if (p.delay > 0) {

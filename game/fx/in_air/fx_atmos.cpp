@@ -8,14 +8,14 @@
 #include "game/fx/in_air/fx_atmos_atlas.h"
 #include "game/fx/in_air/fx_ripple.h"
 
-static constexpr double WIND = 6;         // px/s, at a height of 40 px and above
-static constexpr double ALPHA_STEPS = 6;  // opacity changes in few steps, to match the pixel art
+static constexpr double WIND = 6;         // px/s to the right, for particles 40 px above the ground and higher
+static constexpr double ALPHA_STEPS = 6;  // particles have only this many degrees of opacity, to match the pixel art
 
 static Ref<FxAtmos> layers[4];
 static int64_t spare_frame = -1;
 static int spare_calls = 0;
 
-// --- palettes: the 16 colours from birth to death, computed once for each ramp
+// --- palettes: the 16 colours of a particle during its life, computed once for each `ColorRamp`
 
 struct Palette {
     ColorRamp from;
@@ -41,7 +41,7 @@ static uint16_t palette_of(const ColorRamp& ramp) {
     return uint16_t(all.size() - 1);
 }
 
-// --- layers
+// --- the four nodes
 
 void FxAtmos::setup() {
     FxAtmosAtlas::get();
@@ -65,7 +65,7 @@ FxAtmos* FxAtmos::layer(bool additive, bool ground) {
     if (additive)
         made->material = Material::blend_only(Blend::ADD);
     known = made;
-    return parent->add_child(made, 0);  // below every other effect
+    return parent->add_child(made, 0);  // below all other effects of this layer
 }
 
 void FxAtmos::clear() {
@@ -156,7 +156,7 @@ bool FxAtmos::_move(Particle& p, double delta) {
     return true;
 }
 
-// --- looks
+// --- drawing
 
 void FxAtmos::_draw(Canvas& canvas) {
     for (const Particle& particle : _particles)

@@ -3,14 +3,15 @@
 #include "game/fx/color_ramp.h"
 #include "game/fx/elem_table.h"
 
-// Particles for smoke, mist, dust, sparkles, small lightning arcs and flares. All of them live in
-// four layers (normal or additive blending, on the ground or in the air) and share one budget of
-// BUDGET particles, so that a big fight shows thinner smoke instead of a lower frame rate.
+// Particles for smoke, mist, dust, sparkles, small lightning arcs and flares. There are four nodes of this class: on
+// the ground and in the air, each with normal and with additive blending. Together they have at most BUDGET particles.
+// If many exist already, effects get fewer, so that a big fight has thinner smoke instead of a lower frame rate.
 //
-// Each `FxAtmos` node is one of these layers. While the effect layers don't exist, for example on
-// the title screen, all functions do nothing.
+// While the layers of `FxLayers` don't exist, for example on the title screen, no particles are added.
 class FxAtmos : public Node2D {
 public:
+    // Shapes: a ball of smoke, a flat patch of mist, a square, a small cross that twinkles, a lightning arc, a short
+    // line along its flight, a glowing ball that burns away.
     enum K : uint8_t { PUFF, MIST, DOT, GLINT, ARC, STREAK, FLARE };
     static constexpr int BUDGET = 260;  // maximum number of particles at once
     static constexpr int SPARE_PER_FRAME = 4;
@@ -36,58 +37,75 @@ public:
     static constexpr ColorRamp SMOLDER{
         {1, 0.55, 0.15, 0}, {1, 0.5, 0.12, 0.55}, {0.75, 0.2, 0.05, 0.35}, {0.3, 0.05, 0.02, 0}};
 
-    static const ElemTable<ColorRamp> MOTE;   // dots and streaks
-    static const ElemTable<ColorRamp> BLOOM;  // flares
-    static const ElemTable<ColorRamp> HAZE;   // smoke and mist
+    // --- colours of each element
 
-    static const ColorRamp& underfoot();  // dust, or snow in snowy levels
+    static const ElemTable<ColorRamp> MOTE;   // for small shapes: dots, glints and streaks
+    static const ElemTable<ColorRamp> BLOOM;  // for flares
+    static const ElemTable<ColorRamp> HAZE;   // for smoke and mist
 
-    // --- effects. Positions and radii in px, durations in s. `count` is reduced when the particle budget runs low.
+    static const ColorRamp& underfoot();  // colours of what steps throw up: snow in snowy levels, otherwise dust
 
+    // --- effects. `dur`: s in which the particles appear; `z0`, `hmax`: their height above the ground, px.
+
+    // A burst of glowing balls that fly apart.
     static void bloom(Vec2 pos, double radius, Id elem, int tier = 1);
+    // Rising smoke. `start`: delay, s.
     static void smoke(Vec2 pos, double radius, int count, double dur = 0.6, const ColorRamp& colors = FIRE_SMOKE,
                       double z0 = 6, double start = 0);
+    // Glowing specks that rise slowly. `rise`: px/s.
     static void motes(Vec2 pos, double radius, int count, Id elem = "fire", double dur = 0.8, double rise = 30,
                       double z0 = 2);
+    // Ground that glows here and there, with a few rising specks.
     static void smolder(Vec2 pos, double radius, double dur = 1.6, Id elem = "fire");
+    // Flat patches of mist on the ground.
     static void mist(Vec2 pos, double radius, int count, const ColorRamp& colors = FROST, double dur = 0.3,
                      double life = 2.2);
+    // Small crosses that twinkle.
     static void glints(Vec2 pos, double radius, int count, Id elem = "cold", double dur = 1, double hmax = 20);
+    // Pale blue specks that sink slowly.
     static void snow(Vec2 pos, double radius, int count, double dur = 0.4);
+    // Small lightning arcs that flash up here and there.
     static void crackle(Vec2 pos, double radius, int count, Id elem = "light", double dur = 0.8, double hmax = 16);
+    // Short lines that shoot out around the direction `dir`, like sparks.
     static void streaks(Vec2 pos, int count, Id elem, Vec2 speed, double dir = 0, double spread = PI, double z0 = 8);
+    // Clouds of dust that roll outward, or `inward`.
     static void dust(Vec2 pos, double radius, int count, bool inward = false, Vec2 push = {},
                      const ColorRamp& colors = underfoot());
+    // A red mist with drops that fly out, along `dir` if it is set.
     static void blood(Vec2 pos, double radius, int count, Vec2 dir = {}, double z0 = 10);
+    // Glowing specks that circle around a position. `spin`: rad/s; `inward`: below 0 they move outward.
     static void swirl(Vec2 pos, double radius, int count, Id elem, double spin = 3, double inward = 1, double dur = 0.2,
                       double rise = 20);
-    static void aftermath(Vec2 pos, double radius, Id elem, int tier = 1);  // what remains after an explosion
+    // The particles of an explosion: glowing balls, then for example smoke and embers, mist or lightning arcs.
+    static void aftermath(Vec2 pos, double radius, Id elem, int tier = 1);
 
     // --- for effects that emit particles themselves
 
     struct Emit {
         Vec2 origin;
         bool add_ = true, ground = false;
-        // Adds a particle. `pos` is relative to `origin`; with `orbit` (rad/s) the particle circles
-        // around it. `r0` and `r1` are its sizes at the start and end, px; `z` its height above the
-        // ground, px; `vz` (px/s) and `az` (px/s²) its vertical speed and acceleration; `drag` in
-        // 1/s; `flick` how strongly it flickers, 0 to 1.
+        // Adds a particle, unless there are BUDGET already. `pos` is relative to `origin`. `r0` and `r1` are the sizes
+        // at the start and the end, px; `z` is the height above the ground, px; `vz` (px/s) and `az` (px/s²) are the
+        // vertical speed and acceleration. `drag` in 1/s. `wobble`: how far the particle sways sideways, px. `flick`:
+        // how strongly it flickers, 0 to 1. With `orbit` (rad/s), it circles around `origin`.
         void add(K k, Vec2 pos, Vec2 velocity, double life, double r0, double r1, const ColorRamp& colors,
                  double delay = 0, double z = 0, double vz = 0, double az = 0, double drag = 1.5, double wobble = 0,
                  double flick = 0, double orbit = 0, int variant = 0) const;
     };
     static Emit make(Vec2 at, bool additive, bool ground = false) { return {at, additive, ground}; }
-    static int n(int count);  // `count` reduced by the particle setting and the remaining budget
-    // Asks whether a frequent event may add an optional effect; true at most SPARE_PER_FRAME times a frame.
+    // `count`, scaled by the player's particle setting and reduced if many particles exist already.
+    static int n(int count);
+    // Returns true at most SPARE_PER_FRAME times a frame. Effects that can occur many times at once, such as hits, ask
+    // this before they add particles.
     static bool spare();
 
-    // --- layers
+    // --- the four nodes
 
-    static void setup();  // creates the layers inside those of `FxLayers`, which must exist
-    static FxAtmos* layer(bool additive, bool ground);
-    static int live() { return _live; }
+    static void setup();                                // creates them on the layers of `FxLayers`, which must exist
+    static FxAtmos* layer(bool additive, bool ground);  // returns one of them; null if `FxLayers` has no layers
+    static int live() { return _live; }                 // number of all particles
     static void reset();
-    void clear();  // removes all particles of this layer
+    void clear();  // removes all particles of this node
 
 protected:
     void _exit() override { clear(); }
@@ -98,19 +116,19 @@ private:
         K k;
         uint8_t variant;
         uint16_t palette;
-        Vec2 at, velocity, center;  // positions on the ground
+        Vec2 at, velocity, center;  // on the ground; `center` is the point around which it circles
         float z, vz, az, drag;
         float life, max_life, delay;
         float r0, r1;
         float wobble_phase, wobble, orbit, flick;
     };
     void _frame(double delta) override;
-    bool _move(Particle& particle, double delta);  // returns false when the particle's life is over
+    bool _move(Particle& particle, double delta);  // returns false if the particle's life is over
     void _paint(Canvas& canvas, const Particle& particle) const;
 
-    static inline int _live = 0;
+    static inline int _live = 0;  // number of the particles of all four nodes
     std::vector<Particle> _particles;
     bool _additive = false;
-    bool _skip = false;  // layers without additive blending are updated every other frame
-    double _saved = 0;   // time to catch up after a skipped frame, s
+    bool _skip = false;  // without additive blending, the particles are updated in every second frame only
+    double _saved = 0;   // time since the last update, s
 };

@@ -8,12 +8,13 @@ namespace {
 
 constexpr int WIDTH = 1024, HEIGHT = 512;
 
-// Places shapes side by side in the atlas image, row by row.
+// Draws shapes into an image, side by side and row by row.
 class Packer {
 public:
     Image picture{WIDTH, HEIGHT};
 
-    // `color` is called for each pixel with its position relative to the centre of the shape.
+    // Draws a shape that reaches from `from` to `to`, relative to its centre. `color(x, y)` returns the colour of a
+    // pixel.
     template <class F>
     FxAtmosAtlas::Shape add(Cell from, Cell to, F color) {
         int w = to.x - from.x + 1, h = to.y - from.y + 1;
@@ -39,11 +40,12 @@ Color grey(double bright, double alpha) { return {bright, bright, bright, alpha}
 
 bool in_disc(double x, double y, double r) { return x * x + y * y <= (r + 0.3) * (r + 0.3); }
 
+// How far a bumpy outline is from the centre in the direction of (x, y), as a share of the radius.
 double billow(int r, double x, double y) {
     return r < 5 ? 1 : 0.8 + 0.22 * std::fabs(std::sin(2.5 * std::atan2(y, x) + r));
 }
 
-// A puff of smoke, lit from the upper left. Large ones have a bumpy outline.
+// A pixel of a cloud of smoke, which is lit from the upper left. Large clouds have a bumpy outline.
 Color puff(int r, double x, double y) {
     double out = billow(r, x, y);
     x /= out;
@@ -61,8 +63,8 @@ Color mist(int r, double x, double y) {
     return grey(1, x * x + (ys - 1) * (ys - 1) <= 0.36 * rr ? 0.75 : 0.5);
 }
 
-// A ball of fire that is eaten away from below until only a thin rim is left. If it only faded, it
-// would look like a balloon.
+// A pixel of a ball of fire. With `age` (0 to 1), the ball vanishes from below until only a thin upper rim is left. If
+// it faded as a whole instead, it would look like a balloon.
 Color flare(int r, double age, double x, double y) {
     double out = billow(r, x, y);
     x /= out;
@@ -81,7 +83,7 @@ void line(std::set<Cell>& pixels, Vec2 from, Vec2 to) {
     }
 }
 
-// A jagged lightning arc with a faint halo.
+// Draws a jagged lightning arc with a faint halo.
 FxAtmosAtlas::Shape arc(Packer& packer, Random& random, int variant) {
     double length = 7 + 4 * (variant % 4);
     Vec2 along = Vec2::from_angle(TAU * variant / FxAtmosAtlas::ARCS + random.range(-0.2, 0.2));

@@ -3,16 +3,16 @@
 
 #include <vector>
 
-// Texture atlas with all particle shapes of `FxAtmos`, generated at its first use.
+// The shapes of all particles of `FxAtmos` in one texture, which is computed at its first use.
 struct FxAtmosAtlas {
-    static constexpr int MOST = 32;  // largest radius, px
-    static constexpr int ARCS = 24;
-    static constexpr int STREAK_DIRS = 16, STREAK_LENGTH = 7;
-    static constexpr int AGES = 4;  // stages of a flare, from full to almost burnt out
+    static constexpr int MOST = 32;                            // largest radius of puffs, mists and flares, px
+    static constexpr int ARCS = 24;                            // number of different lightning arcs
+    static constexpr int STREAK_DIRS = 16, STREAK_LENGTH = 7;  // number of directions; greatest length, px
+    static constexpr int AGES = 4;                             // images of each flare, from whole to almost burnt out
 
     struct Shape {
-        Rect area;
-        Vec2 middle;  // position of the particle's centre in `area`
+        Rect area;    // in the texture
+        Vec2 middle;  // centre of the particle, relative to the upper left corner of `area`
     };
     Texture texture;
     Shape pixel;

@@ -1,3 +1,4 @@
+// The effects of `FxAtmos` and their colours.
 #include "game/fx/chance.h"
 #include "game/fx/fx_art.h"
 #include "game/fx/in_air/fx_atmos.h"
@@ -55,7 +56,7 @@ const ElemTable<ColorRamp> FxAtmos::HAZE(DUST, {
 });
 // clang-format on
 
-// Element whose colours are used for `elem`; "phys" for elements without colours of their own.
+// Returns the element whose colours are used for `elem`: "phys" for elements without colours of their own.
 static Id look(Id elem) {
     Id family = FxArt::ramp(elem);
     return FxAtmos::MOTE.has(family) ? family : "phys"_id;
@@ -67,7 +68,7 @@ static Vec2 in_disc(double radius) { return any_ground() * radius * std::sqrt(fr
 void FxAtmos::bloom(Vec2 pos, double radius, Id elem, int tier) {
     Emit air = make(pos, true);
     const ColorRamp& colors = BLOOM[look(elem)];
-    double size = std::min(radius, 90.0);  // beyond this radius the flares fly farther instead of getting bigger
+    double size = std::min(radius, 90.0);  // larger explosions don't have larger flares: they only fly farther
     air.add(FLARE, {}, {}, 0.3 * L, 0.15 * size, size * (0.36 + 0.06 * tier), colors, 0.06, 12, 8, 0, 3);
     for (int i = n(3 + 3 * tier); i > 0; i--) {
         Vec2 d = any_ground();
@@ -79,7 +80,7 @@ void FxAtmos::bloom(Vec2 pos, double radius, Id elem, int tier) {
 void FxAtmos::smoke(Vec2 pos, double radius, int count, double dur, const ColorRamp& colors, double z0, double start) {
     Emit air = make(pos, false);
     for (int i = n(count); i > 0; i--) {
-        double k = from(0, 1);  // later puffs start closer to the centre
+        double k = from(0, 1);  // 0 for the first clouds, 1 for the last, which rise closer to the centre
         Vec2 d = any_ground() * radius * from(0.1, 0.55) * (1 - 0.6 * k);
         air.add(PUFF, d, d * from(0.6, 1.4) + Vec2(from(-4, 4), 0), from(1.6, 2.6) * L, from(2, 4),
                 from(5, 9) + 0.12 * std::min(radius, 90.0), colors, start + k * k * dur, z0 + from(0, 8) + 6 * k,

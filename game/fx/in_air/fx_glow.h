@@ -7,8 +7,8 @@ class LightSource;
 class FxGlow : public Fx {
 public:
     double radius = 16;  // px
-    double grow = 1.3;   // radius at the end, relative to `radius`
-    double squash = 1;
+    double grow = 1.3;   // at the end, the radius is this many times as large
+    double squash = 1;   // height relative to width
     Color color{1, 0.85, 0.5};
 
 protected:

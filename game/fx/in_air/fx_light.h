@@ -3,30 +3,31 @@
 
 class LightSource;
 
-// A short-lived light: the flash of an explosion, the glow of a projectile, a growing warning
-// light. It lights its surroundings and draws a pool of colour on the ground.
+// A short-lived light, such as the flash of an explosion or the glow of a projectile. It lights its surroundings and
+// draws a coloured glow on the ground.
 class FxLight : public Node2D {
 public:
     enum Mode : uint8_t {
-        FLASH,   // starts at full strength and fades over `life`
-        FOLLOW,  // fades in and stays; with `life` above 0 it stops by itself
-        GROW,    // reaches full strength after `life` and stays
-        PULSE,   // like FOLLOW, with pulsing strength
+        FLASH,   // brightest at once, then fades during `life`
+        FOLLOW,  // equally bright for `life`, or if that is 0, until `stop` is called
+        GROW,    // gets brighter during `life`, then stays until `stop` is called
+        PULSE,   // like FOLLOW, but gets brighter and darker all the time
     };
-    static constexpr int MAX = 16;  // maximum at once; a new light removes the oldest one, if possible a FLASH
+    // At most this many exist at once. One more replaces the oldest FLASH, or if there is none, the oldest light.
+    static constexpr int MAX = 16;
 
     Color color;
     double radius = 64;  // px
-    double energy = 1;
+    double energy = 1;   // brightness
     Mode curve = FLASH;
-    double life = 0.6;  // s
-    double flicker = 0;
-    Ref<Node2D> follow;
+    double life = 0.6;   // s
+    double flicker = 0;  // 0 to 1
+    Ref<Node2D> follow;  // the light moves with this node, and stops when the node leaves the tree
     Vec2 follow_offset;
-    double pool = 1;  // strength of the pool of colour on the ground; 0: none
+    double pool = 1;  // strength of the coloured glow on the ground, 0 to 1
 
-    void stop();  // fades the light out, then frees it
-    static const std::vector<FxLight*>& live() { return _live; }
+    void stop();                                                  // fades the light out, then frees it
+    static const std::vector<FxLight*>& live() { return _live; }  // all lights, the oldest first
 
 protected:
     void _enter() override;
@@ -36,8 +37,8 @@ protected:
 private:
     void _frame(double delta) override;
     void _shine();
-    double _t = 0, _stopped = -1, _phase = 0;  // s, s, rad
-    double _e = 0, _r = 1;                     // current energy and radius, relative to their full values
+    double _t = 0, _stopped = -1, _phase = 0;  // age, s; age when `stop` was called, or -1; of the flicker, rad
+    double _e = 0, _r = 1;                     // current brightness and size, as factors of `energy` and `radius`
     Ref<LightSource> _source;
-    static inline std::vector<FxLight*> _live;  // in order of creation
+    static inline std::vector<FxLight*> _live;  // the oldest first
 };

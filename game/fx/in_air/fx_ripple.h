@@ -1,19 +1,19 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A ring that runs over the ground and distorts the image below it for a moment. Reading back the
-// screen is expensive, so at most MAX of them exist at once.
+// A ring that runs over the ground and distorts what is seen below it. At most MAX of them exist at once, because each
+// one needs a copy of the screen.
 class FxRipple : public Node2D {
 public:
     static constexpr int MAX = 2;
 
     double radius = 60;   // px
     double life = 0.5;    // s
-    double strength = 4;  // px
+    double strength = 4;  // how far pixels are moved, px
     Color tint;
 
     static void spawn(Vec2 pos, double radius, double strength = 4, double life = 0.5, Id elem = "phys");
-    static void prewarm();  // draws an invisible ripple, so that the first visible one doesn't stutter
+    static void prewarm();  // draws an invisible ripple, so that the game doesn't stutter at the first visible one
 
 protected:
     void _enter() override;

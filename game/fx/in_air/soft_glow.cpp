@@ -12,8 +12,7 @@ void SoftGlow::paint(Canvas& canvas, Vec2 center, double radius, double squash, 
     if (alpha <= 0.004 || radius <= 0.5)
         return;
     alpha = std::min(alpha, 1.0);
-    // Draw only this share of the radius: farther out the glow would change a pixel by less than
-    // half a colour step.
+    // The share of the radius that is drawn. Farther out, the glow is so faint that no pixel would change.
     double seen = 1 - std::sqrt(1 / (510 * alpha * std::clamp<double>(std::max({color.r, color.g, color.b}), 0.01, 1)));
     if (seen <= 0)
         return;

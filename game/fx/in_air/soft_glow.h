@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A soft halo, for example around a lantern, a portal or a glowing part of a boss. It is blended
-// additively. To keep the darkness of the night from dimming it, set `z` to Lighting::OVERLAY_Z + 1.
+// A soft round glow, for example around a lantern, a portal or a part of a boss. It doesn't light its surroundings.
+// With a `z` of Lighting::OVERLAY_Z + 1, it stays bright at night.
 class SoftGlow : public Node2D {
 public:
     SoftGlow();
@@ -11,10 +11,9 @@ public:
     double radius = 16;     // px
     double squash = 1;      // height relative to width
     double strength = 0.6;  // 0 to 1
-    double flicker = 0;     // amplitude of the flicker, 0 to 1
+    double flicker = 0;     // how much `strength` varies, 0 to 1
 
-    // For nodes that draw several glows themselves: set this material on the node, then call
-    // `paint` in its `_draw`.
+    // A node can also draw glows itself: it needs this material and calls `paint` in its `_draw`.
     static Material::Shared material_shared();
     static void paint(Canvas& canvas, Vec2 center, double radius, double squash, Color color, double alpha);
 

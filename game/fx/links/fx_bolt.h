@@ -4,14 +4,14 @@
 // A flickering lightning bolt between two ends.
 class FxBolt : public Node2D {
 public:
-    static constexpr double STEP = 13;  // distance between the cells of the strip, px
-    static constexpr int SHAPES = 3;
+    static constexpr double STEP = 13;  // length of a piece of the bolt, px
+    static constexpr int SHAPES = 3;    // number of different pieces
 
     FxLinkEnd from, to;
     double duration = 0.2;  // s
-    Texture texture;        // each of the SHAPES in two frames: bright, dim
+    Texture texture;        // for each of the SHAPES a bright frame and a dim one
 
-    // If `to` is an actor, the bolt ends at the middle of its body.
+    // Creates a bolt. If `to` is an actor, the bolt ends at the middle of its body.
     static FxBolt* link(FxLinkEnd from, Vec2 from_offset, FxLinkEnd to, double seconds, Id family = "light");
 
 protected:
@@ -21,6 +21,6 @@ protected:
 private:
     void _frame(double delta) override;
     double _clock = 0;
-    int _flicker = -1;
+    int _flicker = -1;  // the bolt changes its shape when this number changes
     uint64_t _seed = 0;
 };

@@ -3,12 +3,12 @@
 
 class Actor;
 
-// An iron chain. It either ties two actors together for a moment (`lash`), or runs from the hero's
-// hand to his thrown axe; then the skill that throws the axe sets `dir` and `length`.
+// An iron chain. If it was created by `lash`, it ties two actors together for a moment. Otherwise it runs from the
+// hero's hand to the axe that he has thrown, and the skill that throws the axe sets `dir` and `length`.
 class FxChainAxe : public Node2D {
 public:
-    static constexpr double LINK_STEP = 6;  // px
-    static constexpr double SPIN_FPS = 20;
+    static constexpr double LINK_STEP = 6;  // distance between two links, px
+    static constexpr double SPIN_FPS = 20;  // frame rate of the spinning axe
 
     Ref<Actor> player;  // the hero who threw the axe
     Vec2 dir{1, 0};
@@ -24,7 +24,7 @@ private:
     void _frame(double delta) override;
     void _stretch();
     Texture _links, _axe;
-    Ref<Actor> _a, _b;
+    Ref<Actor> _a, _b;                  // the two actors of `lash`
     double _lash_left = 0, _clock = 0;  // s
     int _spin = -1;
 };

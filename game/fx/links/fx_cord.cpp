@@ -31,7 +31,7 @@ void FxCord::_draw(Canvas& canvas) {
     PrimDraw::line(canvas, points, brood_colors::BLOOD, width + 2);
     PrimDraw::line(canvas, points, flesh, width);
     PrimDraw::line(canvas, lit, flesh.lightened(0.35), 1);
-    for (int i = 1; i < POINTS - 1; i += 2)  // thick spots that move along the cord
+    for (int i = 1; i < POINTS - 1; i += 2)  // thicker spots, which move along the cord
         if ((i / 2 + int(_clock * 6)) % 4 == 0)
             canvas.circle(points[i], width / 2 + 1, flesh.lightened(0.15), 8);
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A cord of flesh between two bodies. A slack cord sags and sways, a tight one is thin and red. It
-// frees itself when one of the bodies is gone.
+// A cord of flesh between two bodies. While it is slack, it sags and sways. The tighter it gets, the thinner and redder
+// it is. It frees itself when one of the bodies is gone.
 class FxCord : public Node2D {
 public:
     Ref<Node2D> from_node, to_node;

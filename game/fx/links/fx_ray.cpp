@@ -5,8 +5,8 @@
 #include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
 
-static constexpr double OPENS = 6, CLOSES = 4;                // speed of fading in and out, 1/s
-static constexpr double SPARK_GAP = 0.04, SCORCH_GAP = 0.09;  // time between two sparks and two scorch marks, s
+static constexpr double OPENS = 6, CLOSES = 4;                // change of opacity when it appears and disappears, 1/s
+static constexpr double SPARK_GAP = 0.04, SCORCH_GAP = 0.09;  // time between two bursts of sparks, and of hot spots, s
 
 void FxRay::_ready() {
     z = 1;
@@ -45,7 +45,7 @@ void FxRay::_frame(double delta) {
     queue_redraw();
 }
 
-// Emits sparks and short-lived hot spots on the ground at the end of the ray.
+// Sparks fly from the end of the ray, and the ground glows there for a moment.
 void FxRay::_burn(double delta) {
     ColorRamp colors{_hues.core, _hues.middle.with_alpha(1), _hues.dark};
     if ((_spark -= delta) <= 0 && FxAtmos::n(1) > 0) {

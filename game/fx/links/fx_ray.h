@@ -4,18 +4,18 @@
 class LightSource;
 class SoftGlow;
 
-// A ray of light between two points that burns the ground at its end. With `warns` it is only a thin
-// blinking red line that announces the attack, until `fire` is called. The ray does no damage itself.
+// A ray of light between two points, with sparks where it ends. If `warns` is set, it is at first only a thin, blinking
+// red line that announces the attack, until `fire` is called. The ray does no damage itself.
 class FxRay : public Node2D {
 public:
     struct Hues {
-        Color haze, middle, core, dark;
+        Color haze, middle, core, dark;  // the ray from the outside to the centre; the last colour of its sparks
     };
     static constexpr Color WARNING{1, 0.25, 0.3};
 
     explicit FxRay(const Hues& hues, double width = 1) : width(width), _hues(hues) {}
-    const double width;
-    Vec2 from, to;  // px, world coordinates
+    const double width;  // relative to a normal ray
+    Vec2 from, to;       // px, world coordinates
     bool warns = false;
     void fire();                       // switches from the warning to the burning ray
     void close() { _closing = true; }  // fades the ray out, then frees it

@@ -79,7 +79,7 @@ void DemonFx::impact(Vec2 at, double radius, double shake) {
 
 void DemonFx::blast(Vec2 at, double r) {
     FxAtmos::Emit flares = FxAtmos::make(at, true);
-    // A growing ball of fire, a ring of flares that follows a little later, and a column in the middle.
+    // The three loops make a ball of fire, a ring of flares around it, and a column of fire in the middle.
     for (int i = 0, n = FxAtmos::n(16); i < n; i++) {
         Vec2 out = on_ground(chance::angle());
         flares.add(FxAtmos::FLARE, out * from(0, 0.25 * r), out * from(0.8 * r, 2 * r), from(0.4, 0.7), 0.3 * r,

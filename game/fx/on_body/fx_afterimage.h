@@ -3,10 +3,11 @@
 
 class Actor;
 
-// A fading, glowing copy of an actor in its current pose, including the hero's weapon.
+// A glowing copy of an actor in its current pose, which stays behind and fades. The hero's copy has his weapon, too.
 class FxAfterimage : public Fx {
 public:
     FxAfterimage();
+    // Leaves a copy of the actor where it is now.
     static FxAfterimage* snapshot(Actor* actor, Color tint = Color(1, 0.7, 0.35));
 
     Color color{1, 0.7, 0.35};
@@ -17,7 +18,7 @@ protected:
 
 private:
     Texture _body, _weapon;
-    Vec2 _body_at, _weapon_at;  // upper left corners of the sprites
-    Transform _grip;            // transform of the weapon relative to the body
-    double _mirror = 1, _lift = 0;
+    Vec2 _body_at, _weapon_at;      // upper left corners of the textures
+    Transform _grip;                // transform of the weapon relative to the actor
+    double _mirror = 1, _lift = 0;  // -1 if the actor faces left; y of `Actor::visual`, px
 };

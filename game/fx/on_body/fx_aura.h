@@ -1,7 +1,7 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// A ring around an actor's feet with rising embers.
+// A red ring around an actor's feet, from which embers rise.
 class FxAura : public Fx {
 public:
     FxAura() {
@@ -23,5 +23,5 @@ private:
         double life;  // s
     };
     std::vector<Ember> _embers;
-    double _next = 0;
+    double _next = 0;  // time until the next ember, s
 };

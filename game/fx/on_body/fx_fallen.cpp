@@ -19,8 +19,8 @@ FxFallen* FxFallen::leave(Actor* actor, const ColorRamp& colors) {
         return nullptr;
     auto* fallen = new FxFallen(actor, colors);
     fallen->set_position(actor->position());
-    // Add it beside the actors instead of on an effect layer, so that actors and the copy still
-    // cover each other by depth.
+    // The copy becomes a sibling of the actors, not of the effects, so that actors nearer to the viewer are drawn over
+    // it.
     return actor->parent()->add_child(fallen);
 }
 
@@ -63,8 +63,8 @@ Sprite* FxFallen::_copy(const Sprite* part, Node2D* parent) {
 }
 
 void FxFallen::_frame(double delta) {
-    constexpr double STRUCK = 0.14;  // s during which the body is drawn in pure light
-    constexpr double KNEEL = 4;      // px; if it knelt deeper, its feet would be below the ground
+    constexpr double STRUCK = 0.14;  // time in which the whole body is white, s
+    constexpr double KNEEL = 4;  // how much lower the kneeling body is, px; more would push its feet into the ground
     bool stood = _clock < KNEES;
     if (_clock == 0 && delta > 0) {
         auto* light = new FxLight;
@@ -102,7 +102,7 @@ void FxFallen::_frame(double delta) {
     _breathe_out(delta);
 }
 
-// Emits light that rises from the body and dust at its feet.
+// Specks of light rise from the body. Once it kneels, there is also dust at its feet.
 void FxFallen::_breathe_out(double delta) {
     if ((_puff -= delta) > 0 || delta <= 0 || _clock > SECONDS - 0.3)
         return;

@@ -4,13 +4,13 @@
 
 class Actor;
 
-// A copy of a defeated boss that plays its death: it shudders, falls to its knees, and sinks into
-// the ground while its light goes out.
+// A copy of a dead boss. It shudders, falls to its knees, darkens and sinks into the ground.
 class FxFallen : public Node2D {
 public:
-    static constexpr double KNEES = 0.8;    // time at which it is on its knees, s
+    static constexpr double KNEES = 0.8;    // time until it is on its knees, s
     static constexpr double SECONDS = 2.6;  // total duration, s
 
+    // Puts a copy where the actor is now. Returns null if the actor has no body.
     static FxFallen* leave(Actor* actor, const ColorRamp& colors);
 
 private:
@@ -19,10 +19,10 @@ private:
     void _breathe_out(double delta);
     Sprite* _copy(const Sprite* part, Node2D* parent);
 
-    Node2D* _held;  // its weapon and everything else it carried
+    Node2D* _held;  // copies of the weapon and of all else that the boss carried
     Sprite* _body;
     ColorRamp _colors;
     Color _tint;
-    double _height, _width, _lean;  // px; the sign of `_lean` is the side to which it falls
-    double _clock = 0, _puff = 0;   // s
+    double _height, _width, _lean;  // px; `_lean` is how far it leans over, below 0 backwards
+    double _clock = 0, _puff = 0;   // s; `_puff` is the time until light and dust are emitted next
 };

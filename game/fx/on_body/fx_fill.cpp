@@ -8,7 +8,7 @@ void FxFill::rise(Actor* actor, Color color, double seconds) {
 }
 
 FxFill::FxFill(Actor* actor, Color color, double seconds) : _actor(actor), _color(color), _seconds(seconds) {
-    priority = 1;  // updates after the body has moved
+    priority = 1;  // this node is updated after the body, and so never one frame behind it
     material = BodyAnimator::material();
     _frame(0);
 }

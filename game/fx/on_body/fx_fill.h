@@ -3,8 +3,8 @@
 
 class Actor;
 
-// Shows an actor as a shape of pure light that gets its own colours back from the feet up. Played
-// when the hero reaches a new level.
+// Covers an actor's body with a single bright colour, which then vanishes from the feet up. Shown when the hero reaches
+// a new level.
 class FxFill : public Sprite {
 public:
     static void rise(Actor* actor, Color color, double seconds = 0.7);

@@ -1,25 +1,26 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// Makes effects that were just created at an actor's position move with the actor:
+// Lets effects move with an actor, although they have just been created as effects that stay in their place:
 //     auto since = FxFollow::mark();
-//     FxArt::…                              // create effects at the actor
+//     FxArt::explode(...);                  // any effects at the actor's position
 //     FxFollow::attach(actor, since);
 class FxFollow : public Node {
 public:
-    static constexpr double MAX_LIFE = 3;  // s
+    static constexpr double MAX_LIFE = 3;  // time after which the effects stay in their place, s
 
     struct Mark {
-        int ground = 0, air = 0;  // number of effects on each layer
+        int ground = 0, air = 0;  // number of effects that each layer had
     };
     static Mark mark();
-    static FxFollow* attach(Node2D* who, Mark since);  // returns null if no effect was added since the mark
+    // All effects that were added after `since` move with `who` from now on. Returns null if there are none.
+    static FxFollow* attach(Node2D* who, Mark since);
 
     Ref<Node2D> target;
     std::vector<Ref<Node2D>> nodes;
 
 private:
     void _frame(double delta) override;
-    Vec2 _last;
+    Vec2 _last;  // position of `target` in the last frame
     double _clock = 0;
 };

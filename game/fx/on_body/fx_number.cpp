@@ -12,10 +12,10 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
     FxLayers::add_air(number, at.round());
 }
 
-// Free space around a number, px; without it "41 37" would read as 4137.
+// Free space around a number, px. Without it, the numbers 41 and 37 side by side would look like 4137.
 static constexpr double BESIDE = 3.5, ABOVE = 1.5;
-static constexpr float POPS = 8;       // px; a number with this much free space starts larger
-static constexpr float BEHIND = 0.25;  // opacity of numbers that pass behind other text
+static constexpr float POPS = 8;       // a number is drawn larger at first if no other one is within this distance, px
+static constexpr float BEHIND = 0.25;  // opacity of a number that is on the hero, on a name, or below the HUD
 
 Rect FxNumber::_area() const { return {position() - Vec2(_room.x / 2, _room.y - ABOVE), _room}; }
 
@@ -23,18 +23,20 @@ bool FxNumber::_plain() const {
     return std::all_of(text.begin(), text.end(), [](char c) { return c > 0; });
 }
 
-// Two numbers that overlap would read as one wrong number. So the older one moves up, or, if they appeared almost at
-// the same time, the higher one. A number fades out when several younger ones follow over the same body, and when it
-// has been pushed so far away that nobody could tell whose it was.
+// Two numbers that overlap would look like a single, wrong one. So the older of them moves up. If both appeared almost
+// at the same time, the upper one does. A number fades when several younger ones have appeared over the same body, and
+// when it has moved so far that nobody could tell to whom it belongs.
 void FxNumber::_make_room() {
-    // Numbers that start within this distance of each other, in x and y, belong to the same body.
+    // Numbers are taken to be over the same body if they started within this distance of each other, horizontally and
+    // vertically.
     constexpr double NEAR = 18, ABOUT = 24;  // px
-    // With more than READ younger numbers over the same body, this one fades. With GONE it is invisible.
+    // If there are more than READ younger numbers over the same body, this one fades. With GONE of them, it is
+    // invisible.
     constexpr int READ = 2, GONE = 5;
-    // Pushed farther than HIS from where it began, the number fades. At NOBODYS it is invisible. Both are doubled for a
-    // critical hit.
+    // If the number is farther than HIS from where it started, it fades. At the distance NOBODYS it is invisible. Both
+    // are doubled for a critical hit.
     constexpr double HIS = 70, NOBODYS = 110;  // px
-    constexpr double BEGINS = 0.1;             // s
+    constexpr double BEGINS = 0.1;             // a number of at most this age has just started, s
     Rect area = _area();
     bool behind = false;
     if (hero.overlaps(area)) {
@@ -93,7 +95,8 @@ void FxNumber::_ready() {
     if (crit)
         life = 1;
     _began = position();
-    defer([this] {  // before the first frame, once for all numbers created together
+    // Numbers that were created in the same frame are moved apart once, before they are first drawn.
+    defer([this] {
         if (_clock == 0 && _live.back() == this)
             _make_all_room();
     });
@@ -117,7 +120,7 @@ void FxNumber::_frame(double delta) {
         return queue_free();
     _velocity.y += float(80 * delta);
     set_position(position() + _velocity * delta);
-    if (_live.back() == this)  // only the newest number does this, after all have moved
+    if (_live.back() == this)  // the youngest number is the last to move, so it does this for all
         _make_all_room();
     queue_redraw();
 }

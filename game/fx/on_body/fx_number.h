@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-// A damage number or a short word that pops out of a body, rises and falls.
+// A damage number or a short word that jumps out of a body and rises.
 class FxNumber : public Node2D {
 public:
     std::string text = "0";
@@ -12,15 +12,15 @@ public:
     Color color;
     double life = 0.7;  // s
 
-    // Areas with text that the player is reading at the moment, in world px. Damage numbers and
-    // other texts in the world are drawn almost transparent where they touch one.
+    // Areas of the world that are below panels or texts of the HUD, in world px. Damage numbers and other texts in the
+    // world are drawn almost transparent there. `Hud` updates this list.
     static inline std::vector<Rect> words;
-    static float seen(Rect area);  // opacity of a text in this area, given `words`
-    // Areas of the name labels above monsters, in world px. A new number starts above a label; an
-    // older one that touches a label is drawn almost transparent.
+    static float seen(Rect area);  // opacity for a text in this area: below 1 if the HUD covers a part of it
+    // Areas of the names above monsters, in world px. A number that would start on a name starts above it instead. One
+    // that comes there later is drawn almost transparent. `MonsterLabels` updates this list.
     static inline std::vector<Rect> names;
-    // Area of the hero's body, in world px. A new number starts beside or above it; an older one that
-    // touches it is drawn almost transparent.
+    // Area of the hero's body, in world px. A number that would start on him starts beside or above him instead. One
+    // that comes there later is drawn almost transparent. `Player` updates this area.
     static inline Rect hero;
 
     ~FxNumber() override;
@@ -32,13 +32,13 @@ protected:
 
 private:
     void _frame(double delta) override;
-    bool _plain() const;  // the text has only characters of the pixel font
-    Rect _area() const;
-    void _make_room();  // moves overlapping numbers apart and fades the older ones
+    bool _plain() const;  // true if the text is ASCII: it is then drawn with `PixelFont`
+    Rect _area() const;   // the text with the free space around it, px, relative to the layer
+    void _make_room();    // moves this number and younger ones apart, and sets its opacity
     static void _make_all_room();
-    bool _pops() const;                          // true if it is drawn larger, which happens only at first
+    bool _pops() const;                          // true if it is drawn larger: for a moment, if nothing is near
     static inline std::vector<FxNumber*> _live;  // all numbers, the oldest first
-    Vec2 _room;                                  // px, its size with the free space around it
-    Vec2 _began, _velocity;
-    double _clock = 0;  // s
+    Vec2 _room;                                  // size of `_area`, px
+    Vec2 _began, _velocity;                      // position where it started, px; px/s
+    double _clock = 0;                           // s
 };

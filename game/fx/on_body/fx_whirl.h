@@ -1,7 +1,7 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// Two blades that circle around an actor until `stop` is called.
+// Two golden blades that circle around an actor until `stop` is called.
 class FxWhirl : public Fx {
 public:
     FxWhirl() {

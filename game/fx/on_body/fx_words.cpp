@@ -18,7 +18,7 @@ void FxWords::_frame(double delta) {
     queue_redraw();
 }
 
-// Draws a dark band behind the name, and on either side a line with a small diamond.
+// Draws a dark band behind the text, and a line with a small diamond on either side of it.
 void FxWords::_draw_band(Canvas& canvas, double alpha) const {
     constexpr double RUNS = 72, BESIDE = 12;  // px
     constexpr Color SHADE{0.03, 0.02, 0.04};

@@ -3,8 +3,8 @@
 
 #include <string>
 
-// A line of text that is shown in the world for a moment, for example a boss's name when it arrives
-// or its last words.
+// A line of text that is shown in the world for some seconds, for example the name of a boss when it arrives, or its
+// last words. A large text gets a dark band behind it.
 class FxWords : public Node2D {
 public:
     static void show(Vec2 at, const std::string& text, double size, Color color, double seconds);

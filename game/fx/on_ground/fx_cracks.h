@@ -1,7 +1,7 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// Cracks that spread through the ground, glow at first if `glow_time` is set, and close.
+// Cracks in the ground that spread and close. If `glow_time` is set, they glow at first.
 class FxCracks : public Fx {
 public:
     FxCracks() {
@@ -12,12 +12,12 @@ public:
 
     double radius = 40;  // px
     int count = 7;
-    double cone_dir = 0, cone_half = PI;  // direction and half the angle; PI: all around
-    int grow_frames = 1;
-    double hold = 0.9;  // time between growing and closing, s
-    double width = 1;   // px
+    double cone_dir = 0, cone_half = PI;  // direction and half the angle of a cone, rad; PI: the cracks run all around
+    int grow_frames = 1;                  // frames until the cracks have their full length
+    double hold = 0.9;                    // time at full length, s
+    double width = 1;                     // px
     Color color{0.08, 0.05, 0.04}, edge{0.5, 0.42, 0.34};
-    double glow_time = 0;  // how long they glow, s
+    double glow_time = 0;  // time in which the cracks glow, s
 
 protected:
     void _ready() override;
@@ -26,6 +26,6 @@ protected:
 
 private:
     void _crack(double angle, double length);
-    double _fading() const { return time - grow_frames / fps - hold; }  // s since they began to close; negative before
+    double _fading() const { return time - grow_frames / fps - hold; }  // s since they began to close, or below 0
     std::vector<std::vector<Vec2>> _lines;
 };

@@ -29,7 +29,7 @@ void FxDrip::_frame(double delta) {
 
 void FxDrip::_draw(Canvas& canvas) {
     double w = std::max(std::round(_size * 0.6), 1.0);
-    if (_clock <= _hang) {  // still hanging: a thread that grows longer, with the drop at its end
+    if (_clock <= _hang) {  // the drop still hangs on a thread, which gets longer
         double length = std::round(2.2 * _size * _clock / _hang);
         canvas.rect({0, 0, 1, length}, _color.darkened(0.25));
         canvas.rect({-std::floor(w / 2), length, w, w}, _color);

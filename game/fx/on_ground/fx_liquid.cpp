@@ -16,15 +16,15 @@ static Material::Shared liquid_material() {
 void fragment(inout vec4 color) {
     vec2 p = floor(place), share = abs(place) / vec2(wide, high);
     float out_ = circle > 0.5 ? length(share) : max(share.x, share.y),
-          near = (1.0 - out_) * min(wide, high);            // px to the edge
-    if (circle > 0.5)                                       // spilt liquid has an irregular edge
+          near = (1.0 - out_) * min(wide, high);            // distance to the edge, px
+    if (circle > 0.5)                                       // the edge of a pool is uneven
         near -= min(wide, high) * (0.42 * max(pattern_at(p * 0.9 + seed * 53.0).g - 0.3, 0.0) +
                                    0.34 * max(pattern_at(p * 2.6 + seed * 91.0).g - 0.42, 0.0));
     if (hole_wide > 0.0) {
         vec2 dry = abs(p - vec2(hole_x, hole_y)) - vec2(hole_wide, hole_high);
         near = min(near, max(dry.x, dry.y));
     }
-    // Large areas have larger waves than puddles.
+    // Large pools have larger waves.
     vec2 at = (p - vec2(flow * time, 0.0)) * clamp(50.0 / min(wide, high), 0.6, 1.0) + seed * 37.0;
     vec4 one = pattern_at(at * vec2(1.7, 2.3) + vec2(5.0, 3.0) * time),
          two = pattern_at(at * vec2(1.3, 2.0) - vec2(4.0, 5.0) * time + 80.0);
@@ -43,18 +43,18 @@ void fragment(inout vec4 color) {
         }
     }
     if (ground < 0.0) {
-        // Strewn grains, fewer towards the edge, with a little dust between them.
+        // Scattered grains, fewer near the edge, with a little dust between them.
         bool lump = grain(floor(p / 2.0) + seed * 100.0) < 0.1 * clamp(near / 12.0, 0.0, 1.0);
         a = lump || grain(p + seed * 100.0) < 0.2 * clamp(near / 16.0, 0.0, 1.0) ? 0.75 : 0.12;
         light = color.rgb * (lump ? 1.0 : 0.82);
     } else if (ground > 0.0) {
-        // A dark liquid, darker still at its edge and a little brighter in its lower half.
+        // The liquid is dark, darkest at its edge, and a little brighter in its lower half.
         float tone = near < 1.5   ? 0.16
                      : near < 4.0 ? 0.34
                                   : 0.46 + 0.12 * step(0.1, swell) + (place.y > 0.0 ? 0.06 : 0.0);
         light = mix(color.rgb * color.rgb * tone, light, a * clamp((near - 2.0) / 9.0, 0.0, 1.0));
         a = ground;
-    } else if (near < 2.0 + 5.0 * two.g)                           // the edge is denser
+    } else if (near < 2.0 + 5.0 * two.g)                           // waves are more visible near the edge
         a = max(a, near < 1.0 + 3.0 * one.g ? 0.5 : 0.2);
     color = vec4(light, near < 0.0 || edge * (4.0 - near) < 0.0 ? 0.0 : a * color.a);
 }
@@ -82,8 +82,8 @@ void FxLiquid::fill(double opacity) {
     _spilt = true;
 }
 
-// The dark edge of a pool, a node of its own. All edges are drawn before all pools, so that pools that
-// overlap look like a single one.
+// The dark edge of a pool. It is a node of its own, so that the edges of all pools can be drawn before the pools. Pools
+// that overlap then look like a single one.
 class FxLiquid::Edge : public FxLiquid {
 public:
     explicit Edge(FxLiquid* bed) : FxLiquid(bed->_light, true), _bed(bed) {
@@ -103,7 +103,7 @@ private:
 FxLiquid::~FxLiquid() {
     if (!_edge)
         return;
-    _edge->set_visible(false);  // `queue_free` would still draw it in this frame
+    _edge->set_visible(false);  // after `queue_free` alone, it would still be drawn in this frame
     _edge->queue_free();
 }
 
@@ -113,7 +113,7 @@ void FxLiquid::cover(Vec2 half, Rect dry) {
     if (_spilt && !std::exchange(_edged, true)) {
         _edge = FxLayers::add_ground(new Edge(this), global_position());
         for (Node* effect : FxLayers::fx_ground ? FxLayers::fx_ground->children_copy() : std::vector<Node*>())
-            if (auto* edge = dynamic_cast<Edge*>(effect))  // the new pool may lie below some of the older edges
+            if (auto* edge = dynamic_cast<Edge*>(effect))  // an older edge may be drawn after the new pool
                 Fx::lay_beneath(edge);
     }
     if (_edge)
@@ -129,7 +129,7 @@ void FxLiquid::cover(Vec2 half, Rect dry) {
     queue_redraw();
 }
 
-// Indoors the floor ends at straight walls, so the pool is drawn only on the map cells that are ground.
+// Indoors, a filled pool is drawn only on map cells that are ground, so that it doesn't cover walls.
 void FxLiquid::_draw(Canvas& canvas) {
     const Rect all{-_half, _half * 2};
     const MapGrid* map = Land::here().grid.get();

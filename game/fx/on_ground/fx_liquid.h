@@ -1,15 +1,17 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The moving surface of a pool, a stream or a glowing stripe on the ground. It is drawn over the
-// plain shape that its owner draws, with the same size.
+// The moving surface of a liquid on the ground, for example of a pool or a glowing stripe. It consists of waves only:
+// the owner draws a plain shape of the same size below it, or calls `fill`.
 class FxLiquid : public Node2D {
 public:
-    FxLiquid(Color light, bool round, bool hot = false, double flow = 0);  // `flow`: px/s to the right
+    // `round`: an ellipse with an uneven edge instead of a rectangle; `hot`: like lava; `flow`: px/s to the right.
+    FxLiquid(Color light, bool round, bool hot = false, double flow = 0);
     ~FxLiquid() override;
-    void fill(double opacity);                    // draws the whole pool, not only its surface
-    void strew() { set_input("ground"_id, -1); }  // draws scattered grains instead of a liquid
-    // `half` is half its size in px. `dry`, relative to its centre, is a part that stays free of liquid.
+    void fill(double opacity);                    // from now on the liquid itself is drawn, not only its waves
+    void strew() { set_input("ground"_id, -1); }  // from now on scattered grains are drawn instead of a liquid
+    // Sets the size. `half`: half the width and half the height, px; `dry`: an area without liquid, relative to the
+    // centre.
     void cover(Vec2 half, Rect dry = {});
 
 protected:
@@ -21,6 +23,6 @@ private:
     Vec2 _half;
     Rect _dry;
     bool _spilt = false;  // `fill` was called
-    bool _edged = false;  // it has an edge node, or is one itself
+    bool _edged = false;  // it has an `Edge`, or is one
     Ref<FxLiquid> _edge;
 };

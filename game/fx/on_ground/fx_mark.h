@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A dark spot with a ragged edge on the ground. It fades in steps.
+// A dark spot on the ground, with a few notches in its edge. It fades in three steps.
 class FxMark : public Node2D {
 public:
     double radius = 16;  // px
@@ -15,7 +15,7 @@ protected:
 private:
     void _frame(double delta) override;
     struct Notch {
-        double angle, depth;
+        double angle, depth;  // rad; radius there, as a share of the full one
     };
     Notch _notches[6];
     double _clock = 0;

@@ -11,7 +11,7 @@ void FxSigil::_step(double delta) {
     if (time >= life)
         queue_free();
     else if (time < IN + 0.05 || time > life - OUT)
-        queue_redraw();  // signs appear and disappear between two animation frames
+        queue_redraw();  // the number of signs changes more often than `frame`
 }
 
 void FxSigil::_draw(Canvas& canvas) {
@@ -27,7 +27,7 @@ void FxSigil::_draw(Canvas& canvas) {
     for (int i = 0; i < std::min(shown, n); i++) {
         double a = TAU * i / n + turn;
         Vec2 along(-std::sin(a), std::cos(a) * squash);
-        // At the sides of a flat ring there is less space for a sign.
+        // Seen at a slant, the signs at the left and right of the ring are closer together, so they are drawn narrower.
         double room = along.length() * radius * TAU / n / (w * 0.9);
         canvas.set_transform((on_ground(a, squash) * radius).round(), along.angle(), {std::min(room, 1.0), 1});
         draw_cell(canvas, texture, frames, frame % frames);

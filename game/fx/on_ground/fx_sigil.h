@@ -4,13 +4,13 @@
 // A rotating ring of magic signs. The signs appear one after another and disappear in the same way.
 class FxSigil : public Fx {
 public:
-    static constexpr double IN = 0.2, OUT = 0.2;  // duration of appearing and disappearing, s
+    static constexpr double IN = 0.2, OUT = 0.2;  // time until all signs have appeared, and disappeared, s
 
     Texture texture;
-    double radius = 48, squash = 0.5;
-    double life = 1.2;  // s
-    int steps = 48;     // rotation steps in a full turn
-    int spin = 1;       // steps per frame; negative: counterclockwise
+    double radius = 48, squash = 0.5;  // px; height of the ring relative to its width
+    double life = 1.2;                 // s
+    int steps = 48;                    // number of steps in which the ring makes a full turn
+    int spin = 1;                      // steps per frame of the strip; below 0: counterclockwise
 
 protected:
     void _ready() override;

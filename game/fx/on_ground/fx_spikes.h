@@ -7,13 +7,13 @@ public:
     static constexpr double RISE = 0.05, HOLD = 0.22, SINK = 0.12;  // s
 
     struct Spike {
-        Vec2 at;
-        double height = 12, width = 4;  // px; `width` is half of the spike's width
+        Vec2 at;                        // of its foot, px, relative to the node
+        double height = 12, width = 4;  // px; `width` is the distance from the middle to the side
         double delay = 0;               // s
-        double lean = 0;                // sideways offset of the tip, relative to the height
+        double lean = 0;                // how far the tip is to the right of the foot, relative to the height
     };
     std::vector<Spike> spikes;
-    bool bone = false, ice = false;  // both false: rock
+    bool bone = false, ice = false;  // material; rock if neither is set
 
     void add(Vec2 at, double height, double width, double delay);
 

@@ -6,7 +6,7 @@
 #include "game/fx/looks/brood_colors.h"
 #include "game/fx/prim_draw.h"
 
-static constexpr double GROWN = 0.125, DRIES = 2.5, GONE = 4;  // s
+static constexpr double GROWN = 0.125, DRIES = 2.5, GONE = 4;  // age at which it has its full size, fades, is gone, s
 
 void FxSplat::spawn(Vec2 at, double size) {
     std::erase_if(_live, [](const Ref<FxSplat>& splat) { return !splat || splat->is_freeing(); });

@@ -6,11 +6,11 @@
 #include "game/fx/fx_lib.h"
 
 void FxTentacle::_ready() {
-    constexpr double FALLS = 0.08, LIES = 0.22, GOES = 0.25;  // s
-    constexpr double OVER = 1.1;                              // rad
+    constexpr double FALLS = 0.08, LIES = 0.22, GOES = 0.25;  // duration of its fall, its rest and its disappearance, s
+    constexpr double OVER = 1.1;                              // angle by which it falls over, rad
     auto* arm = add_child(new Sprite("assets/placeholder/monsters/eye_tentacle.png"));
     arm->centered = false;
-    arm->offset = {-9, -48};  // the texture's root point
+    arm->offset = {-9, -48};  // the foot of the tentacle is at the node's position
     arm->set_scale(Vec2(side, 0));
     FxArt::cracks(global_position(), "stone"_id, 16, 4);
     FxLib::dust_ring(global_position(), 8, 10, 60);

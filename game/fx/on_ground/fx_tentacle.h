@@ -7,7 +7,7 @@
 class FxTentacle : public Node2D {
 public:
     double side = 1;                    // 1: it falls to the right, -1: to the left
-    double rises = 0.25, lands = 0.33;  // s
+    double rises = 0.25, lands = 0.33;  // time until it has its full height, and until it hits the ground, s
     std::function<void()> on_slap;
 
 protected:

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A disc on the ground that shows progress: it fills clockwise, starting at the top.
+// A disc on the ground that shows progress: its edge gets bright clockwise, beginning at the top.
 class GroundDial : public Node2D {
 public:
     GroundDial(double radius, Color color, Color bright) : _radius(radius), _color(color), _bright(bright) {}

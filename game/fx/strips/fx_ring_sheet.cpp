@@ -15,7 +15,8 @@ void FxRingSheet::_draw(Canvas& canvas) {
     for (int i = 0; i < n; i++) {
         double a = arc_from + span * (i + (full ? 0 : 0.5)) / n;
         Vec2 along(-std::sin(a), std::cos(a) * squash);
-        // At the sides of a flat ring the copies have less space; they are drawn narrower there.
+        // Seen at a slant, the copies at the left and right of the ring are closer together, so they are drawn
+        // narrower.
         double room = along.length() * r * span / n / (w * 0.7);
         canvas.set_transform((on_ground(a, squash) * r).round(), along.angle(), {std::min(room, 1.0), 1});
         draw_cell(canvas, texture, frames, cell);

@@ -1,13 +1,13 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// Many copies of one sprite strip, each with its own position and start time.
+// Many copies of a sprite strip, each with its own position and start time.
 class FxScatter : public Fx {
 public:
     struct Item {
         Vec2 at;
-        double wait;  // s after the start of the whole effect
-        Vec2 scale;
+        double wait;  // time between the start of the whole effect and that of this copy, s
+        Vec2 scale;   // -1 mirrors the copy
         double angle;
     };
     Texture texture;
@@ -21,5 +21,5 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    double _last_wait = 0;
+    double _last_wait = 0;  // longest `wait` of all items, s
 };

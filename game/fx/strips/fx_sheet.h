@@ -8,7 +8,7 @@ public:
     Color tint;
     double angle = 0;
     bool flip_y = false, flip_x = false;
-    bool reverse = false;
+    bool reverse = false;  // plays the strip backwards
 
     static FxSheet* spawn(const Texture& strip, int frame_count, Vec2 pos, bool ground = false, double fps = 15,
                           bool additive = true, double delay = 0);
