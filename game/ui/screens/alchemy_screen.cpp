@@ -22,7 +22,8 @@ std::string counted(const MaterialList& stacks) {
     return text::join(parts, "、");
 }
 
-// Returns the sum of all numbers in a line. If an upgrade makes it smaller, the line is shown as a reduction.
+// Returns the sum of all numbers in a line of an item's text. If an upgrade makes this sum smaller, the line is shown
+// in red.
 double figures(const std::string& line) {
     double sum = 0;
     for (size_t at = line.find_first_of("0123456789"); at != line.npos;
@@ -253,7 +254,6 @@ void AlchemyScreen::_preview(int affix) {
     _add_ok(box);
 }
 
-// Returns the item as it would be after the upgrade.
 Item AlchemyScreen::_raised() const {
     Item raised = *_bench.item();
     if (int level = Items::upgrade_target(raised, hero_level()))

@@ -32,7 +32,7 @@ private:
 
     void _start();
     void _work(Alchemy& bench, bool free);
-    void _work_free();  // pays with a rewarded video instead of gold
+    void _work_free();  // the player watches a rewarded video instead of paying gold
 
     Alchemy _bench;
 

@@ -11,11 +11,12 @@
 
 using text::format;
 
-// The part of `AlchemyScreen` that does the work and shows its result.
+// The part of `AlchemyScreen` that carries out the chosen recipe and shows its result.
 
 namespace {
 
-// Returns "old → new" for each line of an item's text. A missing line appears as "（无）".
+// Returns "old → new" for each line of an item's text, or only for those that have changed. A missing line appears as
+// "（无）".
 std::vector<std::string> changes(const std::vector<std::string>& before, const std::vector<std::string>& after,
                                  bool only_changed) {
     std::vector<std::string> lines;
@@ -44,8 +45,9 @@ void AlchemyScreen::_work(Alchemy& bench, bool free) {
     Alchemy::Kind kind = bench.kind;
     bool guided = Alchemy::guide();
     Alchemy::Made made = bench.work(free);
+    // The player may have selected an affix of this item while a video was running. The item has other affixes now.
     if (_bench.item() == made.item)
-        _bench.affix = -1;  // the affix may have been selected while a video was running; the item has new affixes now
+        _bench.affix = -1;
     Sfx::play("alchemy"_id, -4, 0);
 
     Column* box = popup("结果", 260);
@@ -93,11 +95,11 @@ void AlchemyScreen::_work(Alchemy& bench, bool free) {
 void AlchemyScreen::_work_free() {
     if (std::string missing = _bench.missing(true); !missing.empty())
         return flash(missing);
-    // The materials on the bench may change while the video is running, so remember the current ones.
+    // The player may put other things on the bench while the video is running, so keep a copy of the bench.
     Gg::watch("alchemy", this, [this, asked = _bench, affixes = _bench.item()->affixes](bool rewarded) mutable {
         if (!rewarded)
             return flash("广告没看完，这次没有免金币");
-        // False if the player has paid with gold meanwhile. He may want to keep that result.
+        // False if the player has meanwhile paid gold to change the same item. He may want to keep that result.
         bool same = asked.item()->affixes == affixes;
         if (same && Items::bag_has(asked.item()) && asked.missing(true).empty())
             return _work(asked, true);

@@ -21,7 +21,7 @@ const std::string RANKS[] = {"A", "2", "3", "4", "5", "6", "7", "8", "9", "10", 
 constexpr double CHIPS[] = {100, 1000, 10000, 100000, 1000000, 10000000};
 constexpr double CONTROLS_W = 220;                 // px
 constexpr double CHECK_TIME = 2, FIGHT_GAP = 0.9;  // s
-constexpr double CHECK_BAD = 0.45;                 // share of the checks that find marked cards
+constexpr double CHECK_BAD = 0.45;                 // probability that a check finds marked cards
 constexpr Color SPEECH = Color::hex(0xe0b080), PAPER = Color::hex(0xe8dfc8), BACK = Color::hex(0x3a1c22);
 const std::string RULES = "比谁更接近 21 点，超过 21 点就输。A 算 1 或 11，J、Q、K 算 10。庄家不到 17 点一直要牌。"
                           "赢了赔一倍，头两张就是 21 点赔一倍半。";
@@ -44,7 +44,7 @@ Control* card_picture(PlayingCard card, bool hidden) {
 
 }  // namespace
 
-// --- a hand
+// --- playing a hand
 
 BlackjackScreen::BlackjackScreen() { title = "21点"; }
 
@@ -68,7 +68,7 @@ void BlackjackScreen::deal() {
 }
 
 void BlackjackScreen::hit() {
-    Layout::start_guard();  // blocks touches until the player has seen the new card
+    Layout::start_guard();  // ignores touches for a moment, so that the player sees the new card first
     if (game.hit())
         _played("hit");
 }
@@ -85,7 +85,7 @@ void BlackjackScreen::double_down() {
         flash(game.player.size() == 2 ? "金币不够加倍" : "只有头两张牌能加倍");
 }
 
-// Says the line for a move, or for the result if the hand has ended.
+// Called after each move. The gambler comments on the move `word`, or on the result if the hand has ended.
 void BlackjackScreen::_played(Id word) {
     if (game.phase == Blackjack::DONE) {
         Sfx::play(game.back > game.stake ? "coins"_id : game.back == 0 ? "ui_error"_id : "ui_click"_id, -6);
@@ -191,7 +191,7 @@ void BlackjackScreen::_show_table(Column* table) {
     table->add_child(UiKit::paragraph(RULES, 10, UiKit::DIM));
 }
 
-// The buttons for each decision are on the right, where the thumb is.
+// Fills the right side, where the player's thumb is, with the buttons.
 void BlackjackScreen::_show_controls(Column* side) {
     auto buttons = [side](int columns) { return side->add_child(new Grid(columns, {4, 4})); };
     auto button = [this](Node* row, const std::string& text, bool enabled, std::function<void()> what) {
@@ -249,7 +249,7 @@ void BlackjackScreen::check_cards() {
     box->add_child(UiKit::label("验牌中……", 12, UiKit::DIM));
     bool bad = _random.chance(CHECK_BAD);
     if (bad)
-        game.new_shoe();  // done at once, in case the player closes the story before its end
+        game.new_shoe();  // at once, because the player may close the popup before it shows the result
     box->after_real(CHECK_TIME, [this, box, bad] {
         if (bad) {
             box->add_child(UiKit::label("我靠，牌有问题！！！", 14, UiKit::DOWN));

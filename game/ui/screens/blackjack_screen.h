@@ -2,8 +2,8 @@
 #include "game/trade/blackjack.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The blackjack table of the town's gambler, who comments on the game. Closing the screen during a
-// hand counts as standing.
+// The table at which the player plays blackjack against the town's gambler, who comments on the game. Closing the
+// screen during a hand counts as standing.
 class BlackjackScreen : public UiScreen {
 public:
     BlackjackScreen();
@@ -15,7 +15,7 @@ public:
     void double_down();
     void check_cards();  // the player demands a check of the cards
     void sleeve();       // the player searches the gambler's sleeves; only shows a text
-    void say(Id kind);   // lets the gambler say a random line for this event
+    void say(Id kind);   // chooses a random line of the gambler for this event; `_refresh` shows it
 
     Blackjack game;
 
@@ -34,7 +34,7 @@ private:
     Random _random;
     Dict _talk;  // the gambler's lines, from data/cards.json
     std::string _keeper, _said;
-    Ref<Column> _check;  // the story of a card check, while it is shown
+    Ref<Column> _check;  // the popup of `check_cards`; null while it is closed
     List _fight;
     Column* _page = nullptr;
 };

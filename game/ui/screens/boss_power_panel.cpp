@@ -20,7 +20,7 @@ using text::format;
 
 namespace {
 
-constexpr double IN_HEAD = 37;  // px from the top; messages are shown here, between the points and the buttons
+constexpr double IN_HEAD = 37;  // y of messages, px; in the panel's head, between the number of points and the buttons
 
 void click(double db = -10) { Sfx::play("ui_click"_id, db, 0.04); }
 std::string range_text(AbyssConfig::Range range) { return format("+%d～%d", {range.low, range.high}); }
@@ -38,7 +38,8 @@ std::string BossPowerPanel::rules_text() {
     std::string now = "现在：深渊还没开。";
     if (int open = saves().tier_open(); open >= Tiers::ABYSS) {
         int best = saves().abyss_best(), failed = saves().abyss_fail(), chances = saves().abyss_chances();
-        // The hero has beaten a boss of a late act, which counts as a deeper layer than he has reached.
+        // True after a victory in act 8. Its bosses count as those of a deep layer (`Act::abyss_floor`), although the
+        // hero hasn't got that deep in the abyss itself.
         bool ahead = best >= Tiers::layer(open) && saves().abyss_challenge(best);
         now = best < 0
                   ? "现在：还没打通过，"

@@ -4,8 +4,8 @@
 
 class NumberPad;
 
-// Distributes the points earned from the abyss's bosses among the boss powers. It lies above the
-// screen that opened it. Holding a button changes the points repeatedly, faster and faster.
+// A panel on which the player distributes points among the boss powers. The hero earns the points by defeating bosses
+// in the abyss. While the "+" or "-" button is held, the points change repeatedly, faster and faster.
 class BossPowerPanel : public Control {
 public:
     static std::string rules_text();    // how points are earned, and the hero's current state
@@ -17,9 +17,10 @@ protected:
 
 private:
     static constexpr double HOLD_DELAY = 0.35;  // s
-    // Points per second at the start and at most; time in which the rate doubles, s.
+    // While a button is held: points per second at first, the highest rate, and the time in which the rate doubles,
+    // s.
     static constexpr double RATE = 8, RATE_TOP = 300, RATE_DOUBLES = 0.8;
-    // Shortest time between two click sounds, and between two updates of the lower part, s.
+    // Shortest time between two click sounds, and between two updates of the texts below the rows, s.
     static constexpr double CLICK_GAP = 0.08, BELOW_GAP = 0.15;
 
     struct PowerRow {
@@ -31,6 +32,8 @@ private:
         Id kind;  // empty: no button is held
         int step = 0;
         Ref<Button> button;
+        // s since the button was pressed; points that are still to be added; s until the next click sound; s until the
+        // texts below the rows are updated
         double time = 0, due = 0, click = 0, below = 0;
         bool repeated = false;
     };
@@ -50,5 +53,5 @@ private:
     Column* _below = nullptr;
     Ref<NumberPad> _pad;
     Hold _hold;
-    bool _repeated = false;  // the button was held until it repeated: ignore its release
+    bool _repeated = false;  // holding the button has already changed points, so its release must not change one more
 };

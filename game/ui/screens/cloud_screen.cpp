@@ -44,7 +44,7 @@ void CloudScreen::_build() {
     _load();
 }
 
-// The answer may arrive after this screen has been closed, so the callback holds a `Ref`.
+// Fetches the cloud saves. The answer may arrive after this screen has been closed, so the callback holds a `Ref`.
 void CloudScreen::_load() {
     _working = true;
     _refresh();
@@ -233,7 +233,7 @@ void CloudScreen::_restore_one(const std::string& folder, const CharInfos& chars
 }
 
 void CloudScreen::_delete() {
-    if (!_fetched.problem.empty())  // the unread saves may be intact
+    if (!_fetched.problem.empty())  // the saves in the cloud couldn't be fetched, but they may be intact
         return flash(_fetched.later ? _fetched.problem : "还没读到云上的存档，先点「重新读取」");
     if (_fetched.archive.empty())
         return flash("云上本来就没有存档");

@@ -3,8 +3,8 @@
 #include "game/core/saves/cloud_save.h"
 #include "game/ui/screens/ui_screen.h"
 
-// Compares the heroes on this device with those in the cloud, and uploads, downloads, restores or
-// deletes them. Replacing newer progress with older needs two confirmations.
+// The screen for the saves in the cloud. It compares the heroes on this device with those in the cloud. The player
+// can upload, download or delete saves, and restore backups. If progress would be lost, he must confirm twice.
 class CloudScreen : public UiScreen {
 public:
     Signal<> saves_changed;  // the saves on this device have been replaced
@@ -20,7 +20,8 @@ private:
     void _refresh();
     void _show_side(Column* column, const std::string& heading, double time, const CharInfos& own,
                     const CharInfos& other, const std::string& nobody);
-    // `loss`: progress would be lost, so ask twice.
+    // Asks the question `text` and runs `change` if the player agrees. If progress would be lost (`loss`), also asks
+    // the second question `sure`.
     void _change(const std::string& text, bool loss, Answer change, const std::string& sure);
     void _upload();
     void _download();
@@ -29,7 +30,8 @@ private:
     void _delete();
     void _toggle_auto();
     void _diagnose();
-    // Runs `call`, shows its result as a message, and reads the cloud saves again.
+    // Shows the message `what` and runs `call`. After that, shows its result as a message and fetches the cloud saves
+    // again.
     void _work(const std::string& what, const std::function<void(CloudSave::MessageCallback)>& call);
 
     CloudSave::Fetched _fetched;

@@ -92,7 +92,7 @@ std::vector<CodexEntry> CodexScreen::entries(Tab tab) {
                 std::find(of_bosses.begin(), of_bosses.end(), unique.id("id"_id)) != of_bosses.end())
                 all.push_back(of_base(unique, unique.text("source"_id, "全地图")));
     } else if (tab == SET_PIECES) {
-        std::map<Id, int> easiest;  // lowest required level of each set
+        std::map<Id, int> easiest;  // for each set, the lowest level at which a piece of it can be worn
         for (const Value& value : Items::table("sets"_id).list()) {
             const Dict set = value.dict();
             for (const Value& one : set.list("pieces"_id)) {
@@ -283,7 +283,7 @@ void CodexScreen::_show_detail() {
     const Dict first = record(entry.id);
     clear(_detail.column);
     Panel* picture = UiKit::portrait(Items::icon(*_slots[size_t(_at)]->item()));
-    if (first.empty()) {  // not found yet: only a dark shape, as in the grid
+    if (first.empty()) {  // the item hasn't been found yet, so it is only a dark shape, as in the grid
         picture->set_box(Box::plain(Color(UiKit::DIM, 0.3), UiKit::DIM, 1, 0, 1));
         static_cast<CanvasItem*>(picture->child(0))->modulate = {0, 0, 0, 0.85};
     }

@@ -8,7 +8,7 @@ class ItemSlot;
 struct CodexEntry {
     Id id;
     std::string name;
-    Id icon;             // icon of the slot in which it is worn
+    Id icon;             // name of the icon, which shows the kind of item
     std::string kind;    // type of item, as text
     int level = 1;       // level needed to wear it
     std::string source;  // where it drops; for a runeword its runes
@@ -16,21 +16,21 @@ struct CodexEntry {
     Id set;              // the set of a set piece; empty for other items
 };
 
-// The collection of all uniques, set pieces and runewords. Items that no hero has found yet are
-// shown as dark shapes, with a text that tells where they drop.
+// Lists all uniques, set pieces and runewords. Items that no hero of the player has found yet are shown as dark
+// shapes, with a text that tells where they drop.
 class CodexScreen : public UiScreen {
 public:
     enum Tab : uint8_t { UNIQUES, SET_PIECES, RUNEWORDS, TABS };
     static std::vector<CodexEntry> entries(Tab tab);
     static std::string earliest(int level);  // lowest difficulty that drops items of this level
-    static Dict record(Id id);               // who found it first and when; empty if nobody has
+    static Dict record(Id id);               // which hero found the item first, and when; empty if none has found it
     static bool found(Id id) { return !record(id).empty(); }
 
     struct Line {
         std::string text;
         Color color;
     };
-    // Properties that every copy of the item has, and what differs from copy to copy.
+    // The text about an item: the properties that every copy of it has, and which ones are random.
     static std::vector<Line> fixed_lines(Tab tab, const CodexEntry& entry);
 
     CodexScreen();

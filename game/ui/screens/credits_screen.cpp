@@ -21,7 +21,7 @@ void CreditsScreen::_build() {
 }
 
 void CreditsScreen::_frame(double delta) {
-    if (_over || size().y <= 0)  // before the first layout the height is 0
+    if (_over || size().y <= 0)  // the height is 0 before the first layout
         return;
     _risen += SPEED * (_held ? FAST : 1) * delta;
     _column->modulate.a = 1;

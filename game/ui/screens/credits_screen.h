@@ -4,7 +4,7 @@
 // The credits: lines that scroll up over a dark sky, faster while the screen is touched.
 class CreditsScreen : public Overlay {
 public:
-    static constexpr double SPEED = 10, FAST = 6, LINE_H = 26;  // px/s, times, px
+    static constexpr double SPEED = 10, FAST = 6, LINE_H = 26;  // px/s; factor while the screen is touched; px
     std::vector<std::string> lines;
     Signal<> finished;
 

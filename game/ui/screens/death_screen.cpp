@@ -35,7 +35,7 @@ std::string any_tip() {
 
 }  // namespace
 
-// A dark vignette. Its centre is more transparent, so that the fallen hero stays visible.
+// Returns a dark image for the whole screen. Its centre is more transparent, so that the fallen hero stays visible.
 static Texture closing_dark() {
     constexpr int WIDE = 64, HIGH = 36;
     constexpr double MIDDLE = 0.42, EDGE = 0.9;  // opacity at the centre and at the edge
@@ -98,7 +98,7 @@ void DeathScreen::_build() {
 
 void DeathScreen::_frame(double) {
     if (modulate.a < 1)
-        // Keep the buttons blocked during the fade-in: the player may still be tapping from the fight.
+        // Ignores touches until the screen has faded in, because the player may still be tapping from the fight.
         Layout::start_guard();
     if (!_here)
         return;

@@ -26,7 +26,7 @@ const std::unordered_map<std::string, const char*> FACES = {
 };
 // clang-format on
 
-// The background and the panel. A press on them shows the next page.
+// An invisible area that reports presses. One covers the screen and one the panel; a press shows the next line.
 class Page : public Control {
 public:
     Signal<> pressed;
@@ -86,7 +86,8 @@ void DialogBox::_build() {
     _foot = column->add_child(new Column(3));
     _foot->filter = IGNORE;
 
-    auto* press = panel->add_child(new Page, 0);  // above the panel, below the text
+    auto* press =
+        panel->add_child(new Page, 0);  // as the first child, behind the buttons, which get their presses first
     press->ignores_container = true;
     press->fill_parent();
     press->pressed.connect(this, [this] { _press(); });
@@ -257,7 +258,8 @@ void DialogBox::_show_buttons(std::vector<Option> all) {
         Button* button = row->add_child(UiKit::button(all[i].word, font));
         button->min_size.x = count <= 8 ? 48 : 0;
         button->pressed.connect(this, [this, row = Ref<Row>(row), option = all[i]] {
-            // `pick` may free these buttons. It is deferred, and skipped if another tap has already removed them.
+            // Deferred, because `pick` may free this button. Skipped if another press has removed the buttons by
+            // then.
             defer([this, row, option] {
                 if (row && !is_freeing())
                     pick(option);

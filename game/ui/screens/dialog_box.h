@@ -4,16 +4,16 @@
 
 #include <functional>
 
-// A dialogue: lines of a person, a letter or an inscription, shown page by page. It ends with
-// `options` as buttons, or with the menu that the caller supplies. If the setting "skip_read" is on, lines that the
-// player has read before are skipped. The caller adds it above the game and frees it after `finished`.
+// A dialogue: the lines of a person, a letter or an inscription. Each press shows the next line. After the last one,
+// there are buttons: those of `menu`, or `options` if there is no menu. If the setting "skip_read" is on, lines that
+// the player has read before are skipped. The caller adds the dialogue above the game and frees it after `finished`.
 class DialogBox : public Control {
 public:
     static constexpr double BOX_H = 104, HISTORY_W = 320;  // px
-    static constexpr int EXCERPT = 18;                     // number of characters
+    static constexpr int EXCERPT = 18;  // characters of an earlier story that are shown on its button
 
-    // A button at the end of the dialogue: its text and the action after the dialogue has closed.
-    // With `STAYS` the dialogue remains open.
+    // A button at the end of the dialogue: its text and its action. A press ends the dialogue (`finished`) and then
+    // runs the action. With `STAYS`, the dialogue remains open.
     struct Option {
         std::string word;
         std::function<void()> what;
@@ -25,21 +25,22 @@ public:
 
     std::string speaker, role;
     Id face;                                 // portrait; empty: chosen by the speaker's name
-    Color portrait_color{0.25, 0.18, 0.14};  // used if there is no portrait
+    Color portrait_color{0.25, 0.18, 0.14};  // if there is no portrait: background of the speaker's first letter
     List lines;
-    std::vector<Option> options;                 // shown after the lines, before "再听一遍" and "离开"
-    bool repeats = true;                         // shows "再听一遍" (hear it again)
-    bool leaves = true;                          // shows "离开" (leave)
-    std::function<std::vector<Option>()> menu;   // replaces `options`; called each time the menu is shown
-    std::function<std::vector<List>()> history;  // stories heard earlier, which the menu offers again
+    std::vector<Option> options;                 // buttons after the last line
+    bool repeats = true;                         // adds the button "再听一遍" (hear it again), but not to a menu
+    bool leaves = true;                          // adds the button "离开" (leave)
+    std::function<std::vector<Option>()> menu;   // returns other buttons, which are used instead of `options`
+    std::function<std::vector<List>()> history;  // returns the lines of earlier stories; the menu offers to repeat them
     std::string greeting;                        // shown if there is a menu but no lines
 
     Signal<> finished;  // the dialogue has ended; the receiver frees it
-    Signal<> said;      // all lines have been shown and the menu follows
+    Signal<> said;      // only with a menu: emitted after the last line, before the menu appears
 
     void pick(const Option& option);
     void say(const List& new_lines, bool replay = false);
-    // A golden message at the top, because the HUD is hidden during dialogues.
+    // Shows a message in golden letters at the top. The HUD's messages appear this way during a dialogue, because the
+    // HUD itself is hidden.
     void notice(const std::string& text, double seconds = 2.6);
 
 protected:

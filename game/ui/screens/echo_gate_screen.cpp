@@ -76,7 +76,7 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
         offer->fit_v = CENTER;
         offer->pressed.connect(this, [this, &door] { _offer_frag(door); });
     }
-    if (!unlocked)  // one key unlocks the door permanently, so a second one would be wasted
+    if (!unlocked)  // the first use of a key unlocks the door for good, so another key would be useless
         button(door.frag ? "合钥匙" : "合门后之钥", keys == 0 && EchoGate::can_forge(door),
                [this, &door] { _forge(door); });
     button(open ? "接着打" : "进去", open || unlocked || keys > 0, [this, &door] { enter.emit(door.id); });

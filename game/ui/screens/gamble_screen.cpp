@@ -23,7 +23,8 @@ std::string percent(const std::string& what, double share) {
 
 }  // namespace
 
-// The card trembles for a moment before it shows the item's name and quality.
+// The card that shows the item that the player has bought. It trembles for a moment before it shows the item's name
+// and quality.
 class GambleCard : public Control {
 public:
     GambleCard() { min_size = {150, 170}; }
@@ -83,7 +84,7 @@ private:
     }
     ItemRef _item;
     std::string _part;
-    double _left = 0;  // s until it is revealed
+    double _left = 0;  // s until the name and the quality are shown
 };
 
 void GambleScreen::_build() {

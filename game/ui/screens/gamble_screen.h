@@ -19,7 +19,7 @@ private:
     void _gamble(int part);
     void _show_item();
 
-    int _last = -1;  // index into `Gamble::PARTS`; -1: nothing bought yet
+    int _last = -1;  // type of the last item bought: its index in `Gamble::PARTS`; -1: nothing bought yet
     ItemRef _item;
     GambleCard* _card = nullptr;
     std::vector<Label*> _prices;

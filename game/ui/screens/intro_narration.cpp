@@ -40,7 +40,7 @@ void IntroNarration::_draw_scene(Canvas& canvas, Vec2 room) {
     double light = 0.92 * breath::flame(_clock);
     Vec2 at = Vec2((room.x - SIZE.x) / 2, room.y / 2 + 30).round();
     canvas.region(picture, {at, SIZE}, {frame * SIZE.x, 0, SIZE.x, SIZE.y}, Color(light, light, light));
-    for (int i = 0; i < 40; i++) {  // ash that falls through the light
+    for (int i = 0; i < 40; i++) {  // flakes of ash fall in front of the image
         double fall = std::fmod(0.05 * _clock * (1 + i % 3) + i * 0.377, 1.0),
                across = std::fmod(i * 0.618 - 0.03 * _clock + 8, 1.0);
         Vec2 flake = SIZE * Vec2(across, fall);

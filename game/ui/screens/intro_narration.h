@@ -4,14 +4,15 @@
 
 #include <utility>
 
-// Tells a story line by line on a black screen, with a lamp-lit picture below each line. A tap ends
-// the current line early.
+// Tells a story line by line on a black screen, with an animated image below each line. A tap ends the current line
+// early.
 class IntroNarration : public Overlay {
 public:
-    static constexpr double FADE_IN = 0.6, HOLD = 2, FADE_OUT = 0.5;  // s; long lines are shown longer
-    static constexpr double READING = 9;                     // reading speed in characters per second, for long lines
+    static constexpr double FADE_IN = 0.6, HOLD = 2, FADE_OUT = 0.5;  // s; a long line stays longer than HOLD
+    static constexpr double READING = 9;  // characters per second; decides how long a long line stays
     std::vector<std::pair<std::string, std::string>> lines;  // speaker, line
-    // Which pictures to show: told_berserker.png, for example, has six frames for each line.
+    // Selects the images. For "berserker", they are in assets/ui/told_berserker.png, which has six frames for each
+    // line. If this is empty, there are no images.
     Id scene;
     Signal<> finished;
 

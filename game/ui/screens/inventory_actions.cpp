@@ -6,12 +6,13 @@
 
 using text::format;
 
-// The part of `InventoryScreen` for actions on a single item, except wearing it.
+// The part of `InventoryScreen` for actions on a single item, except equipping it, and for sorting and filtering the
+// bags.
 
 namespace {
 
-// Returns a warning if a gem in a weapon would strengthen something that the hero's class doesn't
-// use (attacks or spells). There is no warning for runes, because they may form a runeword.
+// Returns a warning if `material` is a gem that would be useless in this weapon, because the hero's class doesn't use
+// what it strengthens (attacks or spells). There is no warning for runes, because they may form a runeword.
 std::string lost_on_him(const Item& item, Id material) {
     if (item.slot != "weapon"_id || Items::material_kind(material) != "gem"_id ||
         StatBlock::uses(ClassDefs::id_of(), Items::material_def(material).dict("weapon"_id).id("stat"_id)))
@@ -117,7 +118,7 @@ void InventoryScreen::_choose_gem() {
             UiKit::button(format("%s %s ×%d", {stack.kind == "rune"_id ? "符文" : "宝石", stack.name, stack.count})));
         button->pressed.connect(this, [this, box, id = stack.id, name = stack.name] {
             close_popup(box);
-            if (!_item)  // the item may be gone: a batch salvage that waited for its video has just removed it
+            if (!_item)  // while this popup was open, the end of a video may have salvaged the item
                 return;
             UiKit::confirm(
                 this, format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name}) + lost_on_him(*_item, id),

@@ -9,8 +9,8 @@
 
 using text::format;
 
-// The part of `InventoryScreen` for actions on many items of a bag: taps tick items, and the panel
-// on the right offers the actions.
+// The part of `InventoryScreen` for actions on many items of a bag. A tap ticks an item, and the panel on the right
+// has buttons for what can be done with all ticked items.
 
 namespace {
 
@@ -23,7 +23,7 @@ ItemList unlocked(const ItemList& items) {
     return free;
 }
 
-// Returns the essences gained by salvaging the items, in order of first appearance.
+// Returns the essences that the items yield when they are salvaged.
 MaterialList essences(const ItemList& items) {
     MaterialList gained;
     for (const ItemRef& item : items) {
@@ -148,7 +148,8 @@ void InventoryScreen::_salvage_ticked() {
         this, question, [this, list] { _salvage_all(list, 1); }, "分解", "取消");
 }
 
-// Salvages the items that are still in a bag. Some may have been removed while the question was open.
+// Salvages the items. While a video was loading, the player may have locked or sold some of them, so these are left
+// out.
 void InventoryScreen::_salvage_all(ItemList list, int times) {
     std::erase_if(list, [](const ItemRef& item) { return item->locked || !Items::bag_has(item); });
     Items::salvage(list, times);
@@ -164,8 +165,8 @@ void InventoryScreen::_salvage_doubled() {
         Gg::watch("salvage_double", this, [this, list](bool rewarded) {
             if (!rewarded)
                 return flash("广告没看完，没有分解");
-            if (std::ranges::none_of(unlocked(list),
-                                     Items::bag_has))  // the player has sold or used the items meanwhile
+            // While the video was loading, the player may have sold, used or locked all these items.
+            if (std::ranges::none_of(unlocked(list), Items::bag_has))
                 return Gg::refund("salvage_double");
             _salvage_all(list, 2);
         });
@@ -182,7 +183,7 @@ void InventoryScreen::_feed_ticked() {
     int locked = int(_ticks.size() - offered.size());
     Artifact::Meal meal = Artifact::meal(offered);
     if (meal.items.empty())
-        return _feed(offered);  // shows the reason why nothing can be fed
+        return _feed(offered);  // only shows why nothing can be fed
     std::string question =
         format("把选中的 %d 件喂给神器？喂了就没了。%s", {int(meal.items.size()), warning_of(meal.items)});
     if (meal.left > 0)

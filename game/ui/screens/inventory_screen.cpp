@@ -49,7 +49,7 @@ Texture slot_icon(Id slot) {
 
 void InventoryScreen::_build() {
     if (ClassDefs::id_of() == "demon"_id)
-        // Refreshes the artifact's text, which depends on the hero's level.
+        // Makes the artifact anew, because its text depends on the hero's level.
         Artifact::equip(Items::state(), SaveManager::get().current);
     _tabs = tabs_box->add_child(UiKit::tabs(
         {"", "", "", "材料", "雇佣兵"}, 0, [this](int tab) { _open_tab(tab); }, 10));
@@ -73,7 +73,7 @@ Control* InventoryScreen::_build_worn() {
     cells->fit_h = CENTER;
     for (Id slot : WORN_LAYOUT) {
         if (!slot) {
-            // The second gap shows the hero's level.
+            // Each gap has a label. Only that of the last gap gets a text: the hero's level.
             _level = cells->add_child(UiKit::paragraph("", 9.5, UiKit::DIM, CELL));
             _level->align = Align::CENTER;
             _level->fit_v = CENTER;
@@ -356,7 +356,7 @@ void InventoryScreen::_show_detail() {
     _detail->show_item(_item, _compares, buttons, {}, _compare_at);
 }
 
-// The item's sets may have changed, which affects every item of these sets.
+// The selected item may belong to other sets now, which changes the texts of all items that belong to a set.
 void InventoryScreen::_edited() {
     Items::refresh(*_item);
     auto renew = [](const ItemRef& item) {
@@ -390,7 +390,9 @@ void InventoryScreen::_pick(const ItemRef& item) {
     _refresh();
 }
 
-// While a ring is compared, tapping a worn ring selects which of the two it is compared with and replaces.
+// Called when the player taps a slot of the hero's gear. While a ring from a bag is compared with the worn rings, a
+// tap on one of these chooses which one it is compared with and would replace. Otherwise, the tap selects the worn
+// item.
 void InventoryScreen::_pick_worn(Id slot) {
     if (_hero_compared() && _compares.size() > 1 && (slot == "ring1"_id || slot == "ring2"_id)) {
         _compare_at = slot == "ring2"_id;
@@ -410,7 +412,7 @@ void InventoryScreen::_pick_merc(Id slot) {
     _refresh();
 }
 
-// Highlights the worn items of a set for a moment.
+// Marks the worn items of a set with green frames for some seconds.
 void InventoryScreen::_glow(Id set, bool on_merc) {
     _glow_set = set;
     _glow_merc = on_merc;

@@ -8,8 +8,9 @@
 
 class StatPanel;
 
-// The screen with the hero's bags and his gear. Tapping an item in a bag compares it with the item that is
-// worn in the same slot. Buttons below the description offer everything else that can be done with it.
+// The screen with the hero's bags and his gear. A tap on an item in a bag shows its description and compares it with
+// the item that is worn in the same slot. Buttons below the description offer everything that can be done with the
+// item.
 //
 // Source files:
 //   inventory_screen.cpp   layout, display and selection
@@ -22,14 +23,14 @@ public:
     static void reset() { filter = {}; }
 
     InventoryScreen() { title = "背包"; }
-    bool in_town = false;  // things can be sold
+    bool in_town = false;  // the hero is in a town, where he can sell items
     Signal<> codex_requested;
 
 protected:
     void _build() override;
 
 private:
-    static constexpr int MATERIALS = Items::BAG_COUNT, MERC = MATERIALS + 1;  // tabs after those of the bags
+    static constexpr int MATERIALS = Items::BAG_COUNT, MERC = MATERIALS + 1;  // tabs; those before are the bags
     static constexpr double CELL = 42, GAP = 3;                               // px
     static constexpr int COLUMNS = 5;
     static constexpr double LEFT = 170;     // px
@@ -50,7 +51,7 @@ private:
     void _show_merc();
     void _show_detail();
     void _toggle_compare();
-    void _edited();  // the item was changed on the trial ground
+    void _edited();  // called after the player has changed the selected item with the editor of the trial ground
     void _select(const ItemRef& item, Id slot = {}, bool on_merc = false);
     void _pick(const ItemRef& item);
     void _pick_worn(Id slot);
@@ -70,7 +71,7 @@ private:
     CompareEntry _merc_compare(const ItemRef& item) const;
     bool _hero_compared() const { return !_compares.empty() && !_compares[0].merc; }
     bool _merc_can_wear(const Item& item) const;
-    bool _knocked_off(Id slot) const;
+    bool _knocked_off(Id slot) const;  // true if equipping the selected item would also empty this other slot
     Id _ring_slot() const;
     std::string _wear_text() const;
     void _equip();
@@ -105,13 +106,13 @@ private:
     void _lock_ticked(bool lock);
     void _salvage_ticked();
     void _salvage_doubled();
-    void _salvage_all(ItemList list, int times);  // `times`: essences for each item
+    void _salvage_all(ItemList list, int times);  // each item yields `times` essences
     void _feed_ticked();
 
     int _tab = 0;
     ItemRef _item;          // the selected item
-    Id _slot;               // the slot in which it is worn; empty: it is in a bag
-    bool _on_merc = false;  // the mercenary wears it
+    Id _slot;               // the slot in which the selected item is worn; empty: it is in a bag
+    bool _on_merc = false;  // the mercenary wears the selected item
     std::vector<CompareEntry> _compares;
     int _compare_at = 0;
     std::optional<StatBlock> _worn_stats;
@@ -121,7 +122,7 @@ private:
     ItemRef _glow_item;  // the item whose set name was tapped
 
     bool _batch = false;
-    ItemList _ticks;  // ticked items, all from the open bag
+    ItemList _ticks;  // the items of the open bag that the player has ticked
 
     Row* _tabs = nullptr;
     std::vector<std::pair<Id, ItemSlot*>> _worn;

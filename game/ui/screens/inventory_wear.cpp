@@ -14,8 +14,8 @@ using text::format;
 
 namespace {
 
-// Returns the slots whose items come off if the item is put into `slot`: the slot itself, and the
-// other hand if a two-handed weapon is involved.
+// Returns the slots that lose their items if `item` is put into `slot`: the slot itself, and the other hand if the
+// new or the old weapon needs both hands.
 std::vector<Id> pushed_off(const Equipment& worn, const Item& item, Id slot) {
     std::vector<Id> slots;
     if (worn.has(slot))
@@ -94,7 +94,7 @@ bool InventoryScreen::_merc_can_wear(const Item& item) const {
 bool InventoryScreen::_knocked_off(Id slot) const {
     Id to = Items::equip_slot(*_item, ClassDefs::id_of());
     if (slot == to)
-        return false;  // it is replaced, and its slot has a mark of its own for that
+        return false;
     std::vector<Id> off = pushed_off(Items::state().equipped, *_item, to);
     return std::find(off.begin(), off.end(), slot) != off.end();
 }
@@ -127,7 +127,7 @@ void InventoryScreen::_equip() {
     _put_on(_item->slot == "ring"_id ? _ring_slot() : Items::equip_slot(*_item, cls));
 }
 
-// The first item that comes off takes the new item's place in the bag.
+// Equips the selected item. The item that was in the slot takes its place in the bag.
 void InventoryScreen::_put_on(Id slot) {
     int from = Items::bag_of(_item);
     if (from < 0)
@@ -211,7 +211,8 @@ void InventoryScreen::_feed(const ItemList& items) {
     _changed();
 }
 
-// Asks before a precious item (see `warning_of`) is fed, because this button is next to the one that equips the item.
+// Feeds the selected item to the artifact. If the item is precious (see `warning_of`), asks first, because the player
+// may have wanted to press the button beside this one, which equips the item.
 void InventoryScreen::_feed_one() {
     if (Artifact::meal({_item}).items.empty() || warning_of({_item}).empty())
         return _feed({_item});
@@ -228,7 +229,7 @@ void InventoryScreen::_feed_plain() {
         return flash(format("背包%d里没有能喂的白装、绿装", {_bag() + 1}));
     Artifact::Meal meal = Artifact::meal(food);
     if (meal.items.empty())
-        return _feed(food);  // shows the reason why nothing can be fed
+        return _feed(food);  // only shows why nothing can be fed
     std::string question = format("把背包%d里 %d 件白装、绿装喂给神器？（+%d 经验）\n喂了就没了。",
                                   {_bag() + 1, int(meal.items.size()), meal.exp});
     if (meal.left > 0)

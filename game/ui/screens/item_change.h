@@ -2,7 +2,7 @@
 #include "game/items/item.h"
 #include "game/ui/ui_kit.h"
 
-// An item's name and description at one moment, to compare them with a later state.
+// A copy of an item's name and description, which stays the same when the item changes.
 struct ItemLook {
     std::string name;  // empty: not shown
     Color color;
@@ -10,6 +10,6 @@ struct ItemLook {
     static ItemLook of(const Item& item);
 };
 
-// Shows an item before and after a change side by side, with the changed lines highlighted.
+// Returns a control that shows an item before and after a change side by side, with the changed lines in colour.
 Control* item_change(const std::string& before_title, const ItemLook& before, const std::string& after_title,
                      const ItemLook& after);

@@ -16,7 +16,7 @@ namespace {
 
 const std::vector<std::string> QUALITIES = {"普通", "魔法", "稀有", "暗金", "套装", "符文之语"};
 constexpr double SET_ROW = 30;  // px
-constexpr int SET_ROWS = 4;     // visible rows; more can be scrolled
+constexpr int SET_ROWS = 4;     // visible rows; if there are more, the list can be scrolled
 
 }  // namespace
 
@@ -62,7 +62,7 @@ ItemList ItemFilter::pick(const ItemList& items) const {
     return found;
 }
 
-// A grid of buttons of which exactly one is pressed. The first option means "all".
+// Adds a grid with a button for each option. Exactly one of them is pressed, and its value is stored in `chosen`.
 template <class T>
 void FilterBox::_choices(const std::vector<std::pair<std::string, T>>& options, T& chosen, int columns,
                          const std::vector<Color>& colors) {

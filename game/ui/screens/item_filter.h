@@ -6,13 +6,13 @@
 
 // Selects the items that a bag or the stash shows. A condition that isn't set accepts every item.
 struct ItemFilter {
-    static constexpr int RUNEWORD = 5;  // a value of `quality`: finished runewords, whatever their base item is
+    static constexpr int RUNEWORD = 5;  // a value of `quality`: all items whose runes form a runeword
     static const std::vector<Id> SLOTS;
 
     Id slot;           // "ring" matches both ring slots
-    int quality = -1;  // 0 to 4, or RUNEWORD
+    int quality = -1;  // 0 to 4, or RUNEWORD; -1 accepts all
     Id set;
-    bool wear = false;  // only what the hero can wear now
+    bool wear = false;  // accepts only what the hero can wear now
 
     int size() const;  // number of conditions that are set
     bool on() const { return size() > 0; }
@@ -22,13 +22,14 @@ struct ItemFilter {
     bool operator==(const ItemFilter&) const = default;
 };
 
-// Whether the current hero can wear it.
+// Returns true if the class and the level of the current hero allow him to wear the item.
 bool can_wear(const Item& item);
 
-// The controls of a filter, to be shown in a popup. Each choice takes effect at once.
+// The controls with which the player sets a filter; they are shown in a popup. Each choice takes effect at once.
 class FilterBox : public Column {
 public:
-    // `where` is the name of the searched place as text, `items` are all items in it.
+    // `where` names the place that is searched, such as "背包", for the texts; `items` are all items there. `changed`
+    // is called after each change of the filter, `done` when the player presses the button that closes the popup.
     FilterBox(ItemFilter& filter, const std::string& where, const ItemList& items, std::function<void()> changed,
               std::function<void()> done);
 
@@ -41,6 +42,6 @@ private:
     ItemFilter& _filter;
     ItemList _items;
     std::function<void()> _after;
-    std::vector<std::function<void()>> _marks;  // update the pressed state of the filter's buttons
+    std::vector<std::function<void()>> _marks;  // functions that update the buttons after a change of the filter
     Label* _result = nullptr;
 };

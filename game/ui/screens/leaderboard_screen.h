@@ -2,8 +2,8 @@
 #include "game/core/leaderboard.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The ranking of heroes: of all players and of friends if the platform provides it, otherwise of this
-// device. Nothing in the game opens it yet; the townsman who keeps it says that it isn't ready.
+// The ranking of heroes. If the game platform provides one, it contains all players, or only the player's friends.
+// Otherwise it contains the heroes on this device. Nothing in the game opens this screen yet.
 class LeaderboardScreen : public UiScreen {
 public:
     static constexpr double TIMEOUT = 10;  // s
@@ -18,7 +18,7 @@ private:
     void _show(const std::vector<Leaderboard::Entry>& entries, const std::string& mine);
 
     int _collection = Leaderboard::PUBLIC;
-    int _turn = 0;  // number of the latest request; answers to earlier ones are ignored
+    int _turn = 0;  // number of the latest request; answers to earlier requests are ignored
     Label* _status = nullptr;
     ScrollList _list{};
 };

@@ -11,7 +11,7 @@ using text::format;
 
 namespace {
 
-// Height of a line, px; smaller for the bag, which holds more items than the shop.
+// Height of a row in the list of goods and in the other two lists, px.
 constexpr double GOODS_H = 38, BAG_H = 30;
 const std::string SELL_HINT = "商人是奸商：再好的装备也卖不上价，分解通常更划算";
 const std::string BULK_NAMES[] = {"白装", "绿装", "蓝装", "暗金（橙装）", "套装（紫装）"};
@@ -44,7 +44,7 @@ void MerchantScreen::_build() {
     _rows = _list.column->add_child(new Grid(2, {6, 3}));
     _empty = _list.column->add_child(UiKit::paragraph("", 11, UiKit::DIM));
     _empty->align = Align::CENTER;
-    // Below the list, because the top bar has no room for it next to a large amount of gold.
+    // This button is below the list. In the top bar, there would be no room for it beside a large amount of gold.
     _new_goods = left->add_child(UiKit::ad_button("", 11));
     _new_goods->pressed.connect(this, &MerchantScreen::_restock);
     _detail = columns->add_child(new ItemDetail);
@@ -78,7 +78,7 @@ void MerchantScreen::_refresh() {
     _show_detail();
 }
 
-// Reuses the existing lines and only changes their content.
+// Shows the items of the open tab. Rows that exist already are reused.
 void MerchantScreen::_show_list() {
     int used = 0;
     auto line = [&] {
@@ -206,7 +206,8 @@ void MerchantScreen::_sell_by_quality() {
 void MerchantScreen::_confirm_sale(int quality) {
     ItemList list = Shop::for_sale(_bag, quality);
     int count = int(list.size());
-    // No warning if the player chose to sell uniques or set pieces.
+    // If the player has chosen to sell uniques (3) or set pieces (4), a warning that there are some would be
+    // pointless.
     std::string warning = quality < 3 ? warning_of(list) : "";
     std::string what = quality < 0 ? format("出售背包%d里全部装备 %d 件", {_bag + 1, count})
                                    : format("出售背包%d里 %d 件%s", {_bag + 1, count, BULK_NAMES[quality]});

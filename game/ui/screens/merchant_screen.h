@@ -3,7 +3,8 @@
 #include "game/ui/item_row.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The town merchant's shop: goods, the hero's bags, and the items sold last.
+// The shop of the town's merchant. It has a tab for his goods, one for selling the hero's items, and one for buying
+// back what was sold last.
 class MerchantScreen : public UiScreen {
 public:
     MerchantScreen() { title = "商人"; }

@@ -2,13 +2,13 @@
 #include "game/ui/back_key.h"
 #include "game/ui/ui_kit.h"
 
-// Base class of popups that cover the whole game. It works while the game is paused and receives all presses that
-// no control on it handles. Set its fields before adding it to the tree. The caller frees it; only `AdNotice` and
-// `PrivacyScreen` free themselves.
+// Base class of popups that cover the whole screen. They work while the game is paused, and no press reaches the game
+// below them. Set the fields of a popup before adding it to the tree. The code that opens a popup also frees it; only
+// `AdNotice` and `PrivacyScreen` free themselves.
 class Overlay : public Control {
 protected:
-    virtual void _build() = 0;  // called once, when it enters the tree
-    virtual void _pressed() {}
+    virtual void _build() = 0;  // adds the content; called once, when the popup enters the tree
+    virtual void _pressed() {}  // a press has hit no control of the popup
     virtual void _released() {}
     virtual void _back() {}  // the back key was pressed
 

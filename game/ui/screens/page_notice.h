@@ -1,7 +1,7 @@
 #pragma once
 #include "game/ui/screens/overlay.h"
 
-// A page of text that the player reads while the game is paused.
+// A popup with a longer text for the player, such as the rules of a land.
 class PageNotice : public Overlay {
 public:
     PageNotice(std::string title, std::string text) : _title(std::move(title)), _text(std::move(text)) {}

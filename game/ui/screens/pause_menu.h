@@ -8,8 +8,8 @@ public:
     double session_time = 0;  // s
     Signal<> resumed, settings_requested, to_char_select, quit_game;
 
-    // Saves the hero. If that fails, asks the player whether to leave anyway and returns the
-    // question; returns null if everything is saved.
+    // Saves the hero and returns null. If that fails, asks the player whether to leave anyway, and returns the
+    // question; `leave` is called if he agrees.
     static Control* question_if_unsaved(Node* parent, std::function<void()> leave);
 
 protected:
@@ -17,5 +17,5 @@ protected:
     void _back() override { resumed.emit(); }
 
 private:
-    void _leave(Signal<>& way);  // emits `way` once the hero is saved, or if the player insists
+    void _leave(Signal<>& way);  // saves the hero and emits `way`; if that fails, only after asking the player
 };

@@ -5,7 +5,7 @@
 #include "engine/values/text.h"
 #include "game/ui/drag_scroll.h"
 
-// Builds for a particular store can name their own policy file in data/privacy.json.
+// Returns the text of the policy. It is in data/privacy.txt, unless data/privacy.json names another file.
 std::string PrivacyScreen::text() {
     std::string path =
         json::parse(files::read_or("data/privacy.json")).value.dict().text("textPath"_id, "data/privacy.txt");

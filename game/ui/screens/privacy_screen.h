@@ -1,7 +1,7 @@
 #pragma once
 #include "game/ui/screens/overlay.h"
 
-// Shows the privacy policy above the current screen.
+// Shows the privacy policy.
 class PrivacyScreen : public Overlay {
 public:
     static std::string text();

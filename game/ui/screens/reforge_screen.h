@@ -2,7 +2,8 @@
 #include "game/items/items.h"
 #include "game/ui/screens/ui_screen.h"
 
-// Rerolls uniques for gold: all their values, or one of the sets they belong to.
+// On this screen, the player pays gold to reroll a unique: either the values of its stats, or one of the sets to
+// which it belongs.
 class ReforgeScreen : public UiScreen {
 public:
     struct Candidate {

@@ -4,7 +4,8 @@
 
 class Node;
 
-// Shows what is wrong with damaged saves, as a text that the player can copy and send to support.
+// Shows a report about the saves on this device. If a save is damaged, the player can copy the report and send it to
+// the developers.
 struct RescuePanel {
     static void show(Node* parent, const std::string& intro, const std::vector<std::string>& ids);
 };

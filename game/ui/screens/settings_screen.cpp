@@ -157,7 +157,6 @@ void SettingsScreen::_press(Id key) {
             this, "重置所有新手提示？之后会重新出现。",
             [this] {
                 SaveManager::get().reset_tips();
-                // Saved directly, because this screen can also be opened while no hero is loaded.
                 SaveManager::get().save_profile();
                 flash("提示已重置");
             },

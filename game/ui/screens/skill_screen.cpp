@@ -23,8 +23,8 @@ constexpr int GRID_COLS = 6;
 std::string key_name(int key) { return key == 0 ? "攻击键" : format("%d 号键", {key}); }
 Dict record() { return SaveManager::get().current; }
 
-// Returns the largest number of skills in a row on any page of this class. The rest of the width is
-// used for the description.
+// Returns how many skills the longest row has, on all pages of the hero's class. The list of skills is as wide as
+// this row, so that the description gets the rest of the screen.
 int widest_row() {
     int widest = 0;
     for (const SkillDefs::Page& page : SkillDefs::pages())
@@ -39,7 +39,7 @@ int widest_row() {
 std::string SkillScreen::_basic_name() { return SkillDefs::display_name(SkillDefs::basic_id()); }
 int SkillScreen::_level_of(Id skill) const { return SkillDefs::level_of(skill, _bonus); }
 
-// ---- Display ----
+// --- building and updating the display
 
 void SkillScreen::_build() {
     const auto& pages = SkillDefs::pages();
@@ -250,7 +250,7 @@ void SkillScreen::_explain(const std::string& text, Color color) {
     _help->set_color(color);
 }
 
-// ---- Selecting and learning ----
+// --- selecting and learning
 
 void SkillScreen::_pick_page(int page) {
     _page = page;
@@ -289,11 +289,11 @@ void SkillScreen::_learn() {
     _refresh();
 }
 
-// ---- Resetting all skill points ----
+// --- resetting all skill points
 
 void SkillScreen::_ask_reset() {
     if (SkillPoints::spent() == 0)
-        return _reset(0);  // shows that there is nothing to reset
+        return _reset(0);  // only shows the message that no points have been spent
     int cost = SkillPoints::reset_cost();
     if (cost == 0 || !Gg::can_show("respec"_id)) {
         std::string question =
@@ -315,7 +315,7 @@ void SkillScreen::_ask_reset() {
         Gg::watch("respec", this, [this](bool watched) {
             if (!watched)
                 return flash("广告没看完，没有重置");
-            if (SkillPoints::spent() == 0)  // the player has paid with gold while the video was loading
+            if (SkillPoints::spent() == 0)  // while the video was loading, the player has paid gold for the reset
                 return Gg::refund("respec");
             _reset(0);
         });

@@ -4,8 +4,8 @@
 class SkillKeyMap;
 class SkillTile;
 
-// The skill tree. The player reads about skills, spends points on them, and drags them onto the six
-// skill buttons. `World` recomputes the hero's stats when the screen closes.
+// The skill screen. The player reads about skills, spends points on them, and drags them onto the attack button and
+// the five skill buttons. `World` recomputes the hero's stats when the screen closes.
 class SkillScreen : public UiScreen {
 public:
     SkillScreen() { title = "技能"; }
@@ -17,7 +17,7 @@ protected:
 private:
     void _frame(double delta) override;
 
-    // Display. Everything is derived from the hero's saved record.
+    // --- skill_screen.cpp
 
     Column* _build_detail();
     Row* _build_keys();
@@ -35,7 +35,7 @@ private:
     void _select(Id skill);
     void _learn();
 
-    // Dragging skills onto the buttons, between them, and off them.
+    // --- skill_screen_keys.cpp
 
     void _drag(SkillTile* tile, Vec2 at);
     void _drop(SkillTile* tile, Vec2 at);
@@ -46,10 +46,10 @@ private:
     void _ask_reset();
     void _reset(int cost);
 
-    static inline int _page = 0;  // the page that was open last
+    static inline int _page = 0;  // the open page; it is open again when the screen is opened the next time
     Id _selected;
-    Dict _bonus;  // skill -> additional levels from gear
-    // Time until the next point is spent while the button is held, s; negative: not held.
+    Dict _bonus;  // for each skill, the additional levels from gear
+    // While the player holds the button for learning: s until the next point is spent. Negative: he doesn't hold it.
     double _hold = -1;
     std::vector<SkillTile*> _keys;
     int _flash_key = -1;

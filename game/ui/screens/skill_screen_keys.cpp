@@ -1,4 +1,4 @@
-// The part of `SkillScreen` that drags skills onto the buttons, between them, and off them.
+// The part of `SkillScreen` for dragging: a skill can be put on a button, moved to another button, or taken off.
 #include "engine/values/text.h"
 #include "game/core/sfx.h"
 #include "game/core/skill_slots.h"

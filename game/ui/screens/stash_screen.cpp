@@ -57,7 +57,7 @@ void StashScreen::_build() {
     _stash_grid = _grid(left, true);
     _stash_mats = scroll_list();
     left->add_child(_stash_mats.scroll);
-    left->min_size.x = _stash_grid->min_size.x;  // same width, so that the layout stays when the materials are shown
+    left->min_size.x = _stash_grid->min_size.x;  // keeps the width when the materials are shown instead of the grid
 
     auto* middle = columns->add_child(new Column(3));
     _bags = middle->add_child(UiKit::tabs(
@@ -72,7 +72,8 @@ void StashScreen::_build() {
     _tell_of_lock();
 }
 
-// Older versions had no lock. Players who already have something in the stash are told about it once.
+// Older versions of the game had no daily lock. If there is already something in the stash, explains the lock, but
+// only once.
 void StashScreen::_tell_of_lock() {
     Dict& profile = SaveManager::get().profile;
     if (profile.flag("stash_lock_told"_id))

@@ -4,14 +4,14 @@
 #include "game/ui/screens/item_filter.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The stash that all heroes share: pages of items and a page of materials on the left, the hero's
-// bags next to them. Storing is free. Taking something out must be unlocked with a rewarded video
-// once a day, for all heroes together.
+// The screen of the stash, which all heroes share. On the left are its pages of items and a page of materials, beside
+// them the hero's bags. Putting something in is free. Before the player can take something out, he must watch a
+// rewarded video, once a day for all heroes together.
 class StashScreen : public UiScreen {
 public:
     static constexpr int MAX_PAGES = 6;
     static constexpr double PAGE_UNITS = 60;  // price of another page, in the units of `Purse::price`
-    static ItemFilter filter;                 // for both sides; kept until the program ends
+    static ItemFilter filter;                 // for the stash and the bags; kept until the program ends
     static void reset() { filter = {}; }
     static bool take_unlocked();  // true if taking things out is unlocked for today
 
@@ -30,11 +30,11 @@ private:
     void _show_bag();
     void _show_detail();
     void _tell_of_lock();
-    bool _may_take();  // true if things can be taken out; otherwise asks the player whether to unlock it
+    bool _may_take();  // returns `take_unlocked()`; if that is false, also offers the player a video
     void _unlock();
     ItemGrid* _grid(Node* parent, bool of_stash);
     void _show_materials(Column* list, const MaterialList& stacks, void (StashScreen::*move)(Id));
-    ItemList* _open_page();  // the open page; null: the materials
+    ItemList* _open_page();  // returns the items on the open page of the stash; null if the materials are open
     bool _chosen_there();
 
     void _open_page(int page);

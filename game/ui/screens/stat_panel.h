@@ -2,8 +2,8 @@
 #include "game/core/stat_block.h"
 #include "game/ui/ui_kit.h"
 
-// The stats that matter to the hero's class, three in a row. With a comparison it also shows by how
-// much each would change.
+// Shows the stats that matter to the hero's class, three in a row. While an item is compared, also shows by how much
+// it would change each stat.
 class StatPanel : public Control {
 public:
     StatPanel();

@@ -11,7 +11,7 @@ const std::vector<std::string> UiScreen::ERROR_WORDS = {"不够", "满了",   "�
 
 namespace {
 
-// A dark background that reports presses outside the panel.
+// The dark background behind a panel. It reports presses outside the panel.
 class Veil : public ColorBox {
 public:
     explicit Veil(double alpha) : ColorBox(Color(0, 0, 0, alpha)) {

@@ -2,13 +2,14 @@
 #include "game/ui/drag_scroll.h"
 #include "game/ui/ui_kit.h"
 
-// Base class of all full-screen menus: a dark background, a panel, a bar with the title, the gold
-// and a close button, and `body`, which each menu fills in `_build`. It works while the game is
-// paused. Whoever opens it frees it after `closed`.
+// Base class of all full-screen menus: a dark background and a panel. At the top of the panel is a bar with the
+// title, the hero's gold and a close button. Below it is `body`, which each menu fills in `_build`. The menu works
+// while the game is paused. The code that opens the menu frees it after the signal `closed`.
 class UiScreen : public Control {
 public:
     static constexpr double MARGIN = 6;  // distance to the edges of the screen, px
-    // Distance of the gap between the bar and `body` from the top, px. A message there covers no text.
+    // Distance from the top of the screen to the gap between the bar and `body`, px. `flash` shows its messages
+    // there, because they cover no text.
     static constexpr double UNDER_BAR = 43;
     // `flash` plays the error sound if the message contains one of these words.
     static const std::vector<std::string> ERROR_WORDS;
@@ -25,12 +26,12 @@ public:
     virtual void close();
     void refresh_gold();
     void flash(const std::string& text, double seconds = 1.8);
-    bool pay(double price);  // returns false and shows how much is missing if there is too little gold
+    bool pay(double price);  // takes the gold; if the hero has too little, shows how much is missing and returns false
 
     static int hero_level();
 
-    // Opens a small panel above the screen and returns its column, which the caller fills. A tap
-    // outside the panel closes it.
+    // Opens a small panel above the screen, with `text` as its heading. Returns the panel's column, which the caller
+    // fills. A tap outside the panel closes it.
     Column* popup(const std::string& text, double min_width = 280);
     static Column* popup_on(Node* parent, const std::string& text, double min_width = 280);
     static void close_popup(Column* column);
@@ -40,7 +41,7 @@ public:
         Column* column;
     };
     static ScrollList scroll_list(double spacing = 4);
-    // For columns side by side; `ratio` is its share of the width.
+    // Returns a column for a row of several columns, whose widths are proportional to their `ratio`.
     static Column* column(double ratio, double spacing = 6);
     static void clear(Node* node);  // removes all children and frees them
 

@@ -15,7 +15,7 @@
 namespace {
 bool temp_hero() { return saves().current.flag("temp"_id); }
 
-// Returns the side area of a region; empty if it has none.
+// Returns the record of the side region that begins in this region; empty if there is none.
 Dict side_of(const Dict& region) { return RegionDefs::get_def(region.id("side"_id)); }
 std::string boss_name(const Dict& region) { return MonsterDefs::get_def(region.id("boss"_id)).text("name"_id); }
 }  // namespace

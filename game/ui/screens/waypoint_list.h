@@ -7,22 +7,22 @@
 class DragScroll;
 class DragStrip;
 
-// The list of the regions that have a waypoint, act by act, with the choice of difficulty. Regions that the hero
-// can't reach yet are disabled. The difficulty tiers form three groups: story, nightmare and abyss. The list only
-// emits `travel`; the receiver starts the journey.
+// The popup in which the player chooses where to travel: an act, a region with a waypoint, and the difficulty.
+// Regions that the hero can't reach yet are disabled. The difficulty tiers form three groups: story, nightmare and
+// abyss. The popup only emits `travel`; the receiver starts the journey.
 class WaypointList : public Overlay {
 public:
     Id current_region;
     Id focus;  // region that is selected at first, for example the target of a quest
     std::string focus_note;
     Signal<Id, int> travel;  // region, difficulty tier
-    Signal<Id> considered;   // a region was selected
+    Signal<Id> considered;   // emitted when the details of a region are shown, so that its images can be loaded early
     Signal<> closed;
 
     void close() { closed.emit(); }
 
-    // Finds the destination for a quest: the nearest region that the hero can reach, and a remark.
-    // The id is empty if there is none.
+    // Returns where to travel for a quest in `region`, and a note for the player. That is `region` itself if the hero
+    // can travel there, otherwise the last region before it that he can reach. The id is empty if there is none.
     static std::pair<Id, std::string> quest_pick(Id region);
     static bool act_open(int act);
     static bool can_go(Id region);
@@ -38,7 +38,7 @@ private:
     void _refresh_maps();
     void _refresh_details();
     void _refresh_boss_finder();
-    void _fit_tier();  // chooses another tier if the selected act doesn't allow the current one
+    void _fit_tier();  // chooses another tier if the selected act can't be played in the current one
     void _refresh_tiers();
     void _add_abyss_row();
     void _pick_act(int act);
@@ -48,12 +48,14 @@ private:
     std::string _abyss_text(int layer) const;
     std::string _boss_text(const Dict& region) const;
     std::vector<Id> _maps() const;
-    int _top_of(int group) const;    // highest open tier of a group; -1: none
-    bool _allowed(int group) const;  // whether the selected act can be played in that group of tiers
+    int _top_of(int group) const;    // highest tier of a group that is open for the hero; -1: none
+    bool _allowed(int group) const;  // true if the selected act can be played in this group of tiers
 
     int _act = 0, _tier = 0;
     Id _region;
-    int _story_tier = -1;  // tier of the story's acts, kept while a late act is selected
+    // The tier that was selected before an act that can only be played in the abyss (`Act::anthology`). It is
+    // selected again with the next other act. -1: none.
+    int _story_tier = -1;
     bool _boss_mode = false, _with_tiers = false;
     DragStrip* _acts = nullptr;
     DragScroll* _scroll = nullptr;

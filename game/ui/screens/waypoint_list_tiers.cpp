@@ -1,4 +1,4 @@
-// The part of `WaypointList` that selects the difficulty: story, nightmare, or a layer of the abyss.
+// The part of `WaypointList` for the difficulty: story, nightmare, or a layer of the abyss.
 #include "engine/values/text.h"
 #include "game/core/abyss_config.h"
 #include "game/core/saves/save_manager.h"
@@ -12,7 +12,7 @@ enum Group { STORY, NIGHTMARE, ABYSS };
 
 int group_of(int tier) { return tier >= Tiers::ABYSS ? ABYSS : tier > 0 ? NIGHTMARE : STORY; }
 
-// Shortens large factors with the Chinese units 万, 亿 and 万亿.
+// Returns a factor as text. Large ones are shortened with the Chinese units 万, 亿 and 万亿.
 std::string factor(double value) {
     for (auto [worth, unit] : {std::pair{1e12, "万亿"}, {1e8, "亿"}, {1e4, "万"}})
         if (value >= 10 * worth)
@@ -110,7 +110,7 @@ void WaypointList::_add_abyss_row() {
         } else if (by < 0) {
             button->set_disabled(true);
         } else {
-            button->modulate.a = 0.45f;  // looks disabled, but tells the reason when it is pressed
+            button->modulate.a = 0.45f;  // looks disabled, but a press shows why there is no deeper layer
             button->pressed.connect(this, [this, cur, top] {
                 _tier_info->set_text(
                     cur >= Tiers::ABYSS_MAX
