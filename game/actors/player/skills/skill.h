@@ -15,14 +15,30 @@ class Monster;
 class Node2D;
 class Player;
 
-// Base class of the hero's skills. An object holds the state of one skill, such as its cooldown. The hero
-// owns one object for each active skill of his class and runs at most one skill at a time.
+// Base class of the hero's skills. There is one object for each skill of his class that isn't passive. The object holds
+// the state of the skill, such as its cooldown. The hero runs at most one skill at a time.
 //
-// A use calls `begin()`, `update()` each tick, and `finish()`. An interrupted use also
-// ends with `finish()`, so `_end()` runs exactly once. `recovering` is set once the
-// skill has had its effect; from then on another skill may interrupt it.
+// When the hero uses the skill, `begin()` pays its price, starts the cooldown and calls `_begin()`. Then `update()`
+// calls `_update()` each tick until `finish()` calls `_end()`. If something interrupts the skill, `finish()` is called
+// earlier. So undo in `_end()` whatever must not last.
+//
+// A new skill overrides `_begin()` and `_update()`, and usually `_lasts()` and `aim_shape()`:
+//
+//     double _lasts() const override { return 0.5; }
+//     void _update(double) override {
+//         if (reaches(0.2)) {      // 0.2 s after the start
+//             recovering = true;   // from now on another skill may interrupt this one
+//             _hit_enemies();
+//         }
+//     }
+//
+// A spell derives from `Spell`, which does this by itself, and other skills that cost mana derive from `ManaSkill`. The
+// numbers of a skill are in its row of data/skills/, under "vals"; `val()` returns them.
 class Skill : public Object {
 public:
+    // How the player uses the skill's button. TAP: he taps it, and if the skill has no cooldown, he can hold it to
+    // repeat the skill. POINT, DIRECTION: he drags it to aim, and the skill starts when he releases it. HOLD: the skill
+    // runs as long as he holds it.
     enum Aim : uint8_t { TAP, POINT, DIRECTION, HOLD };
     static constexpr double TILE = TILE_PX;
 
@@ -30,52 +46,63 @@ public:
 
     Player* player;
     Id id;
-    Id src;  // source name of its damage, such as "sk:leap"
+    Id src;  // source name of its damage, such as "sk:leap"; see `DamageSource`
     std::string display_name, short_name;
     Aim aim = TAP;
-    double cd_left = 0;       // s
-    bool glow_ready = false;  // the button flashes when the hero has enough rage or mana for the skill again
-    Vec2 move_velocity;       // px/s; while not zero it replaces the hero's walk
-    bool active = false, recovering = false;
-    double time = 0;        // s since `begin()`
-    double reuse_left = 0;  // s until the skill can start again, if it has no cooldown
+    double cd_left = 0;       // s until the cooldown ends
+    bool glow_ready = false;  // its button flashes when the hero has enough rage or mana for the skill again
+    // px/s. While it isn't zero, the hero moves like this, whatever the joystick says.
+    Vec2 move_velocity;
+    bool active = false;      // true from `begin()` to `finish()`
+    bool recovering = false;  // true if another skill may interrupt this one, usually because it has had its effect
+    double time = 0;          // s since `begin()`
+    double reuse_left = 0;    // s until a skill without a cooldown can start again, see `full_time()`
 
     virtual double current_cooldown() const { return val("cd"_id); }  // s, before the reduction by gear
-    virtual double total_cooldown() const;
-    virtual double price() const { return val("cost"_id); }  // rage or mana, before the reduction by gear
-    virtual double radius_px(Id key = "radius") const;
+    virtual double total_cooldown() const;                            // s, after it
+    virtual double price() const { return val("cost"_id); }           // rage or mana, before the reduction by gear
+    virtual double radius_px(Id key = "radius") const;  // converts a value from tiles to px; gear can increase it
+    // True if the hero has learned the skill and has enough rage or mana. Otherwise its button is grey.
     virtual bool affordable();
+    // True if the skill can start now. Overrides add their own conditions.
     virtual bool can_use() { return cd_left <= 0 && affordable() && !_misses(); }
-    virtual double needs_enemy() const { return 0; }  // px within which the skill needs an enemy; 0: it needs none
-    // Returns a short text that tells why the skill can't be used, if its button doesn't show the reason;
-    // otherwise an empty text.
+    virtual double needs_enemy() const {
+        return 0;
+    }  // the skill only starts if an enemy is within this range, px; 0: always
+    // Returns a short text that tells the player why the skill can't start. Empty if it can, or if its button already
+    // shows the reason.
     virtual std::string lacks();
-    virtual int badge() const { return -1; }        // number that its button shows, such as charges; -1: none
-    virtual bool lit() const { return false; }      // true while its button must glow, as for an aura that is on
-    virtual double full_time() const { return 0; }  // s that one use takes
-    virtual double cooldown_ratio() const;
-    virtual void tick_cooldown(double delta);
+    virtual int badge() const { return -1; }    // number that its button shows, such as charges; -1: none
+    virtual bool lit() const { return false; }  // true while its button must glow, as for an aura that is on
+    // The duration of one use in seconds. A skill without a cooldown can't start again earlier, even if it was
+    // interrupted. Otherwise the player could attack faster by interrupting it. 0: no such limit.
+    virtual double full_time() const { return 0; }
+    virtual double cooldown_ratio() const;     // the part of the cooldown that is left, 0 to 1, as its button shows it
+    virtual void tick_cooldown(double delta);  // called each tick, also while the skill doesn't run
     virtual void begin(SkillAim aim);
     // True while the skill moves the hero and the joystick doesn't.
     virtual bool steering() const { return move_velocity != Vec2(); }
-    virtual double move_mult() const;  // factor on the hero's walking speed while it runs
-    // The area that it would hit.
+    virtual double move_mult() const;  // factor on the hero's walking speed while the skill runs
+    // The area that the skill would hit if it started now. It is drawn on the ground while the player aims.
     virtual AimShape aim_shape(SkillAim aim = {}) const { return {}; }
-    // True if a drag of its button aims the skill although its `aim` is TAP.
+    // True for a TAP skill that the player can also aim, by dragging its button.
     virtual bool aims_by_drag() const { return false; }
 
-    int level() const;
-    double val(Id key) const;  // value of the skill at its current level
-    // True if the skill can be repeated without a cooldown.
+    int level() const;         // points that the hero has put into it, and levels from gear; 0: not learned
+    double val(Id key) const;  // the number `key` from its row in data/skills/, at its current level
+    // True for a skill without a cooldown. It repeats while its button is held. False for HOLD skills.
     bool free_cast() const { return aim != HOLD && current_cooldown() <= 0; }
     bool reuse_blocked() const { return reuse_left > 0.001; }
     void update(double delta);
     void finish();
-    int stop_frames(int extra = 0) const;  // frames for which the game freezes when a hit lands
+    // Returns for how many frames the game should freeze when the skill hits. `extra`: more frames for a heavy hit.
+    int stop_frames(int extra = 0) const;
     bool is_self_centered() const { return aim == TAP && aim_shape().kind == AimShape::SELF; }
 
     Texture icon() const { return icon_for(id); }
     static Texture icon_for(Id skill);  // empty if the skill has no icon
+
+    // --- shapes for `aim_shape()`; lengths in px, `half` is half the angle in radians
 
     static AimShape shape_ring(Vec2 at, double r) { return {.kind = AimShape::RING, .at = at, .r = r}; }
     static AimShape shape_self(double r) { return {.kind = AimShape::SELF, .r = r}; }
@@ -85,45 +112,62 @@ public:
     static AimShape shape_lane(std::vector<Vec2> dirs, double len, double w) {
         return {.kind = AimShape::LANE, .dirs = std::move(dirs), .len = len, .w = w};
     }
-    static Vec2 drag_dir(SkillAim aim) { return aim && aim->length() > 0.1 ? aim->normalized() : Vec2(); }
-    // Returns the direction of the drag. Without a drag, `Player::aim_dir()` chooses the direction.
-    Vec2 aim_direction(SkillAim aim) const;
-    // The same for an attack that reaches `reach_px`, or for a projectile with `speed` px/s.
-    Vec2 aim_direction(SkillAim aim, double reach_px, double speed = 0) const;
-    Actor* target_in_dir(Vec2 dir, double range_px, double half = 0.6) const;
-    // Returns the enemy in the direction of the drag. Without a drag or such an enemy: the hero's current target.
-    Actor* pick_target(SkillAim aim, double range_px) const;
+    // Returns a ring around the target of `pick_target()`; its radius is `r`, or that of the target's body if `r` is 0.
+    // Without a target, returns a lane in the direction of the aim.
     AimShape shape_target(double range_px, double r, double lane_len, double lane_w = 6, SkillAim aim = {}) const;
 
-    // --- functions of single skills, called by the hero and his gear. Other skills keep the defaults.
-    virtual void release(SkillAim aim) {}          // casts it without cost or cooldown
-    virtual double range_px() const { return 0; }  // range of a basic attack; 0: that of the weapon
-    virtual bool shoots() const { return false; }  // true if it shoots arrows with the hero's bow
-    virtual double absorb(double amount, Vec2 from) { return amount; }  // returns the damage that gets through a guard
-    // Updates the skill's minions after the hero's stats have changed.
+    // --- where the skill goes
+
+    // Returns the direction of the drag, or zero if the player didn't drag the button or only a little.
+    static Vec2 drag_dir(SkillAim aim) { return aim && aim->length() > 0.1 ? aim->normalized() : Vec2(); }
+    // Returns the direction of the drag. Without a drag, `Player::aim_dir()` chooses the direction, usually to an
+    // enemy.
+    Vec2 aim_direction(SkillAim aim) const;
+    // The same for an attack with a range of `reach_px`. For a projectile, `speed` is its speed in px/s: it is then
+    // aimed at the position where a moving enemy will be.
+    Vec2 aim_direction(SkillAim aim, double reach_px, double speed = 0) const;
+    // Returns the nearest enemy that is at most `half` radians away from the direction, or null.
+    Actor* target_in_dir(Vec2 dir, double range_px, double half = 0.6) const;
+    // Returns the enemy in the direction of the drag. Without a drag or such an enemy: the hero's current target, or
+    // null.
+    Actor* pick_target(SkillAim aim, double range_px) const;
+
+    // --- functions for single skills, which are named here. The hero and his gear call them.
+
+    // All spells: has the spell's effect. `Spell` calls it when the hero has finished casting. Gear calls it directly
+    // to cast the spell at once, without its price and cooldown.
+    virtual void release(SkillAim aim) {}
+    virtual double range_px() const { return 0; }  // basic attacks: their range; 0: that of the weapon
+    virtual bool shoots() const { return false; }  // the ranger's skills: true if they shoot arrows with his bow
+    // "bash": returns how much damage of an enemy's hit is left after the hero's guard. `from`: where the hit comes
+    // from.
+    virtual double absorb(double amount, Vec2 from) { return amount; }
+    // "raise_skeleton", "raise_archer", "bone_golem": updates the minions after the hero's stats have changed.
     virtual void refresh_minions() {}
-    virtual Minion* summon(Vec2 at) { return nullptr; }  // creates one more minion
-    virtual void rise(Monster* monster) {}               // revives a monster that died under this curse
-    virtual double curse_time() const { return 0; }      // duration of a curse, s
-    virtual double power() const { return 0; }           // strength of a curse
-    virtual double time_left() const { return 0; }       // s left of a thunderstorm
-    virtual void shout(bool by_itself) {}
-    virtual double form_time() const { return 0; }  // duration of another form, s
-    virtual double gap_after() const { return 0; }  // s from the form's end to the next use
-    // Gives a used charge back; false if there is none.
-    virtual bool refund() { return false; }
-    virtual void explode(Node2D* corpse, double mult) {}
-    virtual bool is_prey(const Actor* target) const { return false; }  // true if it would execute this target
+    virtual Minion* summon(Vec2 at) { return nullptr; }   // the same skills: creates one more minion
+    virtual void rise(Monster* monster) {}                // "reanimate": revives a monster that died under this curse
+    virtual double curse_time() const { return 0; }       // curses: duration, s
+    virtual double power() const { return 0; }            // curses: strength, as a share, such as 0.3 for 30 % slower
+    virtual double time_left() const { return 0; }        // "thunderstorm": s until the storm ends
+    virtual void shout(bool by_itself) {}                 // "warcry": `by_itself` is true if gear triggers the shout
+    virtual double form_time() const { return 0; }        // "metamorph": duration of the demon form, s
+    virtual double gap_after() const { return 0; }        // "metamorph": s from the end of the form to the next use
+    virtual bool refund() { return false; }               // "void_step": gives a charge back; false if all are full
+    virtual void explode(Node2D* corpse, double mult) {}  // "corpse_explosion": `mult` is a factor on the damage
+    virtual bool is_prey(const Actor* target) const {
+        return false;
+    }  // "execute": true if it deals more damage to the target
 
 protected:
     virtual void _begin(SkillAim aim) {}
     virtual void _update(double delta) {}
     virtual void _end() {}
-    virtual double _lasts() const { return 0; }  // s after which a use ends by itself; 0: the subclass calls `finish()`
+    // The duration of one use in seconds. 0: the skill has no fixed duration, and `_update()` calls `finish()`.
+    virtual double _lasts() const { return 0; }
     // True in the one tick of each use in which `time` passes `seconds`.
     bool reaches(double seconds) const { return _before < seconds && time >= seconds; }
 
 private:
-    bool _misses() const;  // no enemy is within `needs_enemy()`
+    bool _misses() const;  // true if the skill needs an enemy, but none is within `needs_enemy()`
     double _before = 0;    // `time` in the previous tick
 };

@@ -7,8 +7,8 @@
 
 namespace {
 
-// Part of the damage the hero takes is delayed and taken in lumps. It is paid at the
-// highest rate since he last owed nothing, and each of his hits reduces it.
+// Part of the damage that the hero takes is delayed: he loses that life bit by bit, twice a second, during the next
+// seconds. Each hit that he lands in the meantime cancels some of it.
 class BloodDebt : public Power {
 public:
     using Power::Power;
@@ -26,7 +26,7 @@ public:
             _owed = std::max(_owed - hero->max_life * val("paid"_id), 0.0);
     }
     void tick(double delta) override {
-        if (Land::here().town)  // the debt must not kill the hero in a town
+        if (Land::here().town)  // delayed damage must not kill the hero in a town
             _owed = _due = 0;
         if (_owed <= 0 && _due <= 0) {
             _rate = 0;
@@ -49,15 +49,18 @@ public:
         if (!hero->dead)
             hero->set_death_cause({});
     }
-    void on_revive() override { _owed = _rate = _due = _clock = 0; }  // death clears the debt
+    void on_revive() override { _owed = _rate = _due = _clock = 0; }  // death cancels the delayed damage
     void status(std::vector<StatusEntry>& list) const override {
         if (_owed > 0)
             list.push_back({.left = _owed / std::max(_rate, 0.01), .letter = "债", .color = {0.4, 0.05, 0.08}});
     }
 
 private:
-    static constexpr double LUMP = 0.5;                 // s between two payments
-    double _owed = 0, _rate = 0, _due = 0, _clock = 0;  // life, life/s, life of the next lump, s since the last
+    static constexpr double LUMP = 0.5;  // s between two losses of life
+    double _owed = 0;                    // delayed damage that isn't in `_due` yet, life
+    double _rate = 0;                    // life/s that moves from `_owed` to `_due`; it doesn't fall until all is paid
+    double _due = 0;                     // life that he loses at the next loss
+    double _clock = 0;                   // s since the last loss
 };
 
 }  // namespace

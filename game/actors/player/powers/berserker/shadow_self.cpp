@@ -12,11 +12,11 @@
 
 namespace {
 
-// A shadow that fights beside the hero for a while.
+// A shadow of the hero that fights at his side for a while.
 class Shadow : public ShadowCopy {
 public:
     Shadow() : ShadowCopy({0.32, 0.2, 0.55, 0.85}) {}
-    double time = 0, mult = 0;  // lifetime, s; damage as a factor of a weapon hit
+    double time = 0, mult = 0;  // lifetime, s; damage, as a factor on the hero's average weapon hit
 
 protected:
     Vec2 _live(double delta) override {
@@ -41,8 +41,9 @@ protected:
     }
 
 private:
-    // px, px, rad, s, px/s
-    static constexpr double SIGHT = 224, REACH = 41.6, HALF_ANGLE = 0.9, SWING = 0.6, SPEED = 160;
+    static constexpr double SIGHT = 224, REACH = 41.6;  // px within which it finds enemies, and hits them
+    static constexpr double HALF_ANGLE = 0.9;           // rad to each side, in which a swing hits
+    static constexpr double SWING = 0.6, SPEED = 160;   // s from swing to swing; px/s
     void _strike(Vec2 dir) {
         double r = REACH + 10;
         _rest = SWING;
@@ -55,17 +56,17 @@ private:
                 FxArt::spark_hit(enemy->center(), "magic"_id, dir, 3);
             }
     }
-    double _rest = 0.2;  // s
+    double _rest = 0.2;  // s until the next swing
 };
 
-// Using a skill may summon such a shadow.
+// Whenever the hero uses a skill, there is a chance that a `Shadow` appears.
 class ShadowSelf : public Power {
 public:
     using Power::Power;
     void on_skill(Skill* skill) override {
         if (hero->dead || hero->cdef->id != "berserker"_id || dynamic_cast<const Spell*>(skill))
             return;
-        // A shadow that isn't in the tree has stayed in another land.
+        // A shadow that isn't in the tree has stayed behind in another land, and no longer counts.
         std::erase_if(_shadows, [](auto& shadow) { return !shadow || !shadow->in_tree(); });
         if (_shadows.size() >= size_t(val("most"_id)) || now() < _ready || !Random::shared().chance(val("chance"_id)))
             return;

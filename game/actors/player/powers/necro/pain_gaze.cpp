@@ -11,13 +11,13 @@
 
 namespace {
 
-// A ray from an eye above the hero that sweeps over his target.
+// A ray that starts at an eye above the hero, turns by a certain angle and damages each enemy that it touches, once.
 class Gaze : public Node2D {
 public:
     Ref<Player> player;
     double mult = 1;    // factor on the hero's average spell damage
-    double center = 0;  // rad
-    int sweep = 1;
+    double center = 0;  // direction of the ray after half of its time, rad
+    int sweep = 1;      // 1: clockwise, -1: the other way
 
 protected:
     void _ready() override { _ray = Combat::add_air(new FxRay(eye_colors::GAZE, 0.8), {}); }
@@ -43,13 +43,14 @@ protected:
     }
 
 private:
-    static constexpr double TIME = 0.7, ARC = 1.2, LENGTH = 224, HALF_WIDTH = 8;  // s, rad, px
+    static constexpr double TIME = 0.7, ARC = 1.2;         // s that it lasts; rad by which it turns
+    static constexpr double LENGTH = 224, HALF_WIDTH = 8;  // px
     Ref<FxRay> _ray;
     RefSet<Actor> _struck;
     double _age = 0;
 };
 
-// Every n-th bone spell opens an eye above the hero that shoots such a ray.
+// After a certain number of bone spells, an eye opens above the hero and sends out a `Gaze`.
 class PainGaze : public Power {
 public:
     using Power::Power;

@@ -11,12 +11,12 @@
 
 namespace {
 
-// The hero disappears and cuts enemies around him, one after the other. He reappears
-// beside the last one, or where he started if the ground there is deadly.
+// The hero becomes invisible, jumps from enemy to enemy and hits each. He becomes visible again beside the last one. If
+// the ground there is deadly, he returns to where he started.
 class BladeDance : public ManaSkill {
 public:
-    static constexpr double GAP = 0.11, RECOVER = 0.12;  // s
-    static constexpr double OFFSET = 12, KNOCK = 6;      // px
+    static constexpr double GAP = 0.11, RECOVER = 0.12;  // s between two hits, and after the last one
+    static constexpr double OFFSET = 12, KNOCK = 6;  // px between him and the enemy; px that the enemy is pushed away
 
     using ManaSkill::ManaSkill;
     bool steering() const override { return active && !recovering; }
@@ -59,7 +59,7 @@ protected:
     void _end() override { player->visual->show(); }
 
 private:
-    struct Cuts {
+    struct Cuts {  // how often he has hit this enemy
         Ref<Actor> enemy;
         int count;
     };
@@ -72,7 +72,8 @@ private:
         return _cuts.emplace_back(Cuts{enemy, 0});
     }
 
-    // The nearest of the enemies with the fewest cuts so far. Never the same one twice in a row, unless it is alone.
+    // Returns the next enemy: one of those that he has hit least often, and the nearest of them. He hits the same enemy
+    // twice in a row only if there is no other.
     Actor* _pick() {
         Actor* best = nullptr;
         double least = 0;
@@ -121,10 +122,11 @@ private:
         FxArt::flash(player->global_position(), "toxic"_id, 48);
     }
 
-    int _left = 0;
-    double _step = 0, _done_at = 0;  // s
-    Vec2 _origin;
-    Ref<Actor> _last;
+    int _left = 0;        // hits that are still to come
+    double _step = 0;     // s until the next hit
+    double _done_at = 0;  // the `time` at which the skill ends
+    Vec2 _origin;         // where the hero stood when it began
+    Ref<Actor> _last;     // the enemy that he has just hit
     std::vector<Cuts> _cuts;
 };
 

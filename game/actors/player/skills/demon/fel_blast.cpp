@@ -11,13 +11,15 @@
 
 namespace {
 
-// Takes life and strength from an enemy. The hero keeps the strength for a while. Works only in demon form.
+// The skill "fel_blast", which the hero can only use in demon form. It steals life and strength from an enemy: the
+// enemy deals less damage for a while, and the hero more.
 class Overpower : public ManaSkill {
 public:
-    static constexpr double HEAVY_SHARE = 1.0 / 3, HEAL_CAP = 0.3, TOTAL = 0.45;  // TOTAL: s
+    static constexpr double HEAVY_SHARE = 1.0 / 3;  // factor on all that is stolen from elites and bosses
+    static constexpr double HEAL_CAP = 0.3;         // the most that it heals, as a share of his maximum life
+    static constexpr double TOTAL = 0.45;           // s
 
     using ManaSkill::ManaSkill;
-    // Its button is grey outside the demon form.
     bool affordable() override { return ManaSkill::affordable() && player->demon && player->demon->form_on(); }
     double needs_enemy() const override { return _range(); }
     AimShape aim_shape(SkillAim) const override {

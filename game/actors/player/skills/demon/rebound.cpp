@@ -9,11 +9,13 @@
 
 namespace {
 
-// The hero disappears and reappears behind an enemy. His hit there makes the enemy's scars explode.
+// The hero disappears, reappears behind an enemy and hits it. The hit makes the scars explode that his other skills
+// have put on this enemy (see `DemonKit`).
 class Rebound : public ManaSkill {
 public:
-    static constexpr double HIDE = 0.12, STRIKE = 0.08, RECOVER = 0.22;  // s
-    static constexpr double BEHIND = 10, KNOCK = 16;                     // px
+    // Seconds for which he is invisible, from then until he hits, and after the hit.
+    static constexpr double HIDE = 0.12, STRIKE = 0.08, RECOVER = 0.22;
+    static constexpr double BEHIND = 10, KNOCK = 16;  // px behind the enemy; px that it is pushed away
 
     using ManaSkill::ManaSkill;
     bool aims_by_drag() const override { return true; }
@@ -106,8 +108,9 @@ private:
     }
 
     Ref<Actor> _target;
-    Vec2 _dir, _end_point;
-    bool _hidden = false;
+    Vec2 _dir;  // from where he stood to the enemy
+    Vec2 _end_point;
+    bool _hidden = false;  // true while he is invisible and still has to be moved to `_end_point`
 };
 
 }  // namespace

@@ -9,12 +9,16 @@
 
 namespace {
 
-// A dash that damages the enemies on its way and adds a scar to each. It has charges instead of a cooldown.
+// A dash that damages the enemies on its way and puts a scar on each (see `DemonKit`). Instead of a cooldown, it has
+// charges, which return one by one.
 class VoidStep : public ManaSkill {
 public:
-    static constexpr double DASH = 0.1, RECOVER = 0.1, GUARD = 0.18;  // s
-    static constexpr double LANE = 14, PAST = 40, KNOCK = 10;         // px; LANE is half the width
-    static constexpr int GHOSTS = 4;
+    // Seconds that the dash takes, that he needs after it, and for which he evades attacks.
+    static constexpr double DASH = 0.1, RECOVER = 0.1, GUARD = 0.18;
+    static constexpr double LANE = 14;   // px to each side of his way, in which enemies are hit
+    static constexpr double PAST = 40;   // px that he dashes past his target
+    static constexpr double KNOCK = 10;  // px
+    static constexpr int GHOSTS = 4;     // afterimages that he leaves on the way
 
     using ManaSkill::ManaSkill;
     double current_cooldown() const override { return 0; }
@@ -154,8 +158,8 @@ private:
         player->demon->blink_echo(_from, _to, mult);
     }
 
-    int _charges = -1;  // -1: not known yet, all are full
-    double _clock = 0;  // s towards the next charge
+    int _charges = -1;  // -1 until the skill has been used or shown for the first time; then it gets all charges
+    double _clock = 0;  // s since the last charge returned
     Vec2 _from, _to, _dir;
     bool _arrived = true;
     int _ghosts = 0;

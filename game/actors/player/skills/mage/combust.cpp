@@ -9,14 +9,16 @@
 
 namespace {
 
-// Uses up the burning of all enemies around. Each stack deals damage, part of which
-// also hits the enemies beside them. Enemies that die of it explode in turn.
+// Ends the burning of all enemies around the hero. Each stack of burning deals damage at once, part of which also hits
+// the enemies next to the burning one. Enemies that die of this explode, too.
 class Combust : public Spell {
 public:
-    static constexpr double SPLASH = 1.5 * TILE;  // px
-    static constexpr int CHAIN_MAX = 8, SHOWN = 4;
-    static constexpr double CHAIN_DELAY = 0.12;                     // s
-    static constexpr double MANA_PER_LAYER = 0.01, MANA_MAX = 0.2;  // share of the hero's maximum mana
+    static constexpr double SPLASH = 1.5 * TILE;  // px around a burning enemy or an explosion, in which others are hit
+    static constexpr int CHAIN_MAX = 8;           // most explosions of dead enemies in one cast
+    static constexpr int SHOWN = 4;               // most large visual effects in one cast
+    static constexpr double CHAIN_DELAY = 0.12;   // s between two explosions
+    // Mana that the hero gets back for each stack of burning, and at most; shares of his maximum mana.
+    static constexpr double MANA_PER_LAYER = 0.01, MANA_MAX = 0.2;
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
@@ -88,7 +90,8 @@ private:
             player->dot_hit(monster, rest, "fire"_id);
     }
 
-    // The dead explode one after the other. Enemies that die of that are added to the queue.
+    // Lets the enemies that have died at the positions in `dead` explode, one after the other. If more enemies die of
+    // this, their positions are added. `left`: how many explosions may still follow.
     void _chain(std::shared_ptr<std::deque<Vec2>> dead, int left) {
         if (dead->empty() || left <= 0)
             return;

@@ -9,20 +9,22 @@
 
 namespace {
 
-// A cone of fire that burns while the button is held and the mana lasts. Its damage
-// grows during the first two seconds. It turns towards the aim at a limited speed.
+// A cone of fire in front of the hero that burns while the button is held and the mana lasts. Its damage grows during
+// the first two seconds. It turns slowly if the player aims in another direction.
 class FlameJet : public Spell {
 public:
-    static constexpr double EVERY = 0.2;           // s from hit to hit
-    static constexpr double HALF = 0.5, TURN = 8;  // rad, rad/s
+    static constexpr double EVERY = 0.2;  // s between two hits
+    static constexpr double HALF = 0.5;   // half the angle of the cone, rad
+    static constexpr double TURN = 8;     // rad/s
+    // The damage factor grows from RAMP_FROM to RAMP_TO within RAMP_TIME seconds.
     static constexpr double RAMP_FROM = 0.8, RAMP_TO = 1.6, RAMP_TIME = 2;
-    static constexpr double FAR_REACH = 1.3;
+    static constexpr double FAR_REACH = 1.3;  // factor on the range with the gear effect "jet_walk"
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim aim) const override {
         return shape_cone(active ? _dir : aim_direction(aim, _reach()), _reach(), HALF);
     }
-    double price() const override { return 0; }  // the mana is taken while it burns
+    double price() const override { return 0; }  // `_update()` takes the mana bit by bit
     bool affordable() override { return level() > 0 && player->can_pay(this, _fuel() * player->cost_mult()); }
     bool resumes() const override { return _gasping; }
     void tick_cooldown(double delta) override {
@@ -98,8 +100,9 @@ private:
         }
     }
 
-    double _next = 0, _held = 0;  // s
-    bool _gasping = false;        // it ended for lack of mana while its button is still held
+    double _next = 0;       // s until the next hit
+    double _held = 0;       // s for which it has been burning
+    bool _gasping = false;  // true if it went out for lack of mana and the button is still held, so that it will go on
     Vec2 _dir{1, 0};
     Ref<FxLight> _light;
 };

@@ -10,13 +10,15 @@
 
 namespace {
 
-// Takes a share of the current life of all enemies around, and half of the hero's mana.
-// It never kills, and heavy enemies keep at least half of their life.
+// Takes a part of the current life from all enemies around the hero. It costs half of his mana, never kills, and
+// doesn't bring elites and bosses below half of their life.
 class StaticField : public Spell {
 public:
-    static constexpr double BOSS_MULT = 0.5, FLOOR = 0.5;
-    static constexpr double MANA_NEED = 0.8, MANA_SPEND = 0.5;  // shares of maximum and of current mana
-    static constexpr int BOLTS = 8;
+    static constexpr double BOSS_MULT = 0.5;   // factor on the damage to bosses
+    static constexpr double FLOOR = 0.5;       // share of their life that elites and bosses keep
+    static constexpr double MANA_NEED = 0.8;   // share of his maximum mana that the hero must have
+    static constexpr double MANA_SPEND = 0.5;  // share of his current mana that it costs
+    static constexpr int BOLTS = 8;            // most visible bolts
 
     StaticField(Player* player, Id id) : Spell(player, id) {
         cast_big = true;

@@ -9,13 +9,16 @@
 
 namespace {
 
-// Makes a corpse explode. Its damage depends on the life that the monster had.
+// Makes a corpse explode. The more life the monster had, the more damage the explosion deals.
 class CorpseExplosion : public Spell {
 public:
-    static constexpr double RANGE = 6 * TILE, PICK = 2.5 * TILE;  // px; PICK: around the point of the drag
-    static constexpr double LIFE_CAP = 2;                         // limit, in lives of an ordinary monster
+    static constexpr double RANGE = 6 * TILE;   // px from the hero
+    static constexpr double PICK = 2.5 * TILE;  // px around the end of the drag, in which a corpse is searched
+    static constexpr double LIFE_CAP = 2;       // a corpse never counts as more than this many ordinary monsters
+    // The poison that stays with the gear effect "corpse_pool": seconds, damage of each hit as a share of the
+    // explosion's, factor on the radius.
     static constexpr double POOL_TIME = 3, POOL_TICK = 0.08, POOL_SIZE = 0.8;
-    static constexpr double WIDE = 1.25;
+    static constexpr double WIDE = 1.25;  // factor on the radius with the gear effect "harvest_wide"
 
     using Spell::Spell;
     bool affordable() override {
@@ -53,8 +56,8 @@ public:
 private:
     double _radius() const { return radius_px() * (player->has_effect("harvest_wide"_id) ? WIDE : 1); }
 
-    // The corpse at the point of the drag. Without one it is the nearest whose
-    // explosion hits an enemy, else the nearest.
+    // Returns the corpse at the end of the drag. Without a drag or such a corpse, returns the nearest one whose
+    // explosion would hit an enemy, or simply the nearest if there is none. Null if there is no corpse in range.
     Node2D* _pick(SkillAim aim) const {
         Vec2 here = player->global_position();
         std::vector<Node2D*> near;

@@ -12,11 +12,13 @@
 
 namespace {
 
-// An arrow that charges while the button is held. On release it flies through all enemies on its line.
+// The hero draws his bow while the button is held. When the player releases it, he shoots an arrow that flies through
+// all enemies on its way. The longer he has drawn, the larger and stronger it is.
 class HardArrow : public ManaSkill {
 public:
-    static constexpr double LEAST_SIZE = 1.4, MOST_SIZE = 3.2, RECOVER = 0.25;  // RECOVER: s
-    static constexpr double FULL = 0.99;                                        // share of the charge
+    static constexpr double LEAST_SIZE = 1.4, MOST_SIZE = 3.2;  // factors on the arrow's size: uncharged, fully charged
+    static constexpr double RECOVER = 0.25;                     // s
+    static constexpr double FULL = 0.99;                        // from this part of the charge on, it counts as full
 
     using ManaSkill::ManaSkill;
     bool shoots() const override { return player->ranger && player->ranger->has_bow(); }
@@ -133,7 +135,8 @@ private:
                        10, false);
     }
 
-    // The middle arrow gets stronger with each enemy it passes, and its kills shorten the cooldown.
+    // Shoots one arrow. With the gear effect "twin_hard" there is one to each side of the `middle` one. Only the middle
+    // one can get stronger with each enemy that it has hit, and shorten the cooldown by its kills.
     void _shoot(Vec2 dir, double mult, double size, double knock, bool middle) {
         auto passed = std::make_shared<int>(0);
         auto strike = [self = Ref<HardArrow>(this), passed, dir, mult, knock, middle](Actor* enemy, Vec2) {
@@ -152,8 +155,9 @@ private:
     }
 
     bool _drawing = false;
-    double _charge = 0, _full_after = 2, _mote = 0;  // s
-    double _shot_at = 0;                             // s since begin
+    double _charge = 0, _full_after = 2;  // s for which he has drawn the bow, and after which the charge is full
+    double _mote = 0;                     // s until the next visual effect around the bow
+    double _shot_at = 0;                  // the `time` at which he shot
     Vec2 _dir{1, 0};
     Ref<FxLight> _glow;
 };

@@ -10,11 +10,13 @@
 
 namespace {
 
-// Shoots several arrows at once, again and again while the button is held.
+// Shoots several arrows at once, which spread over a cone. Repeats while the button is held.
 class Scatter : public ManaSkill {
 public:
-    static constexpr double MOVE = 0.55, RELEASE = 0.4;
-    // BLADE_RANGE in tiles, BLADE_KNOCK in px.
+    static constexpr double MOVE = 0.55;    // factor on the walking speed
+    static constexpr double RELEASE = 0.4;  // when he shoots, as a share of the duration
+    // Of the gear effect "wind_blade": the chance and the damage factor of the blade; its range in tiles; px that it
+    // pushes enemies away.
     static constexpr double BLADE_CHANCE = 0.2, BLADE_MULT = 0.8, BLADE_RANGE = 7, BLADE_KNOCK = 26;
 
     using ManaSkill::ManaSkill;
@@ -42,7 +44,7 @@ protected:
         if (reaches(_interval * RELEASE)) {
             recovering = true;
             player->set_pose("strike"_id, 0.12);
-            _dir = _direction(_aim);  // the target has moved since the bow was drawn
+            _dir = _direction(_aim);  // the target may have moved since the bow was drawn
             _volley();
         }
         if (time >= _interval)
@@ -71,7 +73,8 @@ private:
         auto heard = std::make_shared<bool>(false);
         Random& random = Random::shared();
         for (int i = 0; i < count; i++) {
-            // The first arrow flies straight, so that at least one of them hits a single enemy.
+            // The first arrow flies straight at the target. The others spread at random and might all miss a single
+            // enemy.
             Vec2 dir = i == 0 ? _dir : _dir.rotated(random.range(-val("half"_id), val("half"_id)));
             auto strike = [hero = Ref<Player>(player), heard, mult, dir, gear = kit->gale_gear()](Actor* enemy, Vec2) {
                 if (!hero)
@@ -85,7 +88,7 @@ private:
         }
     }
 
-    // With "wind_blade" a blade of wind may fly ahead and cut through all enemies on its way.
+    // With the gear effect "wind_blade", there is a chance that a blade of wind flies through all enemies on its way.
     void _wind_blade() {
         double k = player->effect_k("wind_blade"_id);
         if (!Random::shared().chance(BLADE_CHANCE * k))
