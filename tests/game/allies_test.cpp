@@ -309,17 +309,17 @@ TEST(Allies, TheGraveAnswersInTurn) {
     a.wear({{"summon_knight", 2}, {"summon_wraith", 2}});
     Skill spear(a.hero, "bone_spear"), teeth(a.hero, "bone_teeth");
     for (auto [knights, wraiths] : {std::pair{1, 0}, {1, 1}, {1, 2}}) {
-        a.hero->powers->tell(&Power::on_skill, &spear);
+        a.hero->powers->notify(&Power::on_skill, &spear);
         EXPECT_EQ(GraveMinion::count("death_knight"), knights);
         EXPECT_EQ(GraveMinion::count("wraith"), wraiths);
     }
     for (Actor* ally : Combat::friends())
         if (auto* knight = dynamic_cast<GraveMinion*>(ally); knight && knight->kind == "death_knight")
             knight->collapse();
-    a.hero->powers->tell(&Power::on_skill, &spear);
-    a.hero->powers->tell(&Power::on_skill, &spear);
+    a.hero->powers->notify(&Power::on_skill, &spear);
+    a.hero->powers->notify(&Power::on_skill, &spear);
     EXPECT_EQ(GraveMinion::count("death_knight"), 0) << "it can't be summoned again within ten seconds";
-    a.hero->powers->tell(&Power::on_skill, &teeth);
+    a.hero->powers->notify(&Power::on_skill, &teeth);
     EXPECT_EQ(GraveMinion::count("wraith"), 4);
 }
 

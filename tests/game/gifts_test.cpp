@@ -15,7 +15,7 @@ TEST(Gifts, AnEyeOverHimLooksAround) {
     HeroArena h("necro");
     h.wear({{"pain_gaze", 2}});
     Spell spear(h.hero, "bone_spear");
-    auto cast = [&] { h.hero->powers->tell(&Power::on_cast, &spear); };
+    auto cast = [&] { h.hero->powers->notify(&Power::on_cast, &spear); };
     for (int i = 0; i < 6; i++)
         cast();
     EXPECT_TRUE(h.effects<FxRay>().empty()) << "it does nothing without an enemy";
@@ -38,7 +38,7 @@ TEST(Gifts, HisShadowFightsBesideHim) {
                                      [](Node* node) { return dynamic_cast<ShadowCopy*>(node) != nullptr; });
     };
     for (int i = 0; i < 200 && shadows() == 0; i++) {
-        h.hero->powers->tell(&Power::on_skill, h.hero->basic);
+        h.hero->powers->notify(&Power::on_skill, h.hero->basic);
         h.run(0.02);
     }
     EXPECT_EQ(shadows(), 1);
@@ -53,7 +53,7 @@ TEST(Gifts, ShadowsInAnotherLandHoldNobodyBack) {
     h.wear({{"shadow_self", 2}});
     std::vector<Node*> left;
     for (int i = 0; i < 500 && left.size() < 3; i++) {
-        h.hero->powers->tell(&Power::on_skill, h.hero->basic);
+        h.hero->powers->notify(&Power::on_skill, h.hero->basic);
         h.run(0.02);
         for (Node* node : h.actors->children_copy())
             if (dynamic_cast<ShadowCopy*>(node))

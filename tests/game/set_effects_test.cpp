@@ -40,16 +40,17 @@ TEST(SetEffects, MakeHimStrongerForAPrice) {
         a.wear({{c.effect, 2}});
         a.hero->life = c.life;
         a.hero->resource = c.rage;
-        EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::power), c.power) << c.effect.text() << " at " << c.life;
+        EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::damage_factor), c.power)
+            << c.effect.text() << " at " << c.life;
         EXPECT_EQ(a.hero->can_heal(), c.heals) << c.effect.text();
     }
     HeroArena a;
     a.wear({{"glass_cannon", 2}});
     EXPECT_EQ(a.hero->max_life, 100);
     EXPECT_EQ(a.gear.final_life(), 100) << "the price is only paid while the item is worn";
-    double now = a.hero->powers->product(&Power::power);
+    double now = a.hero->powers->product(&Power::damage_factor);
     EXPECT_TRUE(now >= 2 && now < 4);
-    EXPECT_EQ(a.hero->powers->product(&Power::power), now) << "all hits of the same moment get the same factor";
+    EXPECT_EQ(a.hero->powers->product(&Power::damage_factor), now) << "all hits of the same moment get the same factor";
     a.gear.armor = 300;
     for (auto [effect, left] : {std::pair("glass_cannon", 300), {"bare_chest", 0}}) {
         a.wear({{effect, 2}});
@@ -113,14 +114,14 @@ TEST(SetEffects, KillsInARowEndInABigBlow) {
     Monster* corpse = a.enemy({30, 0});
     HeroHit hit{.target = corpse};
     for (int i = 0; i < 29; i++)
-        a.hero->powers->tell(&Power::on_death, corpse);
-    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::power), 1.29);
-    a.hero->powers->tell(&Power::on_death, corpse);
-    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::strike, hit), 2);
-    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::strike, hit), 1);
-    a.hero->powers->tell(&Power::on_death, corpse);
+        a.hero->powers->notify(&Power::on_monster_death, corpse);
+    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::damage_factor), 1.29);
+    a.hero->powers->notify(&Power::on_monster_death, corpse);
+    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::hit_factor, hit), 2);
+    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::hit_factor, hit), 1);
+    a.hero->powers->notify(&Power::on_monster_death, corpse);
     a.run(3.1);
-    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::power), 1) << "the last kill was too long ago";
+    EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::damage_factor), 1) << "the last kill was too long ago";
 }
 
 TEST(SetEffects, ADebtOutlivesTheShirtThatMadeIt) {
@@ -140,7 +141,7 @@ TEST(SetEffects, ADebtStruckOffIsForgotten) {
     a.wear({{"blood_debt", 2}});
     a.hero->take_damage({500});
     for (int i = 0; i < 8; i++)
-        a.hero->powers->tell(&Power::on_hit, HeroHit{.dealt = 1});
+        a.hero->powers->notify(&Power::on_hit, HeroHit{.dealt = 1});
     a.run(0.1);
     double life = a.hero->life;
     a.hero->take_damage({100});
@@ -154,19 +155,19 @@ TEST(SetEffects, ACastKeepsWhatItEarned) {
     a.wear({{"full_strike", 2}, {"all_in", 2}, {"elem_cycle", 2}});
     Powers& powers = *a.hero->powers;
     Spell fire(a.hero, "fireball"), cold(a.hero, "frost_nova"), light(a.hero, "chain_lightning");
-    powers.tell(&Power::on_cast, &fire);
-    powers.tell(&Power::on_cast, &cold);
+    powers.notify(&Power::on_cast, &fire);
+    powers.notify(&Power::on_cast, &cold);
     a.hero->resource = a.hero->resource_cap();
-    EXPECT_DOUBLE_EQ(powers.pass(&Power::pays, 5, &light), a.hero->resource) << "it takes all his mana";
-    powers.tell(&Power::on_cast, &light);
+    EXPECT_DOUBLE_EQ(powers.apply(&Power::mana_paid, 5, &light), a.hero->resource) << "it takes all his mana";
+    powers.notify(&Power::on_cast, &light);
     int64_t begun = tree().ticks();
     a.run(0.2);
-    EXPECT_DOUBLE_EQ(powers.casts.release(&light, begun), 4 * 3 * 1.5);
-    EXPECT_DOUBLE_EQ(powers.casts.of(&light), 18);
-    EXPECT_DOUBLE_EQ(powers.casts.of(&fire), 1);
+    EXPECT_DOUBLE_EQ(powers.cast_factors.release(&light, begun), 4 * 3 * 1.5);
+    EXPECT_DOUBLE_EQ(powers.cast_factors.of(&light), 18);
+    EXPECT_DOUBLE_EQ(powers.cast_factors.of(&fire), 1);
     a.run(3.1);
-    EXPECT_DOUBLE_EQ(powers.casts.of(&light), 1);
-    EXPECT_DOUBLE_EQ(powers.casts.release(&light, tree().ticks()), 1) << "the next cast has no bonus left";
+    EXPECT_DOUBLE_EQ(powers.cast_factors.of(&light), 1);
+    EXPECT_DOUBLE_EQ(powers.cast_factors.release(&light, tree().ticks()), 1) << "the next cast has no bonus left";
 }
 
 TEST(SetEffects, BloodPaysForMana) {
@@ -177,7 +178,7 @@ TEST(SetEffects, BloodPaysForMana) {
     a.hero->life = 50;
     EXPECT_TRUE(a.hero->can_pay(&fire, 59));
     EXPECT_FALSE(a.hero->can_pay(&fire, 60)) << "the price must not kill him";
-    EXPECT_EQ(a.hero->powers->pass(&Power::pays, 40, &fire), 10);
+    EXPECT_EQ(a.hero->powers->apply(&Power::mana_paid, 40, &fire), 10);
     EXPECT_EQ(a.hero->life, 20);
 }
 
@@ -185,11 +186,11 @@ TEST(SetEffects, BonesTakeWholeBlows) {
     HeroArena a("necro");
     a.wear({{"bone_armor", 2}});
     Spell spear(a.hero, "bone_spear"), teeth(a.hero, "bone_teeth");
-    a.hero->powers->tell(&Power::on_cast, &teeth);
+    a.hero->powers->notify(&Power::on_cast, &teeth);
     a.hero->take_damage({10});
     EXPECT_EQ(a.hero->life, 990) << "a normal attack leaves no bones";
     for (int i = 0; i < 5; i++)
-        a.hero->powers->tell(&Power::on_cast, &spear);
+        a.hero->powers->notify(&Power::on_cast, &spear);
     for (int i = 0; i < 4; i++)
         a.hero->take_damage({100});
     EXPECT_EQ(a.hero->life, 890) << "three at most";

@@ -338,10 +338,11 @@ TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
     alone.hero->locked_target = alone.enemy({260, 0});
     for (Id skill : {"blade_dance", "demon_grip", "rebound"}) {
         EXPECT_EQ(alone.use(skill)->cd_left, 0) << skill.text() << ": nobody is in reach of it";
-        EXPECT_EQ(alone.hero->skill(skill)->lacks(), "够不着人") << skill.text() << ": its button isn't greyed out";
+        EXPECT_EQ(alone.hero->skill(skill)->refusal_text(), "够不着人")
+            << skill.text() << ": its button isn't greyed out";
     }
     alone.enemy({-30, 0});
-    EXPECT_EQ(alone.hero->skill("rebound")->lacks(), "");
+    EXPECT_EQ(alone.hero->skill("rebound")->refusal_text(), "");
 }
 
 // A player who taps a few steps too early gets his attack, and no message that contradicts it.

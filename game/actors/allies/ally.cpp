@@ -59,7 +59,7 @@ double Ally::strike(Actor* enemy, double amount, bool crit) {
     double dealt = enemy->take_damage({amount, crit, global_position(), src});
     Combat::on_friend_hit(this, enemy, dealt);
     if (Player* hero = _hero(); hero && dealt > 0 && dynamic_cast<Minion*>(this))
-        hero->powers->tell(&Power::on_minion_strike, enemy);
+        hero->powers->notify(&Power::on_minion_hit, enemy);
     return dealt;
 }
 

@@ -380,7 +380,7 @@ void GraveMinion::_scream(double r) {
         if (Monster* monster = dynamic_cast<Monster*>(enemy); monster && hero)
             for (Id id : SCREAM_CURSES)
                 if (const Skill* curse = hero->skill(id); curse && curse->level() > 0)
-                    monster->curse_with(id, curse->curse_time(), curse->power(), hero->global_position(),
+                    monster->curse_with(id, curse->curse_time(), curse->curse_strength(), hero->global_position(),
                                         hero->has_effect("curse_lord"_id) ? Monster::ALL_CURSES : 2);
         _hit(enemy);
     }

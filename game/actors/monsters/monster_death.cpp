@@ -86,9 +86,9 @@ void Monster::_on_died() {
             if (!hero || hero->dead)
                 return;
             if (frozen)
-                hero->powers->tell(&Power::on_frozen_death, this);
+                hero->powers->notify(&Power::on_frozen_death, this);
             if (stacks > 0)
-                hero->powers->tell(&Power::on_burnt_death, this, stacks, dps, left);
+                hero->powers->notify(&Power::on_burning_death, this, stacks, dps, left);
         });
     _clear_statuses();
     _begin_death();

@@ -79,6 +79,6 @@ double ManaShield::absorb(double amount, const EnemyHit* hit) {
         _shell->flash();
     }
     if (hit)
-        _hero->powers->tell(&Power::on_shield, absorbed, hit->attacker);
+        _hero->powers->notify(&Power::on_shield_absorbed, absorbed, hit->attacker);
     return amount - absorbed;
 }

@@ -72,7 +72,7 @@ void Player::apply_stats(const StatBlock& block_of_gear) {
     level = sb.level;
 
     double ratio = max_life > 0 ? life / max_life : 1;
-    powers->dress();
+    powers->update_worn();
     base_max_life = sb.final_life();
     max_life = base_max_life;
     life = dead ? 0 : std::clamp(max_life * ratio, 1.0, std::max(max_life, 1.0));
@@ -268,7 +268,7 @@ Vec2 Player::_ground_velocity(Vec2 desired, double delta) {
 }
 
 double Player::move_factor() const {
-    double factor = powers->product(&Power::pace) * kit->move_mult();
+    double factor = powers->product(&Power::walk_speed_factor) * kit->move_mult();
     if (frenzy_stacks > 0)
         factor *= 1 + frenzy_stacks * pval("frenzy"_id, "move"_id) / 100;
     return factor;
@@ -343,7 +343,7 @@ void Player::revive() {
     caged = false;
     frenzy_stacks = 0;
     frenzy_left = armor_break_left = taunt_left = 0;
-    powers->tell(&Power::on_revive);
+    powers->notify(&Power::on_revive);
     anim->tint = WHITE;
     anim->pose_lean = anim->pose_stretch = 0;
     set_pose({});

@@ -213,7 +213,7 @@ public:
     double spell_avg() const;   // the middle of that range
     double pct_cap() const;     // limit for damage that is computed from a monster's life
     double spell_mult(const Tags& tags) const;
-    double power_raw() const;   // product of `Power::power()` over all gear effects
+    double power_raw() const;   // product of `Power::damage_factor()` over all gear effects
     double power_mult() const;  // `power_raw()` after the soft cap
     double attack_speed_factor();
     double cast_speed() const;  // factor on the speed of most spells
@@ -229,7 +229,7 @@ public:
     bool has_effect(Id effect) const { return stats->has(effect); }
     int effect_level(Id effect) const { return stats->effect_level(effect); }
     bool full_effect(Id effect) const { return effect_level(effect) >= StatBlock::FULL; }  // not the weak version
-    double effect_k(Id effect) const { return stats->k_of(effect); }                       // strength, see `Power::k()`
+    double effect_k(Id effect) const { return stats->k_of(effect); }  // strength, see `Power::strength()`
     // Returns `factor`, adapted to the strength of the effect; 1 without the effect.
     double effect_mult(Id effect, double factor) const {
         return has_effect(effect) ? 1 + (factor - 1) * effect_k(effect) : 1;

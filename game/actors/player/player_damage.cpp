@@ -58,7 +58,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     bool raging = passive("blood_rage"_id) > 0;
 
     double amount = Random::shared().range(weapon.dmg.x, weapon.dmg.y) * mult;
-    Vec2 extra = powers->sum(&Power::crit);
+    Vec2 extra = powers->sum(&Power::crit_bonus);
     bool crit = Random::shared().chance(weapon.crit + extra.x);
     if (kit->take_crit())
         crit = true;
@@ -70,7 +70,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
         amount *= 1 + pval("blood_rage"_id, "dmg"_id) / 100 * missing;
     if (crit)
         amount *= crit_mult + extra.y + kit->crit_add();
-    amount = powers->pass(&Power::harm, amount, hit);
+    amount = powers->apply(&Power::final_damage, amount, hit);
 
     Vec2 dir = knock_dir != Vec2() ? knock_dir.normalized() : global_position().direction_to(target->global_position());
     hit.amount = amount;
@@ -92,7 +92,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
         KnockSlam::launch(target, this, dir, 0, 0, pval("m_mace"_id, "stun"_id), 0);
     if (crit)
         _on_crit(target, dir);
-    powers->tell(&Power::on_hit, hit);
+    powers->notify(&Power::on_hit, hit);
     if (target->dead)
         _on_kill(target, 0.25);
     return dealt;
@@ -101,7 +101,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
 // The product of all gear factors on a weapon hit, before the soft cap.
 double Player::_weapon_gear_mult(const HeroHit& hit) {
     double gear = power_raw();
-    gear *= powers->product(&Power::strike, hit);
+    gear *= powers->product(&Power::hit_factor, hit);
     return gear * kit->gear_mult();
 }
 
@@ -131,14 +131,14 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
             amount *= 1 + pval("resonance"_id, "dmg"_id) / 100 * monster->element_count();
         amount *= kit->spell_mult(source);
         double gear = power_raw();
-        Vec2 extra = powers->sum(&Power::crit);
+        Vec2 extra = powers->sum(&Power::crit_bonus);
         double chance = weapon.crit + extra.x + (spell && spell->has_val("crit"_id) ? spell->val("crit"_id) / 100 : 0);
         crit = Random::shared().chance(chance);
-        gear *= powers->casts.of(source) * powers->product(&Power::strike, hit);
+        gear *= powers->cast_factors.of(source) * powers->product(&Power::hit_factor, hit);
         amount *= SetFx::soften(gear);
         if (crit)
             amount *= crit_mult + extra.y;
-        amount = powers->pass(&Power::harm, amount, hit);
+        amount = powers->apply(&Power::final_damage, amount, hit);
     }
     hit.amount = amount;
     bool shocked = monster && monster->shock_left > 0;
@@ -152,16 +152,16 @@ double Player::spell_hit(Actor* target, double base, Id elem, const Tags& tags, 
     if (shocked && !raw)
         _spread_lightning(target, dealt);
     if (monster && !monster->dead)
-        powers->tell(&Power::on_touch, monster, hit);
+        powers->notify(&Power::on_spell_hit, monster, hit);
     if (!raw && dealt > 0)
-        powers->tell(&Power::on_hit, hit);
+        powers->notify(&Power::on_hit, hit);
     if (dealt > 0) {
         leech(dealt, life_steal());
         if (source && stats->resource_on_hit > 0 && _resource_limit.take())
             gain_resource(stats->resource_on_hit);
     }
     if (target->dead)
-        powers->tell(&Power::on_spell_kill, hit);
+        powers->notify(&Power::on_spell_kill, hit);
     if (crit)
         FxArt::crit(target, dir);
     return dealt;
@@ -211,7 +211,7 @@ void Player::_on_kill(Actor* target, double shake) {
     GameFeel::hit_stop(Tuning::i("hit_stop_frames"_id) + 2);
     GameFeel::kick(global_position().direction_to(target->global_position()), 3);
     GameFeel::shake(shake);
-    powers->tell(&Power::on_kill, target);
+    powers->notify(&Power::on_kill, target);
 }
 
 // Lightning jumps from a shocked monster to the enemies nearest to it.
@@ -244,7 +244,7 @@ void Player::leech(double dealt, double percent) {
 
 double Player::life_steal() const {
     double broken = armor_break_left > 0 && has_effect("fury_break_steal"_id) ? BROKEN_STEAL : 0;
-    return (stats->life_steal + broken) * powers->product(&Power::steal);
+    return (stats->life_steal + broken) * powers->product(&Power::life_steal_factor);
 }
 
 // --- burning, freezing and chilling
@@ -279,7 +279,7 @@ double Player::chill_time() const { return CHILL_TIME * (has_effect("chill_longe
 void Player::on_monster_died(Monster* monster) {
     if (dead || monster->distance_to(this) > SOUL_RANGE)
         return;
-    powers->tell(&Power::on_death, monster);
+    powers->notify(&Power::on_monster_death, monster);
     kit->on_kill();
     if (passive("soul_harvest"_id) > 0) {
         double mana = mana_points(pval("soul_harvest"_id, "mana"_id));
@@ -298,7 +298,7 @@ void Player::note_cast(Skill* skill) {
     const Spell* spell = dynamic_cast<const Spell*>(skill);
     if (!spell)
         return;
-    powers->tell(&Power::on_cast, spell);
+    powers->notify(&Power::on_cast, spell);
     kit->on_cast(spell);
     constexpr double FIRE_WARMS = 0.015;
     if (spell->elem == "fire"_id)
@@ -333,14 +333,14 @@ double Player::spell_mult(const Tags& tags) const {
     return (1 + percent / 100) * cdef->spell_mult;
 }
 
-double Player::power_raw() const { return powers->product(&Power::power); }
+double Player::power_raw() const { return powers->product(&Power::damage_factor); }
 double Player::power_mult() const { return SetFx::soften(power_raw()); }
 
 double Player::attack_speed_factor() {
     double factor = Tuning::f("attack_speed_mult"_id);
     if (frenzy_stacks > 0)
         factor *= 1 + frenzy_stacks * pval("frenzy"_id, "spd"_id) / 100;
-    factor *= powers->product(&Power::attack_speed);
+    factor *= powers->product(&Power::attack_speed_factor);
     factor *= kit->speed_pre();
     return std::min(factor, StatBlock::ATK_SPEED_CAP / std::max(stats->atk_speed, 0.01)) * kit->speed_mult();
 }
@@ -349,7 +349,7 @@ double Player::cast_speed() const { return std::min(1 + mstat("cast_speed"_id) /
 
 double Player::spam_speed() const {
     double percent = mstat("cast_speed"_id) + (stats->atk_speed - 1) * 100;
-    return std::min(1 + percent / 100, StatBlock::CAST_SPEED_CAP) + powers->sum(&Power::cast_speed);
+    return std::min(1 + percent / 100, StatBlock::CAST_SPEED_CAP) + powers->sum(&Power::cast_speed_bonus);
 }
 
 double Player::duration_mult(const Tags& tags) const {

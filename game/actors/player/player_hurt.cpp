@@ -63,7 +63,7 @@ void Player::hurt(const EnemyHit& hit) {
         Settings::vibrate(40);
     if (!hit.pierce && block > 0 && Random::shared().range(0, 100) < block) {
         show_text("BLOCK", {0.75, 0.85, 1}, 4);
-        return powers->tell(&Power::on_block);
+        return powers->notify(&Power::on_block);
     }
 
     double amount = Progression::monster_hit(hit.ratio, hit.level, level);
@@ -84,7 +84,7 @@ void Player::hurt(const EnemyHit& hit) {
     if (!hit.elem) {
         if (reduction > 0 && passive("iron_bone"_id) > 0)
             _thorns(hit.attacker, reduction);
-        powers->tell(&Power::on_struck, hit.attacker);
+        powers->notify(&Power::on_physical_hit_taken, hit.attacker);
     } else {
         guard->ward.on_hit(this, stats.get(), hit.elem);
     }
@@ -96,7 +96,7 @@ double Player::take_damage(Hit hit) {
         return 0;
     double& amount = hit.amount;
     if (!_damage_is_delayed)
-        amount = powers->pass(&Power::takes, amount);
+        amount = powers->apply(&Power::adjust_damage_taken, amount);
     if (amount <= 0)
         return 0;
     double vulnerable = std::max(damage_taken_mult(), 0.01);
@@ -118,7 +118,7 @@ double Player::take_damage(Hit hit) {
         guard->turn_to_water();
         return taken;
     }
-    if (mortal && powers->any(&Power::saves, amount))
+    if (mortal && powers->any(&Power::prevents_death, amount))
         amount = survivable;
     return Actor::take_damage(hit);
 }
@@ -163,7 +163,7 @@ void Player::_on_damaged(double damage, const Hit& hit) {
     bool heavy = ratio > STAGGER_RATIO;
     if (passive("pain_rage"_id) > 0)
         gain_resource(ratio * 100 * pval("pain_rage"_id, "mult"_id));
-    powers->tell(&Power::on_hurt, damage);
+    powers->notify(&Power::on_hurt, damage);
     Sfx::play(heavy ? "player_hurt_heavy"_id : "player_hurt"_id);
     if (!action)
         set_pose("hurt"_id, 0.12);

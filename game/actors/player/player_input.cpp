@@ -65,12 +65,12 @@ bool Player::_start(Skill* skill, SkillAim aim) {
         DamageSource now(this, skill->src);
         skill->begin(aim);
     }
-    powers->tell(&Power::on_skill, skill);
+    powers->notify(&Power::on_skill, skill);
     return true;
 }
 
 void Player::_say_why_refused(Skill* skill) {
-    if (std::string lack = skill->lacks(); !lack.empty())
+    if (std::string lack = skill->refusal_text(); !lack.empty())
         say(lack);
 }
 

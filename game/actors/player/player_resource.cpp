@@ -37,7 +37,7 @@ bool Player::endless_resource() { return Tuning::b("infinite_rage"_id); }
 
 void Player::gain_resource(double amount) {
     if (amount > 0)
-        amount *= powers->product(&Power::rage_gain);
+        amount *= powers->product(&Power::resource_gain_factor);
     resource = std::min(resource + amount, resource_cap());
 }
 
@@ -45,11 +45,11 @@ void Player::spend_resource(double amount) {
     if (endless_resource())
         return;
     if (const Spell* spell = dynamic_cast<Spell*>(action))
-        amount = powers->pass(&Power::pays, amount, spell);
+        amount = powers->apply(&Power::mana_paid, amount, spell);
     double before = resource;
     resource = std::max(resource - amount * cost_mult(), min_resource());
     if (before > resource)
-        powers->tell(&Power::on_spend, before - resource);
+        powers->notify(&Power::on_resource_spent, before - resource);
 }
 
 double Player::min_resource() const {
@@ -57,7 +57,7 @@ double Player::min_resource() const {
 }
 
 bool Player::can_pay(const Spell* spell, double mana) const {
-    return endless_resource() || resource >= powers->pass(&Power::price, mana, spell);
+    return endless_resource() || resource >= powers->apply(&Power::mana_needed, mana, spell);
 }
 
 double Player::regen_mult() const {
@@ -87,12 +87,12 @@ void Player::_tick_resource(double delta) {
         resource = std::max(resource - rules.decay * delta, 0.0);
 }
 
-bool Player::can_drink() const { return powers->word(&Power::no_potion).empty(); }
+bool Player::can_drink() const { return powers->first_text(&Power::potion_refusal).empty(); }
 
 void Player::drink_potion() {
     if (dead || Shop::potions() <= 0 || potion_cd > 0)
         return;
-    if (std::string why = powers->word(&Power::no_potion); !why.empty())
+    if (std::string why = powers->first_text(&Power::potion_refusal); !why.empty())
         return say(why);
     if (!can_heal())
         return;
@@ -112,7 +112,7 @@ void Player::add_frenzy() {
     frenzy_stacks = std::min(frenzy_stacks + 1, frenzy_max());
     frenzy_left = FRENZY_TIME;
     if (frenzy_stacks >= frenzy_max())
-        powers->tell(&Power::on_frenzy_full);
+        powers->notify(&Power::on_frenzy_full);
 }
 
 void Player::taunt_armor(double percent, double seconds) {
@@ -136,7 +136,7 @@ void Player::_tick_buffs(double delta) {
         frenzy_stacks = one_by_one ? frenzy_stacks - 1 : 0;
         frenzy_left = one_by_one ? FRENZY_STEP : 0;
     }
-    powers->tell(&Power::tick, delta);
+    powers->notify(&Power::tick, delta);
     if (dead)
         return;
     if (armor_break_left > 0) {

@@ -19,7 +19,7 @@ std::vector<StatusEntry> Player::status_list() const {
             list.push_back({.left = left, .letter = sign, .color = color, .count = count, .perm = perm});
     };
     std::vector<StatusEntry> powered;
-    powers->tell(&Power::status, powered);
+    powers->notify(&Power::status, powered);
     // Adds the icon of one gear effect now. The others follow at the end.
     auto add_power = [&](const char* sign) {
         if (auto found = std::ranges::find(powered, sign, &StatusEntry::letter); found != powered.end()) {

@@ -150,7 +150,7 @@ double RangerKit::hit(Actor* enemy, double mult, double knock, Vec2 dir, bool fo
     _crit_next = false;
     _crit_add = 0;
     _hit_gear = 1;
-    hero->powers->tell(&Power::on_arrow, enemy);
+    hero->powers->notify(&Power::on_arrow_hit, enemy);
     return dealt;
 }
 

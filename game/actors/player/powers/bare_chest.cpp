@@ -6,8 +6,8 @@ namespace {
 class BareChest : public Power {
 public:
     using Power::Power;
-    double power() const override { return mult(); }
-    double pace() const override { return val("pace"_id); }
+    double damage_factor() const override { return mult(); }
+    double walk_speed_factor() const override { return val("pace"_id); }
 };
 
 }  // namespace

@@ -8,10 +8,10 @@ namespace {
 class CritChain : public Power {
 public:
     using Power::Power;
-    Vec2 crit() const override {
-        return _count > 0 ? Vec2(val("chance"_id) * k(), val("mult"_id) * _count * k()) : Vec2();
+    Vec2 crit_bonus() const override {
+        return _count > 0 ? Vec2(val("chance"_id) * strength(), val("mult"_id) * _count * strength()) : Vec2();
     }
-    double strike(const HeroHit& hit) override {
+    double hit_factor(const HeroHit& hit) override {
         _count = hit.crit ? std::min(_count + 1, int(val("most"_id))) : 0;
         return 1;
     }

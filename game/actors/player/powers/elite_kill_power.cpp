@@ -10,9 +10,9 @@ namespace {
 class EliteKillPower : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return _left > 0; }
-    double power() const override { return _left > 0 ? val("mult"_id) : 1; }
-    void on_death(Monster* monster) override {
+    bool outlasts_gear() const override { return _left > 0; }
+    double damage_factor() const override { return _left > 0 ? val("mult"_id) : 1; }
+    void on_monster_death(Monster* monster) override {
         if (!worn || !(monster->elite || monster->champion || monster->is_boss()))
             return;
         _left = val("time"_id);

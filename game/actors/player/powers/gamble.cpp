@@ -8,8 +8,8 @@ namespace {
 class GamblePower : public Power {
 public:
     using Power::Power;
-    double takes(double amount) override {
-        double luck = Random::shared().real(), dodge = val("dodge"_id) * k();
+    double adjust_damage_taken(double amount) override {
+        double luck = Random::shared().real(), dodge = val("dodge"_id) * strength();
         if (luck < dodge) {
             hero->say("躲过", GOLD, 0.3);
             return 0;

@@ -3,20 +3,20 @@
 
 namespace {
 
-// Each hit on the hero reduces the damage of the next one, if that comes soon.
+// Each hit on the hero reduces the damage of the next hits, if they follow soon.
 class Harden : public Power {
 public:
     using Power::Power;
-    double takes(double amount) override {
-        if (since(_at) > val("within"_id))
+    double adjust_damage_taken(double amount) override {
+        if (seconds_since(_at) > val("within"_id))
             _count = 0;
-        amount *= 1 - val("step"_id) * k() * _count;
+        amount *= 1 - val("step"_id) * strength() * _count;
         _count = std::min(_count + 1, int(val("most"_id)));
         _at = now();
         return amount;
     }
     void status(std::vector<StatusEntry>& list) const override {
-        if (double rest = val("within"_id) - since(_at); _count > 0 && rest >= 0)
+        if (double rest = val("within"_id) - seconds_since(_at); _count > 0 && rest >= 0)
             list.push_back({.left = rest, .letter = "硬", .color = {0.3, 0.3, 0.34}, .count = _count});
     }
 

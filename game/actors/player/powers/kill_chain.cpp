@@ -7,23 +7,23 @@
 
 namespace {
 
-// Each monster that dies near the hero soon after another one raises his damage for a few seconds. When "most" monsters
-// have died like this, his next hit deals much more damage, and the count starts anew.
+// Each monster that dies near the hero raises his damage, until no other one dies for a few seconds. After a certain
+// number of such deaths, his next hit deals much more damage, and the count starts anew.
 class KillChain : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return _big || _running(); }
-    double power() const override { return _running() ? 1 + val("step"_id) * k() * _count : 1; }
-    double strike(const HeroHit&) override {
+    bool outlasts_gear() const override { return _big || _running(); }
+    double damage_factor() const override { return _running() ? 1 + val("step"_id) * strength() * _count : 1; }
+    double hit_factor(const HeroHit&) override {
         if (!std::exchange(_big, false))
             return 1;
         hero->say("屠戮", RED, 0);
         return mult("big"_id);
     }
-    void on_death(Monster*) override {
+    void on_monster_death(Monster*) override {
         if (_big || !worn)
             return;
-        _count = since(_at) > val("within"_id) ? 1 : _count + 1;
+        _count = seconds_since(_at) > val("within"_id) ? 1 : _count + 1;
         _at = now();
         if (_count < val("most"_id))
             return;
@@ -34,14 +34,16 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (_running())
-            list.push_back(
-                {.left = val("within"_id) - since(_at), .letter = "杀", .color = {0.45, 0.08, 0.08}, .count = _count});
+            list.push_back({.left = val("within"_id) - seconds_since(_at),
+                            .letter = "杀",
+                            .color = {0.45, 0.08, 0.08},
+                            .count = _count});
         if (_big)
             list.push_back({.letter = "屠", .color = {0.6, 0.06, 0.06}});
     }
 
 private:
-    bool _running() const { return _count > 0 && since(_at) <= val("within"_id); }
+    bool _running() const { return _count > 0 && seconds_since(_at) <= val("within"_id); }
     int _count = 0;
     double _at = 0;
     bool _big = false;  // true if the next hit deals much more damage

@@ -7,7 +7,7 @@ namespace {
 class LastDitch : public Power {
 public:
     using Power::Power;
-    double power() const override { return hero->life < hero->max_life * val("below"_id) ? mult() : 1; }
+    double damage_factor() const override { return hero->life < hero->max_life * val("below"_id) ? mult() : 1; }
 };
 
 }  // namespace

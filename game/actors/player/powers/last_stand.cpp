@@ -15,15 +15,15 @@ namespace {
 class LastStand : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return now() < _until; }
-    double power() const override { return now() < _until ? mult() : 1; }
-    bool saves(double amount) override {
+    bool outlasts_gear() const override { return now() < _until; }
+    double damage_factor() const override { return now() < _until ? mult() : 1; }
+    bool prevents_death(double amount) override {
         if (now() < _until)
             return true;
         if (now() < _ready || amount * hero->damage_taken_mult() < hero->life)
             return false;
-        _until = in(val("time"_id));
-        _ready = cooled("every"_id);
+        _until = time_after(val("time"_id));
+        _ready = cooldown_end("every"_id);
         _kills = 0;
         FxArt::unyield(hero);
         GameFeel::flash(RED, 0.2);
@@ -32,7 +32,7 @@ public:
         hero->after(val("time"_id), [this, until = _until] { _end(until); });
         return true;
     }
-    void on_death(Monster* monster) override {
+    void on_monster_death(Monster* monster) override {
         // The death of a boss counts as enough kills, because there may be no other monsters left.
         if (now() >= _until || (++_kills < val("kills"_id) && !monster->is_boss()))
             return;
@@ -43,7 +43,8 @@ public:
     void on_revive() override { _until = 0; }  // something else, such as deep water, may have killed him
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
-            list.push_back({.left = left(_until), .letter = "战", .color = {0.6, 0.15, 0.08}, .count = _kills});
+            list.push_back(
+                {.left = seconds_until(_until), .letter = "战", .color = {0.6, 0.15, 0.08}, .count = _kills});
     }
 
 private:

@@ -7,7 +7,7 @@ namespace {
 class LowLifeDamage : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit&) override {
+    double hit_factor(const HeroHit&) override {
         return hero->life < hero->max_life * val("below"_id) ? val("mult"_id) : 1;
     }
 };

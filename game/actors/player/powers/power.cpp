@@ -9,10 +9,10 @@
 
 Power::Power(Player* hero, Id id) : hero(hero), id(id), _row(Items::by_id("effects"_id, id)) {}
 
-double Power::k() const { return hero->effect_k(id); }
+double Power::strength() const { return hero->effect_k(id); }
 double Power::now() const { return tree().game_time(); }
 
-Actor* Power::target(double range) const {
+Actor* Power::awake_target(double range) const {
     for (Actor* target : {hero->target_within(range), Combat::nearest(hero->global_position(), range)})
         if (target && Combat::awake(target))
             return target;
@@ -27,7 +27,7 @@ void Power::blast(Vec2 at, double r, double share, Id elem, const std::function<
     }
 }
 
-void Power::ghost(Color tint, Vec2 offset) const {
+void Power::leave_afterimage(Color tint, Vec2 offset) const {
     if (FxAfterimage* image = FxAfterimage::snapshot(hero, tint))
         image->set_position(image->position() + offset);
 }

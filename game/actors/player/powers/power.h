@@ -17,109 +17,146 @@ class Skill;
 class Spell;
 struct StatusEntry;
 
-// A hit by the hero, as it is passed to his gear effects.
+// A hit by the hero, as the functions of his gear effects get it.
 struct HeroHit {
     Actor* target = nullptr;
-    bool spell = false;             // false: a hit with the weapon
-    Id elem;                        // element of a spell; empty: physical
-    const Skill* source = nullptr;  // the spell skill that hit, or null
+    bool spell = false;             // true for a hit by a spell, false for one with the weapon
+    Id elem;                        // element of the spell; empty: physical
+    const Skill* source = nullptr;  // the spell that hit; null for a hit with the weapon or by a gear effect
     bool crit = false;
-    double amount = 0, dealt = 0;  // damage before and after the target's defences
+    // Damage before the target's defences, and the damage that it took. Both are 0 as long as the hit is being
+    // computed.
+    double amount = 0, dealt = 0;
 };
 
-// Base class of the gear effects that do more than change a stat. A unique item, a set or a runeword grants
-// such an effect. Its texts and numbers are in its row of data/items/effects.json. A subclass overrides the
-// functions of the events it reacts to. An effect that changes only one skill, or one rule of a class, is
-// implemented in that skill or in the `ClassKit` instead.
+// Base class of the gear effects that do more than change a stat. Unique items, sets and runewords grant them. The text
+// and the numbers of an effect are in its row of data/items/effects.json.
 //
-// The hero keeps one object for each effect that he has ever worn. Its functions are called while he wears
-// the gear, and afterwards as long as `lasts()` is true. So he can't avoid the cost of an effect by taking
-// off the gear.
+// To write an effect, override the functions for the events that it reacts to. The default versions do nothing. If the
+// effect deals damage by itself, use `Player::effect_damage()`: that doesn't count as a hit and so triggers no other
+// effects. An effect that only changes one skill, or one rule of a class, needs no `Power`: that skill or the
+// `ClassKit` asks `Player::has_effect()`.
 //
-// The strength `k()` is 1, or more with higher steps of some sets. It scales the extra part
-// of factors, chances, durations and ranges, and it shortens cooldowns. All times are game
-// time in seconds, which stops during a pause.
+// The object is created when the hero first wears the effect, and is kept from then on. Its functions are called while
+// `worn` or `outlasts_gear()` is true. So an effect that can outlast its gear must check `worn` before it starts anew.
+//
+// All times are game time in seconds, which stops during a pause.
 class Power : public Object {
 public:
     Power(Player* hero, Id id);
 
     Player* hero;
     Id id;
-    bool worn = false;
-    virtual bool lasts() const { return false; }  // true while the effect must continue without its gear
+    bool worn = false;  // true while the hero wears gear with this effect
+    // True while the effect must go on even if the hero takes off the gear, for example because he still has to pay for
+    // it.
+    virtual bool outlasts_gear() const { return false; }
 
-    // --- damage the hero deals
-    virtual double power() const { return 1; }               // factor on all of the hero's damage
-    virtual double strike(const HeroHit& hit) { return 1; }  // factor on this hit; may use up the effect
-    virtual Vec2 crit() const { return {}; }                 // added critical chance (x), multiplier (y)
-    // Changes the damage after all factors have been applied, and returns the result.
-    virtual double harm(double amount, const HeroHit& hit) const { return amount; }
-    virtual double attack_speed() const { return 1; }  // factor
+    // --- damage that the hero deals. Hits with a fixed damage, such as exploding corpses, ignore these factors.
+
+    virtual double damage_factor() const { return 1; }  // factor on the damage of all his hits
+    // Returns a factor on the damage of this hit. Called once for each hit before it deals its damage, so the effect
+    // can count the hits here, or end with this one.
+    virtual double hit_factor(const HeroHit& hit) { return 1; }
+    // Returns what is added to the chance of a critical hit (x, 0 to 1) and to the damage factor of critical hits (y).
+    virtual Vec2 crit_bonus() const { return {}; }
+    // Returns the damage that the hit deals. `amount` is the damage after all factors, before the target's defences.
+    virtual double final_damage(double amount, const HeroHit& hit) const { return amount; }
+    virtual double attack_speed_factor() const { return 1; }
+    // Called after each hit with the weapon, and after each spell hit that has dealt damage. The target may be dead.
     virtual void on_hit(const HeroHit& hit) {}
-    // Called before `on_hit()` for each spell hit that the target survives.
-    virtual void on_touch(Monster* monster, const HeroHit& hit) {}
-    virtual void on_arrow(Actor* struck) {}  // called after a ranger's arrow has hit
-    // Called when the hero kills with his weapon, a spell or damage over time.
+    // Called after each spell hit that the monster survives, also if it dealt no damage; before `on_hit()`.
+    virtual void on_spell_hit(Monster* monster, const HeroHit& hit) {}
+    virtual void on_arrow_hit(Actor* target) {}  // called after an arrow of the ranger has hit; the target may be dead
+    // Called when the hero kills somebody with his weapon, a spell or damage over time.
     virtual void on_kill(Actor* killed) {}
-    virtual void on_spell_kill(const HeroHit& hit) {}  // after `on_kill()`, if a spell hit killed it
-    virtual void on_death(Monster* monster) {}         // a monster near the hero died, whatever killed it
-    virtual void on_frozen_death(Monster* monster) {}  // a frozen monster died, at any distance
-    virtual void on_burnt_death(Monster* monster, int stacks, double dps, double left) {}
+    virtual void on_spell_kill(const HeroHit& hit) {}  // called after `on_kill()` if a spell hit has killed the target
+    // Called when a monster dies within 256 px of the hero, whatever killed it.
+    virtual void on_monster_death(Monster* monster) {}
+    virtual void on_frozen_death(Monster* monster) {}  // called when a frozen monster dies, at any distance
+    // Called when a burning monster dies, at any distance. `dps`: damage per second of each stack of burning; `left`:
+    // seconds for which it would have burnt on.
+    virtual void on_burning_death(Monster* monster, int stacks, double dps, double left) {}
 
-    // --- damage the hero takes
-    virtual bool evades(Vec2 from) { return false; }        // true: the attack misses
-    virtual double takes(double amount) { return amount; }  // returns the damage that is left
-    virtual bool saves(double amount) { return false; }     // true: the hero keeps at least 1 life
-    virtual void on_block() {}
+    // --- damage that the hero takes, in the order in which the functions are called
+
+    virtual bool evades(Vec2 from) { return false; }  // true: the attack, which comes from `from`, misses him
+    virtual void on_block() {}                        // called when he has blocked a hit, which then does no damage
+    // Called when his mana shield has absorbed part of a hit. `attacker` is null for shots and traps.
+    virtual void on_shield_absorbed(double absorbed, Actor* attacker) {}
+    // Returns the damage that he takes instead of `amount`; 0 if the effect absorbs all of it.
+    virtual double adjust_damage_taken(double amount) { return amount; }
+    // Called before damage reduces his life. If it returns true, this damage leaves him at least 1 life. The override
+    // must check by itself whether the damage, `amount * hero->damage_taken_mult()`, would kill him.
+    virtual bool prevents_death(double amount) { return false; }
+    // Called when he has lost this much life. He may have none left; if he is healed here, he survives.
     virtual void on_hurt(double damage) {}
-    virtual void on_struck(Actor* attacker) {}                   // after a physical hit; a shot has no `attacker`
-    virtual void on_shield(double absorbed, Actor* attacker) {}  // the hero's mana shield absorbed damage
+    // Called after a physical hit by an enemy, if he survives it. `attacker` is null for shots and traps.
+    virtual void on_physical_hit_taken(Actor* attacker) {}
 
     // --- movement, healing and time
-    virtual double pace() const { return 1; }   // factor on the hero's walking speed
-    virtual double steal() const { return 1; }  // factor on the hero's life steal
-    virtual bool no_healing() const { return false; }
-    virtual std::string no_potion() const { return ""; }  // why potions are forbidden; empty: they aren't
-    virtual void tick(double delta) {}
-    virtual void on_revive() {}
 
-    // --- rage, mana and skills
-    virtual double rage_gain() const { return 1; }   // factor on the rage that the hero gains
-    virtual double cast_speed() const { return 0; }  // added to `Player::spam_speed()`
-    // Mana that the hero must have to cast the spell.
-    virtual double price(double mana, const Spell* spell) const { return mana; }
-    // Mana that the hero pays for the spell, by default the same as `price()`. May use up the effect.
-    virtual double pays(double mana, const Spell* spell) { return price(mana, spell); }
-    virtual void on_spend(double rage) {}
-    virtual void on_skill(Skill* skill) {}       // called when a skill has begun
-    virtual void on_cast(const Spell* spell) {}  // called when a spell begins
-    virtual void on_frenzy_full() {}
+    virtual double walk_speed_factor() const { return 1; }
+    virtual double life_steal_factor() const { return 1; }
+    virtual bool no_healing() const { return false; }  // true: he can't be healed now
+    // Returns the text that tells the player why the hero can't drink potions now. Empty if he can.
+    virtual std::string potion_refusal() const { return ""; }
+    virtual void tick(double delta) {}  // called each tick while he is alive
+    virtual void on_revive() {}         // called when he gets up after his death
 
-    virtual void on_minion_strike(Actor* enemy) {}                // one of the hero's minions has hit `enemy`
-    virtual void status(std::vector<StatusEntry>& list) const {}  // adds its status icons
+    // --- rage, mana and skills. A spell that begins calls first `mana_paid()`, then `on_cast()`, then `on_skill()`.
+
+    virtual double resource_gain_factor() const { return 1; }  // factor on the rage or mana that he gains
+    virtual double cast_speed_bonus() const { return 0; }      // added to `Player::spam_speed()`
+    // Returns the mana that he must have to cast the spell. `mana`: the amount without this effect.
+    virtual double mana_needed(double mana, const Spell* spell) const { return mana; }
+    // Returns the mana that he loses for the spell, usually the same as `mana_needed()`. The effect can end here.
+    virtual double mana_paid(double mana, const Spell* spell) { return mana_needed(mana, spell); }
+    virtual void on_resource_spent(double amount) {}  // called when he has paid this much rage or mana for a skill
+    virtual void on_skill(Skill* skill) {}            // called when any skill has begun, also a spell or a basic attack
+    virtual void on_cast(const Spell* spell) {}       // called when a spell begins, before it has an effect
+    virtual void on_frenzy_full() {}                  // called when he gains a stack of frenzy and then has all of them
+
+    virtual void on_minion_hit(Actor* target) {}                  // called when one of his minions has dealt damage
+    virtual void status(std::vector<StatusEntry>& list) const {}  // adds the effect's icons to the hero's status icons
 
 protected:
     static constexpr Color GOLD{1, 0.85, 0.4}, RED{1, 0.35, 0.3}, ICE{0.55, 0.85, 1};
 
+    // --- the effect's row in data/items/effects.json
+
     double val(Id key) const { return _row.num(key); }
     List list(Id key) const { return _row.list(key); }
-    double k() const;
-    // Returns the factor that the effect's row has under `key`, scaled by `k()`.
-    double mult(Id key = "mult") const { return 1 + (val(key) - 1) * k(); }
-    double now() const;
-    double in(double seconds) const { return now() + seconds; }
-    // Returns the game time at which a cooldown that begins now ends. Its length is under `key` in the
-    // effect's row.
-    double cooled(Id key) const { return now() + val(key) / k(); }
-    double left(double until) const { return std::max(until - now(), 0.0); }
-    double since(double at) const { return now() - at; }
+    // Returns 1, or more if the hero wears so much of a set that its effects get stronger. Effects multiply their
+    // chances, durations or bonuses by it.
+    double strength() const;
+    // Returns the damage factor under `key`. The part above 1 is multiplied by `strength()`.
+    double mult(Id key = "mult") const { return 1 + (val(key) - 1) * strength(); }
 
-    // Counts up to `number` and returns true from then on, until the caller resets the count.
-    static bool reaches(int& count, double number) { return (count = std::min(count + 1, int(number))) >= number; }
-    Actor* target(double range) const;  // the hero's target, or the nearest awake enemy
-    // Damages all enemies in the circle. `share` is a factor on the hero's average spell damage.
+    // --- game time
+
+    double now() const;
+    double time_after(double seconds) const { return now() + seconds; }
+    // Returns when a cooldown ends that begins now. Its length is under `key`; `strength()` shortens it.
+    double cooldown_end(Id key) const { return now() + val(key) / strength(); }
+    double seconds_until(double time) const { return std::max(time - now(), 0.0); }
+    double seconds_since(double time) const { return now() - time; }
+
+    // --- help for common effects
+
+    // For effects that trigger at every n-th event. Adds 1 to `count` and returns true once it is `number`. The caller
+    // sets `count` to 0 when the effect has triggered; until then, each call returns true.
+    static bool count_up_to(int& count, double number) {
+        count = std::min(count + 1, int(number));
+        return count >= number;
+    }
+    // Returns the hero's target within `range` px, or the nearest enemy there if that target is asleep (see
+    // `Combat::awake()`). Null if both are asleep, or if there is no enemy.
+    Actor* awake_target(double range) const;
+    // Damages all enemies in the circle. `share`: factor on the hero's average spell damage. `then` is called for each
+    // monster that survives.
     void blast(Vec2 at, double r, double share, Id elem, const std::function<void(Monster*)>& then = nullptr) const;
-    void ghost(Color tint, Vec2 offset = {}) const;  // leaves a fading afterimage of the hero
+    void leave_afterimage(Color tint, Vec2 offset = {}) const;  // leaves an image of the hero that fades
 
 private:
     Dict _row;

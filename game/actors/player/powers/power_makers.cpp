@@ -170,13 +170,13 @@ const std::vector<Row> MAKERS = {
 // clang-format on
 }  // namespace
 
-void Powers::dress() {
-    for (size_t place = 0; place < MAKERS.size(); place++) {
-        auto& [effects, make] = MAKERS[place];
+void Powers::update_worn() {
+    for (size_t position = 0; position < MAKERS.size(); position++) {
+        auto& [effects, make] = MAKERS[position];
         bool worn = std::any_of(effects.begin(), effects.end(), [&](Id effect) { return _hero->has_effect(effect); });
-        auto found = _powers.find(place);
+        auto found = _powers.find(position);
         if (worn && found == _powers.end())
-            found = _powers.emplace(place, make(_hero, effects.front())).first;
+            found = _powers.emplace(position, make(_hero, effects.front())).first;
         if (found != _powers.end())
             found->second->worn = worn;
     }

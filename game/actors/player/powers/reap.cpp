@@ -9,24 +9,24 @@ namespace {
 class Reap : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
-        const Monster* monster = _ripe(hit.target);
-        return monster && _strong(monster) ? mult("strong"_id) : 1;
+    double hit_factor(const HeroHit& hit) override {
+        const Monster* monster = _weakened(hit.target);
+        return monster && _is_elite(monster) ? mult("strong"_id) : 1;
     }
-    double harm(double amount, const HeroHit& hit) const override {
-        const Monster* monster = _ripe(hit.target);
-        if (!monster || _strong(monster) || monster->prm("hit_frac"_id, 1) < 1)
+    double final_damage(double amount, const HeroHit& hit) const override {
+        const Monster* monster = _weakened(hit.target);
+        if (!monster || _is_elite(monster) || monster->prm("hit_frac"_id, 1) < 1)
             return amount;
         return std::max(amount, std::min((monster->life + 1) / monster->incoming_scale(hit.elem), hero->pct_cap()));
     }
 
 private:
-    const Monster* _ripe(const Actor* target) const {
+    const Monster* _weakened(const Actor* target) const {
         const Monster* monster = dynamic_cast<const Monster*>(target);
-        return monster && !monster->dead && monster->life <= monster->max_life * val("below"_id) * k() ? monster
-                                                                                                       : nullptr;
+        return monster && !monster->dead && monster->life <= monster->max_life * val("below"_id) * strength() ? monster
+                                                                                                              : nullptr;
     }
-    static bool _strong(const Monster* monster) { return monster->heavy() || monster->is_boss(); }
+    static bool _is_elite(const Monster* monster) { return monster->heavy() || monster->is_boss(); }
 };
 
 }  // namespace

@@ -23,10 +23,10 @@ public:
             Actor* near = Combat::nearest(hero->global_position(), 256);
             dir = near ? near->global_position() - hero->global_position() : hero->facing_dir();
         }
-        _ready = in(val("rest"_id));
+        _ready = time_after(val("rest"_id));
         spell->release(dir.normalized());
         FxArt::cast(hero, spell->fx_elem());
-        ghost(ShadowFx::VIOLET);
+        leave_afterimage(ShadowFx::VIOLET);
         return false;
     }
 

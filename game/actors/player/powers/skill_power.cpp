@@ -8,7 +8,7 @@ namespace {
 class SkillPower : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
+    double hit_factor(const HeroHit& hit) override {
         return !hit.spell && hero->action && list("skills"_id).has(hero->action->id) ? mult() : 1;
     }
 };

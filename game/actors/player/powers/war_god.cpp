@@ -13,12 +13,12 @@ namespace {
 class WarGod : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return now() < _until; }
-    double power() const override { return now() < _until ? mult() : 1; }
+    bool outlasts_gear() const override { return now() < _until; }
+    double damage_factor() const override { return now() < _until ? mult() : 1; }
     void on_hit(const HeroHit&) override {
-        if (!worn || now() < _ready || !Random::shared().chance(val("chance"_id) * k()))
+        if (!worn || now() < _ready || !Random::shared().chance(val("chance"_id) * strength()))
             return;
-        _until = in(val("time"_id) * k());
+        _until = time_after(val("time"_id) * strength());
         _ready = _until + val("rest"_id);
         hero->anim->flash(0.2, GOLD);
         FxArt::proc(hero, "fire"_id, true);
@@ -28,7 +28,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
-            list.push_back({.left = left(_until), .letter = "神", .color = {0.55, 0.38, 0.08}});
+            list.push_back({.left = seconds_until(_until), .letter = "神", .color = {0.55, 0.38, 0.08}});
     }
 
 private:

@@ -65,10 +65,10 @@ protected:
             _turn(aim_direction(drag == player->held_aim.end() ? SkillAim() : SkillAim(drag->second), _reach()));
             player->aim_preview = {id, _dir};
             if (time >= LEAST_GUARD && !player->is_held(id))
-                _let_go();
+                _start_shove();
             return;
         }
-        if (reaches(_shove_at)) {
+        if (time_reaches(_shove_at)) {
             recovering = true;
             player->anim->kick(4, -2);
             player->set_pose("strike"_id, 0.2);
@@ -99,7 +99,7 @@ private:
             player->aim_preview = {};
     }
 
-    void _let_go() {
+    void _start_shove() {
         _guarding = recovering = false;
         _shove_at = time + WINDUP;
         cd_left = total_cooldown();

@@ -36,7 +36,7 @@ void BasicAttack::_begin(SkillAim aim) {
 }
 
 void BasicAttack::_update(double) {
-    if (reaches(_interval * hit_at())) {
+    if (time_reaches(_interval * hit_at())) {
         recovering = true;
         player->anim->pose_lean = player->anim->pose_stretch = 0;
         player->anim->kick(2, -1);

@@ -37,14 +37,14 @@ protected:
     }
 
     void _update(double delta) override {
-        if (reaches(THROW_AT))
+        if (time_reaches(THROW_AT))
             _throw();
         bool out = time < THROW_AT;
         for (Axe& axe : _axes)
-            out = _fly(axe, delta) || out;
+            out = _move_axe(axe, delta) || out;
         move_velocity = {};
         if (_anchor)
-            out = _drag_along() || out;
+            out = _pull_hero() || out;
         if (!out && _done_at == INFINITY)
             _done_at = time;
         if (time >= _done_at + RECOVER)
@@ -87,7 +87,7 @@ private:
 
     // Moves the axe away from the hero until it hits something or reaches its range, then back. Returns false once it
     // is back.
-    bool _fly(Axe& axe, double delta) {
+    bool _move_axe(Axe& axe, double delta) {
         if (!axe.chain)
             return false;
         Vec2 here = player->global_position();
@@ -107,7 +107,7 @@ private:
             axe.length += SPEED * delta;
             Vec2 head = here + axe.dir * axe.length;
             Combat::smash_circle(head, HIT_RADIUS);
-            if (Actor* target = _touched(head)) {
+            if (Actor* target = _enemy_at(head)) {
                 axe.back = true;
                 axe.hooked = target;
                 _hook(target, true);
@@ -121,7 +121,7 @@ private:
         return true;
     }
 
-    Actor* _touched(Vec2 head) const {
+    Actor* _enemy_at(Vec2 head) const {
         for (Actor* enemy : Combat::in_circle(head, HIT_RADIUS)) {
             bool taken = std::any_of(_axes.begin(), _axes.end(), [&](const Axe& axe) { return axe.hooked == enemy; });
             if (!taken && Combat::awake(enemy))
@@ -152,7 +152,7 @@ private:
         target->stun(val("stun"_id));
     }
 
-    // With the gear effect "chain_bounce", the axe also hits and pulls the enemy nearest to the first one.
+    // With the gear effect "chain_bounce", the axe also hits and pulls a second enemy: the one nearest to `from`.
     void _bounce(Actor* from) {
         Actor* next = nullptr;
         for (Actor* enemy : Combat::in_circle(from->global_position(), BOUNCE))
@@ -165,7 +165,7 @@ private:
     }
 
     // Pulls the hero to the heavy enemy that the axe has hit. Returns false once the pull is over.
-    bool _drag_along() {
+    bool _pull_hero() {
         Vec2 way = _anchor->global_position() - player->global_position();
         if (_anchor->dead || time >= _pull_until || way.length() <= _anchor->radius + player->radius + GAP) {
             _anchor = nullptr;

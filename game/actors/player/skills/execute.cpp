@@ -30,7 +30,7 @@ public:
     }
 
 protected:
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
     void _begin(SkillAim aim) override {
         _target = _pick(aim);
         _lunge = {};
@@ -50,7 +50,7 @@ protected:
 
     void _update(double) override {
         move_velocity = time >= WINDUP && time < WINDUP + STRIKE ? _lunge : Vec2();
-        if (reaches(WINDUP + STRIKE)) {
+        if (time_reaches(WINDUP + STRIKE)) {
             recovering = true;
             player->anim->pose_lean = player->anim->pose_stretch = 0;
             player->anim->kick(4, -4);
@@ -93,12 +93,12 @@ private:
         cd_left = 0;
         player->gain_resource(price() * val("refund"_id) / 100);
         if (player->has_effect("execute_chain"_id))
-            _run_on(target);
+            _jump_to_next_prey(target);
     }
 
     // With the gear effect "execute_chain", the hero jumps to the nearest other enemy that is prey and uses the skill
     // again.
-    void _run_on(const Actor* killed) {
+    void _jump_to_next_prey(const Actor* killed) {
         Vec2 here = player->global_position();
         double reach = CHAIN_RANGE * player->effect_k("execute_chain"_id);
         Actor* next = nullptr;

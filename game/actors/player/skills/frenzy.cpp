@@ -31,13 +31,13 @@ protected:
         player->add_frenzy();
         player->kit->on_swing(struck, mult, _dir);
         if (player->has_effect("frenzy_phantom"_id))
-            _phantom({struck.begin(), struck.end()}, mult);
+            _repeat_hits({struck.begin(), struck.end()}, mult);
     }
 
 private:
     // With the gear effect "frenzy_phantom", an afterimage of the hero hits the same enemies again, for part of the
     // damage.
-    void _phantom(std::vector<Ref<Actor>> struck, double mult) {
+    void _repeat_hits(std::vector<Ref<Actor>> struck, double mult) {
         player->later(PHANTOM_DELAY, [hero = player, struck = std::move(struck), mult] {
             auto* ghost = FxAfterimage::snapshot(hero, FxLib::AFTERIMAGE_RAGE);
             ghost->alphas = {0.85, 0.8, 0.7, 0.6, 0.45, 0.3, 0.15};

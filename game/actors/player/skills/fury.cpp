@@ -34,7 +34,7 @@ public:
     }
 
 protected:
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
     void _begin(SkillAim aim) override {
         _aim = aim;
         _dir = aim_direction(aim, _reach());
@@ -56,7 +56,7 @@ protected:
 
     void _update(double) override {
         move_velocity = time >= WINDUP && time < WINDUP + STRIKE ? _lunge : Vec2();
-        if (reaches(WINDUP + STRIKE)) {
+        if (time_reaches(WINDUP + STRIKE)) {
             recovering = true;
             player->anim->pose_lean = player->anim->pose_stretch = 0;
             player->anim->kick(4, -4);

@@ -18,14 +18,14 @@ public:
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
 
 protected:
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
     void _begin(SkillAim) override {
         player->rig->play({{SHOUT_AT, -100, {-1, -4}}});
         player->anim->pose_stretch = 1;
     }
 
     void _update(double) override {
-        if (reaches(SHOUT_AT))
+        if (time_reaches(SHOUT_AT))
             _shout();
     }
 

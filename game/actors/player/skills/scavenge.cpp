@@ -18,11 +18,11 @@ public:
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
 
 protected:
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
     void _begin(SkillAim) override { player->rig->play({{SHOUT_AT, 75, {2, 2}}}); }
 
     void _update(double) override {
-        if (reaches(SHOUT_AT)) {
+        if (time_reaches(SHOUT_AT)) {
             recovering = true;
             player->set_pose("stoop"_id, 0.3);
             _search();

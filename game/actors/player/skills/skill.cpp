@@ -23,8 +23,8 @@ double Skill::val(Id key) const { return SkillDefs::value(id, key, std::max(leve
 double Skill::move_mult() const { return GameFeel::attack_move_melee; }
 
 bool Skill::affordable() { return level() > 0 && player->can_pay(price()); }
-bool Skill::_misses() const { return needs_enemy() > 0 && !player->target_within(needs_enemy()); }
-std::string Skill::lacks() { return cd_left <= 0 && affordable() && _misses() ? "够不着人" : ""; }
+bool Skill::_lacks_enemy() const { return needs_enemy() > 0 && !player->target_within(needs_enemy()); }
+std::string Skill::refusal_text() { return cd_left <= 0 && affordable() && _lacks_enemy() ? "够不着人" : ""; }
 
 double Skill::cooldown_ratio() const {
     double total = total_cooldown();
@@ -48,10 +48,10 @@ void Skill::begin(SkillAim aim) {
 }
 
 void Skill::update(double delta) {
-    _before = time;
+    _previous_time = time;
     time += delta;
     _update(delta);
-    if (double all = _lasts(); active && all > 0 && time >= all)
+    if (double all = _duration(); active && all > 0 && time >= all)
         finish();
 }
 

@@ -22,12 +22,12 @@ class Player;
 // calls `_update()` each tick until `finish()` calls `_end()`. If something interrupts the skill, `finish()` is called
 // earlier. So undo in `_end()` whatever must not last.
 //
-// A new skill overrides `_begin()` and `_update()`, and usually `_lasts()` and `aim_shape()`:
+// A new skill overrides `_begin()` and `_update()`, and usually `_duration()` and `aim_shape()`:
 //
-//     double _lasts() const override { return 0.5; }
+//     double _duration() const override { return 0.5; }
 //     void _update(double) override {
-//         if (reaches(0.2)) {      // 0.2 s after the start
-//             recovering = true;   // from now on another skill may interrupt this one
+//         if (time_reaches(0.2)) {  // 0.2 s after the start
+//             recovering = true;    // from now on another skill may interrupt this one
 //             _hit_enemies();
 //         }
 //     }
@@ -51,7 +51,7 @@ public:
     Aim aim = TAP;
     double cd_left = 0;       // s until the cooldown ends
     bool glow_ready = false;  // its button flashes when the hero has enough rage or mana for the skill again
-    // px/s. While it isn't zero, the hero moves like this, whatever the joystick says.
+    // px/s. While it isn't zero, the hero moves with this velocity, and the joystick has no effect.
     Vec2 move_velocity;
     bool active = false;      // true from `begin()` to `finish()`
     bool recovering = false;  // true if another skill may interrupt this one, usually because it has had its effect
@@ -59,19 +59,18 @@ public:
     double reuse_left = 0;    // s until a skill without a cooldown can start again, see `full_time()`
 
     virtual double current_cooldown() const { return val("cd"_id); }  // s, before the reduction by gear
-    virtual double total_cooldown() const;                            // s, after it
+    virtual double total_cooldown() const;                            // s, after the reduction by gear
     virtual double price() const { return val("cost"_id); }           // rage or mana, before the reduction by gear
     virtual double radius_px(Id key = "radius") const;  // converts a value from tiles to px; gear can increase it
     // True if the hero has learned the skill and has enough rage or mana. Otherwise its button is grey.
     virtual bool affordable();
     // True if the skill can start now. Overrides add their own conditions.
-    virtual bool can_use() { return cd_left <= 0 && affordable() && !_misses(); }
-    virtual double needs_enemy() const {
-        return 0;
-    }  // the skill only starts if an enemy is within this range, px; 0: always
+    virtual bool can_use() { return cd_left <= 0 && affordable() && !_lacks_enemy(); }
+    // The range in px within which there must be an enemy, otherwise the skill can't start. 0: it needs no enemy.
+    virtual double needs_enemy() const { return 0; }
     // Returns a short text that tells the player why the skill can't start. Empty if it can, or if its button already
     // shows the reason.
-    virtual std::string lacks();
+    virtual std::string refusal_text();
     virtual int badge() const { return -1; }    // number that its button shows, such as charges; -1: none
     virtual bool lit() const { return false; }  // true while its button must glow, as for an aura that is on
     // The duration of one use in seconds. A skill without a cooldown can't start again earlier, even if it was
@@ -80,7 +79,7 @@ public:
     virtual double cooldown_ratio() const;     // the part of the cooldown that is left, 0 to 1, as its button shows it
     virtual void tick_cooldown(double delta);  // called each tick, also while the skill doesn't run
     virtual void begin(SkillAim aim);
-    // True while the skill moves the hero and the joystick doesn't.
+    // True while the skill moves the hero, and the joystick has no effect.
     virtual bool steering() const { return move_velocity != Vec2(); }
     virtual double move_mult() const;  // factor on the hero's walking speed while the skill runs
     // The area that the skill would hit if it started now. It is drawn on the ground while the player aims.
@@ -132,42 +131,41 @@ public:
     // null.
     Actor* pick_target(SkillAim aim, double range_px) const;
 
-    // --- functions for single skills, which are named here. The hero and his gear call them.
+    // --- functions for single skills. The hero and his gear call them. Other skills keep the default versions.
 
-    // All spells: has the spell's effect. `Spell` calls it when the hero has finished casting. Gear calls it directly
-    // to cast the spell at once, without its price and cooldown.
+    // Has the effect of a spell. `Spell` calls it when the hero has finished casting. Gear calls it directly to cast
+    // the spell at once, without its price and cooldown.
     virtual void release(SkillAim aim) {}
-    virtual double range_px() const { return 0; }  // basic attacks: their range; 0: that of the weapon
-    virtual bool shoots() const { return false; }  // the ranger's skills: true if they shoot arrows with his bow
-    // "bash": returns how much damage of an enemy's hit is left after the hero's guard. `from`: where the hit comes
-    // from.
+    // The range in px of a basic attack that throws or shoots something. 0 for a swing, which has the weapon's range.
+    virtual double range_px() const { return 0; }
+    virtual bool shoots() const { return false; }  // true if the skill shoots arrows with the ranger's bow
+    // Called for each hit by an enemy while the skill runs. Returns the damage that is left of it: the skill "bash"
+    // absorbs a part. `from`: where the hit comes from.
     virtual double absorb(double amount, Vec2 from) { return amount; }
-    // "raise_skeleton", "raise_archer", "bone_golem": updates the minions after the hero's stats have changed.
-    virtual void refresh_minions() {}
-    virtual Minion* summon(Vec2 at) { return nullptr; }   // the same skills: creates one more minion
-    virtual void rise(Monster* monster) {}                // "reanimate": revives a monster that died under this curse
-    virtual double curse_time() const { return 0; }       // curses: duration, s
-    virtual double power() const { return 0; }            // curses: strength, as a share, such as 0.3 for 30 % slower
-    virtual double time_left() const { return 0; }        // "thunderstorm": s until the storm ends
-    virtual void shout(bool by_itself) {}                 // "warcry": `by_itself` is true if gear triggers the shout
-    virtual double form_time() const { return 0; }        // "metamorph": duration of the demon form, s
-    virtual double gap_after() const { return 0; }        // "metamorph": s from the end of the form to the next use
-    virtual bool refund() { return false; }               // "void_step": gives a charge back; false if all are full
-    virtual void explode(Node2D* corpse, double mult) {}  // "corpse_explosion": `mult` is a factor on the damage
-    virtual bool is_prey(const Actor* target) const {
-        return false;
-    }  // "execute": true if it deals more damage to the target
+    virtual void refresh_minions() {}  // updates the skill's minions after the hero's stats have changed
+    virtual Minion* summon(Vec2 at) { return nullptr; }   // creates one more minion of the skill
+    virtual void rise(Monster* monster) {}                // revives a monster that died under the curse "reanimate"
+    virtual double curse_time() const { return 0; }       // s that a curse of this skill lasts
+    virtual double curse_strength() const { return 0; }   // how strong the curse is, as a share: 0.3 slows by 30 %
+    virtual double time_left() const { return 0; }        // s until the storm of the skill "thunderstorm" ends
+    virtual void shout(bool by_itself) {}                 // the skill "warcry"; `by_itself`: triggered by gear
+    virtual double form_time() const { return 0; }        // s that the demon form of the skill "metamorph" lasts
+    virtual double gap_after() const { return 0; }        // s from the end of the demon form until the next can begin
+    virtual bool refund() { return false; }               // gives the skill a charge back; false if it has all charges
+    virtual void explode(Node2D* corpse, double mult) {}  // explodes the corpse; `mult`: factor on the damage
+    // True if the skill "execute" deals more damage to the target, because it is stunned or has little life.
+    virtual bool is_prey(const Actor* target) const { return false; }
 
 protected:
     virtual void _begin(SkillAim aim) {}
     virtual void _update(double delta) {}
     virtual void _end() {}
     // The duration of one use in seconds. 0: the skill has no fixed duration, and `_update()` calls `finish()`.
-    virtual double _lasts() const { return 0; }
+    virtual double _duration() const { return 0; }
     // True in the one tick of each use in which `time` passes `seconds`.
-    bool reaches(double seconds) const { return _before < seconds && time >= seconds; }
+    bool time_reaches(double seconds) const { return _previous_time < seconds && time >= seconds; }
 
 private:
-    bool _misses() const;  // true if the skill needs an enemy, but none is within `needs_enemy()`
-    double _before = 0;    // `time` in the previous tick
+    bool _lacks_enemy() const;  // true if the skill needs an enemy, but none is within `needs_enemy()`
+    double _previous_time = 0;  // `time` in the previous tick
 };

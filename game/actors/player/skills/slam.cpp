@@ -22,7 +22,7 @@ public:
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
 
 protected:
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
     void _begin(SkillAim) override {
         _radius = radius_px();
         player->rig->play({{WINDUP, -150, {-1, -4}}, {WINDUP + STRIKE, 90, {4, 4}}});
@@ -32,7 +32,7 @@ protected:
     }
 
     void _update(double) override {
-        if (reaches(WINDUP + STRIKE)) {
+        if (time_reaches(WINDUP + STRIKE)) {
             recovering = true;
             player->anim->pose_lean = player->anim->pose_stretch = 0;
             player->anim->kick(3, -3);

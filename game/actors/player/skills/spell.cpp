@@ -70,7 +70,7 @@ void Spell::_update(double) {
         FxSpell::cast(player, fx_elem(), cast_big);
         if (cast_big)
             FxSpell::sigil(player->global_position(), 22, fx_elem(), 0.45);
-        CastWorth::Now now(id, player->powers->casts.release(this, _begin_tick));
+        CastFactors::Scope now(id, player->powers->cast_factors.release(this, _begin_tick));
         release(_aim);
     }
     if (_released && time >= cast_time() + recover_time())
@@ -109,10 +109,10 @@ Projectile* Spell::shoot(const Shot& shot, Vec2 dir, Projectile::HitCallback on_
     missile->trail_elem = fx_elem();
     // The projectile remembers the damage factor of this cast for the moment when it hits. A spell can also shoot when
     // it isn't being released, as "ice_turret" does; then there is no factor to remember.
-    bool cast_now = CastWorth::spell == id;
+    bool cast_now = CastFactors::current_spell == id;
     missile->deal = [self = Ref<Spell>(this), on_hit = std::move(on_hit), spell = cast_now ? id : Id(),
-                     worth = cast_now ? CastWorth::mult : 1](Actor* enemy, Vec2 at) {
-        CastWorth::Now now(spell, worth);
+                     worth = cast_now ? CastFactors::current_factor : 1](Actor* enemy, Vec2 at) {
+        CastFactors::Scope now(spell, worth);
         if (self)
             on_hit(enemy, at);
     };

@@ -25,7 +25,7 @@ public:
     double price() const override;
     // True if the use that begins now continues the previous cast. Gear effects that take a price for each cast then
     // don't take it again.
-    virtual bool resumes() const { return false; }
+    virtual bool continues_cast() const { return false; }
 
     double full_time() const override { return cast_time() + recover_time(); }
     double move_mult() const override;
@@ -63,7 +63,7 @@ protected:
         Vec2 from = NOWHERE;    // where it starts; NOWHERE: in front of the hero
     };
     // Shoots a projectile that calls `on_hit` for each enemy it hits. Gear effects that strengthen this cast also count
-    // for these hits, however late they are (see `CastWorth`).
+    // for these hits, however late they are (see `CastFactors`).
     Projectile* shoot(const Shot& shot, Vec2 dir, Projectile::HitCallback on_hit);
 
 private:

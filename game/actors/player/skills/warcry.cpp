@@ -40,7 +40,7 @@ public:
     }
 
 protected:
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
     void _begin(SkillAim) override {
         player->rig->play({{SHOUT_AT, -95, {-1, -4}}});
         player->anim->pose_lean = -1;
@@ -48,7 +48,7 @@ protected:
     }
 
     void _update(double) override {
-        if (reaches(SHOUT_AT)) {
+        if (time_reaches(SHOUT_AT)) {
             recovering = true;
             player->anim->pose_stretch = 2;
             player->set_pose("roar"_id);

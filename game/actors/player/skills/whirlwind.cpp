@@ -18,7 +18,7 @@ public:
 
     using Skill::Skill;
     double price() const override { return 0; }  // `_update()` takes the rage bit by bit
-    bool affordable() override { return level() > 0 && player->can_pay(_effort()); }
+    bool affordable() override { return level() > 0 && player->can_pay(_rage_per_hit()); }
     double move_mult() const override { return 0.95; }
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px("reach"_id)); }
 
@@ -38,8 +38,8 @@ protected:
             return;
         if (!affordable())
             return finish();
-        player->spend_resource(_effort());
-        _next = _gap();
+        player->spend_resource(_rage_per_hit());
+        _next = _hit_interval();
         _strike();
     }
 
@@ -51,8 +51,10 @@ protected:
     }
 
 private:
-    double _gap() const { return PACE * player->weapon.interval / std::max(player->attack_speed_factor(), 0.1); }
-    double _effort() const { return val("cost"_id) * _gap(); }
+    double _hit_interval() const {
+        return PACE * player->weapon.interval / std::max(player->attack_speed_factor(), 0.1);
+    }
+    double _rage_per_hit() const { return val("cost"_id) * _hit_interval(); }
 
     void _strike() {
         Vec2 here = player->global_position();

@@ -12,8 +12,8 @@ namespace {
 class BloodDebt : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return _rate > 0; }
-    double takes(double amount) override {
+    bool outlasts_gear() const override { return _rate > 0; }
+    double adjust_damage_taken(double amount) override {
         if (!worn)
             return amount;
         double later = amount * val("share"_id);

@@ -7,8 +7,8 @@ namespace {
 class Bloodthirst : public Power {
 public:
     using Power::Power;
-    double steal() const override { return val("mult"_id); }
-    std::string no_potion() const override { return "嗜血：不能喝药"; }
+    double life_steal_factor() const override { return val("mult"_id); }
+    std::string potion_refusal() const override { return "嗜血：不能喝药"; }
 };
 
 }  // namespace

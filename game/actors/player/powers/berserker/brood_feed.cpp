@@ -73,51 +73,51 @@ private:
 class BroodFeed : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
-        _digest();
-        return hit.spell ? 1 : 1 + _fed * val("step"_id);
+    double hit_factor(const HeroHit& hit) override {
+        _remove_old_stacks();
+        return hit.spell ? 1 : 1 + _stacks * val("step"_id);
     }
     void on_hit(const HeroHit& hit) override {
         const Monster* monster = hit.crit && !hit.spell ? dynamic_cast<const Monster*>(hit.target) : nullptr;
         if (monster && !monster->dead && monster->heavy() && now() >= _crit_ready) {
-            _crit_ready = in(val("crit_rest"_id));
-            _crawl(monster->global_position());
+            _crit_ready = time_after(val("crit_rest"_id));
+            _create_piece(monster->global_position());
         }
     }
-    void on_kill(Actor* killed) override { _crawl(killed->global_position()); }
+    void on_kill(Actor* killed) override { _create_piece(killed->global_position()); }
 
 private:
     static constexpr size_t PIECES = 12;
     static constexpr Color FED{0.95, 0.42, 0.42};
 
-    void _crawl(Vec2 at) {
+    void _create_piece(Vec2 at) {
         std::erase_if(_pieces, [](auto& piece) { return !piece || piece->is_freeing(); });
         if (_pieces.size() >= PIECES || hero->dead || hero->cdef->id != "berserker"_id)
             return;
         auto* piece = new FleshCrawl;
         piece->player = hero;
-        piece->on_arrive = [this] { _feed(); };
+        piece->on_arrive = [this] { _on_arrival(); };
         Random& random = Random::shared();
         _pieces.push_back(Combat::add_ground(piece, at + Vec2(random.range(-6, 6), random.range(-3, 3))));
     }
-    void _feed() {
+    void _on_arrival() {
         hero->heal(hero->max_life * val("heal"_id));
         hero->gain_resource(val("rage"_id));
-        _digest();
+        _remove_old_stacks();
         hero->anim->flash(0.06, FED);
-        if (_fed < val("most"_id))
-            Combat::damage_text(hero->center() - Vec2(0, 18), "喂养 " + std::to_string(++_fed), FED);
-        _fed_at = now();
+        if (_stacks < val("most"_id))
+            Combat::damage_text(hero->center() - Vec2(0, 18), "喂养 " + std::to_string(++_stacks), FED);
+        _last_arrival = now();
         if (Random::shared().chance(0.5))
             Sfx::play("brood_absorb"_id, -16, 0.2);
     }
-    void _digest() {  // removes a stack for every few seconds since the last piece arrived
-        int lost = _fed > 0 ? int(since(_fed_at) / val("time"_id)) : 0;
-        _fed = std::max(_fed - lost, 0);
-        _fed_at += lost * val("time"_id);
+    void _remove_old_stacks() {  // removes a stack for every few seconds since the last piece arrived
+        int lost = _stacks > 0 ? int(seconds_since(_last_arrival) / val("time"_id)) : 0;
+        _stacks = std::max(_stacks - lost, 0);
+        _last_arrival += lost * val("time"_id);
     }
-    int _fed = 0;  // stacks, each of which raises the damage
-    double _fed_at = 0, _crit_ready = 0;
+    int _stacks = 0;  // stacks, each of which raises the damage
+    double _last_arrival = 0, _crit_ready = 0;
     std::vector<Ref<FleshCrawl>> _pieces;
 };
 

@@ -13,10 +13,10 @@ namespace {
 class ChargedStrike : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit&) override {
+    double hit_factor(const HeroHit&) override {
         if (now() < _ready)
             return 1;
-        _ready = cooled("every"_id);
+        _ready = cooldown_end("every"_id);
         _shock_due = true;
         return mult();
     }
@@ -37,7 +37,7 @@ public:
 
 private:
     double _ready = 0;
-    bool _shock_due = false;  // true between `strike()` and `on_hit()` of the strong hit
+    bool _shock_due = false;  // true between `hit_factor()` and `on_hit()` of the strong hit
 };
 
 }  // namespace

@@ -10,12 +10,12 @@ namespace {
 class FrenzySpirit : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return now() < _until; }
+    bool outlasts_gear() const override { return now() < _until; }
     void on_frenzy_full() override {
         if (!worn || now() < _until)
             return;
-        _until = in(val("time"_id) * k());
-        ghost(PALE);
+        _until = time_after(val("time"_id) * strength());
+        leave_afterimage(PALE);
         FxArt::ring(hero->global_position(), "cold"_id, 51.2);
         hero->show_text("英灵", PALE, 12);
     }
@@ -26,14 +26,14 @@ public:
             if (!target || target->dead)
                 return;
             Vec2 dir = hero->global_position().direction_to(target->global_position());
-            ghost(PALE, dir * -10);
+            leave_afterimage(PALE, dir * -10);
             FxArt::spark_hit(target->center(), "cold"_id, dir, 3);
             hero->effect_damage(target, dealt * val("share"_id), "fx:frenzy_spirit"_id);
         });
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
-            list.push_back({.left = left(_until), .letter = "灵", .color = {0.16, 0.36, 0.5}});
+            list.push_back({.left = seconds_until(_until), .letter = "灵", .color = {0.16, 0.36, 0.5}});
     }
 
 private:

@@ -7,7 +7,7 @@ namespace {
 class FullRageDamage : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
+    double hit_factor(const HeroHit& hit) override {
         return !hit.spell && hero->resource >= hero->resource_cap() - 0.5 ? val("mult"_id) : 1;
     }
 };

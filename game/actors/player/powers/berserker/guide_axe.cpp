@@ -10,7 +10,7 @@ class FlyingAxe : public Power {
 public:
     using Power::Power;
     void on_hit(const HeroHit& hit) override {
-        if (hit.spell || !_strike.take() || !reaches(_count, val("strikes"_id)))
+        if (hit.spell || !_hit_limit.take() || !count_up_to(_count, val("strikes"_id)))
             return;
         _count = 0;
         Vec2 dir = hero->global_position().direction_to(hit.target->global_position());
@@ -25,7 +25,7 @@ public:
 
 private:
     int _count = 0;
-    HitLimit _strike;
+    HitLimit _hit_limit;
 };
 
 }  // namespace

@@ -15,20 +15,20 @@ namespace {
 class KingBones : public Power {
 public:
     using Power::Power;
-    void on_spend(double rage) override {
+    void on_resource_spent(double amount) override {
         if (hero->cdef->id != "berserker"_id)
             return;
         double every = val("every"_id);
-        _spent += rage;
+        _spent += amount;
         if (_spent >= every)
-            _spent = _storm() ? _spent - every : every;
+            _spent = _release_bones() ? _spent - every : every;
     }
 
 private:
     static constexpr int BONES = 16;
     static constexpr double FLIGHT = 160, SPEED = 256;  // px, px/s
 
-    bool _storm() {
+    bool _release_bones() {
         Vec2 here = hero->global_position();
         Actor* near = Combat::nearest(here, val("range"_id));
         if (!near || near->dead || !Combat::awake(near))

@@ -16,7 +16,7 @@ public:
             stacks = monster->mark("lock_until"_id).num() > now() ? monster->mark("lock_n"_id).whole() : 0;
         stacks = std::min(stacks + 1, most);
         monster->set_mark("lock_n"_id, stacks);
-        monster->set_mark("lock_until"_id, in(val("time"_id)));
+        monster->set_mark("lock_until"_id, time_after(val("time"_id)));
         monster->apply_vulnerable(val("step"_id) * stacks, val("time"_id));
         if (stacks == most)
             FxArt::spark_hit(monster->center(), "gold"_id, {0, -1}, 6);

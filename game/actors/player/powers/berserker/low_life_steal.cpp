@@ -7,7 +7,9 @@ namespace {
 class LowLifeSteal : public Power {
 public:
     using Power::Power;
-    double steal() const override { return hero->life < hero->max_life * val("below"_id) ? val("mult"_id) : 1; }
+    double life_steal_factor() const override {
+        return hero->life < hero->max_life * val("below"_id) ? val("mult"_id) : 1;
+    }
 };
 
 }  // namespace

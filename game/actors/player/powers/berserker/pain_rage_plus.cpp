@@ -9,9 +9,9 @@ namespace {
 class PainRagePlus : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return _shield > 0 && now() < _until; }
-    double takes(double amount) override {
-        if (!lasts())
+    bool outlasts_gear() const override { return _shield > 0 && now() < _until; }
+    double adjust_damage_taken(double amount) override {
+        if (!outlasts_gear())
             return amount;
         double vulnerable = std::max(hero->damage_taken_mult(), 0.01);
         double taken = std::min(_shield, amount * vulnerable);
@@ -21,18 +21,18 @@ public:
     void on_hurt(double damage) override {
         if (!worn || damage <= 0)
             return;
-        double gain = damage / hero->max_life * val("rage"_id) * k();
+        double gain = damage / hero->max_life * val("rage"_id) * strength();
         double room = std::max(hero->resource_cap() - hero->resource, 0.0);
         hero->gain_resource(gain);
         if (gain <= room)
             return;
         _shield = std::min(_shield + (gain - room) / val("rage"_id) * hero->max_life,
-                           hero->max_life * val("shield"_id) * k());
-        _until = in(val("time"_id));
+                           hero->max_life * val("shield"_id) * strength());
+        _until = time_after(val("time"_id));
     }
     void status(std::vector<StatusEntry>& list) const override {
-        if (lasts())
-            list.push_back({.left = left(_until), .letter = "盾", .color = {0.4, 0.3, 0.12}});
+        if (outlasts_gear())
+            list.push_back({.left = seconds_until(_until), .letter = "盾", .color = {0.4, 0.3, 0.12}});
     }
 
 private:

@@ -8,8 +8,8 @@ namespace {
 class RageCooldown : public Power {
 public:
     using Power::Power;
-    void on_spend(double rage) override {
-        for (_spent += rage; _spent >= val("every"_id); _spent -= val("every"_id))
+    void on_resource_spent(double amount) override {
+        for (_spent += amount; _spent >= val("every"_id); _spent -= val("every"_id))
             for (auto& skill : hero->skills)
                 skill->cd_left = std::max(skill->cd_left - val("seconds"_id), 0.0);
     }

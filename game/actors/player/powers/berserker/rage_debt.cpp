@@ -9,9 +9,9 @@ namespace {
 class RageDebt : public Power {
 public:
     using Power::Power;
-    double power() const override { return hero->resource < 0 ? mult() : 1; }
+    double damage_factor() const override { return hero->resource < 0 ? mult() : 1; }
     bool no_healing() const override { return hero->resource < 0; }
-    std::string no_potion() const override { return hero->resource < 0 ? "欠着怒气：不能喝药" : ""; }
+    std::string potion_refusal() const override { return hero->resource < 0 ? "欠着怒气：不能喝药" : ""; }
 };
 
 }  // namespace

@@ -7,7 +7,7 @@ namespace {
 class SaltBrine : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
+    double hit_factor(const HeroHit& hit) override {
         const Monster* monster = _struck(hit);
         return monster && monster->chill_left > 0 ? val("mult"_id) : 1;
     }

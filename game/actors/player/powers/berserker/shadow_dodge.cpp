@@ -18,7 +18,7 @@ public:
             return false;
         Vec2 side = hero->global_position().direction_to(from);
         Combat::damage_text(hero->center() - Vec2(0, 16), "闪避", ShadowFx::VIOLET);
-        ghost(ShadowFx::VIOLET, (side == Vec2() ? -hero->facing_dir() : side) * 10);
+        leave_afterimage(ShadowFx::VIOLET, (side == Vec2() ? -hero->facing_dir() : side) * 10);
         hero->anim->flash(0.08);
         Sfx::play("whirl_whoosh"_id, -10, 0.15);
         return true;

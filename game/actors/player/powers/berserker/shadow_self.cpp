@@ -70,7 +70,7 @@ public:
         std::erase_if(_shadows, [](auto& shadow) { return !shadow || !shadow->in_tree(); });
         if (_shadows.size() >= size_t(val("most"_id)) || now() < _ready || !Random::shared().chance(val("chance"_id)))
             return;
-        _ready = in(val("rest"_id));
+        _ready = time_after(val("rest"_id));
         auto* shadow = new Shadow;
         shadow->player = hero;
         shadow->time = val("time"_id);

@@ -11,8 +11,8 @@ namespace {
 class SpiritFrenzy : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return _left > 0; }
-    double attack_speed() const override { return _left > 0 ? val("speed"_id) : 1; }
+    bool outlasts_gear() const override { return _left > 0; }
+    double attack_speed_factor() const override { return _left > 0 ? val("speed"_id) : 1; }
     void on_kill(Actor*) override {
         if (!worn)
             return;
@@ -30,7 +30,7 @@ public:
         if (hit.spell || _left <= 0 || _ghost_wait > 0)
             return;
         _ghost_wait = GHOST_EVERY;
-        ghost(PALE);
+        leave_afterimage(PALE);
     }
     void tick(double delta) override {
         _left = std::max(_left - delta, 0.0);

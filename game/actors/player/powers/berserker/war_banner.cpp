@@ -12,13 +12,13 @@ namespace {
 class Banner : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return _banner && _banner->left > 0; }
-    double power() const override { return _beside() ? val("mult"_id) : 1; }
-    double rage_gain() const override { return _beside() ? val("rage"_id) : 1; }
+    bool outlasts_gear() const override { return _banner && _banner->left > 0; }
+    double damage_factor() const override { return _is_near_banner() ? val("mult"_id) : 1; }
+    double resource_gain_factor() const override { return _is_near_banner() ? val("rage"_id) : 1; }
     void on_hit(const HeroHit&) override {
         if (!worn || now() < _next || Land::here().town)
             return;
-        _next = in(val("every"_id));
+        _next = time_after(val("every"_id));
         auto* banner = new WarBanner;
         banner->radius = val("radius"_id);
         banner->left = val("time"_id);
@@ -27,12 +27,12 @@ public:
         hero->say("战旗", GOLD, 0);
     }
     void status(std::vector<StatusEntry>& list) const override {
-        if (_beside())
+        if (_is_near_banner())
             list.push_back({.left = _banner->left, .letter = "旗", .color = {0.5, 0.36, 0.1}});
     }
 
 private:
-    bool _beside() const { return lasts() && _banner->distance_to(hero) <= _banner->radius; }
+    bool _is_near_banner() const { return outlasts_gear() && _banner->distance_to(hero) <= _banner->radius; }
     double _next = 0;
     Ref<WarBanner> _banner;
 };

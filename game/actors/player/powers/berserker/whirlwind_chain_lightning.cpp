@@ -7,8 +7,8 @@
 
 namespace {
 
-// While the hero uses the skill "whirlwind", lightning hits enemies around him every few moments. With the full effect,
-// this happens more often, and hits more enemies.
+// While the hero uses the skill "whirlwind", lightning hits enemies around him every few moments. With the full
+// version of the effect, this happens more often and hits more enemies.
 class WhirlwindChainLightning : public Power {
 public:
     using Power::Power;
@@ -20,7 +20,7 @@ public:
         if ((_wait -= delta) > 0)
             return;
         bool full = hero->full_effect(id);
-        _wait = val(full ? "every"_id : "weak_every"_id) / k();
+        _wait = val(full ? "every"_id : "weak_every"_id) / strength();
         std::vector<Actor*> chain = Combat::in_circle(hero->global_position(), val("range"_id));
         chain.resize(std::min(chain.size(), size_t(val(full ? "targets"_id : "weak_targets"_id))));
         Vec2 from = hero->global_position() - Vec2(0, 10);

@@ -9,12 +9,12 @@ class WhirlwindHitRage : public Power {
 public:
     using Power::Power;
     void on_hit(const HeroHit& hit) override {
-        if (!hit.spell && hero->action && hero->action->id == "whirlwind"_id && _strike.take(int(val("most"_id))))
+        if (!hit.spell && hero->action && hero->action->id == "whirlwind"_id && _hit_limit.take(int(val("most"_id))))
             hero->gain_resource(val("rage"_id));
     }
 
 private:
-    HitLimit _strike;
+    HitLimit _hit_limit;
 };
 
 }  // namespace

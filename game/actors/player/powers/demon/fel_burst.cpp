@@ -13,12 +13,12 @@ namespace {
 class FelBurst : public Power {
 public:
     using Power::Power;
-    void on_death(Monster* monster) override {
+    void on_monster_death(Monster* monster) override {
         if (!hero->demon || !hero->demon->immolate_on ||
             monster->distance_to(hero) > hero->demon->immolate_radius() + 16)
             return;
         Vec2 at = monster->global_position();
-        double amount = hero->demon->burn_amount(val("seconds"_id)) * k();
+        double amount = hero->demon->burn_amount(val("seconds"_id)) * strength();
         FxArt::explode(at, 44.8, "toxic"_id);
         FxAtmos::motes(at, 20, 6, "toxic"_id);
         Sfx::play("demon_fireball_hit"_id, -6, 0.15);

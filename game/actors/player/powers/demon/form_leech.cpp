@@ -10,7 +10,7 @@ public:
     using Power::Power;
     void on_hit(const HeroHit& hit) override {
         if (!hit.spell && hero->demon && hero->demon->form_on())
-            hero->leech(hit.dealt, val("percent"_id) * k());
+            hero->leech(hit.dealt, val("percent"_id) * strength());
     }
 };
 

@@ -8,7 +8,7 @@ namespace {
 class PyreStride : public Power {
 public:
     using Power::Power;
-    double pace() const override { return hero->demon && hero->demon->immolate_on ? mult() : 1; }
+    double walk_speed_factor() const override { return hero->demon && hero->demon->immolate_on ? mult() : 1; }
 };
 
 }  // namespace

@@ -8,11 +8,11 @@ namespace {
 class AllIn : public Power {
 public:
     using Power::Power;
-    double pays(double mana, const Spell* spell) override {
+    double mana_paid(double mana, const Spell* spell) override {
         double factor = std::max(hero->cost_mult(), 0.01);
         if (hero->resource <= mana * factor)
             return mana;
-        hero->powers->casts.earn(
+        hero->powers->cast_factors.add(
             spell, 1 + val("more"_id) * std::clamp(hero->resource / std::max(hero->resource_cap(), 1.0), 0.0, 1.0), id);
         return hero->resource / factor;
     }

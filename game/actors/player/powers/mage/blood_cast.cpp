@@ -10,11 +10,11 @@ namespace {
 class BloodCast : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
-        return hit.spell && (!hit.source || _counts(hit.source)) ? mult() : 1;
+    double hit_factor(const HeroHit& hit) override {
+        return hit.spell && (!hit.source || _applies_to(hit.source)) ? mult() : 1;
     }
     void on_cast(const Spell* spell) override {
-        if (hero->invulnerable || !_counts(spell) || spell->resumes())
+        if (hero->invulnerable || !_applies_to(spell) || spell->continues_cast())
             return;
         hero->self_drain(hero->life / 2);
         hero->anim->flash(0.08, {1, 0.25, 0.2});
@@ -23,7 +23,9 @@ public:
 private:
     // True if the spell costs life and deals more damage. The basic attack doesn't, and the mana shield doesn't because
     // it pays the life for other spells (see `Player::self_drain()`).
-    static bool _counts(const Skill* spell) { return !SkillDefs::is_basic(spell->id) && spell->id != "mana_shield"_id; }
+    static bool _applies_to(const Skill* spell) {
+        return !SkillDefs::is_basic(spell->id) && spell->id != "mana_shield"_id;
+    }
 };
 
 }  // namespace

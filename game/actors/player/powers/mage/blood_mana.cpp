@@ -9,21 +9,21 @@ namespace {
 class BloodMana : public Power {
 public:
     using Power::Power;
-    double price(double mana, const Spell*) const override {
+    double mana_needed(double mana, const Spell*) const override {
         return std::max(mana - (hero->life - 1 + hero->mana_shield.points()), 0.0);
     }
-    double pays(double mana, const Spell* spell) override {
+    double mana_paid(double mana, const Spell* spell) override {
         double factor = std::max(hero->cost_mult(), 0.01), held = std::max(hero->resource, 0.0);
-        if (hero->resource >= mana * factor - HAIR)
+        if (hero->resource >= mana * factor - ROUNDING)
             return mana;
         hero->self_drain(mana * factor - held);
-        hero->powers->casts.earn(spell, mult(), id);
+        hero->powers->cast_factors.add(spell, mult(), id);
         hero->anim->flash(0.1, {1, 0.25, 0.2});
         return held / factor;
     }
 
 private:
-    static constexpr double HAIR = 1e-6;  // a smaller lack of mana is a rounding error
+    static constexpr double ROUNDING = 1e-6;  // a smaller lack of mana is a rounding error
 };
 
 }  // namespace

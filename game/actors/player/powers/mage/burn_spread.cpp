@@ -11,7 +11,7 @@ namespace {
 class BurnSpread : public Power {
 public:
     using Power::Power;
-    void on_burnt_death(Monster* monster, int stacks, double dps, double left) override {
+    void on_burning_death(Monster* monster, int stacks, double dps, double left) override {
         Vec2 at = monster->global_position();
         Monster* next = nullptr;
         for (Actor* enemy : Combat::in_circle(at, val("range"_id))) {

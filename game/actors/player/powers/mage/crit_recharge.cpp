@@ -10,12 +10,12 @@ namespace {
 class CritRecharge : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return _free; }
+    bool outlasts_gear() const override { return _free; }
     void on_hit(const HeroHit& hit) override { _free |= worn && hit.spell && hit.crit && hit.elem == "light"_id; }
-    double price(double mana, const Spell* spell) const override {
+    double mana_needed(double mana, const Spell* spell) const override {
         return _free && spell->elem == "light"_id ? 0 : mana;
     }
-    double pays(double mana, const Spell* spell) override {
+    double mana_paid(double mana, const Spell* spell) override {
         return spell->elem == "light"_id && std::exchange(_free, false) ? 0 : mana;
     }
     void status(std::vector<StatusEntry>& list) const override {

@@ -13,13 +13,13 @@ class DemonSpire : public Power {
 public:
     using Power::Power;
     void on_cast(const Spell* spell) override {
-        if (spell->elem == "cold"_id && reaches(_casts, val("casts"_id)) && _drop())
+        if (spell->elem == "cold"_id && count_up_to(_casts, val("casts"_id)) && _drop_spire())
             _casts = 0;
     }
 
 private:
-    bool _drop() {
-        Actor* enemy = target(val("range"_id));
+    bool _drop_spire() {
+        Actor* enemy = awake_target(val("range"_id));
         if (!enemy)
             return false;
         FxArt::proc(hero, "cold"_id);

@@ -7,7 +7,7 @@ namespace {
 class ElemBreak : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
+    double hit_factor(const HeroHit& hit) override {
         const Monster* monster = hit.spell ? dynamic_cast<const Monster*>(hit.target) : nullptr;
         bool all = monster && monster->burn_stacks > 0 && (monster->chill_left > 0 || monster->freeze_left > 0) &&
                    monster->shock_left > 0;

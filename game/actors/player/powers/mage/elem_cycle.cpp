@@ -11,17 +11,17 @@ public:
     void on_cast(const Spell* spell) override {
         if (!spell->elem)
             return;
-        if (spell->elem == "light"_id && _before == "cold"_id && _before_that == "fire"_id) {
-            hero->powers->casts.earn(spell, mult(), id);
+        if (spell->elem == "light"_id && _last == "cold"_id && _second_last == "fire"_id) {
+            hero->powers->cast_factors.add(spell, mult(), id);
             hero->say("轮转", {0.85, 0.8, 1}, 0);
         }
-        _before_that = _before;
-        _before = spell->elem;
+        _second_last = _last;
+        _last = spell->elem;
     }
 
 private:
     // Elements of the last spell that had one, and of the one before it.
-    Id _before, _before_that;
+    Id _last, _second_last;
 };
 
 }  // namespace

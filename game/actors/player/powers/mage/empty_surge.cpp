@@ -9,19 +9,19 @@ namespace {
 class EmptySurge : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return now() < _until; }
-    double price(double mana, const Spell*) const override { return now() < _until ? 0 : mana; }
+    bool outlasts_gear() const override { return now() < _until; }
+    double mana_needed(double mana, const Spell*) const override { return now() < _until ? 0 : mana; }
     void on_cast(const Spell*) override {
         if (!worn || now() < _ready || hero->resource >= hero->resource_cap() * val("below"_id))
             return;
-        _until = in(val("time"_id) * k());
-        _ready = cooled("every"_id);
+        _until = time_after(val("time"_id) * strength());
+        _ready = cooldown_end("every"_id);
         FxArt::proc(hero, "magic"_id, true);
         hero->say("空蓝狂潮", {0.5, 0.65, 1}, 0);
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
-            list.push_back({.left = left(_until), .letter = "潮", .color = {0.16, 0.3, 0.55}});
+            list.push_back({.left = seconds_until(_until), .letter = "潮", .color = {0.16, 0.3, 0.55}});
     }
 
 private:

@@ -8,9 +8,9 @@ namespace {
 class FullStrike : public Power {
 public:
     using Power::Power;
-    double pays(double mana, const Spell* spell) override {
+    double mana_paid(double mana, const Spell* spell) override {
         if (hero->resource >= hero->resource_cap() - 0.5) {
-            hero->powers->casts.earn(spell, val("mult"_id), id);
+            hero->powers->cast_factors.add(spell, val("mult"_id), id);
             hero->say("满蓝一击", {0.5, 0.65, 1}, 0);
         }
         return mana;

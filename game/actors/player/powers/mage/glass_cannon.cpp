@@ -10,7 +10,7 @@ namespace {
 class GlassCannon : public Power {
 public:
     using Power::Power;
-    double power() const override { return _factor(); }
+    double damage_factor() const override { return _factor(); }
     void status(std::vector<StatusEntry>& list) const override {
         list.push_back({.left = val("every"_id) - std::fmod(now(), val("every"_id)),
                         .letter = std::to_string(int(std::lround(_factor()))),

@@ -9,12 +9,12 @@ namespace {
 class IceArmor : public Power {
 public:
     using Power::Power;
-    void on_struck(Actor* attacker) override {
+    void on_physical_hit_taken(Actor* attacker) override {
         Monster* monster = dynamic_cast<Monster*>(attacker);
         if (!monster || monster->dead || now() < _ready || monster->distance_to(hero) > val("range"_id))
             return;
-        _ready = cooled("every"_id);
-        if (!monster->freeze(val("freeze"_id) * k()))
+        _ready = cooldown_end("every"_id);
+        if (!monster->freeze(val("freeze"_id) * strength()))
             return;
         FxArt::spark_hit(monster->center(), "cold"_id, {0, -1}, 5);
         hero->say("冰甲", ICE, 0);

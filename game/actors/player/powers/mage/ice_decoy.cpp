@@ -13,16 +13,16 @@ namespace {
 class IceDecoy : public Power {
 public:
     using Power::Power;
-    bool saves(double amount) override {
+    bool prevents_death(double amount) override {
         if (now() < _ready || amount * hero->damage_taken_mult() < hero->life)
             return false;
-        _ready = cooled("every"_id);
+        _ready = cooldown_end("every"_id);
         Vec2 at = hero->global_position();
-        ghost(ICE);
+        leave_afterimage(ICE);
         FxArt::ring(at, "cold"_id, val("radius"_id));
         for (Actor* enemy : Combat::in_circle(at, val("radius"_id)))
             if (Monster* monster = dynamic_cast<Monster*>(enemy); monster && !monster->heavy())
-                monster->freeze(val("freeze"_id) * k());
+                monster->freeze(val("freeze"_id) * strength());
         Vec2 back = Combat::clamp_walkable(at, at - hero->facing_dir() * val("back"_id));
         if (!Ground::here().deadly(back))  // on deadly ground he would die after all
             hero->set_global_position(back);

@@ -13,7 +13,7 @@ public:
     using Power::Power;
     void on_spell_kill(const HeroHit& hit) override {
         Id by = _ember(hit) ? "ember_kill_mana"_id : _watch(hit) ? "watch_kill_mana"_id : Id();
-        if (by && _strike.take(int(val("most"_id))))
+        if (by && _hit_limit.take(int(val("most"_id))))
             hero->gain_resource(hero->resource_cap() * val(hero->full_effect(by) ? "mana"_id : "weak_mana"_id) *
                                 hero->effect_k(by));
     }
@@ -28,7 +28,7 @@ private:
         return hero->has_effect("watch_kill_mana"_id) && hit.source &&
                (SkillDefs::throws_bones(hit.source->id) || hit.source->id == "corpse_explosion"_id);
     }
-    HitLimit _strike;
+    HitLimit _hit_limit;
 };
 
 }  // namespace

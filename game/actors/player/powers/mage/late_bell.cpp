@@ -15,7 +15,7 @@ class LateBell : public Power {
 public:
     using Power::Power;
     void on_cast(const Spell* spell) override {
-        if (!spell->elem || !reaches(_casts, val("casts"_id)))
+        if (!spell->elem || !count_up_to(_casts, val("casts"_id)))
             return;
         Vec2 at = hero->global_position();
         double r = val("radius"_id);

@@ -11,12 +11,12 @@ namespace {
 class MirrorImage : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return now() < _until; }
+    bool outlasts_gear() const override { return now() < _until; }
     void on_cast(const Spell*) override {
         if (!worn || now() < _until || !Random::shared().chance(val("chance"_id)))
             return;
-        _until = in(val("time"_id));
-        ghost({0.6, 0.85, 1}, {-14 * hero->facing, 0});
+        _until = time_after(val("time"_id));
+        leave_afterimage({0.6, 0.85, 1}, {-14 * hero->facing, 0});
         hero->say("镜像", ICE, 0);
     }
     void on_hit(const HeroHit& hit) override {
@@ -31,7 +31,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _until)
-            list.push_back({.left = left(_until), .letter = "镜", .color = {0.2, 0.4, 0.5}});
+            list.push_back({.left = seconds_until(_until), .letter = "镜", .color = {0.2, 0.4, 0.5}});
     }
 
 private:

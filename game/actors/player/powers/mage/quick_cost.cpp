@@ -8,10 +8,10 @@ namespace {
 class QuickCost : public Power {
 public:
     using Power::Power;
-    double price(double mana, const Spell* spell) const override {
+    double mana_needed(double mana, const Spell* spell) const override {
         if (spell->elem != "light"_id)
             return mana;
-        return mana * (1 - std::min((hero->spam_speed() - 1) * 10 * val("per_tenth"_id) * k(), val("most"_id)));
+        return mana * (1 - std::min((hero->spam_speed() - 1) * 10 * val("per_tenth"_id) * strength(), val("most"_id)));
     }
 };
 

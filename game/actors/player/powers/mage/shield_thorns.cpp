@@ -10,7 +10,7 @@ namespace {
 class ShieldThorns : public Power {
 public:
     using Power::Power;
-    void on_shield(double absorbed, Actor* target) override {
+    void on_shield_absorbed(double absorbed, Actor* target) override {
         if (!target || target->dead || target->distance_to(hero) > val("range"_id))
             target = Combat::nearest(hero->global_position(), val("else_within"_id));
         if (!target || target->dead)

@@ -7,14 +7,14 @@ namespace {
 class ShockStack : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
+    double hit_factor(const HeroHit& hit) override {
         const Monster* monster = _struck(hit);
-        return monster ? 1 + val("step"_id) * k() * _stacks(monster) : 1;
+        return monster ? 1 + val("step"_id) * strength() * _stacks(monster) : 1;
     }
     void on_hit(const HeroHit& hit) override {
         if (Monster* monster = _struck(hit)) {
             monster->set_mark("shock_n"_id, std::min(_stacks(monster) + 1, int(val("most"_id))));
-            monster->set_mark("shock_until"_id, in(val("time"_id)));
+            monster->set_mark("shock_until"_id, time_after(val("time"_id)));
         }
     }
 

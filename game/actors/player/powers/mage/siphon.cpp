@@ -10,12 +10,12 @@ public:
     using Power::Power;
     void on_hit(const HeroHit& hit) override {
         const Monster* monster = hit.spell ? dynamic_cast<const Monster*>(hit.target) : nullptr;
-        if (monster && monster->shock_left > 0 && _limit.take(int(val("most"_id))))
+        if (monster && monster->shock_left > 0 && _hit_limit.take(int(val("most"_id))))
             hero->gain_resource(hero->resource_cap() * val("mana"_id));
     }
 
 private:
-    HitLimit _limit;
+    HitLimit _hit_limit;
 };
 
 }  // namespace

@@ -7,11 +7,11 @@ namespace {
 class SpeedOverflow : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
+    double hit_factor(const HeroHit& hit) override {
         if (!hit.spell || hit.elem != "light"_id)
             return 1;
         double speed = 1 + (hero->mstat("cast_speed"_id) + (hero->stats->atk_speed - 1) * 100) / 100;
-        return 1 + std::max(speed - val("above"_id), 0.0) * val("share"_id) * k();
+        return 1 + std::max(speed - val("above"_id), 0.0) * val("share"_id) * strength();
     }
 };
 

@@ -8,8 +8,8 @@ namespace {
 class SpeedStack : public Power {
 public:
     using Power::Power;
-    double cast_speed() const override {
-        return _running() ? std::min(val("step"_id) * _count, val("speed"_id)) * k() : 0;
+    double cast_speed_bonus() const override {
+        return _running() ? std::min(val("step"_id) * _count, val("speed"_id)) * strength() : 0;
     }
     void on_cast(const Spell* spell) override {
         if (spell->elem != "light"_id)
@@ -19,12 +19,14 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (_running())
-            list.push_back(
-                {.left = left(_at + val("within"_id)), .letter = "疾", .color = {0.3, 0.3, 0.6}, .count = _count});
+            list.push_back({.left = seconds_until(_at + val("within"_id)),
+                            .letter = "疾",
+                            .color = {0.3, 0.3, 0.6},
+                            .count = _count});
     }
 
 private:
-    bool _running() const { return _count > 0 && since(_at) <= val("within"_id); }
+    bool _running() const { return _count > 0 && seconds_since(_at) <= val("within"_id); }
     int _count = 0;
     double _at = 0;
 };

@@ -8,24 +8,24 @@
 
 namespace {
 
-// Every few spells that have an element, one of them deals much more damage, and burns, chills and shocks its targets.
+// Every n-th spell that has an element deals much more damage, and burns, chills and shocks its targets.
 class StarBurst : public Power {
 public:
     using Power::Power;
-    bool lasts() const override { return _left > 0; }
+    bool outlasts_gear() const override { return _left > 0; }
     void on_cast(const Spell* spell) override {
-        if (!worn || !spell->elem || !reaches(_casts, val("casts"_id)))
+        if (!worn || !spell->elem || !count_up_to(_casts, val("casts"_id)))
             return;
         _casts = 0;
-        _star = spell;
+        _strong_spell = spell;
         _left = val("time"_id);
         FxArt::proc(hero, "light"_id, true);
         FxSpell::burst(hero->global_position(), 20, "light"_id);
         Combat::damage_text(hero->center() - Vec2(0, 22), "门后之星", {1, 0.92, 0.7});
     }
-    double strike(const HeroHit& hit) override { return _is_star(hit) ? val("mult"_id) : 1; }
-    void on_touch(Monster* monster, const HeroHit& hit) override {
-        if (!_is_star(hit))
+    double hit_factor(const HeroHit& hit) override { return _is_strong_cast(hit) ? val("mult"_id) : 1; }
+    void on_spell_hit(Monster* monster, const HeroHit& hit) override {
+        if (!_is_strong_cast(hit))
             return;
         hero->ignite(monster, 1);
         monster->chill(Player::CHILL_SLOW, hero->chill_time());
@@ -35,10 +35,10 @@ public:
     void on_revive() override { _left = 0; }
 
 private:
-    bool _is_star(const HeroHit& hit) const { return hit.source == _star && _left > 0; }
+    bool _is_strong_cast(const HeroHit& hit) const { return hit.source == _strong_spell && _left > 0; }
     int _casts = 0;
-    const Skill* _star = nullptr;  // the stronger spell
-    double _left = 0;              // s in which hits of that spell still count as this cast
+    const Skill* _strong_spell = nullptr;  // the stronger spell
+    double _left = 0;                      // s in which hits of that spell still count as this cast
 };
 
 }  // namespace

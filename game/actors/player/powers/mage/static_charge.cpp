@@ -25,7 +25,7 @@ public:
         GameFeel::shake(0.3);
         for (Actor* enemy : Combat::in_circle(at, r))
             if (Combat::awake(enemy))
-                hero->spell_hit(enemy, hero->spell_avg() * val("mult"_id) * k(), "light"_id, {"范围"});
+                hero->spell_hit(enemy, hero->spell_avg() * val("mult"_id) * strength(), "light"_id, {"范围"});
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (_lightning.casts > 0)

@@ -15,16 +15,16 @@ public:
         if (!spell->elem)
             return;
         if (_last && _last != spell->elem) {
-            _changed = spell;
+            _changing_spell = spell;
             _left = val("time"_id);
             FxArt::proc(hero, "phys"_id);
-        } else if (spell != _changed) {
+        } else if (spell != _changing_spell) {
             _left = 0;
         }
         _last = spell->elem;
     }
-    void on_touch(Monster* monster, const HeroHit& hit) override {
-        if (hit.source != _changed || _left <= 0)
+    void on_spell_hit(Monster* monster, const HeroHit& hit) override {
+        if (hit.source != _changing_spell || _left <= 0)
             return;
         if (hit.elem != "fire"_id)
             hero->ignite(monster, 1);
@@ -37,9 +37,9 @@ public:
     void on_revive() override { _left = 0; }
 
 private:
-    Id _last;                         // element of the last spell that had one
-    const Skill* _changed = nullptr;  // the last spell that had another element than the one before
-    double _left = 0;                 // s in which hits of that spell still have the additional effects
+    Id _last;                                // element of the last spell that had one
+    const Skill* _changing_spell = nullptr;  // the last spell that had another element than the one before
+    double _left = 0;                        // s in which hits of that spell still have the additional effects
 };
 
 }  // namespace

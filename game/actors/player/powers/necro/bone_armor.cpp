@@ -16,9 +16,9 @@ public:
     using Power::Power;
     void on_cast(const Spell* spell) override {
         if (SkillDefs::throws_bones(spell->id) && !SkillDefs::is_basic(spell->id))
-            _plates = std::min(_plates + 1, int(std::floor(val("most"_id) * k() + 0.5)));
+            _plates = std::min(_plates + 1, int(std::floor(val("most"_id) * strength() + 0.5)));
     }
-    double takes(double amount) override {
+    double adjust_damage_taken(double amount) override {
         if (_plates <= 0)
             return amount;
         _plates--;

@@ -8,7 +8,7 @@ class BoneBody : public Power {
 public:
     using Power::Power;
     bool no_healing() const override { return true; }
-    std::string no_potion() const override { return "白骨之躯：不能喝药"; }
+    std::string potion_refusal() const override { return "白骨之躯：不能喝药"; }
 };
 
 }  // namespace

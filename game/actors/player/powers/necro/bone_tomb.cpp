@@ -23,8 +23,8 @@ public:
         monster->consume_corpse();
         double life =
             Progression::ref_life(hero->level) * val("life"_id) / 100 * (1 + more.x / 100) * hero->minion_life_x();
-        double damage = hero->spell_avg() * val("dmg"_id) * k() / 100 * (1 + more.y / 100);
-        auto* risen = (new Minion)->setup("risen"_id, nullptr, life, damage, val("time"_id) * k());
+        double damage = hero->spell_avg() * val("dmg"_id) * strength() / 100 * (1 + more.y / 100);
+        auto* risen = (new Minion)->setup("risen"_id, nullptr, life, damage, val("time"_id) * strength());
         risen->set_position(at);
         hero->parent()->add_child(risen);
         FxArt::raise(at);

@@ -13,7 +13,7 @@ public:
             return;
         _wait = EVERY;
         if (!Combat::corpses_near(hero->global_position(), val("radius"_id)).empty())
-            hero->heal(hero->max_life * val("heal"_id) * k() * EVERY);
+            hero->heal(hero->max_life * val("heal"_id) * strength() * EVERY);
     }
 
 private:

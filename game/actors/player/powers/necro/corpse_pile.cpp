@@ -8,11 +8,11 @@ namespace {
 class CorpsePile : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
+    double hit_factor(const HeroHit& hit) override {
         if (!hit.spell)
             return 1;
         int bodies = int(Combat::corpses_near(hero->global_position(), val("radius"_id)).size());
-        return 1 + val("step"_id) * k() * std::min(bodies, int(val("most"_id)));
+        return 1 + val("step"_id) * strength() * std::min(bodies, int(val("most"_id)));
     }
 };
 

@@ -7,9 +7,9 @@ namespace {
 class CurseStack : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
+    double hit_factor(const HeroHit& hit) override {
         const Monster* monster = hit.spell ? dynamic_cast<const Monster*>(hit.target) : nullptr;
-        return monster ? 1 + val("step"_id) * k() * monster->curse_count() : 1;
+        return monster ? 1 + val("step"_id) * strength() * monster->curse_count() : 1;
     }
 };
 

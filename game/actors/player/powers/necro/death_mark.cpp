@@ -11,9 +11,9 @@ public:
     using Power::Power;
     void on_hit(const HeroHit& hit) override {
         if (Monster* monster = hit.spell ? dynamic_cast<Monster*>(hit.target) : nullptr; monster && !monster->dead)
-            monster->set_mark("death_mark"_id, in(val("time"_id)));
+            monster->set_mark("death_mark"_id, time_after(val("time"_id)));
     }
-    void on_death(Monster* monster) override {
+    void on_monster_death(Monster* monster) override {
         if (monster->mark("death_mark"_id).num() > now() &&
             GraveMinion::count("wraith"_id) < GraveMinion::grave("wraith"_id).cap)
             GraveMinion::call("wraith"_id, hero, hero->effect_k("summon_wraith"_id), monster->global_position());

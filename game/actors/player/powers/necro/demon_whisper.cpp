@@ -14,7 +14,7 @@ namespace {
 class DemonWhisper : public Power {
 public:
     using Power::Power;
-    void on_minion_strike(Actor* enemy) override {
+    void on_minion_hit(Actor* enemy) override {
         Monster* monster = dynamic_cast<Monster*>(enemy);
         if (!monster || monster->dead || hero->dead)
             return;
@@ -24,7 +24,7 @@ public:
             return;
         }
         monster->set_mark("eye_whisper"_id, 0);
-        _ready = in(val("rest"_id));
+        _ready = time_after(val("rest"_id));
         double more = hero->minion_pct().y, damage = hero->spell_avg() * val("mult"_id) * (1 + more / 100);
         Vec2 at = monster->global_position();
         auto* arm = new FxTentacle;

@@ -31,7 +31,7 @@ public:
     }
 
 private:
-    static constexpr double IN_FIGHT = 5;  // s after the last hit by or on the hero: until then it is a fight
+    static constexpr double IN_FIGHT = 5;  // a fight ends this many seconds after the last hit by or on the hero
     double _wait = val("every"_id);        // s until the next pile can appear
 };
 

@@ -45,7 +45,7 @@ public:
             _turn = at + 1;
             GraveMinion* called = GraveMinion::call(kind, hero, hero->effect_k(effect));
             if (kind != "wraith"_id && kind != "skel_mage"_id)
-                called->died.connect(this, [this, kind = kind](Actor*) { _ready[kind] = in(REST); });
+                called->died.connect(this, [this, kind = kind](Actor*) { _ready[kind] = time_after(REST); });
             return;
         }
     }

@@ -7,7 +7,7 @@ namespace {
 class Lonely : public Power {
 public:
     using Power::Power;
-    double strike(const HeroHit& hit) override {
+    double hit_factor(const HeroHit& hit) override {
         return hit.spell && raised_dead::alive().empty() ? val("mult"_id) : 1;
     }
 };

@@ -55,12 +55,12 @@ class PainGaze : public Power {
 public:
     using Power::Power;
     void on_cast(const Spell* spell) override {
-        if (SkillDefs::throws_bones(spell->id) && reaches(_casts, val("casts"_id)) && _look())
+        if (SkillDefs::throws_bones(spell->id) && count_up_to(_casts, val("casts"_id)) && _open_eye())
             _casts = 0;
     }
 
 private:
-    bool _look() {
+    bool _open_eye() {
         Actor* enemy = Combat::nearest(hero->global_position(), val("range"_id));
         if (!enemy || enemy->dead || !Combat::awake(enemy))
             return false;

@@ -15,13 +15,13 @@ public:
     using Power::Power;
     void on_cast(const Spell* spell) override {
         bool counts = SkillDefs::throws_bones(spell->id) || spell->id == "corpse_explosion"_id;
-        if (counts && reaches(_casts, val("casts"_id)) && _send())
+        if (counts && count_up_to(_casts, val("casts"_id)) && _send_skull())
             _casts = 0;
     }
 
 private:
-    bool _send() {
-        Actor* enemy = target(val("range"_id));
+    bool _send_skull() {
+        Actor* enemy = awake_target(val("range"_id));
         if (!enemy)
             return false;
         FxArt::proc(hero, "poison"_id);

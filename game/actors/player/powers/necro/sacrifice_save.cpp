@@ -15,7 +15,7 @@ public:
     using Power::Power;
     // Leaves him 1 life if a skeleton is there; `on_hurt()` then heals him. "last_stand" isn't asked and so isn't used
     // up.
-    bool saves(double amount) override {
+    bool prevents_death(double amount) override {
         return now() >= _ready && amount * hero->damage_taken_mult() >= hero->life && _nearest();
     }
     void on_hurt(double) override {
@@ -24,7 +24,7 @@ public:
         Minion* nearest = _nearest();
         if (!nearest)
             return;
-        _ready = in(val("every"_id));
+        _ready = time_after(val("every"_id));
         FxBolt::link(nearest->global_position() - Vec2(0, 10), {}, hero, 0.2, "blood"_id);
         FxArt::explode(nearest->global_position(), 32, "spirit"_id);
         nearest->collapse();
@@ -33,7 +33,7 @@ public:
     }
     void status(std::vector<StatusEntry>& list) const override {
         if (now() < _ready)
-            list.push_back({.left = left(_ready), .letter = "卒", .color = {0.25, 0.3, 0.25}});
+            list.push_back({.left = seconds_until(_ready), .letter = "卒", .color = {0.25, 0.3, 0.25}});
     }
 
 private:

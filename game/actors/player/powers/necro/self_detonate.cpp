@@ -11,10 +11,10 @@ namespace {
 class SelfDetonate : public Power {
 public:
     using Power::Power;
-    void on_death(Monster* monster) override {
-        if (monster->has_corpse() && Random::shared().chance(val("chance"_id) * k()))
+    void on_monster_death(Monster* monster) override {
+        if (monster->has_corpse() && Random::shared().chance(val("chance"_id) * strength()))
             if (Skill* blast = hero->skill("corpse_explosion"_id))
-                blast->explode(monster, val("mult"_id) * k());
+                blast->explode(monster, val("mult"_id) * strength());
     }
 };
 

@@ -10,7 +10,7 @@ namespace {
 class SoulFire : public Power {
 public:
     using Power::Power;
-    void on_death(Monster* monster) override {
+    void on_monster_death(Monster* monster) override {
         Vec2 at = monster->global_position();
         Actor* next = Combat::nearest(at, val("range"_id));
         if (!next || next == monster || next->dead || !Combat::awake(next))

@@ -46,10 +46,10 @@ private:
 class GaleCage : public Power {
 public:
     using Power::Power;
-    void on_arrow(Actor* struck) override {
-        if (struck->dead || now() < _ready || !Random::shared().chance(val("chance"_id) * k()))
+    void on_arrow_hit(Actor* struck) override {
+        if (struck->dead || now() < _ready || !Random::shared().chance(val("chance"_id) * strength()))
             return;
-        _ready = in(val("rest"_id));
+        _ready = time_after(val("rest"_id));
         Vec2 at = struck->global_position();
         double r = val("radius"_id), time = val("time"_id);
         auto* whirl = new Whirl;

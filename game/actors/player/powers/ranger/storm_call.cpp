@@ -14,10 +14,10 @@ namespace {
 class StormCall : public Power {
 public:
     using Power::Power;
-    void on_arrow(Actor* struck) override {
-        if (now() < _ready || !Random::shared().chance(val("chance"_id) * k()))
+    void on_arrow_hit(Actor* struck) override {
+        if (now() < _ready || !Random::shared().chance(val("chance"_id) * strength()))
             return;
-        _ready = in(val("rest"_id));
+        _ready = time_after(val("rest"_id));
         Vec2 at = struck->global_position();
         double r = val("radius"_id);
         FxBolt::link(at - Vec2(0, 140), {}, at - Vec2(0, 10), 0.22);

@@ -44,15 +44,15 @@ private:
 class VenomArrow : public Power {
 public:
     using Power::Power;
-    void on_arrow(Actor* enemy) override {
-        if (enemy->dead || !Random::shared().chance(val("chance"_id) * k()))
+    void on_arrow_hit(Actor* enemy) override {
+        if (enemy->dead || !Random::shared().chance(val("chance"_id) * strength()))
             return;
         auto* venom = enemy->find<Venom>("RangerVenom"_id);
         if (!venom)
             venom = enemy->add_child(new Venom(hero));
         venom->stacks = std::min(venom->stacks + 1, int(val("most"_id)));
         venom->left = val("time"_id);
-        venom->per = hero->weapon_avg() * val("dps"_id) * k();
+        venom->per = hero->weapon_avg() * val("dps"_id) * strength();
         enemy->apply_slow(val("slow"_id), val("time"_id));
         FxAtmos::motes(enemy->global_position(), 8, 4, "toxic"_id);
         FxArt::spark_hit(enemy->center(), "toxic"_id, {0, -1});

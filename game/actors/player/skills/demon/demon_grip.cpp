@@ -30,7 +30,7 @@ protected:
         if (Actor* target = pick_target(aim, _range()))
             _grab(target);
     }
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
 
 private:
     double _range() const { return val("range"_id) * TILE; }

@@ -22,7 +22,7 @@ public:
     AimShape aim_shape(SkillAim aim) const override { return shape_cone(aim_direction(aim, _reach()), _reach(), HALF); }
 
 protected:
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
     void _begin(SkillAim aim) override {
         _dir = aim_direction(aim, _reach());
         player->set_facing(_dir.x);
@@ -32,7 +32,7 @@ protected:
     }
 
     void _update(double) override {
-        if (reaches(WINDUP)) {
+        if (time_reaches(WINDUP)) {
             recovering = true;
             player->set_pose("strike"_id, 0.18);
             _strike();

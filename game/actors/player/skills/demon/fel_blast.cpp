@@ -34,7 +34,7 @@ protected:
         if (Actor* target = player->target_within(_range()))
             _steal(target);
     }
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
 
 private:
     double _range() const { return val("range"_id) * TILE; }

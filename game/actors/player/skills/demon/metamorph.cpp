@@ -16,10 +16,10 @@ public:
     static constexpr double CAST = 0.3;  // s
 
     using ManaSkill::ManaSkill;
-    double form_time() const override { return val("time"_id) + _blood("time"_id); }
+    double form_time() const override { return val("time"_id) + _passive_bonus("time"_id); }
     double gap_after() const override {
         int worn = std::clamp(player->effect_level("form_cd"_id), 0, 2);
-        return val("cd"_id) * (1 - _blood("cdr"_id) / 100) * player->cd_mult() * (1 - DemonKit::FORM_CD[worn]);
+        return val("cd"_id) * (1 - _passive_bonus("cdr"_id) / 100) * player->cd_mult() * (1 - DemonKit::FORM_CD[worn]);
     }
     double current_cooldown() const override { return form_time() + gap_after(); }
     double total_cooldown() const override { return current_cooldown(); }
@@ -57,7 +57,7 @@ protected:
     }
 
 private:
-    double _blood(Id key) const { return player->demon ? player->demon->pv("demon_blood"_id, key) : 0; }
+    double _passive_bonus(Id key) const { return player->demon ? player->demon->pv("demon_blood"_id, key) : 0; }
 };
 
 }  // namespace

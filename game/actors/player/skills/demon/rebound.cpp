@@ -49,13 +49,13 @@ protected:
     }
 
     void _update(double) override {
-        if (_target.was_set() && reaches(HIDE)) {
+        if (_target.was_set() && time_reaches(HIDE)) {
             _appear();
             player->set_facing(-_dir.x);
             player->set_pose("windup"_id, STRIKE);
             FxAtmos::smoke(_end_point, 8, 4, 0.3, FxAtmos::HAZE["toxic"_id]);
         }
-        if (_target.was_set() && reaches(HIDE + STRIKE)) {
+        if (_target.was_set() && time_reaches(HIDE + STRIKE)) {
             recovering = true;
             player->set_pose("strike"_id, 0.2);
             if (_target && !_target->dead)

@@ -17,7 +17,7 @@ public:
     static constexpr double DASH = 0.1, RECOVER = 0.1, GUARD = 0.18;
     static constexpr double LANE = 14;   // px to each side of his way, in which enemies are hit
     static constexpr double PAST = 40;   // px that he dashes past his target
-    static constexpr double KNOCK = 10;  // px
+    static constexpr double KNOCK = 10;  // px that enemies are pushed away
     static constexpr int GHOSTS = 4;     // afterimages that he leaves on the way
 
     using ManaSkill::ManaSkill;
@@ -27,11 +27,11 @@ public:
     int badge() const override { return level() > 0 ? _charges : -1; }
     double cooldown_ratio() const override { return cd_left > 0 ? cd_left / _recharge_time() : 0; }
     bool can_use() override {
-        _know_charges();
+        _limit_charges();
         return ManaSkill::can_use() && _charges > 0 && !player->caged;
     }
     bool refund() override {
-        if (_charges < 0 || _charges >= _most())
+        if (_charges < 0 || _charges >= _max_charges())
             return false;
         _charges++;
         return true;
@@ -45,8 +45,8 @@ public:
         ManaSkill::tick_cooldown(delta);
         if (level() <= 0)
             return;
-        _know_charges();
-        _clock = _charges < _most() ? _clock + delta : 0;
+        _limit_charges();
+        _clock = _charges < _max_charges() ? _clock + delta : 0;
         if (_clock >= _recharge_time()) {
             _clock = 0;
             _charges++;
@@ -101,13 +101,13 @@ protected:
     }
 
 private:
-    int _most() const {
+    int _max_charges() const {
         return std::max(int(val("charges"_id)), 1) + (player->demon ? player->demon->extra_charges() : 0);
     }
-    void _know_charges() {
+    void _limit_charges() {
         if (_charges < 0)
-            _charges = _most();
-        _charges = std::min(_charges, _most());
+            _charges = _max_charges();
+        _charges = std::min(_charges, _max_charges());
     }
 
     double _recharge_time() const {

@@ -32,7 +32,7 @@ public:
         Actor* first = pick_target(aim, _range());
         Sfx::play("chain_lightning"_id, -4, 0.1);
         if (!first)
-            return _fizzle(aim);
+            return _cast_without_target(aim);
         int extra = int(player->mstat("extra_proj"_id)) + _rapid_extra();
         std::vector<Actor*> others = Combat::in_circle(player->global_position(), _range());
         std::erase_if(others, [&](Actor* enemy) { return enemy == first || enemy->dead || !Combat::awake(enemy); });
@@ -104,14 +104,14 @@ private:
                     target = enemy;
             }
         }
-        _into_things(at, from, _jump(), left);
+        _hit_objects(at, from, _jump(), left);
         if (player->has_effect("chain_decoy"_id))
             _leave_decoy(at);
     }
 
     // The lightning jumps on to breakable objects such as pots, at most `left` times. Returns the number of objects
     // hit. `at`, `from`: where the last jump ended; `reach`: px to the first object.
-    int _into_things(Vec2 at, FxLinkEnd from, double reach, int left) {
+    int _hit_objects(Vec2 at, FxLinkEnd from, double reach, int left) {
         std::vector<Breakable*> struck;
         for (; left > 0; left--) {
             std::vector<Breakable*> near = Combat::breakables_touching(at, reach);
@@ -134,9 +134,9 @@ private:
         return int(struck.size());
     }
 
-    void _fizzle(SkillAim aim) {
+    void _cast_without_target(SkillAim aim) {
         Vec2 here = player->global_position();
-        if (_into_things(here, {player, CHEST}, _range(), _jumps()) > 0)
+        if (_hit_objects(here, {player, CHEST}, _range(), _jumps()) > 0)
             return;
         Vec2 end = here + CHEST + aim_direction(aim) * (0.4 * _range());
         FxBolt::link(FxLinkEnd(player, CHEST), {}, end, 0.14);

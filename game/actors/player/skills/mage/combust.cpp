@@ -18,7 +18,7 @@ public:
     static constexpr int SHOWN = 4;               // most large visual effects in one cast
     static constexpr double CHAIN_DELAY = 0.12;   // s between two explosions
     // Mana that the hero gets back for each stack of burning, and at most; shares of his maximum mana.
-    static constexpr double MANA_PER_LAYER = 0.01, MANA_MAX = 0.2;
+    static constexpr double MANA_PER_STACK = 0.01, MANA_MAX = 0.2;
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim) const override { return shape_self(radius_px()); }
@@ -48,16 +48,16 @@ public:
             if (std::find(touched.begin(), touched.end(), enemy) == touched.end())
                 touched.push_back(enemy);
         };
-        int layers = 0, shown = 0;
+        int all_stacks = 0, shown = 0;
         for (Monster* monster : burning) {
             if (monster->dead)
                 continue;
             auto [stacks, rest] = monster->consume_burn();
-            layers += stacks;
+            all_stacks += stacks;
             double amount = stacks * dmg();
             Vec2 at = monster->global_position();
             FxArt::explode(at, 0.9 * SPLASH, "fire"_id, stacks >= 3 && shown++ < SHOWN ? 1 : 0);
-            _burn_up(monster, amount, rest, 10);
+            _hit_burning(monster, amount, rest, 10);
             touch(monster);
             for (Actor* enemy : Combat::in_circle(at, SPLASH)) {
                 if (enemy == monster)
@@ -78,13 +78,13 @@ public:
                 dead->push_back(enemy->global_position());
             else if (player->has_effect("combust_reignite"_id))
                 player->ignite(enemy, 1);
-        player->gain_resource(player->resource_cap() * std::min(layers * MANA_PER_LAYER, MANA_MAX));
+        player->gain_resource(player->resource_cap() * std::min(all_stacks * MANA_PER_STACK, MANA_MAX));
         FxSpell::feel(burning.size() >= 4 ? 2 : 1, {}, "fire"_id);
-        _chain(dead, CHAIN_MAX);
+        _explode_dead(dead, CHAIN_MAX);
     }
 
 private:
-    void _burn_up(Monster* monster, double amount, double rest, double knock) {
+    void _hit_burning(Monster* monster, double amount, double rest, double knock) {
         hit(monster, amount, knock);
         if (rest > 0 && !monster->dead)
             player->dot_hit(monster, rest, "fire"_id);
@@ -92,7 +92,7 @@ private:
 
     // Lets the enemies that have died at the positions in `dead` explode, one after the other. If more enemies die of
     // this, their positions are added. `left`: how many explosions may still follow.
-    void _chain(std::shared_ptr<std::deque<Vec2>> dead, int left) {
+    void _explode_dead(std::shared_ptr<std::deque<Vec2>> dead, int left) {
         if (dead->empty() || left <= 0)
             return;
         player->later(CHAIN_DELAY, [this, dead, left] {
@@ -107,11 +107,11 @@ private:
                     continue;
                 player->ignite(monster, 1);
                 auto [stacks, rest] = monster->consume_burn();
-                _burn_up(monster, stacks * dmg(), rest, 8);
+                _hit_burning(monster, stacks * dmg(), rest, 8);
                 if (monster->dead)
                     dead->push_back(monster->global_position());
             }
-            _chain(dead, left - 1);
+            _explode_dead(dead, left - 1);
         });
     }
 };

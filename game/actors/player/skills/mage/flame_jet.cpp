@@ -25,11 +25,11 @@ public:
         return shape_cone(active ? _dir : aim_direction(aim, _reach()), _reach(), HALF);
     }
     double price() const override { return 0; }  // `_update()` takes the mana bit by bit
-    bool affordable() override { return level() > 0 && player->can_pay(this, _fuel() * player->cost_mult()); }
-    bool resumes() const override { return _gasping; }
+    bool affordable() override { return level() > 0 && player->can_pay(this, _mana_per_hit() * player->cost_mult()); }
+    bool continues_cast() const override { return _out_of_mana; }
     void tick_cooldown(double delta) override {
         Spell::tick_cooldown(delta);
-        _gasping &= player->is_held(id);
+        _out_of_mana &= player->is_held(id);
     }
 
 protected:
@@ -37,7 +37,7 @@ protected:
         recovering = true;  // other skills may interrupt it
         _next = _held = 0;
         player->note_cast(this);
-        _gasping = false;
+        _out_of_mana = false;
         _dir = aim_direction(aim, _reach());
         player->set_pose("channel"_id);
     }
@@ -51,10 +51,10 @@ protected:
             return;
         _next += EVERY;
         if (!affordable()) {
-            _gasping = true;
+            _out_of_mana = true;
             return finish();
         }
-        player->spend_resource(_fuel());
+        player->spend_resource(_mana_per_hit());
         _burn();
     }
 
@@ -65,7 +65,7 @@ protected:
     }
 
 private:
-    double _fuel() const { return Spell::price() * EVERY; }
+    double _mana_per_hit() const { return Spell::price() * EVERY; }
     double _reach() const { return radius_px("range"_id) * (player->has_effect("jet_walk"_id) ? FAR_REACH : 1); }
 
     void _turn(double delta) {
@@ -100,9 +100,11 @@ private:
         }
     }
 
-    double _next = 0;       // s until the next hit
-    double _held = 0;       // s for which it has been burning
-    bool _gasping = false;  // true if it went out for lack of mana and the button is still held, so that it will go on
+    double _next = 0;  // s until the next hit
+    double _held = 0;  // s for which it has been burning
+    // True if the fire has gone out for lack of mana while the button is held. It then goes on as soon as there is
+    // mana.
+    bool _out_of_mana = false;
     Vec2 _dir{1, 0};
     Ref<FxLight> _light;
 };

@@ -21,7 +21,7 @@ public:
     }
 
 private:
-    static constexpr double MORE_POINTS = 1.5;  // factor on that amount with the gear effect "shield_more"
+    static constexpr double MORE_POINTS = 1.5;  // factor on the shield's points with the gear effect "shield_more"
 };
 
 }  // namespace

@@ -33,8 +33,8 @@ public:
         Vec2 at = aim_point(aim, RANGE);
         FxArt::sigil(at, "fire"_id, radius_px(), 1.3);
         Sfx::play("meteor_fall"_id, -3, 0.05);
-        auto book = std::make_shared<std::vector<Entry>>();
-        _fall(at, DELAY, book);
+        auto counts = std::make_shared<std::vector<HitCount>>();
+        _fall(at, DELAY, counts);
         Random& random = Random::shared();
         std::vector<int> sectors(EXTRA);
         std::iota(sectors.begin(), sectors.end(), 0);
@@ -43,36 +43,36 @@ public:
             Vec2 off = Vec2::from_angle(TAU * (sectors[size_t(i)] + random.range(0.1, 0.9)) / EXTRA) *
                        (random.range(0.35, 1) * SCATTER * player->area_mult());
             _fall(Combat::clamp_walkable(at, at + Vec2(off.x, off.y * FLAT)),
-                  EXTRA_FIRST + EXTRA_GAP * i + random.range(-0.08, 0.08), book);
+                  EXTRA_FIRST + EXTRA_GAP * i + random.range(-0.08, 0.08), counts);
         }
     }
 
 private:
-    struct Entry {  // counts the hits of one cast on one enemy
+    struct HitCount {  // counts the hits of one cast on one enemy
         Ref<Actor> enemy;
         int times = 0;
-        double used = 0;  // sum of their damage factors
+        double factors = 0;  // sum of their damage factors
     };
-    using Book = std::shared_ptr<std::vector<Entry>>;
+    using HitCounts = std::shared_ptr<std::vector<HitCount>>;
 
-    void _fall(Vec2 at, double delay, Book book) {
+    void _fall(Vec2 at, double delay, HitCounts counts) {
         auto* rock = new MeteorStrike;
         rock->delay = delay;
         rock->radius = radius_px();
-        rock->on_land = [self = Ref<Meteor>(this), book](Vec2 where, double r) {
+        rock->on_land = [self = Ref<Meteor>(this), counts](Vec2 where, double r) {
             if (self)
-                self->_land(where, r, *book);
+                self->_land(where, r, *counts);
         };
         Combat::add_ground(rock, at);
     }
 
-    void _land(Vec2 at, double r, std::vector<Entry>& book) {
+    void _land(Vec2 at, double r, std::vector<HitCount>& counts) {
         for (Actor* enemy : Combat::in_circle(at, r)) {
-            auto entry = std::find_if(book.begin(), book.end(), [&](Entry& e) { return e.enemy == enemy; });
-            if (entry == book.end())
-                entry = book.insert(book.end(), {.enemy = enemy});
-            double mult = std::min(std::pow(REPEAT, entry->times++), std::max(REPEAT_CAP - entry->used, 0.0));
-            entry->used += mult;
+            auto entry = std::find_if(counts.begin(), counts.end(), [&](HitCount& e) { return e.enemy == enemy; });
+            if (entry == counts.end())
+                entry = counts.insert(counts.end(), {.enemy = enemy});
+            double mult = std::min(std::pow(REPEAT, entry->times++), std::max(REPEAT_CAP - entry->factors, 0.0));
+            entry->factors += mult;
             if (mult > 0)
                 hit(enemy, dmg() * mult, at.distance_to(enemy->global_position()) > 1 ? 14 : 0);
             player->ignite(enemy, 1);
@@ -88,7 +88,7 @@ private:
         fire->art = "fire"_id;
         fire->radius = r * (more ? BIG_FIRE : 1);
         fire->duration = val("time"_id) * (more ? LONG_FIRE : 1);
-        auto ticks = std::make_shared<std::vector<Entry>>();
+        auto ticks = std::make_shared<std::vector<HitCount>>();
         fire->deal = [self = Ref<Meteor>(this), ticks](Actor* enemy) {
             if (!self)
                 return;
@@ -96,7 +96,7 @@ private:
             Player* hero = self->player;
             hero->spell_hit(enemy, hero->spell_base() * self->val("fire"_id) / 100 * BurningGround::TICK, "fire"_id,
                             GROUND, self);
-            auto entry = std::find_if(ticks->begin(), ticks->end(), [&](Entry& e) { return e.enemy == enemy; });
+            auto entry = std::find_if(ticks->begin(), ticks->end(), [&](HitCount& e) { return e.enemy == enemy; });
             if (entry == ticks->end())
                 entry = ticks->insert(ticks->end(), {.enemy = enemy});
             if (entry->times++ % 2 == 0)

@@ -26,8 +26,8 @@ public:
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim aim) const override { return point_shape(aim, RANGE, _radius()); }
-    double curse_time() const override { return val("time"_id) * (1 + _more("curse_time"_id, "time"_id) / 100); }
-    double power() const override {
+    double curse_time() const override { return val("time"_id) * (1 + _bonus("curse_time"_id, "time"_id) / 100); }
+    double curse_strength() const override {
         Id key = id == "amplify"_id     ? "amp"_id
                  : id == "decrepify"_id ? "slow"_id
                  : id == "thirst"_id    ? "leech"_id
@@ -53,7 +53,7 @@ public:
             auto* monster = dynamic_cast<Monster*>(enemy);
             if (!monster)
                 continue;
-            monster->curse_with(id, curse_time(), power(), player->global_position(), most, beside);
+            monster->curse_with(id, curse_time(), curse_strength(), player->global_position(), most, beside);
             monster->anim->flash(0.1, Monster::curse_color(id));
             if (FxLib::bright_budget())
                 FxArt::spark_hit(monster->center(), look, {0, -1}, 3);
@@ -76,7 +76,7 @@ public:
             _rising--;
             if (player->dead || !home || player->parent() != home)
                 return;
-            raised_dead::stand_up(this, "risen"_id, at, val("last"_id) * (more ? MORE_TIME : 1));
+            raised_dead::summon(this, "risen"_id, at, val("last"_id) * (more ? MORE_TIME : 1));
             FxArt::raise(at);
             Sfx::play("reanimate"_id, -4, 0.1);
         });
@@ -84,10 +84,10 @@ public:
 
 private:
     // Returns the bonus from gear (`stat`) and from the passive skill "curse_reach" (`key`), percent.
-    double _more(Id stat, Id key) const {
+    double _bonus(Id stat, Id key) const {
         return player->mstat(stat) + (player->passive("curse_reach"_id) > 0 ? player->pval("curse_reach"_id, key) : 0);
     }
-    double _radius() const { return radius_px() * (1 + _more("curse_area"_id, "area"_id) / 100); }
+    double _radius() const { return radius_px() * (1 + _bonus("curse_area"_id, "area"_id) / 100); }
 
     int _rising = 0;  // monsters that will be revived after RISE_DELAY
 };

@@ -47,7 +47,7 @@ public:
         std::vector<Minion*> mine = raised_dead::alive(_kind);
         for (size_t i = 0, most = size_t(_max_count()); mine.size() - i >= most; i++)
             mine[i]->collapse();
-        Minion* minion = raised_dead::stand_up(this, _kind, at);
+        Minion* minion = raised_dead::summon(this, _kind, at);
         at = minion->global_position();
         if (_golem()) {
             minion->died.connect(this, [this](Actor*) { cd_left = _wait = val("cd"_id) * player->cd_mult(); });
@@ -65,7 +65,7 @@ public:
     }
 
     void refresh_minions() override {
-        auto [life, damage] = raised_dead::strength(this);
+        auto [life, damage] = raised_dead::minion_stats(this);
         for (Minion* minion : raised_dead::alive(_kind)) {
             if (minion->skill != this)
                 continue;

@@ -3,7 +3,7 @@
 #include "game/combat/combat.h"
 #include "game/core/progression.h"
 
-raised_dead::Strength raised_dead::strength(const Spell* spell) {
+raised_dead::MinionStats raised_dead::minion_stats(const Spell* spell) {
     const Player* hero = spell->player;
     Vec2 more = hero->minion_pct();
     return {Progression::ref_life(hero->level) * spell->val("life"_id) / 100 * (1 + more.x / 100) *
@@ -11,8 +11,8 @@ raised_dead::Strength raised_dead::strength(const Spell* spell) {
             hero->spell_avg() * spell->val("dmg"_id) / 100 * (1 + more.y / 100)};
 }
 
-Minion* raised_dead::stand_up(Spell* spell, Id kind, Vec2 at, double seconds) {
-    auto [life, damage] = strength(spell);
+Minion* raised_dead::summon(Spell* spell, Id kind, Vec2 at, double seconds) {
+    auto [life, damage] = minion_stats(spell);
     Minion* minion = (new Minion)->setup(kind, spell, life, damage, seconds);
     minion->set_position(Combat::nearest_walkable(at));
     return spell->player->parent()->add_child(minion);

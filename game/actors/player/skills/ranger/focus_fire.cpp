@@ -32,7 +32,7 @@ protected:
         with_hero(FxArt::follow(player, "rage"_id, 40, 0.8, 0.15, {0, -12}, val("time"_id)));
         Sfx::play("warcry"_id, -6, 0.05);
     }
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
 };
 
 }  // namespace

@@ -63,7 +63,7 @@ protected:
         with_hero(Combat::add_air(new GaleTrail(player, val("time"_id)), here));
         Sfx::play("whirl_whoosh"_id, -4, 0.1);
     }
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
 };
 
 }  // namespace

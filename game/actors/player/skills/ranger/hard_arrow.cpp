@@ -23,7 +23,7 @@ public:
     using ManaSkill::ManaSkill;
     bool shoots() const override { return player->ranger && player->ranger->has_bow(); }
     bool affordable() override { return ManaSkill::affordable() && shoots(); }
-    std::string lacks() override { return shoots() ? "" : RangerAttack::NO_BOW; }
+    std::string refusal_text() override { return shoots() ? "" : RangerAttack::NO_BOW; }
     bool aims_by_drag() const override { return true; }
     double move_mult() const override { return GameFeel::attack_move_ranged; }
     AimShape aim_shape(SkillAim aim) const override {
@@ -38,7 +38,7 @@ public:
 protected:
     void _begin(SkillAim aim) override {
         _drawing = true;
-        _charge = _mote = 0;
+        _charge = _swirl_in = 0;
         _full_after = val("charge"_id) * (1 - player->ranger->charge_cut() / 100);
         _turn(aim);
         player->set_pose("windup"_id);
@@ -70,12 +70,12 @@ protected:
         player->aim_preview = {id, aim.value_or(_dir)};
         if (_glow)
             _glow->energy = 1 + 1.5 * ratio;
-        if ((_mote -= delta) <= 0) {
-            _mote = 0.12 - 0.08 * ratio;
+        if ((_swirl_in -= delta) <= 0) {
+            _swirl_in = 0.12 - 0.08 * ratio;
             FxAtmos::swirl(player->global_position() + _dir * 10, 10 + 8 * ratio, 2, "wind"_id, 4, 1, 0.1, 6);
         }
         if (!player->is_held(id))
-            _let_go(ratio);
+            _release_arrow(ratio);
     }
 
     void _end() override {
@@ -104,7 +104,7 @@ private:
         _glow = nullptr;
     }
 
-    void _let_go(double ratio) {
+    void _release_arrow(double ratio) {
         _drawing = false;
         recovering = true;
         _shot_at = time;
@@ -156,7 +156,7 @@ private:
 
     bool _drawing = false;
     double _charge = 0, _full_after = 2;  // s for which he has drawn the bow, and after which the charge is full
-    double _mote = 0;                     // s until the next visual effect around the bow
+    double _swirl_in = 0;                 // s until the next visual effect around the bow
     double _shot_at = 0;                  // the `time` at which he shot
     Vec2 _dir{1, 0};
     Ref<FxLight> _glow;

@@ -12,7 +12,7 @@ class PreciseShot : public RangerAttack {
 public:
     using RangerAttack::RangerAttack;
     bool aims_by_drag() const override { return true; }
-    std::string lacks() override { return shoots() ? "" : NO_BOW; }
+    std::string refusal_text() override { return shoots() ? "" : NO_BOW; }
     double move_mult() const override {
         return val("move"_id) / std::max(player->ranger ? player->ranger->move_mult() : 1, 1.0);
     }

@@ -23,7 +23,7 @@ public:
     bool aims_by_drag() const override { return true; }
     bool shoots() const override { return player->ranger && player->ranger->has_bow(); }
     bool affordable() override { return ManaSkill::affordable() && shoots(); }
-    std::string lacks() override { return shoots() ? "" : RangerAttack::NO_BOW; }
+    std::string refusal_text() override { return shoots() ? "" : RangerAttack::NO_BOW; }
     double move_mult() const override { return MOVE; }
     double full_time() const override { return _interval; }
     AimShape aim_shape(SkillAim aim) const override {
@@ -41,7 +41,7 @@ protected:
     }
 
     void _update(double) override {
-        if (reaches(_interval * RELEASE)) {
+        if (time_reaches(_interval * RELEASE)) {
             recovering = true;
             player->set_pose("strike"_id, 0.12);
             _dir = _direction(_aim);  // the target may have moved since the bow was drawn
@@ -73,8 +73,7 @@ private:
         auto heard = std::make_shared<bool>(false);
         Random& random = Random::shared();
         for (int i = 0; i < count; i++) {
-            // The first arrow flies straight at the target. The others spread at random and might all miss a single
-            // enemy.
+            // The first arrow flies straight at the target. The others fly in random directions and might all miss it.
             Vec2 dir = i == 0 ? _dir : _dir.rotated(random.range(-val("half"_id), val("half"_id)));
             auto strike = [hero = Ref<Player>(player), heard, mult, dir, gear = kit->gale_gear()](Actor* enemy, Vec2) {
                 if (!hero)

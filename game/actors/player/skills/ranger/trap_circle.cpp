@@ -21,7 +21,7 @@ protected:
                                      val("slow"_id) + _mastery("slow"_id) + player->mstat("trap_slow"_id),
                                      val("time"_id) + _mastery("time"_id));
     }
-    double _lasts() const override { return TOTAL; }
+    double _duration() const override { return TOTAL; }
 
 private:
     double _mastery(Id key) const { return player->ranger ? player->ranger->pv("trap_mastery"_id, key) : 0; }

@@ -1,26 +1,27 @@
-#include "game/actors/player/powers/cast_worth.h"
+#include "game/actors/player/powers/cast_factors.h"
 
 #include "engine/tree/tree.h"
 #include "game/actors/player/player.h"
 #include "game/actors/player/skills/skill.h"
 
-static constexpr double KEEP = 3;  // s after the release in which the factor applies to what the cast has left
+// After the release of a spell, the factor applies for this many seconds to what the cast has left, such as fire.
+static constexpr double KEEP = 3;
 
-void CastWorth::earn(const Skill* spell, double mult, Id by) {
+void CastFactors::add(const Skill* spell, double factor, Id by) {
     double now = tree().game_time();
     Cast& cast = _casts[spell->id];
     if (cast.tick != tree().ticks() || cast.until <= now)
         cast.parts.clear();
     double& part = cast.parts.try_emplace(by, 1).first->second;
-    part = std::max(part, mult);
+    part = std::max(part, factor);
     cast.total = 1;
-    for (auto& [name, factor] : cast.parts)
-        cast.total *= factor;
+    for (auto& [effect, own] : cast.parts)
+        cast.total *= own;
     cast.tick = tree().ticks();
     cast.until = now + KEEP;
 }
 
-double CastWorth::release(const Skill* spell, int64_t begin_tick) {
+double CastFactors::release(const Skill* spell, int64_t begin_tick) {
     Cast& cast = _casts[spell->id];
     if (cast.tick != begin_tick)
         cast = {.tick = begin_tick};
@@ -28,11 +29,11 @@ double CastWorth::release(const Skill* spell, int64_t begin_tick) {
     return cast.total;
 }
 
-double CastWorth::of(const Skill* source) const {
+double CastFactors::of(const Skill* source) const {
     if (!source)
         return 1;
-    if (source->id == spell)
-        return mult;
+    if (source->id == current_spell)
+        return current_factor;
     auto cast = _casts.find(source->id);
     return cast != _casts.end() && cast->second.until > tree().game_time() ? cast->second.total : 1;
 }

@@ -12,29 +12,32 @@ class Skill;
 // a spell that is cast with full mana deals four times the damage. The factor applies to all damage of this cast: when
 // the spell is released, when its projectiles hit, and for 3 seconds to whatever else it has left, such as fire on the
 // ground.
-class CastWorth {
+class CastFactors {
 public:
     // The spell that is being released at this moment, or whose projectile is hitting, and the factor of that cast.
-    // Otherwise empty and 1.
-    static inline Id spell;
-    static inline double mult = 1;
+    // While there is no such spell, they are empty and 1.
+    static inline Id current_spell;
+    static inline double current_factor = 1;
 
-    // As long as an object of this class lives, `spell` and `mult` have the values that were passed to it.
-    class Now {
+    // As long as an object of this class lives, `current_spell` and `current_factor` have the values that were passed
+    // to it.
+    class Scope {
     public:
-        Now(Id of, double worth) : _spell(std::exchange(spell, of)), _mult(std::exchange(mult, worth)) {}
-        ~Now() { spell = _spell, mult = _mult; }
-        Now(const Now&) = delete;
-        Now& operator=(const Now&) = delete;
+        Scope(Id spell, double factor)
+            : _spell(std::exchange(current_spell, spell)),
+              _factor(std::exchange(current_factor, factor)) {}
+        ~Scope() { current_spell = _spell, current_factor = _factor; }
+        Scope(const Scope&) = delete;
+        Scope& operator=(const Scope&) = delete;
 
     private:
         Id _spell;
-        double _mult;
+        double _factor;
     };
 
     // Gives a damage factor to the cast that begins now. Factors of different gear effects are multiplied. `by`: id of
     // the gear effect.
-    void earn(const Skill* spell, double mult, Id by);
+    void add(const Skill* spell, double factor, Id by);
     // Call it when the spell is released. Returns the factor of the cast, which began in the tick `begin_tick`.
     double release(const Skill* spell, int64_t begin_tick);
     double of(const Skill* spell) const;  // the factor for damage that this spell deals now
