@@ -6,11 +6,11 @@
 #include "game/core/sfx.h"
 #include "game/fx/fx_lib.h"
 
-// The thrown anchor and its chain. The node stands at the boatswain's hand.
+// Draws the thrown anchor and its chain. The node's position is the boatswain's hand.
 class FlyingAnchor : public Node2D {
 public:
     FlyingAnchor() : _picture(Texture::load("assets/placeholder/monsters/parts/anchor.png")) {}
-    Vec2 head;  // px, from the hand
+    Vec2 head;  // px: position of the anchor, relative to the hand
 
 protected:
     void _draw(Canvas& canvas) override {
@@ -101,8 +101,9 @@ void Boatswain::_strike_with(Vec2 head) {
     double length = tiles("throw_len"_id, 6);
     for (Actor* victim : friends_in(head, 12)) {
         double along = (victim->global_position() - global_position()).dot(_aim);
+        // The anchor also touches bodies behind the boatswain and beyond the end of the warning. It doesn't hit them.
         if (along < -victim->radius || along > length + victim->radius || !_struck.add(victim))
-            continue;  // outside the warning: behind him, or beyond the anchor's turning point
+            continue;
         Sfx::play("hit_heavy"_id, -4);
         hit_player(victim, prm("damage"_id, 0.08) * prm("throw_x"_id, 2.5), TILE, _back ? -_aim : _aim);
     }

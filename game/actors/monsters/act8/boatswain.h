@@ -3,8 +3,8 @@
 
 class FlyingAnchor;
 
-// A monster of the ghost ship: he throws his anchor on its chain and pulls it back. It hits on the way out
-// and on the way back. Afterwards he rests for a moment.
+// A monster of the ghost ship: a sailor who throws an anchor on a chain and pulls it back. The anchor hits on its way
+// out and again on its way back. Then the boatswain rests for a moment.
 class Boatswain : public Melee {
 protected:
     void _setup() override;
@@ -18,10 +18,10 @@ private:
     void _strike_with(Vec2 head);
     void _catch_it();
 
-    double _throw_cd = 0;  // s
+    double _throw_cd = 0;  // s until he can throw again
     Vec2 _aim;
-    double _out = 0;  // px of chain that are out
+    double _out = 0;  // px from him to the thrown anchor
     bool _back = false;
     Ref<FlyingAnchor> _anchor;
-    RefSet<Actor> _struck;  // those whom the anchor has hit in its current direction
+    RefSet<Actor> _struck;  // hit by the anchor on its way out; cleared when it turns back
 };

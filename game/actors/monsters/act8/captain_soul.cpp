@@ -129,7 +129,7 @@ void CaptainSoul::_blow() {
 }
 
 void CaptainSoul::_send_crew() {
-    constexpr double AWAY = 6 * TILE;  // px, west of the hero
+    constexpr double AWAY = 6 * TILE;  // px: the row appears this far to the west of the hero
     auto* row =
         new CrewRow(this, int(prm("crew_count"_id, 7)), tiles("crew_speed"_id, 3.5), prm("crew_damage"_id, 2.5));
     Combat::add_air(row, _hero_at() - Vec2(AWAY, 0));
@@ -150,7 +150,7 @@ void CaptainSoul::_drop_anchor(Vec2 at, double r) {
 }
 
 void CaptainSoul::_clean_up() {
-    if (_anchor)  // the skill was interrupted, so the anchor never lands
+    if (_anchor)  // the skill has ended before the anchor landed
         _anchor->queue_free();
     _held = false;
     end_run();
@@ -159,7 +159,7 @@ void CaptainSoul::_clean_up() {
 // --- entrance and death
 
 void CaptainSoul::_omen(double seconds) {
-    constexpr double COMES = 1;  // s at the end of the omen in which he fades in
+    constexpr double COMES = 1;  // s: he fades in during the last second of the omen
     FxLib::splash(global_position(), 2);
     Sfx::play("soul_wail"_id);
     body->modulate.a = 0;

@@ -3,11 +3,13 @@
 
 class FallingAnchor;
 
-// The captain's ghost. He can only be hurt in the light of the ship's lanterns, and he blows them out.
+// The second form of the ghost ship's captain: his soul, which fights the hero on the beach. It can only be hurt in the
+// light of the lanterns there (`SoulLanterns`), and it blows them out. At half of its life it calls a fog, in which the
+// lanterns light smaller circles.
 class CaptainSoul : public ShipCaptain {
 public:
-    bool solid() const;  // true while he is in the light and can be hurt
-    void start_over();   // call it when the hero has revived somewhere else
+    bool solid() const;  // true while he can be hurt, because he is in the light
+    void start_over();   // begins the fight anew with full life; called when the hero has died and revived
     double take_damage(Hit hit) override;
 
 protected:
@@ -22,15 +24,15 @@ protected:
     void _on_damaged(double damage, const Hit& hit) override;
 
 private:
-    static constexpr double THIN = 0.45;  // alpha of the ghost outside the light
+    static constexpr double THIN = 0.45;  // opacity of his body outside the light
     void _charge();
     void _caught_in_light();
     void _blow();
     void _send_crew();
     void _drop_anchor(Vec2 at, double r);
 
-    bool _held = false;  // he charged into the light of a lantern, which holds him
-    bool _fogged = false;
-    double _trail = 0;           // s
-    Ref<FallingAnchor> _anchor;  // null once it has landed
+    bool _held = false;          // he has charged into the light of a lantern, which stuns him
+    bool _fogged = false;        // he has called the fog
+    double _trail = 0;           // s until his charge leaves the next glowing specks
+    Ref<FallingAnchor> _anchor;  // the anchor that is falling now; null if there is none
 };

@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/canvas/canvas.h"
 
-// Draws a ship's chain, with a hook at its end if `hook` is true.
+// Draws an iron chain between two points. If `hook` is true, a hook hangs at the end `to`.
 void draw_chain(Canvas& canvas, Vec2 from, Vec2 to, bool hook = false);

@@ -3,12 +3,14 @@
 #include "engine/canvas/texture.h"
 #include "game/actors/monsters/monster.h"
 
-// A row of the captain's drowned crew. They stand side by side from north to south and walk east, hitting the
-// hero and his allies on their way. One place in the row is empty.
+// An attack of the boss `CaptainSoul`: ghosts of his crew who stand side by side, in a row from north to south. The row
+// walks to the east and hits the hero and his allies on its way, each once. One place in the row is empty, so that the
+// hero can let the row pass.
 class CrewRow : public Node2D {
 public:
-    CrewRow(Monster* lord, int count, double speed, double ratio);  // `speed`: px/s
-    Vec2 gap() const { return global_position() + _member(_gap); }  // the empty place
+    // `speed`: px/s; `ratio`: damage, see `Monster::hit_player`.
+    CrewRow(Monster* lord, int count, double speed, double ratio);
+    Vec2 gap() const { return global_position() + _member(_gap); }  // position of the empty place
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/canvas.h"
 
-// s on the ground; s to fade out; s of the fall in which it is visible
+// s that the anchor lies on the ground; s in which it fades out after that; s before its landing when it gets visible
 static constexpr double LIES = 0.6, FADES = 0.5, SEEN = 0.18;
 
 FallingAnchor::FallingAnchor(double seconds)

@@ -2,11 +2,11 @@
 #include "engine/canvas/node2d.h"
 #include "engine/canvas/texture.h"
 
-// Draws an anchor that falls from above: first a growing shadow, then the anchor itself. It does no damage;
-// the class that uses it must do that.
+// Draws an anchor that falls from above: first a growing shadow, then the anchor itself. This class does no damage; the
+// boss who drops the anchor must do that.
 class FallingAnchor : public Node2D {
 public:
-    explicit FallingAnchor(double seconds);
+    explicit FallingAnchor(double seconds);  // `seconds`: until the anchor lands
 
 protected:
     void _draw(Canvas& canvas) override;

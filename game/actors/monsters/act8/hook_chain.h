@@ -3,14 +3,13 @@
 
 class Monster;
 
-// Draws a thrown hook on its chain, from a monster's hand. It does no damage; the monster that throws it must
-// do that.
+// Draws a hook on a chain that a monster has thrown. This class does no damage; the monster must do that.
 class HookChain : public Node2D {
 public:
-    Ref<Monster> anchor;
+    Ref<Monster> anchor;  // the monster that holds the other end of the chain
     Vec2 dir{1, 0};
-    double length = 160, reach = 1;  // px; share of the length that is visible, 0 to 1
-    double life = -1;                // s; below 0: until it is freed
+    double length = 160, reach = 1;  // px; share of that length at which the hook is now, 0 to 1
+    double life = -1;                // s until it disappears; below 0: it stays until the monster frees it
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -5,6 +5,7 @@
 #include "game/fx/fx_lib.h"
 #include "game/world/lands/ship/ship_curse.h"
 
+// The red line that shows where the gunner aims.
 class AimLine : public Node2D {
 public:
     Vec2 dir;
@@ -80,7 +81,7 @@ Vec2 PirateGunner::_think(double delta, Actor* target) {
         return {};
     }
     face(target->global_position());
-    if (!on_screen())  // he doesn't shoot from outside the screen
+    if (!on_screen())  // he only shoots when the player can see him, so he comes closer
         return chase(target);
     return keep_distance(target, tiles("keep_near"_id, 4), tiles("keep_far"_id, 7), 0.75);
 }

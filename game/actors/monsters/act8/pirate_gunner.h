@@ -3,8 +3,8 @@
 
 class AimLine;
 
-// A monster of the ghost ship: he aims with a visible red line, which stops following the target a moment
-// before he shoots. If a powder keg is in the way, he hits the keg instead.
+// A monster of the ghost ship: a sailor with a musket. While he aims, a red line shows where the shot will go. The line
+// follows the target until a moment before the shot. If a powder keg is in the way, the shot makes it explode.
 class PirateGunner : public Monster {
 protected:
     void _setup() override { _cd = between(0.6, 1.6); }
@@ -13,16 +13,16 @@ protected:
     void _on_died() override;
 
 private:
-    static constexpr double LOCK = 0.3, REST = 0.45;  // s
-    double _reach(Vec2 from, Vec2 dir) const;         // px to the first wall, at most his range
+    static constexpr double LOCK = 0.3, REST = 0.45;  // s before the shot when the line stops; s of rest after the shot
+    double _reach(Vec2 from, Vec2 dir) const;         // returns the px to the first wall, at most the musket's range
     bool _clear(const Actor* target) const;
     void _take_aim(Actor* target);
     void _shoot();
     void _lower();
-    double _cd = 0;  // s
+    double _cd = 0;  // s until he can shoot again
     Vec2 _aim;
     Ref<AimLine> _line;
 };
 
-// Draws the flash and the trace of a shot.
+// Draws the muzzle flash and the line of a shot. The bosses' pistols use it, too.
 void draw_shot(Vec2 from, Vec2 to);

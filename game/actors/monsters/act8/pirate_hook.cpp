@@ -69,7 +69,7 @@ void PirateHook::_throw() {
 void PirateHook::_land() {
     double least = _length(), half = tiles("hook_width"_id, 0.9) / 2;
     for (Actor* victim : Combat::friends()) {
-        if (victim->invulnerable)  // for example while leaping over the hook
+        if (victim->invulnerable)  // for example a hero who leaps over the hook
             continue;
         Vec2 way = victim->global_position() - global_position();
         if (double along = way.dot(_aim);

@@ -3,7 +3,8 @@
 
 class HookChain;
 
-// A monster of the ghost ship: he pulls his target towards him with a boat hook and strikes it.
+// A monster of the ghost ship: a sailor who throws a boat hook on a chain. The hook pulls its victim, the hero or an
+// ally, to him, and then he hits the victim.
 class PirateHook : public Melee {
 protected:
     void _setup() override;
@@ -11,7 +12,7 @@ protected:
     void _reset_ai() override;
 
 private:
-    static constexpr double FLY = 0.18;  // s
+    static constexpr double FLY = 0.18;  // s that the hook flies
     bool _can_throw(const Actor* target) const;
     void _aim_at(Actor* target);
     void _throw();
@@ -20,7 +21,7 @@ private:
     void _drop();
     double _length() const { return tiles("hook_range"_id, 5) + TILE / 2; }
 
-    double _hook_cd = 0;  // s
+    double _hook_cd = 0;  // s until he can throw the hook again
     Vec2 _aim;
     Ref<HookChain> _chain;
     Ref<Actor> _caught;

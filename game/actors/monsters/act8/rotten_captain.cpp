@@ -19,7 +19,7 @@ void RottenCaptain::_begin(Id skill) {
         Sfx::play("hook_throw"_id);
         announce("hook"_id, warn, {.lean = -3}, [=, this] { _throw_hook(dir); });
     } else if (skill == "pistols"_id) {
-        constexpr double SPREAD = 0.28;  // rad
+        constexpr double SPREAD = 0.28;  // rad to each side of the hero
         double warn = prm("pistol_warn"_id, 0.9);
         for (double turn : {SPREAD, -SPREAD})
             telegraph_line(dir.rotated(turn), tiles("pistol_len"_id, 9), PISTOL_WIDTH * TILE, warn);
@@ -67,7 +67,7 @@ void RottenCaptain::_throw_hook(Vec2 dir) {
     double length = tiles("hook_len"_id, 7), reach = length;
     Ref<Actor> caught;
     for (Actor* target : _friends_on_line(dir, length, HOOK_WIDTH * TILE))
-        // A hero who is invulnerable, for example while leaping, isn't caught.
+        // The hook doesn't catch an invulnerable actor, for example a hero who leaps.
         if (double along = (target->global_position() - global_position()).dot(dir);
             !target->invulnerable && (!caught || along < reach)) {
             caught = target;
@@ -114,8 +114,9 @@ void RottenCaptain::_shoot(Vec2 dir) {
             ship->blow_keg(keg);
 }
 
-// Plans rows of shells, one after the other from south to north. Each row leaves one column free: the same one
-// as in the row before, or the one beside it.
+// Chooses where the shells of the skill "barrage" will explode, and marks these points. The rows explode one after the
+// other, from south to north. Each row leaves a gap of one column for the hero. The gap is in the same column as in the
+// last row, or in a column beside it.
 void RottenCaptain::_plan_barrage() {
     int rows = int(prm("barrage_rows"_id, 4)), columns = int(prm("barrage_cols"_id, 7));
     Vec2 middle = _hero_at();

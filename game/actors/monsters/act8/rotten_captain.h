@@ -3,9 +3,9 @@
 
 class HookChain;
 
-// The first form of the ghost ship's captain: his corpse, on the deck of the ship. He fights with a hook, two
-// pistols, the ship's cannons and her rats, and makes the deck tilt. At half of his life the deck begins to
-// sink.
+// The first form of the ghost ship's captain: his rotten body, on the upper deck. He fights with a hook, two pistols,
+// the ship's cannons and rats, and he makes the deck tilt. At half of his life, the sea floods a further part of the
+// deck.
 class RottenCaptain : public ShipCaptain {
 protected:
     std::vector<Id> _skill_order() const override { return {"hook", "pistols", "barrage", "tilt", "rats"}; }
@@ -26,12 +26,13 @@ private:
     void _fire_row(const std::vector<Vec2>& shells);
     void _call_rats();
 
+    // A row of shells that the ship's cannons fire at the same time.
     struct Row {
-        double at;  // s since the skill began
+        double at;  // s from the beginning of the skill to the explosion of these shells
         std::vector<Vec2> shells;
     };
     std::vector<Row> _rows;
-    size_t _row = 0;  // index of the next row
+    size_t _row = 0;  // index of the row that explodes next
     Ref<HookChain> _chain;
-    bool _sank = false;
+    bool _sank = false;  // he has let the sea flood a part of the deck
 };

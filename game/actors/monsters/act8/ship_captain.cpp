@@ -32,8 +32,8 @@ void ShipCaptain::_death_show() {
     _show_last_words();
 }
 
-// Hits the hero and his allies only if their feet are within the warning, because at this difficulty one cut
-// takes half of a hero's life or more.
+// Hits the hero and his allies only if their feet are within the warning on the ground. Other attacks also hit a body
+// that only touches the edge, but this one can take half of the hero's life.
 void ShipCaptain::_cut(Vec2 dir, double r) {
     FxLib::enemy_cleave(global_position(), dir, r, swing_half);
     for (Actor* target : Combat::friends()) {
@@ -88,5 +88,5 @@ void ShipCaptain::_fade_away(double seconds) {
                 if (rig)
                     rig->modulate.a = float(1 - t);
             })
-        .call([this] { hide(); });  // hides his lights as well
+        .call([this] { hide(); });  // also hides the lights on his body
 }

@@ -1,8 +1,9 @@
 #pragma once
 #include "game/actors/monsters/ai/reviver.h"
 
-// A monster of the ghost ship: the ship's doctor. His chant makes collapsed skeletons (`PirateSkeleton`) stand
-// up at once and gives the crew green shields. A hit interrupts the chant.
+// A monster of the ghost ship: the ship's doctor, who casts bolts of poison. With a chant he makes skeletons
+// (`PirateSkeleton`) that are heaps of bones stand up at once, and gives the other pirates near him green shields. A
+// hit interrupts the chant.
 class WitchDoctor : public Reviver {
 protected:
     void _setup() override;
@@ -15,7 +16,7 @@ private:
     bool _begin_juju();
     void _finish_juju();
     void _still();
-    double _juju_cd = 0;  // s
-    RefSet<Monster> _patients;
+    double _juju_cd = 0;        // s until he can chant again
+    RefSet<Monster> _patients;  // the monsters that his chant will help
     std::vector<Ref<FxBeam>> _links;
 };

@@ -1,10 +1,10 @@
 #pragma once
 #include "game/world/things/breakable_prop.h"
 
-// A stake in the arena of `TideLord`, with a person bound to it. It protects the hero beside it from the
-// undertow. A few hits free the person; then it protects nobody any more.
+// A stake in the arena of the boss `TideLord`, with a person bound to it. The undertow doesn't drag anybody who stands
+// beside the stake. A few hits free the person, but then the stake gives no more protection.
 class AltarStake : public BreakableProp {
 public:
     explicit AltarStake(int hits);
-    bool special() const override { return true; }  // opens in place instead of shattering
+    bool special() const override { return true; }  // the stake stays when the person is free, see `BreakableProp`
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A boss: a smith who fights with his hammer at close range and lets sparks rain on the arena. He also heats
-// stripes of the floor: first every other stripe, then the rest.
+// A boss: a smith who fights with his hammer at close range and lets sparks rain on the arena. He also burns stripes of
+// the floor: first every other stripe, then the rest. At half of his life he calls golems.
 class AnvilBoss : public Boss {
 protected:
     void _setup() override;
@@ -18,7 +18,9 @@ private:
     void _hammer(Vec2 toward);
     void _rain_sparks(Actor* target);
     void _cast_floor();
-    Rect _stripe(int i, bool upright) const;  // the walkable part of the stripe
+    // Returns the walkable part of a stripe of the floor. `upright`: it runs from north to south, otherwise from west
+    // to east.
+    Rect _stripe(int i, bool upright) const;
     void _call_golems();
 
     bool _called = false;

@@ -11,7 +11,7 @@ void BellowsChain::_setup() {
 
 void BellowsChain::hook_to(FurnaceLord* furnace) {
     lord = furnace;
-    constexpr double FOR_GOOD = 9999;  // s; it is removed when the chain breaks
+    constexpr double FOR_GOOD = 9999;  // s; `_on_died` removes the image earlier
     _links = FxChainAxe::lash(this, furnace, FOR_GOOD);
 }
 

@@ -4,8 +4,9 @@
 class FurnaceLord;
 class FxChainAxe;
 
-// One of the four chains of the furnace's bellows. It breaks after a fixed number of hits, however
-// strong they are. Each broken chain interrupts the furnace's pull for a while; the last one ends it.
+// One of the four chains of the boss `FurnaceLord`, which can be hit like a monster. It breaks after a fixed number of
+// hits, however strong they are. When a chain breaks, the boss stops pulling the hero towards it for a while; after the
+// last one, it stops for good.
 class BellowsChain : public Monster {
 public:
     Ref<FurnaceLord> lord;
@@ -18,5 +19,5 @@ protected:
     void _on_died() override;
 
 private:
-    Ref<FxChainAxe> _links;  // drawn up to the furnace, so that players see what the chain belongs to
+    Ref<FxChainAxe> _links;  // image of the chain, which leads to the boss
 };

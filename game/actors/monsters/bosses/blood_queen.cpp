@@ -87,7 +87,7 @@ void BloodQueen::_call_imps() {
     Sfx::play("queen_laugh"_id);
     for (int i = 0; i < 4; i++) {
         Vec2 at = arena_point(PI / 4 + i * PI / 2, 0.85);
-        auto* pool = new BloodPool;  // visual only: it does no damage
+        auto* pool = new BloodPool;  // only for the look: this pool does no damage
         pool->radius = 16;
         pool->duration = 2;
         pool->damage_ratio = pool->heal_ratio = 0;

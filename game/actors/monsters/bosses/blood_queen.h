@@ -1,11 +1,12 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// Boss of act 1: a floating swordswoman. At half of her life she screams; from then on she also
-// lets blood rain on the arena and charges across it. Running into a wall leaves her dizzy.
+// Boss of act 1: a floating swordswoman. At half of her life she screams. From then on she also lets blood rain on the
+// arena and charges across it. If she charges into a wall, she is dizzy for a while.
 class BloodQueen : public Boss {
 public:
-    int phase = 1;  // in phase 2 the light turns red
+    // 2 after her scream; an echo (see `Boss::echo`) begins with 2. `BossFight` then turns the light red.
+    int phase = 1;
 
 protected:
     void _setup() override;
@@ -18,7 +19,7 @@ protected:
 
 private:
     static constexpr double SCREAM = 1.5, ARC_WINDUP = 0.5;  // s
-    static constexpr double IMPS_AT = 0.65;                  // share of her life
+    static constexpr double IMPS_AT = 0.65;                  // share of her life at which she calls imps
 
     void _scream();
     void _call_imps();

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// A cage of bones, or on the ghost ship a cargo net, that holds the hero in place. It breaks after a few hits,
-// however strong they are, or after a few seconds.
+// A cage of bones that holds the hero in place. On the ghost ship it is a cargo net. The cage can be hit like a
+// monster. It breaks after a few hits, however strong they are, or after a few seconds.
 class BoneCage : public Monster {
 protected:
     void _setup() override;
@@ -13,7 +13,7 @@ protected:
     void _on_died() override;
 
 private:
-    static constexpr double MOST = 6;  // s
+    static constexpr double MOST = 6;  // s after which the cage breaks by itself
     double _one_blow() const { return max_life / prm("hits"_id, 3) + 0.01; }
     void _let_go();
     double _age = 0;

@@ -1,17 +1,17 @@
 #pragma once
 #include "game/actors/monsters/bosses/hall_boss.h"
 
-// Boss of act 2: an old king who raises his guards again and again. At half of his life he raises
-// many at once, and water floods his hall.
+// Boss of act 2: an old king who raises his dead guards again and again. At half of his life he raises many of them at
+// once, and water floods his hall.
 class BoneKing : public HallBoss {
 public:
-    int phase = 1;
+    int phase = 1;  // 2 from half of his life on, when the flood begins
 
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
     bool _is_unstoppable() const override { return state == "names"_id; }
-    bool _soreness_fades_slowly() const override { return phase == 2; }  // true in phase 2, which begins with the flood
+    bool _soreness_fades_slowly() const override { return phase == 2; }
     double _pace(Id) const override { return phase == 2 ? 1.4 : 1; }
 
 private:

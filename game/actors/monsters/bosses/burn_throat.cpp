@@ -123,7 +123,7 @@ void BurnThroat::_reset_ai() {
     Boss::_reset_ai();
 }
 
-// Draws a heap of earth that moves with it, and that glows before it comes up.
+// While the worm is under the ground, draws a heap of earth above it. The heap glows before the worm comes up.
 void BurnThroat::_draw_overlay(Canvas& canvas) {
     if (!hidden)
         return;

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A boss: a fire worm. It bites, spits a lane of fire, and follows its target under the ground to break out
+// A boss: a fire worm. It bites, and spits a line of fire. It also digs through the ground to its target and breaks out
 // below it. Twice in the fight it calls smaller worms.
 class BurnThroat : public Boss {
 protected:
@@ -13,7 +13,7 @@ protected:
     bool _is_unstoppable() const override { return hidden || state == "sink"_id || state == "roar"_id; }
 
 private:
-    static constexpr double CALLS[] = {0.66, 0.33};                 // shares of its life
+    static constexpr double CALLS[] = {0.66, 0.33};                 // shares of its life at which it calls worms
     static constexpr double ROAR = 1, SINK = 0.5, SPIT_REST = 0.4;  // s
     static constexpr double BITE_HALF = 0.87;
     static constexpr double SPIT_STEP = 1.2 * TILE, SPIT_GAP = 0.05;
@@ -26,5 +26,5 @@ private:
     void _call_worms();
 
     int _calls = 0;
-    double _dust_in = 0;  // s
+    double _dust_in = 0;  // s until it raises dust again, while it digs
 };

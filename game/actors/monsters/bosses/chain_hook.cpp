@@ -22,7 +22,7 @@ void ChainHook::_fly(double delta) {
     _reach += speed * delta;
     Vec2 tip = global_position() + dir * _reach;
     Actor* hero = Combat::player;
-    // A hero past the end of the warning is not caught.
+    // The hook doesn't catch a hero who stands beyond the end of the warning on the ground.
     bool beyond = hero && (hero->global_position() - global_position()).dot(dir) > length + hero->radius;
     if (hero && !hero->dead && !hero->invulnerable && !beyond &&
         tip.distance_to(hero->global_position()) <= HIT + hero->radius)

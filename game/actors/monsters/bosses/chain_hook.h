@@ -3,7 +3,8 @@
 
 class Monster;
 
-// A hook on a chain that flies out, catches the hero and pulls him to its owner. It doesn't catch allies.
+// A hook on a chain that the boss `DrownHook` throws. It catches the hero and pulls him to the boss. It doesn't catch
+// allies.
 class ChainHook : public Node2D {
 public:
     Ref<Monster> owner;
@@ -16,13 +17,13 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double STOP = 40;  // px from its owner at which the pull ends
-    static constexpr double HIT = 10;   // px
-    static constexpr double BACK_SPEED = 1.4;
+    static constexpr double STOP = 40;         // px: distance from the owner to which the hero is pulled
+    static constexpr double HIT = 10;          // px from the hero's body at which the hook catches him
+    static constexpr double BACK_SPEED = 1.4;  // factor on `speed` while the hook flies back
     void _frame(double delta) override;
     void _fly(double delta);
     void _catch_hero();
     void _return(double delta);
-    double _reach = 0;  // px
+    double _reach = 0;  // px from the owner to the hook
     bool _returning = false;
 };

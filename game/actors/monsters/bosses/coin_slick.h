@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// Draws coins on the ice and the slippery area around them.
+// Draws the coins that the boss `Kamen` has thrown on the ice, and the slippery area around them. `IceLake` makes the
+// area slippery.
 class CoinSlick : public Node2D {
 public:
     CoinSlick(double radius, double seconds);

@@ -45,7 +45,8 @@ Vec2 DrownHook::_choose(Actor* target) {
             _dive(water);
             return {};
         }
-        mark_used("dive"_id);  // no water: counts as used, or `is_overdue` would demand it for ever
+        // Without water he can't dive. The dive counts as used, otherwise it would stay overdue (`is_overdue`).
+        mark_used("dive"_id);
     }
     if (is_ready("hook"_id) && distant_target(_player(), 3 * TILE, tiles("hook_len"_id)) && on_screen()) {
         _throw_hook();
@@ -84,8 +85,8 @@ void DrownHook::_throw_hook() {
     });
 }
 
-// If the hook has pulled the hero to the boss, the boss strikes at once with a short warning. Otherwise he is
-// out of breath.
+// Called each tick while the hook is out. When it has pulled the hero close, the boss attacks at once, with a shorter
+// warning. When it comes back without him, the boss is out of breath.
 void DrownHook::_watch_hook(Actor* target) {
     if (_hook && _hook->caught && target && in_reach(target, 44)) {
         Vec2 toward = global_position().direction_to(target->global_position());
@@ -134,7 +135,7 @@ void DrownHook::_rise(Vec2 there) {
     big_warning("dive"_id);
     announce("rise_warn"_id, warn, {}, [this] {
         hide_away(false);
-        mask = 0;  // in the air he passes over other bodies
+        mask = 0;  // he jumps over other bodies
         invulnerable = false;
         FxLib::splash(_from, 2);
         go("jump_out"_id);
@@ -190,7 +191,7 @@ Vec2 DrownHook::_water_near(Vec2 point) {
     return nearest == all.end() ? NOWHERE : *nearest;
 }
 
-// If he is interrupted in the water or in the air, this puts him back on his feet.
+// Also puts him back on the ground if he is under water or in the air.
 void DrownHook::_reset_ai() {
     if (hidden || state == "jump_in"_id || state == "jump_out"_id || mask == 0)
         hide_away(false);

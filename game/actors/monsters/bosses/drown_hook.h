@@ -1,9 +1,9 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A boss: a drowned man with two hooks. He strikes near targets with the large hook, and pulls distant ones
-// to him with a hook on a chain. He dives into the water of his arena and jumps out beside his target. Twice
-// in the fight he calls lurkers out of the water. When the hook misses, he is out of breath for a while.
+// A boss: a drowned man with two hooks. He swings the large one at close targets. The other one hangs on a chain
+// (`ChainHook`) and pulls the hero to him; if it misses, the boss is out of breath for a while. He also dives into the
+// water of his arena and jumps out beside his target. Twice in the fight he calls lurkers out of the water.
 class DrownHook : public Boss {
 protected:
     void _setup() override;
@@ -14,7 +14,7 @@ protected:
     bool _is_unstoppable() const override { return _in_flight() || state == "roar"_id; }
 
 private:
-    static constexpr double ROARS[] = {0.66, 0.33};             // shares of his life
+    static constexpr double ROARS[] = {0.66, 0.33};             // shares of his life at which he calls lurkers
     static constexpr double ROAR = 1, JUMP = 0.4, UNDER = 0.8;  // s
     static constexpr double JUMP_HEIGHT = 40;                   // px
     static constexpr double SWING_HALF = 0.87;
@@ -28,12 +28,12 @@ private:
     void _land_beside();
     void _call_lurkers();
     const std::vector<Vec2>& _waters();
-    Vec2 _water_near(Vec2 point);  // NOWHERE if the arena has no water
+    Vec2 _water_near(Vec2 point);  // returns the nearest water of the arena; NOWHERE if it has none
 
     int _roars = 0;
-    Vec2 _from, _to;         // start and end of a jump
-    double _bubbles_in = 0;  // s
+    Vec2 _from, _to;         // start and end of his jump into the water or out of it
+    double _bubbles_in = 0;  // s until the next bubbles, before he jumps out
     Ref<class ChainHook> _hook;
     std::vector<Vec2> _water;  // px, centres of the arena's water cells
-    bool _looked = false;
+    bool _looked = false;      // `_water` has been filled
 };

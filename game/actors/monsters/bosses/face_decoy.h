@@ -3,8 +3,8 @@
 
 class ThousandFace;
 
-// A copy made by `ThousandFace`. Its blows do no damage. It explodes when it is hit or after some seconds. In
-// an echo region it also shoots, and a hit heals the boss instead.
+// A copy of the boss `ThousandFace`. Its claws do no damage, but it explodes when it is hit or after some seconds. In
+// an echo region it also shoots, and a hit on it doesn't make it explode, but heals the boss.
 class FaceDecoy : public PhantomDecoy {
 public:
     Ref<ThousandFace> lord;
@@ -16,9 +16,9 @@ protected:
     void _on_died() override;
 
 private:
-    static constexpr double ECHO_BOLT = 3;  // s
+    static constexpr double ECHO_BOLT = 3;  // s between two shots in an echo region
     void _feed_lord();
     void _burst();
-    double _left = 0, _bolt_in = 0;  // s
-    bool _expired = false;
+    double _left = 0, _bolt_in = 0;  // s until it explodes by itself; s until its next shot
+    bool _expired = false;           // it explodes by itself, not because of a hit
 };

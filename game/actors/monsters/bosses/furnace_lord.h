@@ -1,12 +1,12 @@
 #pragma once
 #include "game/actors/monsters/bosses/hall_boss.h"
 
-// Boss of act 3: a furnace that can't walk. At half of its life its door opens and it draws
-// everybody in, until the chains of its bellows are broken.
+// Boss of act 3: a furnace that can't walk. At half of its life its door opens, and it pulls the hero and his allies
+// towards the fire until all chains of its bellows (`BellowsChain`) are broken.
 class FurnaceLord : public HallBoss {
 public:
-    int phase = 1;
-    void chain_broken();
+    int phase = 1;        // 2 when its door has opened
+    void chain_broken();  // called by each `BellowsChain` that breaks
     bool sucking() const override { return phase == 2 && _chains > 0 && is_ready("breath"_id); }
 
 protected:
@@ -17,12 +17,12 @@ protected:
 
 private:
     static constexpr double OPEN = 2.5;                                         // s
-    static constexpr Vec2 CHAINS[] = {{-10, 3}, {10, 3}, {-10, 12}, {10, 12}};  // tiles from where it stands
+    static constexpr Vec2 CHAINS[] = {{-10, 3}, {10, 3}, {-10, 12}, {10, 12}};  // positions, in tiles from the boss
 
     void _pour(Actor* target);
     void _mark(Actor* target);
     void _burn(Vec2 spot);
     void _open_door();
 
-    int _chains = 0;
+    int _chains = 0;  // number of unbroken chains
 };

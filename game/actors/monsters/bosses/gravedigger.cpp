@@ -69,7 +69,7 @@ void Gravedigger::_swing_shovel(Actor* target) {
         anim->kick(8, -2);
         part_swing(80);
         Sfx::play("shovel_swing"_id);
-        announce("breath"_id, prm("shovel_rest"_id), {}, nullptr);  // a player who dodged it can strike back
+        announce("breath"_id, prm("shovel_rest"_id), {}, nullptr);  // a pause, in which the hero can attack
         swing(dir, reach, PI / 4, prm("shovel_damage"_id), 16);
     });
 }
@@ -132,7 +132,8 @@ Vec2 Gravedigger::_tunnel(Actor* target) {
     return {};
 }
 
-// He comes up in the middle of the circle when the warning ends, however far away from it he was.
+// Moves him under the ground to the middle of the marked circle, so fast that he is there when the warning ends. Then
+// he breaks out.
 Vec2 Gravedigger::_come_up(double delta) {
     double left = prm("burrow_warn"_id) - state_t, way = global_position().distance_to(_burst);
     if (left > 0)
@@ -166,7 +167,7 @@ void Gravedigger::_reset_ai() {
     Boss::_reset_ai();
 }
 
-// Draws a heap of earth that moves with him.
+// While he is under the ground, draws a heap of earth above him.
 void Gravedigger::_draw_overlay(Canvas& canvas) {
     if (!hidden)
         return;

@@ -48,11 +48,11 @@ void HallBoss::_spring(Vec2 spot, Actor* target, bool again) {
     FxLib::bone_spikes(spot, r);
     hit_circle(spot, r, prm("cage_damage"_id), 0, "cage"_id);
     Player* hero = _player();
-    // A hero who is leaping (`invulnerable`) is not caught.
+    // The cage doesn't catch an invulnerable hero, for example one who leaps.
     bool caught = hero && !hero->invulnerable && hero->global_position().distance_to(spot) <= r + hero->radius;
     if (caught) {
         Sfx::play("bone_cage"_id);
-        call_minion("bone_cage"_id, hero->global_position());  // the cage follows him by itself
+        call_minion("bone_cage"_id, hero->global_position());
     }
     if (echo && !again && (hero || target))
         cage(target, true);
@@ -75,8 +75,8 @@ void HallBoss::spikes(Vec2 toward, int lanes, double windup) {
 }
 
 void HallBoss::_lane(Vec2 dir) {
-    // Each lane has its own list of victims, so close to the boss, where lanes overlap, several can hit the
-    // same target.
+    // Each line has its own list of victims. Close to the boss the lines overlap, and several of them can hit the same
+    // actor.
     auto once = std::make_shared<RefSet<Actor>>();
     for (int i = 0; i < int(prm("spike_count"_id)); i++) {
         Vec2 at = global_position() + dir * (radius + SPIKE_STEP * (i + 1));
@@ -112,8 +112,8 @@ void HallBoss::drain() {
 
 // --- pull towards the boss
 
-// While the boss draws others in, it stays in place. A crowd of summoned allies that pressed
-// against it could otherwise push it out of its hall, where nobody could reach it.
+// Holds the boss in place while it pulls. Otherwise the allies that it pulls against itself could push it out of its
+// hall, where nobody could reach it.
 void HallBoss::_after_move(double delta) {
     if (sucking())
         set_position(_stood);

@@ -3,9 +3,9 @@
 
 class FloodRing;
 
-// Base class of the bosses in the great halls. A hall is 25 tiles wide and 16 deep, and the boss stands at
-// its back wall. The whole hall is the arena. The class has the moves that several of these bosses share:
-// bone cages, lanes of spikes, a flood, and a pull that draws everybody in.
+// Base class of the bosses whose arena is a great hall, 25 tiles wide and 16 deep. The fight begins with the boss at
+// its back wall. The class has the moves that several of these bosses share: a bone cage, lines of spikes, a flood, and
+// a pull that drags the hero and his allies towards the boss.
 class HallBoss : public Boss {
 public:
     bool player_in_arena() const override;
@@ -19,27 +19,30 @@ protected:
     void _on_died() override;
     bool _arena_is_open() const override { return false; }
 
-    // A cage of bone closes around the hero unless he leaves the circle. In an echo region it comes twice.
+    // The move "cage": marks a circle below the hero. If he doesn't leave it in time, a `BoneCage` holds him. An echo
+    // (see `Boss::echo`) does this twice in a row. `again`: this is the second time.
     void cage(Actor* target, bool again = false);
-    // Spikes that run away from the boss in lanes 0.42 rad apart. One lane hits nobody twice.
+    // The move "spike": lines of spikes (`lanes`) come out of the ground, beginning at the boss. `toward`: direction of
+    // the middle line. Each line hits an actor at most once.
     void spikes(Vec2 toward, int lanes, double windup);
     void flood();  // lets water rise from the walls inward; the middle stays dry
     void drain();
-    // True while the boss pulls the hero and his allies towards it and burns those that are close. Its moves
-    // continue during that time.
+    // True while the boss pulls the hero and his allies towards it, and burns those who are close. It can use other
+    // moves at the same time.
     virtual bool sucking() const { return false; }
 
 private:
     static constexpr Vec2 SIZE{25, 16}, BACK{12.5, 1.5};  // tiles: size of the hall; position of the boss in it
+    // px and s between two spikes of a line; rad between two lines.
     static constexpr double SPIKE_STEP = 1.1 * TILE, SPIKE_GAP = 0.07, SPIKE_FAN = 0.42;
-    static constexpr double SUCK_SOUND = 2.2, HEAT = 0.5;  // s
+    static constexpr double SUCK_SOUND = 2.2, HEAT = 0.5;  // s between two sounds, and between two hits, of the pull
 
     void _spring(Vec2 spot, Actor* target, bool again);
     void _lane(Vec2 dir);
     void _suck(double delta, Vec2 hero);
 
     Ref<FloodRing> _flood;
-    Vec2 _stood;  // px; its position before it began to pull
-    // s until the next sound, damage, embers and fire of the pull.
+    Vec2 _stood;  // px: position of the boss when the pull began
+    // While the boss pulls: s until the next sound, hit, embers, and pool of fire (only echoes leave them).
     double _suck_sound = 0, _heat = 0, _embers = 0, _echo_fire = 0;
 };

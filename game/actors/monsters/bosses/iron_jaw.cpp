@@ -93,7 +93,8 @@ void IronJaw::_open(Vec2 gate, Vec2 aim, double wait) {
         jet->slow_time = slow[1].num();
     }
     jet->ended.connect(this, &IronJaw::_on_jet_ended);
-    // Belongs to the jet, which comes whatever happens to the boss.
+    // The warning is a child of the jet, not one of the boss's own warnings: if the boss is interrupted, these
+    // disappear, but the jet still comes.
     auto* warning = jet->add_child(new FxTelegraph);
     warning->shape = FxTelegraph::LINE;
     warning->radius = jet->length;

@@ -3,9 +3,9 @@
 
 class WaterJet;
 
-// A boss: a slow giant who guards the sluice. He punches at close range. He smashes the ground, and is
-// exhausted for a moment afterwards. He also opens some of the four water gates around his arena: their jets
-// carry away everybody whom they hit, and a drowned man rises where a jet ends.
+// A boss: a slow giant who guards a sluice. He punches close targets, and smashes the ground around him, which leaves
+// him out of breath for a moment. He also opens some of the four water gates around his arena. Their jets of water push
+// the hero and his allies away, and a drowned man, a monster, rises where a jet ends.
 class IronJaw : public Boss {
 public:
     void reset_fight() override;
@@ -20,7 +20,7 @@ private:
 
     void _open_gates(Actor* target);
     void _open(Vec2 gate, Vec2 aim, double wait);
-    double _jet_length(Vec2 gate, Vec2 dir) const;  // px, to the first wall
+    double _jet_length(Vec2 gate, Vec2 dir) const;  // returns the px from a gate to the first wall
     void _on_jet_ended(Vec2 at);
     void _smash();
     void _punch(Actor* target);

@@ -18,7 +18,7 @@ void Kamen::_setup() {
     _horns = 0;
 }
 
-// Adds ice pillars wherever a part of the arena has none, because the hero needs them as shelter from the storm.
+// Adds ice pillars where the arena has none, because the hero needs them as shelter from the storm (`Blizzard`).
 void Kamen::setup_arena(Level&) {
     defer([this] {
         constexpr int CORNERS = 6;

@@ -3,8 +3,8 @@
 
 class IceCrack;
 
-// A boss who stands on the frozen lake and doesn't move. He smashes the ice in a line, throws coins
-// that make it slippery, and three times in the fight blows his horn to call pack mules.
+// A boss who stands on a frozen lake and never walks. He breaks the ice along a line, and throws coins that make it
+// slippery. Three times in the fight he blows his horn to call pack mules, which charge at his target.
 class Kamen : public Boss {
 public:
     void setup_arena(Level& level) override;
@@ -16,9 +16,9 @@ protected:
     void _on_died() override;
 
 private:
-    static constexpr double HORNS[] = {0.75, 0.5, 0.25};                // shares of his life
+    static constexpr double HORNS[] = {0.75, 0.5, 0.25};                // shares of his life at which he blows the horn
     static constexpr double THROW = 0.4, HORN = 0.6, NEXT_COIN = 0.12;  // s
-    static constexpr double CRACK_STEP = 22;                            // px
+    static constexpr double CRACK_STEP = 22;                            // px between two cracks in the ice
 
     void _throw_coins(Actor* target);
     void _spill(Vec2 at);
@@ -28,5 +28,5 @@ private:
     void _close_cracks();
 
     int _horns = 0;
-    std::vector<Ref<IceCrack>> _cracks;  // the oldest first
+    std::vector<Ref<IceCrack>> _cracks;  // the cracks that he has made, beginning with the oldest
 };

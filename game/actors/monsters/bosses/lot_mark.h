@@ -1,8 +1,9 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A mark of `TideLord` above the head of the hero or an ally, with a countdown. The holder can pass it on by
-// touching a drowned monster. At the end of the countdown it explodes on its holder.
+// A lot that the boss `TideLord` has thrown at the hero or an ally. It hangs above the head of its holder and shows a
+// countdown. When the countdown ends, a geyser bursts at the holder. The holder can pass the lot on by touching one of
+// the boss's drowned monsters, which then dies at the end.
 class LotMark : public Node2D {
 public:
     Ref<Boss> lord;
@@ -14,7 +15,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double TOUCH = 22;  // px
+    static constexpr double TOUCH = 22;  // px from the holder within which a monster takes the lot
     void _frame(double delta) override;
     void _pass_on();
     void _burst();

@@ -11,11 +11,12 @@
 #include "game/quests/quests.h"
 
 namespace {
+// One of his shapes, in the order of `Form`.
 struct Shape {
     const char* picture;
-    double until;  // share of his life at which the next shape follows
+    double until;  // share of his life at which he takes the next shape
     Color color;
-    const char* line;
+    const char* line;  // what he says when he takes this shape
 };
 // clang-format off
 const Shape SHAPES[] = {
@@ -44,7 +45,7 @@ void NightLord::_wear(int shape) {
     std::string picture = "assets/placeholder/monsters/" + std::string(SHAPES[shape].picture);
     anim->poses["raise"_id] = Texture::load(picture + "_raise.png");
     anim->set_base(Texture::load(picture + ".png"));
-    body->offset.x = -(body->texture.width() / 2);  // the wings make the texture wider
+    body->offset.x = -(body->texture.width() / 2);  // the textures of his shapes differ in width
 }
 
 Vec2 NightLord::_fight(double delta, Actor* target) {
@@ -55,11 +56,11 @@ Vec2 NightLord::_fight(double delta, Actor* target) {
     if (!target)
         return {};
     face(target->global_position());
-    if (form == BONE && is_overdue("cage"_id))  // the cage must be seen before his next shape
+    if (form == BONE && is_overdue("cage"_id))  // he must use the cage once before he takes his next shape
         _first_move(target);
     else if (form < VOID && life <= max_life * SHAPES[form].until)
         _change();
-    else if (form == FIRE && is_overdue("mold"_id)) {  // the burning floor must be seen before the pull begins
+    else if (form == FIRE && is_overdue("mold"_id)) {  // he must burn the floor once, which he can't do while he pulls
         set_cooldown("first"_id, 4);
         _second_move(target);
     } else if (is_ready("first"_id))
@@ -112,7 +113,7 @@ void NightLord::_first_move(Actor* target) {
     }
 }
 
-// Rings that close around him announce the whisper, because a hero beside him wouldn't see the wave coming.
+// Announces the whisper by rings that close around him. Without them, a hero beside him would see the wave too late.
 void NightLord::_draw_breath(double seconds) {
     static constexpr ColorRamp WHISPER{{0.92, 0.88, 1}, {0.55, 0.42, 1}, {0.25, 0.15, 0.5}};
     constexpr int RINGS = 3, FRAMES = 10;
@@ -165,7 +166,8 @@ void NightLord::_cast_floor() {
     burn_stripes(stripes, prm("mold_warn"_id), prm("mold_gap"_id), prm("mold_damage"_id));
 }
 
-// Every second whisper is interrupted by the bell, if the quest to cast the bell is done.
+// Sends out the wave of a whisper. If the hero has done the quest to cast the bell, the bell interrupts every second
+// whisper instead.
 void NightLord::_whisper() {
     if (++_whispers % 2 == 0 && Quests::flag("bell_cast"))
         return _hear_bell();

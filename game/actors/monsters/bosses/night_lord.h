@@ -1,11 +1,12 @@
 #pragma once
 #include "game/actors/monsters/bosses/hall_boss.h"
 
-// Last boss of the story's first half. In his first three shapes he uses the moves of the bosses of acts 1 to 3. In
-// his own shape he sends out whispers, which hit everybody who stands still. The sound of a bell can interrupt them.
+// Boss of act 4, the last one in the first half of the story. He fights in four shapes, one after the other. In the
+// first three he uses the moves of the bosses of acts 1 to 3. In the last one, his own, he sends out whispers, which
+// hit the hero and his allies if they stand still. The sound of a bell can interrupt a whisper.
 class NightLord : public HallBoss {
 public:
-    enum Form : uint8_t { BLOOD, BONE, FIRE, VOID };
+    enum Form : uint8_t { BLOOD, BONE, FIRE, VOID };  // his shapes, in their order
     int form = BLOOD;
 
 protected:
@@ -32,7 +33,7 @@ private:
     void _whisper();
     void _hear_bell();
 
-    double _suck_left = 0;  // s
+    double _suck_left = 0;  // s for which he still pulls, see `HallBoss::sucking`
     int _whispers = 0;
-    bool _spoke = false;
+    bool _spoke = false;  // he has said the line of his first shape
 };

@@ -3,12 +3,12 @@
 
 class RotMother;
 
-// A boil on the rot mother's body that can be hit like a monster. When it bursts, it costs her part
-// of her life and leaves a blast of poison.
+// A boil on the body of the boss `RotMother`, which can be hit like a monster. When it bursts, the boss loses a part of
+// her life, and a moment later poison explodes there.
 class Pustule : public Monster {
 public:
     Ref<RotMother> mother;
-    Vec2 offset;        // px from her feet
+    Vec2 offset;        // px from the boss's feet
     double height = 0;  // px above the ground
 
     void knockback(Vec2, double) override {}

@@ -9,7 +9,7 @@
 #include "game/fx/fx_lib.h"
 
 namespace {
-// Place of a pustule: its offset from her feet, and its height above the ground.
+// Position of a pustule on her body, see `Pustule`.
 struct Place {
     Vec2 offset;
     double height;  // px
@@ -28,7 +28,7 @@ void RotMother::_setup() {
     set_cooldown("slap"_id, 1);
     set_cooldown("spew"_id, prm("spew_cd"_id) * 0.6);
     set_cooldown("birth"_id, 3);
-    defer([this] {  // her level isn't set yet
+    defer([this] {  // the pustules need her level, which is set after `_setup`
         if (!dead && _pustules.empty())
             _grow_pustules();
     });

@@ -3,9 +3,9 @@
 
 class Pustule;
 
-// A boss: a mother of corpses, who is too heavy to move. She slaps the ground in front of her, spits poison,
-// and gives birth to corpses, whose explosions hurt her too. Each of the four pustules on her body costs her
-// a part of her life when it bursts.
+// A boss: a mother of corpses, who is too heavy to move. She slaps the ground below close targets, spits poison, and
+// gives birth to corpses, whose explosions hurt her, too. She has four boils on her body (`Pustule`). When one of them
+// bursts, she loses a part of her life.
 class RotMother : public Boss {
 public:
     void pustule_popped(Pustule* pustule);
@@ -29,6 +29,6 @@ private:
     void _grow_pustules();
     void _drop_pustules();
 
-    Vec2 _spew_dir{0, 1};  // direction in which she last spat; the corpses appear there
+    Vec2 _spew_dir{0, 1};  // direction in which she last spat poison; new corpses appear on that side of her
     RefSet<Pustule> _pustules;
 };

@@ -20,7 +20,7 @@ Vec2 SaltHag::_fight(double, Actor* target) {
         return _home();
     Vec2 there = target->global_position();
     const auto* hero = dynamic_cast<const Player*>(target);
-    const bool pickled = hero && hero->stagger_left > 0;  // he is paralysed and couldn't dodge her brine
+    const bool pickled = hero && hero->stagger_left > 0;  // the hero can't walk, so he couldn't dodge her brine
     face(there);
     if (_calls < 2 && life <= max_life * CALLS[_calls])
         _call_corpses();
@@ -36,7 +36,7 @@ Vec2 SaltHag::_fight(double, Actor* target) {
     return {};
 }
 
-// Returns whether the tide would reach the hero before he could move again and take shelter.
+// Returns true if the tide comes so soon that a hero whom she pickles at `there` now couldn't reach shelter in time.
 bool SaltHag::_sea_comes(Vec2 there) const {
     double soon = prm("pickle_warn"_id) + prm("pickle_time"_id) + TO_A_STACK;
     return TideFront::current && TideFront::current->until_hits(MapGrid::cell_of(there).y) < soon;

@@ -1,18 +1,18 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A boss: a witch who stays at her salt pans. She throws brine, which leaves sticky salt on the ground. She
-// marks a circle and paralyses the hero if he stays in it. Twice in the fight she raises the corpses that she
-// has salted.
+// A boss: a witch who stays at her salt pans. She throws brine, which leaves sticky salt on the ground. She also marks
+// a circle on the ground; if the hero doesn't leave it in time, he is pickled, which means paralysed. Twice in the
+// fight she raises salted corpses.
 class SaltHag : public Boss {
 protected:
     void _setup() override;
     Vec2 _fight(double delta, Actor* target) override;
 
 private:
-    static constexpr double CALLS[] = {0.7, 0.4};                        // shares of her life
+    static constexpr double CALLS[] = {0.7, 0.4};  // shares of her life at which she calls corpses
     static constexpr double THROW = 0.4, CALL = 0.8, NEXT_BLAST = 0.15;  // s
-    // s that the hero needs to reach a stack of salt, which the tide doesn't flood.
+    // s that the hero needs to walk to the nearest stack of salt, where the tide can't reach him.
     static constexpr double TO_A_STACK = 2;
     static constexpr Color SALT{0.92, 0.92, 0.86};
 

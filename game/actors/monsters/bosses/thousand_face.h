@@ -3,8 +3,8 @@
 
 class FaceDecoy;
 
-// A boss who fights with claws and lightning, and splits into several copies of himself. If a hit finds the
-// real boss among the copies, he is helpless for a while.
+// A boss who fights with claws and lightning, and surrounds the hero with copies of himself (`FaceDecoy`). A hit on the
+// real boss removes the copies, and he is helpless for a while.
 class ThousandFace : public Boss {
 protected:
     void _setup() override;
@@ -21,9 +21,9 @@ private:
     void _throw_bolts(Actor* target);
     void _split();
     void _call_watchers();
-    bool _drop_decoys();  // returns whether there were any
+    bool _drop_decoys();  // removes his copies; returns true if there were any
 
-    bool _called = false;
-    int _found = 0;  // how often the hero has found him among his copies in this fight
+    bool _called = false;  // he has called watchers, at half of his life
+    int _found = 0;        // how often in this fight the real boss was hit while he had copies
     RefSet<FaceDecoy> _decoys;
 };

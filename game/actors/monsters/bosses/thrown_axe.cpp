@@ -22,7 +22,7 @@ void ThrownAxe::_tick(double delta) {
     Vec2 here = global_position();
     Actor* hero = Combat::player;
     Vec2 way = hero ? hero->global_position() - here : Vec2();
-    // A hero past the end of the warning isn't hit.
+    // The axe doesn't hit a hero who stands beyond the end of the warning on the ground.
     if (hero && !hero->dead && way.length() <= hero->radius + 10 && way.dot(_dir) <= _left + hero->radius) {
         _thrower->hit_player(hero, _ratio, 8, _dir, "axe"_id);
         FxLib::sparks(here, _dir, 6);

@@ -3,7 +3,8 @@
 
 class Monster;
 
-// An axe that flies in a straight line, turning over, until it meets the hero or a wall or has flown its whole way.
+// An axe that the boss `Vasily` has thrown. It flies in a straight line until it hits the hero or a wall, or has flown
+// `length` px. It doesn't hit allies.
 class ThrownAxe : public Sprite {
 public:
     ThrownAxe(Monster* thrower, Vec2 dir, double speed, double length, double ratio);
@@ -12,6 +13,6 @@ private:
     void _tick(double delta) override;
     Ref<Monster> _thrower;
     Vec2 _dir;
-    double _speed, _left, _ratio;  // px/s; px; damage, see `Monster::hit_player`
+    double _speed, _left, _ratio;  // px/s; px that it still flies; damage, see `Monster::hit_player`
     double _clock = 0;
 };

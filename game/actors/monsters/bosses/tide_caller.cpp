@@ -18,7 +18,7 @@ void TideCaller::_setup() {
     _goal = -1;
 }
 
-// Each bell floods the walkways on its side of the arena.
+// Divides the walkways of the arena among the great bells: each cell belongs to the bell on its side.
 void TideCaller::setup_arena(Level& level) {
     std::vector<Ref<TideBell>> bells = Bells::current ? Bells::current->great : std::vector<Ref<TideBell>>();
     if (bells.empty())
@@ -77,7 +77,7 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
     return {};
 }
 
-// The water can drown the hero whatever the boss is doing.
+// Drowns the hero if he stands in the flood.
 void TideCaller::_after_move(double delta) {
     Player* hero = aware && player_in_arena() ? _player() : nullptr;
     Cell here = hero ? MapGrid::cell_of(hero->global_position()) : Cell{-1, -1};
@@ -120,7 +120,7 @@ Vec2 TideCaller::_to_bell() {
     double windup = prm("ring_windup"_id);
     face(bell);
     part_raise(windup, -150);
-    _sides[size_t(_goal)].water->warn(windup + prm("flood_warn"_id));  // players see early where water will come
+    _sides[size_t(_goal)].water->warn(windup + prm("flood_warn"_id));
     announce("ring"_id, windup, {.stretch = 4}, [this] { _ring(); });
     return {};
 }
@@ -140,7 +140,7 @@ void TideCaller::_ring() {
     _end_race(side.bell);
 }
 
-// If he is interrupted before the bell rings, its flood is called off.
+// Also cancels the flood of a bell if the boss is interrupted before he has rung it.
 void TideCaller::_reset_ai() {
     if (state == "ring"_id && _goal >= 0)
         _sides[size_t(_goal)].water->drain();
@@ -166,7 +166,7 @@ void TideCaller::_on_rung(TideBell* bell, bool by_hero) {
                 side.water->drain();
         }
     FxLib::glow(bell->global_position() - Vec2(0, 16), 22, {0.7, 0.92, 1.0});
-    if (state == "ring"_id && _sides[size_t(_goal)].barred) {  // the hero was quicker
+    if (state == "ring"_id && _sides[size_t(_goal)].barred) {  // the boss was about to ring this bell
         anim->pose_stretch = 0;
         go("to_bell"_id);
     }
@@ -211,7 +211,7 @@ void TideCaller::_begin_charge(Vec2 toward) {
     });
 }
 
-// When the charge ends, in whatever way, he staggers for a moment.
+// Continues his charge. When it ends, even if a wall has stopped it, he staggers for a moment.
 Vec2 TideCaller::_run(double delta) {
     double speed = tiles("charge_speed"_id);
     if (run(delta, speed, prm("charge_damage"_id), tiles("charge_knock"_id)) == RUNS) {

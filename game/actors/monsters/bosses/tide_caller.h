@@ -5,9 +5,9 @@
 class TideBell;
 class WaterPatch;
 
-// A boss who runs to the bells of his tower and rings them; each bell floods its side of the arena. If the
-// hero rings a bell first, the boss can't use it. When no bell is left for him, he gets angry and charges at
-// the hero.
+// A boss who runs to the great bells of his arena (`TideBell`) and rings them. Each bell floods the walkways on its
+// side of the arena. If the hero rings a bell first, the boss can't use it. When the boss finds no bell that he can
+// ring, he gets angry and charges at the hero, and after that he can use all bells again.
 class TideCaller : public Boss {
 public:
     void setup_arena(Level& level) override;
@@ -21,13 +21,13 @@ protected:
     void _on_died() override;
 
 private:
-    static constexpr double BELL_REACH = 1.6 * TILE;  // px
-    static constexpr double LONGEST_WALK = 5;         // s
+    static constexpr double BELL_REACH = 1.6 * TILE;  // px from a bell at which he can ring it
+    static constexpr double LONGEST_WALK = 5;         // s; if he hasn't reached the bell by then, he rings it from afar
 
     struct Side {
         Ref<TideBell> bell;
         Ref<WaterPatch> water;
-        bool barred = false;  // the hero rang it first
+        bool barred = false;  // the boss can't ring this bell, because the hero has rung it
     };
     bool _pick_bell();
     Vec2 _to_bell();
@@ -38,10 +38,10 @@ private:
     void _calm();
     void _begin_charge(Vec2 toward);
     Vec2 _run(double delta);
-    Vec2 _stagger_along(Vec2 way, double delta);  // adds his swaying to the direction `way`
+    Vec2 _stagger_along(Vec2 way, double delta);  // returns the velocity `way`, changed so that he sways as he walks
 
     std::vector<Side> _sides;
-    int _goal = -1;      // index of the bell that he runs to, or -1
-    Foothold _foothold;  // decides when the hero drowns
-    double _wobble = 0;  // rad, phase of his swaying
+    int _goal = -1;      // index in `_sides` of the bell to which he runs; -1: none
+    Foothold _foothold;  // decides when the hero drowns in the flood
+    double _wobble = 0;  // rad: phase of his swaying
 };

@@ -23,7 +23,8 @@ void TideLord::_setup() {
     set_cooldown("flood"_id, 2);
 }
 
-// The map is round: a dry centre, three rings of water, and six platforms at the ends of walkways.
+// Divides the round arena into parts that can be flooded: six platforms, the walkways to them, and three rings around
+// the centre. The centre itself always stays dry.
 void TideLord::setup_arena(Level& level) {
     const MapGrid& grid = *level.grid;
     int pads = 0;
@@ -34,7 +35,7 @@ void TideLord::setup_arena(Level& level) {
             arena_center = MapGrid::center(marker.cell + Cell{0, 1});
     arena_radius = 15 * TILE;
 
-    std::vector<Cell> cells[2 * PADS + RINGS];  // platforms, ways, rings
+    std::vector<Cell> cells[2 * PADS + RINGS];  // of the platforms, then of the walkways, then of the rings
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++) {
             Cell cell{x, y};
@@ -138,7 +139,7 @@ void TideLord::_begin_phase(int next) {
     GameFeel::shake(0.5);
 }
 
-// --- water, which doesn't depend on what he is doing
+// --- water
 
 void TideLord::_after_move(double delta) {
     _let_pass(std::ranges::any_of(_pad_water, [](WaterPatch* pad) { return pad->is_warning(); }));
@@ -160,8 +161,8 @@ void TideLord::_after_move(double delta) {
     }
 }
 
-// Lets everybody pass through him while a platform is about to be flooded. Otherwise his body could block the
-// only way off it.
+// `passes`: the hero and his allies can walk through the boss. This is so while a platform is about to be flooded,
+// because his body could block the only way off it.
 void TideLord::_let_pass(bool passes) {
     layer = passes ? 0 : LAYER_ENEMY;
     mask = passes ? LAYER_WORLD : LAYER_WORLD | LAYER_PLAYER;

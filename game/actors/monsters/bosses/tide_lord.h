@@ -7,10 +7,13 @@
 class AltarStake;
 class WaterPatch;
 
-// Boss of act 5. The arena has six platforms around a dry centre. In the first phase he reads names from a
-// register, and each name floods a platform. In the second an undertow drags the hero, from which stakes
-// protect him. In the third the tide floods everything around the centre, part by part, and the last page hits
-// the hero if he isn't in the centre.
+// Boss of act 5. His arena has six platforms around a centre that always stays dry. In the first two phases he reads
+// names from a register, and each name floods a platform. In the second phase, an undertow also drags the hero or an
+// ally away from the centre, unless the victim stands beside a stake (`AltarStake`). In the third phase, the great tide
+// floods everything around the centre, part by part. Near the end he reads the last page of the register, which hits
+// the hero unless he is in the centre.
+//
+// tide_lord.cpp has the fight, tide_lord_book.cpp the moves of the register and the great tide.
 class TideLord : public Boss {
 public:
     int phase = 1;
@@ -28,8 +31,9 @@ protected:
 private:
     static constexpr int PADS = 6, RINGS = 3;
     static constexpr double SLAP_HALF = 0.9;
-    static constexpr double PAD = 2.6, CORE = 2.2;      // tiles
-    static constexpr double OUTER[] = {5.4, 4.2, 3.2};  // tiles, outer radius of each ring
+    static constexpr double PAD = 2.6, CORE = 2.2;      // tiles: radius of a platform, and of the dry centre
+    static constexpr double OUTER[] = {5.4, 4.2, 3.2};  // tiles: outer radius of each ring around the centre
+    // px: how far he throws a lot; distance from a stake at which it protects from the undertow.
     static constexpr double LOT_LENGTH = 8 * TILE, SHELTER = 1.6 * TILE;
 
     void _let_pass(bool passes);
@@ -39,7 +43,8 @@ private:
     Vec2 _choose(Actor* target);
     void _slap(Vec2 toward);
 
-    // functions for the register
+    // --- the register: names, lots, drowned monsters, the last page
+
     void _call_name(Vec2 hero);
     void _say(const std::string& name);
     void _throw_lot(Actor* target);
@@ -49,7 +54,8 @@ private:
     void _last_page();
     void _strike_page();
 
-    // functions for the water of the arena
+    // --- the stakes and the water of the arena
+
     void _raise_stakes();
     void _sink_stakes();
     void _on_stake(class Breakable* stake, Vec2 dir);
@@ -62,10 +68,10 @@ private:
     std::vector<Ref<WaterPatch>> _pad_water, _way_water, _ring_water;
     std::unordered_set<Cell> _core;
     std::vector<Ref<AltarStake>> _stakes;
-    std::vector<Ref<WaterPatch>> _queue;  // parts of the arena that the great tide floods next
-    RefSet<Node2D> _marks;                // names in the water, lots, the rim of the centre
-    Foothold _foothold;                   // decides when the hero drowns
-    double _undertow = 0;                 // s of undertow left
-    Ref<Actor> _swept;                    // the hero or ally whom the undertow drags now
-    bool _page_read = false;
+    std::vector<Ref<WaterPatch>> _queue;  // the parts of the arena that the great tide still has to flood, in order
+    RefSet<Node2D> _marks;                // nodes that must disappear with the fight: names, lots, the centre's edge
+    Foothold _foothold;                   // decides when the hero drowns in the flood
+    double _undertow = 0;                 // s for which the undertow still drags
+    Ref<Actor> _swept;                    // the hero or ally whom the undertow drags
+    bool _page_read = false;              // he has read the last page
 };

@@ -1,4 +1,4 @@
-// The moves of the tide lord's register, and the water that follows them.
+// The part of `TideLord` with the moves of his register, the stakes, and the great tide.
 #include "game/actors/monsters/bosses/altar_stake.h"
 #include "game/actors/monsters/bosses/lot_mark.h"
 #include "game/actors/monsters/bosses/tide_lord.h"
@@ -15,7 +15,7 @@ namespace {
 const std::vector<std::string> REGISTER = {"小海",         "罗安",       "埃里克的儿子",
                                            "老萨格的女儿", "娜妲的丈夫", "第一个被腌的人"};
 
-// Writes a name on the water.
+// Shows a name from the register on the platform that will be flooded.
 class NameInWater : public Node2D {
 public:
     explicit NameInWater(std::string name) : _name(std::move(name)) {}
@@ -29,8 +29,8 @@ private:
     std::string _name;
 };
 
-// Marks the rim of the dry centre until the last page strikes. It watches the boss's state instead of a timer,
-// because a curse can delay the strike.
+// Marks the edge of the dry centre until the hit of the last page. It ends with the boss's state "page", not after a
+// fixed time, because a curse on the boss can delay the hit.
 class DryRim : public Node2D {
 public:
     DryRim(Monster* lord, const std::unordered_set<Cell>& cells) : _lord(lord), _cells(cells) {}
@@ -123,8 +123,8 @@ void TideLord::_mark(Actor* target, Vec2 toward) {
     _marks.add(Combat::add_air(mark, target->global_position()));
     Combat::damage_text(target->global_position() - Vec2(0, target->body_height + 10), "被抽中了！碰一下随潮者能转给它",
                         {1.0, 0.75, 0.4});
-    // Keeps at least one of the drowned alive until the countdown ends, because touching them is
-    // the only way to get rid of the lot.
+    // The hero can only get rid of the lot by touching one of the boss's drowned monsters. So until the countdown ends,
+    // the boss calls a new one whenever none is alive.
     for (int second = 0; second < mark->left; second++)
         after(second, [this, mark = Ref<LotMark>(mark)] {
             if (mark && !dead && living_minions() == 0)
@@ -185,7 +185,8 @@ int TideLord::_standing() const {
     return int(std::ranges::count_if(_stakes, [](const Ref<AltarStake>& stake) { return stake && !stake->done; }));
 }
 
-// The more stakes stand, the more rings around the centre are flooded.
+// Floods two rings while four or more stakes still have a person bound to them, one ring while there are one to three,
+// and otherwise none. The outermost ring comes first.
 void TideLord::_hold_rings() {
     int standing = _standing(), flooded = standing >= 4 ? 2 : standing > 0 ? 1 : 0;
     for (int ring = 0; ring < int(_ring_water.size()); ring++) {

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// The first boss of the game. He slashes twice at close range and leaps at the hero. Three times in the fight
-// he screams to call imps into the arena. Below half of his life he gets faster.
+// The first boss of the game. He slashes twice at close targets and leaps at distant ones. Three times in the fight he
+// screams to call imps into the arena. Below half of his life he gets faster.
 class Tusk : public Boss {
 protected:
     void _setup() override;
@@ -13,9 +13,9 @@ protected:
     double _pace(Id move) const override { return move == "slash"_id ? _speed() : 1; }
 
 private:
-    static constexpr double SCREAMS[] = {0.75, 0.5, 0.25};  // shares of his life
+    static constexpr double SCREAMS[] = {0.75, 0.5, 0.25};  // shares of his life at which he screams
     static constexpr double SCREAM = 1, CROUCH = 0.25;      // s
-    static constexpr double RAGE = 1.3;
+    static constexpr double RAGE = 1.3;                     // factor on his speed below half of his life
 
     double _speed() const { return _rage ? RAGE : 1; }
     void _scream();

@@ -43,10 +43,10 @@ void Vasily::setup_arena(Level& level) {
         arena_center = (MapGrid::center(_door) + MapGrid::center(_out)) / 2;
         arena_radius = 22 * TILE;
     }
-    defer([this] { _furnish(); });  // later, when the walls of the room exist
+    defer([this] { _furnish(); });  // `ShelterRoom` builds the room after this function
 }
 
-// He notices the hero as soon as the hero is in the room.
+// The boss notices the hero when the hero enters the shelter.
 void Vasily::_update_awareness(Player* hero) {
     if (_room.size == Vec2())
         return Boss::_update_awareness(hero);
@@ -189,7 +189,7 @@ void Vasily::_start_storm() {
     Blizzard::current->rest(3);
 }
 
-// Chooses the ice pillar nearest to him, but never the one nearest to the hero, who may be on his way to it.
+// Chooses the ice pillar nearest to the boss, but never the one nearest to the hero, who may be on his way to it.
 bool Vasily::_pick_pillar() {
     std::vector<IcePillar*> whole;
     for (IcePillar* pillar : Blizzard::current->pillars)
@@ -212,7 +212,8 @@ bool Vasily::_pick_pillar() {
 }
 
 Vec2 Vasily::_run_to_pillar() {
-    // The warning must not be full before he arrives, even if he is slowed.
+    // Share of the warning's time at which it waits until the boss arrives. He can be late, for example if he is
+    // slowed.
     constexpr double NEARLY = 0.9;
     if (!_pillar || _pillar->broken || state_t > 3.5) {
         clear_telegraphs();
@@ -244,7 +245,7 @@ void Vasily::_smash(IcePillar* pillar) {
     announce("recover"_id, RECOVER, {}, nullptr);
 }
 
-// One of the saved children pulls at his coat, which makes him stagger.
+// One of the saved children pulls at the boss's coat, which stuns him for a moment.
 void Vasily::_tug() {
     set_cooldown("tug"_id, prm("tug_every"_id) / _saved());
     big_warning("tug"_id);
@@ -258,14 +259,14 @@ void Vasily::_tug() {
         Frost::current->say("孩子拽住了他的衣角 · 他踉跄了", 1.6, WARM);
 }
 
-// --- things that happen in every tick
+// --- each tick
 
 void Vasily::_after_move(double delta) {
     bool errand = state == "fetch"_id || state == "carry"_id || state == "leave"_id;
-    // On these errands he walks through people and over fires.
+    // On these errands he walks through other bodies and over fires.
     if (!hidden)
         mask = errand ? 0 : LAYER_WORLD | LAYER_PLAYER;
-    if (state == "feed"_id && std::fmod(state_t, 0.5) < 1.0 / 6)  // ash rises with each log
+    if (state == "feed"_id && std::fmod(state_t, 0.5) < 1.0 / 6)  // ash rises with each log that he throws into it
         FxLib::dust(MapGrid::center(_hearth) - Vec2(0, 12), 2, 8, {0, -0.5});
     for (Child& child : _children)
         if (child.state == Child::ICE && child.fire && child.fire->lit)
@@ -287,7 +288,7 @@ void Vasily::_reset_ai() {
         invulnerable = false;
         _lamp->show();
     }
-    if (_carried >= 0)  // an interrupted boss drops the child
+    if (_carried >= 0)  // when he is interrupted, he drops the child
         defer([this] { _drop(); });
     Boss::_reset_ai();
 }

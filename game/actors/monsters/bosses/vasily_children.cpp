@@ -9,7 +9,7 @@
 
 // --- people in the room
 
-// Adds a person who stands on a cell and looks towards the hearth.
+// Adds the image of a person who faces the hearth. `solid`: nobody can walk across that cell.
 StandingSprite* Vasily::_figure(const std::string& name, Cell cell, bool solid) {
     auto* figure = new StandingSprite("assets/tiles/shared/" + name + ".png", MapGrid::center(cell));
     figure->flip_h = cell.x > _hearth.x;
@@ -21,7 +21,7 @@ StandingSprite* Vasily::_figure(const std::string& name, Cell cell, bool solid) 
 
 void Vasily::_furnish() {
     if (_hearth.x >= 0) {
-        auto* hearth = new Campfire;  // nobody can light it during the fight
+        auto* hearth = new Campfire;  // `Frost` doesn't know this fire, so the hero can't light it
         hearth->set_position(MapGrid::center(_hearth));
         hearth->add_to_group("shelter_hearth");
         _ground->add_child(hearth);
@@ -48,7 +48,7 @@ bool Vasily::_all_settled() const {
         _children, [](const Child& child) { return child.state == Child::SAVED || child.state == Child::TAKEN; });
 }
 
-// --- he fetches a child and carries it out
+// --- the boss carries a child out into the storm
 
 bool Vasily::_begin_fetch() {
     _wanted = -1;
@@ -67,8 +67,8 @@ bool Vasily::_begin_fetch() {
     return true;
 }
 
-// Returns the direction in which he walks to `there` on his errands: straight through the room, and through the
-// door. He walks through people and over fires.
+// Returns the direction in which the boss walks to `there` on his errands. Inside the shelter he goes in a straight
+// line, through people and over fires, and he leaves and enters it through the door.
 Vec2 Vasily::_stride(Vec2 there) {
     Vec2 here = global_position(), door = MapGrid::center(_door);
     Cell cell = MapGrid::cell_of(here);
@@ -102,7 +102,8 @@ Vec2 Vasily::_fetch() {
 Vec2 Vasily::_carry() {
     Vec2 threshold = MapGrid::center(_door) + Vec2(0, TILE / 2);
     anim->pose_lean = 2;
-    if (global_position().distance_to(threshold) > radius + 16)  // not closer: the hero may stand on it
+    // He doesn't have to come closer than this, because the hero may stand on the threshold.
+    if (global_position().distance_to(threshold) > radius + 16)
         return _stride(threshold) * tiles("carry_speed"_id);
     _take_away();
     return {};
@@ -117,7 +118,7 @@ double Vasily::take_damage(Hit hit) {
     return Boss::take_damage(hit);
 }
 
-// His life can't fall below the threshold of the next phase before that phase has begun.
+// The second and the third phase begin when his life falls below a limit. Until then, his life can't fall any further.
 void Vasily::_lose_life(double damage) {
     Boss::_lose_life(damage);
     double least = max_life * (phase == 1 ? 0.7 : phase == 2 ? 0.35 : 0);
@@ -126,7 +127,7 @@ void Vasily::_lose_life(double damage) {
     life = least;
     if (take_turn("vasily_holds_out"_id, 500))
         Combat::damage_text(global_position() - Vec2(0, body_height + 14), "撑着", WARM);
-    // He fetches no other child while one is frozen, so the fight only goes on once it is thawed.
+    // He fetches no other child while one is frozen, so the fight only continues when the hero has thawed it.
     if (is_ready("ice"_id) && std::ranges::count(_children, Child::ICE, &Child::state))
         _point_to_ice("孩子还冻在冰里 · 在旁边点着火");
 }
@@ -158,7 +159,7 @@ void Vasily::_come_back() {
     _say("「天亮就回来。坐好，别睡。」", WARM);
 }
 
-// --- a child that he drops freezes, and can be thawed
+// --- a child that the boss has dropped
 
 void Vasily::_drop() {
     if (_carried < 0 || dead)
@@ -208,7 +209,7 @@ void Vasily::_put_out(Child& child) {
     child.fire = nullptr;
 }
 
-// The saved children follow the boss in a row.
+// Lets the saved children walk in a row behind the boss.
 void Vasily::_lead_saved(double delta) {
     int n = 0;
     for (Child& child : _children) {

@@ -9,7 +9,7 @@
 #include "game/world/lands/cold/frost.h"
 #include "game/world/lands/cold/wolf_night.h"
 
-// rad; it adds these to `_angle` one after the other until it finds a dark place
+// rad: changes of `_angle` that `_hiding_place` tries, in this order, until it finds a dark place.
 static constexpr double TURNS[] = {0, 0.5, -0.5, 1, -1, 1.6, -1.6, 2.3, -2.3, PI};
 
 void Whitethroat::_setup() {
@@ -20,7 +20,7 @@ void Whitethroat::_setup() {
     _cornered = false;
 }
 
-// Deferred, because the region must place its own campfires first.
+// Adds four campfires to the arena. This is deferred, because `Frost` places the other fires of the level first.
 void Whitethroat::setup_arena(Level&) {
     defer([this] {
         for (int i = 0; i < 4 && Frost::current; i++)
@@ -39,7 +39,7 @@ Vec2 Whitethroat::_fight(double delta, Actor* target) {
     big_warning("dark"_id);
     bool due = _howls < 2 && life <= max_life * HOWLS[_howls];
     if (bool rested_up = is_ready("howl"_id); due || rested_up) {
-        _howls += !rested_up;  // a regular howl doesn't replace the due one
+        _howls += !rested_up;  // if the cooldown was over anyway, this isn't one of the howls of HOWLS
         _howl(target->global_position());
         return {};
     }
@@ -73,12 +73,13 @@ void Whitethroat::_after_move(double) {
         WolfNight::current->mark_eyes(global_position() + Vec2(facing * 32, -38), 4);
 }
 
-// Returns whether all of its four campfires burn.
+// Returns true if all campfires of its arena burn.
 bool Whitethroat::_surrounded() const {
     return !_fires.empty() && std::ranges::all_of(_fires, [](const Ref<Campfire>& fire) { return fire && fire->lit; });
 }
 
-// Returns a dark place round the target, close to where the wolf is heading, or NOWHERE if there is none.
+// Returns a dark place at some distance from the target. It prefers the direction `_angle`, and changes `_angle` if it
+// chooses another one. Returns NOWHERE if there is no dark place.
 Vec2 Whitethroat::_hiding_place(Actor* target) {
     Frost* frost = Frost::current;
     double ring =
@@ -111,6 +112,7 @@ Vec2 Whitethroat::_prowl(double delta, Actor* target) {
     return dir_to(spot) * move_speed;
 }
 
+// Draws an exclamation mark above the wolf's head while it can't hide.
 void Whitethroat::_draw_overlay(Canvas& canvas) {
     if (!_cornered)
         return;
@@ -163,7 +165,7 @@ void Whitethroat::_crouch(Vec2 toward) {
 }
 
 Vec2 Whitethroat::_pounce(double delta) {
-    // A target that leaps over the wolf (`invulnerable`) is not caught.
+    // The wolf doesn't catch an invulnerable victim, for example a hero who leaps over it.
     bool meets = _prey && !_prey->dead && !_prey->invulnerable && run_hits(_prey);
     if (meets && hit_player(_prey, prm("pounce_damage"_id), 0, {}, "pounce"_id)) {
         end_run();
@@ -173,9 +175,9 @@ Vec2 Whitethroat::_pounce(double delta) {
     }
     if (Random::shared().chance(20 * delta))
         FxLib::dust(global_position(), 1);
-    constexpr double LATE = 0.3;  // s more than an unhindered pounce takes
+    constexpr double LATE = 0.3;  // s: if something holds the wolf up, the pounce ends this long after its usual time
     double speed = tiles("pounce_speed"_id);
-    // `delta` already includes a slowing curse, so only the other slows are applied here.
+    // `delta` is already shorter while a curse slows the wolf, so only its other slows are applied here.
     if (!meets && state_t < tiles("pounce_len"_id) / speed + LATE &&
         run(delta * Actor::slow_factor(), speed, 0, 0) == RUNS)
         return run_dir() * speed;
@@ -207,7 +209,6 @@ void Whitethroat::_seize() {
     go("drag"_id);
 }
 
-// Also called when a hit makes it let go of its prey.
 void Whitethroat::_reset_ai() {
     turn_to_move = true;
     Boss::_reset_ai();
