@@ -42,7 +42,7 @@ std::string damaged_tables() {
     if (!Items::tables_ok())
         return "装备";
     std::shared_ptr<CurseMap> ship = CurseMap::load("ship");
-    if (!RegionDefs::tables_ok() || !BlockTemplate::all_there() || !ship || !ship->faults.empty() ||
+    if (!RegionDefs::tables_ok() || !BlockTemplate::is_complete() || !ship || !ship->faults.empty() ||
         !ShipThing::missing(*ship).empty())
         return "地图";
     if (!QuestDefs::faults().empty())

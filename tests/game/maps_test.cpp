@@ -593,16 +593,17 @@ TEST(Spawner, ReceivesTheHeroQuietly) {
                 continue;
             MapSpawner::populate(*grid, record.dict(), nullptr, true, 2);
             EXPECT_FALSE(grid->pending.empty());
-            bool few = Approach::first_land(record.dict());
+            bool few = Approach::is_first_region(record.dict());
             for (const auto& group : grid->pending) {
                 double far = group->at.distance_to(grid->start);
                 EXPECT_GE(far, Approach::QUIET);
                 if (few)
-                    EXPECT_LE(int(group->kinds.size()), Approach::most_at(far));
+                    EXPECT_LE(int(group->kinds.size()), Approach::max_group_size(far));
             }
             for (const auto& wave : grid->waves)
                 if (few)
-                    EXPECT_LE(int(wave->kinds.size()), Approach::most_at(wave->trigger.distance_to(grid->start)));
+                    EXPECT_LE(int(wave->kinds.size()),
+                              Approach::max_group_size(wave->trigger.distance_to(grid->start)));
         }
     }
 }

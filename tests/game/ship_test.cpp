@@ -31,7 +31,7 @@ struct Aboard : Play {
     }
     void back_after(const std::vector<Id>& deeds) {  // marks these tasks as done on an earlier visit
         for (Id deed : deeds)
-            ship().deeds.note(deed);
+            ship().deeds.mark_done(deed);
         world->go_to("mirror_lake");
         board();
     }
@@ -502,12 +502,12 @@ TEST(Ship, WhoLeapsOverAHatchOrRottenPlanksStaysOnHisDeck) {
 // that killed him, at the lantern where he revives.
 TEST(Ship, HerCrewGoesBackToItsPosts) {
     Aboard play;
-    play.ship().deeds.note("rope");
+    play.ship().deeds.mark_done("rope");
     play.world->go_to("mirror_lake");
     play.board();
     ASSERT_TRUE(play.go(Deck::UPPER));
     Vec2 post = play.spot('K');
-    Monster* sailor = play.ship().call("pirate_skeleton", post, true);
+    Monster* sailor = play.ship().add_monster("pirate_skeleton", post, true);
     sailor->set_position(play.hero->position() + Vec2(30, 0));
     ASSERT_TRUE(play.go(Deck::CAVE));
     EXPECT_FALSE(sailor->aware);

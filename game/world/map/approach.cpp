@@ -20,29 +20,29 @@ constexpr double GROUPS_APART = 7 * TILE_PX;  // px between a moved group and an
 
 // Returns points on the hero's route, all on walkable ground: the door and the middle of each block except the boss's
 // arena.
-std::vector<Vec2> way_of(const MapGrid& grid) {
-    std::vector<Vec2> way;
+std::vector<Vec2> route_points(const MapGrid& grid) {
+    std::vector<Vec2> points;
     for (Cell block : grid.route)
         if (grid.layout.at(block) != "boss"_id) {
             if (auto door = grid.doors.find(block); door != grid.doors.end())
-                way.push_back(grid.nearest_walkable(door->second));
-            way.push_back(grid.nearest_walkable(MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8})));
+                points.push_back(grid.nearest_walkable(door->second));
+            points.push_back(grid.nearest_walkable(MapGrid::center(block * MapGrid::BLOCK + Cell{8, 8})));
         }
-    return way;
+    return points;
 }
 
-bool leads(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
+bool is_leader(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
 
 // Removes the elite leader of a group near the entrance, and limits the size of the group. `far`: px from the entrance.
 // Each kind of monster keeps its share of the group.
 void thin_out(std::vector<Id>& kinds, double far) {
-    if (far < LEADERS && std::ranges::any_of(kinds, leads) && !std::ranges::all_of(kinds, leads)) {
-        std::erase_if(kinds, leads);
+    if (far < LEADERS && std::ranges::any_of(kinds, is_leader) && !std::ranges::all_of(kinds, is_leader)) {
+        std::erase_if(kinds, is_leader);
         size_t followers = kinds.size();  // the leader is replaced by two more followers for each one
         for (size_t i = 0; i < 2 * followers; i++)
             kinds.push_back(Id(kinds[i]));
     }
-    size_t most = size_t(Approach::most_at(far)), all = kinds.size();
+    size_t most = size_t(Approach::max_group_size(far)), all = kinds.size();
     if (all <= most)
         return;
     for (size_t i = 0; i < most; i++)
@@ -52,38 +52,38 @@ void thin_out(std::vector<Id>& kinds, double far) {
 
 }  // namespace
 
-int Approach::most_at(double px) {
+int Approach::max_group_size(double px) {
     for (const Ring& ring : RINGS)
         if (px < ring.within)
             return ring.most;
     return 1000;
 }
 
-bool Approach::first_land(const Dict& region) {
+bool Approach::is_first_region(const Dict& region) {
     return region.list("level"_id).get(0).whole() == 1 && Tiers::now() == 0;
 }
 
-void Approach::soften(MapGrid& grid, bool first_land) {
+void Approach::adjust_groups(MapGrid& grid, bool is_first_region) {
     // Groups that are too near to the entrance move to the next free point of the route.
-    std::vector<Vec2> way = way_of(grid);
-    std::erase_if(way, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
+    std::vector<Vec2> points = route_points(grid);
+    std::erase_if(points, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
     // Groups of the last block move to the end of the route: if it had no monsters, the map would be cleared too early.
-    std::vector<Vec2> from_end(way.rbegin(), way.rend());
+    std::vector<Vec2> from_end(points.rbegin(), points.rend());
     for (auto& group : grid.pending)
-        if (group->at.distance_to(grid.start) < QUIET && !way.empty()) {
+        if (group->at.distance_to(grid.start) < QUIET && !points.empty()) {
             auto crowded = [&](Vec2 at) {
                 return std::ranges::any_of(grid.pending, [&](auto& other) {
                     return other != group && other->at.distance_to(at) < GROUPS_APART;
                 });
             };
-            const std::vector<Vec2>& places = group->block == grid.route.back() ? from_end : way;
+            const std::vector<Vec2>& places = group->block == grid.route.back() ? from_end : points;
             auto place = std::ranges::find_if_not(places, crowded);
             group->at = place == places.end() ? places.front() : *place;
             group->block = MapGrid::block_of(MapGrid::cell_of(group->at));
         }
     std::erase_if(grid.pending, [&](auto& group) { return group->at.distance_to(grid.start) < QUIET; });
 
-    if (!first_land)
+    if (!is_first_region)
         return;
     for (auto& group : grid.pending)
         thin_out(group->kinds, group->at.distance_to(grid.start));
@@ -91,11 +91,11 @@ void Approach::soften(MapGrid& grid, bool first_land) {
         thin_out(wave->kinds, wave->trigger.distance_to(grid.start));
 }
 
-Vec2 Approach::aside(const MapGrid& grid, const std::vector<Vec2>& spots) {
-    std::vector<Vec2> way = way_of(grid);
+Vec2 Approach::farthest_from_route(const MapGrid& grid, const std::vector<Vec2>& spots) {
+    std::vector<Vec2> points = route_points(grid);
     return *std::ranges::max_element(spots, {}, [&](Vec2 spot) {
         double nearest = 1e9;
-        for (Vec2 at : way)
+        for (Vec2 at : points)
             nearest = std::min<double>(nearest, at.distance_to(spot));
         return nearest;
     });

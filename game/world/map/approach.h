@@ -14,11 +14,11 @@ public:
     // px from the entrance within which no monster waits. Monsters of packs notice the hero only at shorter distances.
     static constexpr double QUIET = 12.5 * 32;
     // Returns the largest group that may wait `px` away from the entrance of the first region.
-    static int most_at(double px);
+    static int max_group_size(double px);
     // True if this is the first region of the story, and the hero plays on the lowest difficulty.
-    static bool first_land(const Dict& region);
+    static bool is_first_region(const Dict& region);
     // Applies these rules to all groups and waves that are planned for the map.
-    static void soften(MapGrid& grid, bool first_land);
+    static void adjust_groups(MapGrid& grid, bool is_first_region);
     // Returns the one of `spots` that is farthest from the hero's route.
-    static Vec2 aside(const MapGrid& grid, const std::vector<Vec2>& spots);
+    static Vec2 farthest_from_route(const MapGrid& grid, const std::vector<Vec2>& spots);
 };

@@ -24,14 +24,14 @@ int kind_of(char c) {
     }
 }
 
-struct Sign {
+struct Meaning {
     Id type;
     std::string arg;
 };
 
 // clang-format off
 // Letters that every block may use without defining them.
-const std::map<char, Sign> COMMON{
+const std::map<char, Meaning> COMMON{
     {'S', {"Spawn", ""}}, {'E', {"Elite", ""}}, {'C', {"Chest", ""}},     {'W', {"Waypoint", ""}}, {'X', {"Exit", ""}},
     {'Q', {"Quest", ""}}, {'B', {"Boss", ""}},  {'T', {"Deco", "large"}}, {'t', {"Deco", "small"}},
 };
@@ -53,12 +53,12 @@ public:
 
     bool read(const std::string& content) {
         std::vector<std::string> lines = text::split(content, "\n");
-        enum { HEAD, MAP, SIGNS } part = HEAD;
+        enum { HEAD, MAP, MARKERS } part = HEAD;
         for (size_t i = 0; i < lines.size() && fault.empty(); i++) {
             std::string line = text::strip(lines[i]);
             _line = int(i) + 1;
             if (line.empty()) {
-                part = part == HEAD && _told ? MAP : part == MAP && !_rows.empty() ? SIGNS : part;
+                part = part == HEAD && _has_settings ? MAP : part == MAP && !_rows.empty() ? MARKERS : part;
             } else if (text::begins(line, "//")) {
                 continue;
             } else if (part == HEAD) {
@@ -66,7 +66,7 @@ public:
             } else if (part == MAP) {
                 _rows.push_back({line, _line});
             } else {
-                _sign(line);
+                _read_marker(line);
             }
         }
         if (fault.empty())
@@ -82,20 +82,20 @@ private:
         int line;
     };
     std::vector<Row> _rows;
-    std::map<char, Sign> _signs = COMMON;
+    std::map<char, Meaning> _letters = COMMON;
     struct Placed {
         MapMarker marker;
         int line;
     };
     std::vector<Placed> _placed;
     int _line = 0;
-    bool _told = false;
+    bool _has_settings = false;
 
     void _fail(const std::string& what) { fault = "line " + std::to_string(_line) + ": " + what; }
 
     void _head(const std::string& line) {
         std::vector<std::string> words = words_of(line, 2);
-        _told = true;
+        _has_settings = true;
         if (words.size() < 2)
             _fail("\"" + line + "\" has no value");
         else if (words[0] == "role")
@@ -115,7 +115,7 @@ private:
 
     // Reads a line below the map. "L Npc lia" defines the letter L; "at 3 4 Prop lily" places a marker at column 3, row
     // 4.
-    void _sign(const std::string& line) {
+    void _read_marker(const std::string& line) {
         if (text::begins(line, "at ")) {
             std::vector<std::string> words = words_of(line, 5);
             if (words.size() < 4)
@@ -127,7 +127,7 @@ private:
         std::vector<std::string> words = words_of(line, 3);
         if (words.size() < 2 || words[0].size() != 1 || kind_of(words[0][0]) != MARKED)
             return _fail("expected \"LETTER TYPE [ARGUMENT]\"");
-        _signs[words[0][0]] = {words[1], words.size() > 2 ? words[2] : ""};
+        _letters[words[0][0]] = {words[1], words.size() > 2 ? words[2] : ""};
     }
 
     void _build() {
@@ -154,10 +154,10 @@ private:
                 char letter = _rows[size_t(y)].cells[size_t(x)];
                 int kind = kind_of(letter);
                 if (kind == MARKED) {
-                    auto sign = _signs.find(letter);
-                    if (sign == _signs.end())
+                    auto meaning = _letters.find(letter);
+                    if (meaning == _letters.end())
                         return _fail(std::string("nobody tells what \"") + letter + "\" means");
-                    block.markers.push_back({sign->second.type, {x, y}, sign->second.arg});
+                    block.markers.push_back({meaning->second.type, {x, y}, meaning->second.arg});
                     kind = _under(x, _rows[size_t(y)].cells);
                 }
                 block.cells.push_back(int8_t(kind));
@@ -249,7 +249,7 @@ const BlockTemplate* BlockTemplate::find(const std::string& path) {
 
 const std::vector<std::string>& BlockTemplate::faults() { return library.faults; }
 
-bool BlockTemplate::all_there() {
+bool BlockTemplate::is_complete() {
     size_t count = 0;
     for (const std::string& folder : files::list_folders("data/blocks")) {
         set(folder);

@@ -36,5 +36,5 @@ struct BlockTemplate {
     // Returns the template with this set and name, such as "town/greystone", or null if there is none.
     static const BlockTemplate* find(const std::string& path);
     static const std::vector<std::string>& faults();  // such as "data/blocks/outdoor/camp.txt: line 7: ..."
-    static bool all_there();                          // reads all sets; false if a file is missing or has a mistake
+    static bool is_complete();                        // reads all sets; false if a file is missing or has a mistake
 };

@@ -16,9 +16,11 @@ constexpr int FAR_OUT = 7, FAR_IN = 5;  // how far the edge of the ground can mo
 constexpr int FAR_IN_TIGHT = 2;         // how far it can move inward if a boss, a storm or a tide needs room
 
 // Smooth random heights over the map, from -1 to 1.
-class Swell {
+class SmoothNoise {
 public:
-    Swell(Cell size, Random& random) : _width(size.x / STEP + 2), _heights(size_t(_width) * size_t(size.y / STEP + 2)) {
+    SmoothNoise(Cell size, Random& random)
+        : _width(size.x / STEP + 2),
+          _heights(size_t(_width) * size_t(size.y / STEP + 2)) {
         for (double& height : _heights)
             height = random.range(-1, 1);
     }
@@ -42,10 +44,10 @@ private:
 }  // namespace
 
 // The banks don't depend on the templates of the blocks, so no two rooms look the same. A boss's arena stays as drawn.
-void LandShaper::wash_ground() {
+void LandShaper::lay_banks() {
     constexpr double BANK = 0.16, SWAY = 3;  // height at which a bank begins; cells by which its edge varies
     Random random = _random;                 // a copy, so that later steps get the same random numbers
-    Swell height(_grid.size, random), across(_grid.size, random), along(_grid.size, random);
+    SmoothNoise height(_grid.size, random), across(_grid.size, random), along(_grid.size, random);
     for (int y = 0; y < _grid.size.y; y++)
         for (int x = 0; x < _grid.size.x; x++) {
             Cell c{x, y};
@@ -57,10 +59,10 @@ void LandShaper::wash_ground() {
                       std::clamp(y + int(std::lround(along.at(c) * SWAY)), 0, _grid.size.y - 1)};
             _grid.put(c, height.at(from) > BANK ? MapGrid::GROUND_B : MapGrid::GROUND_A);
         }
-    _drop_crumbs();
+    _remove_specks();
 }
 
-void LandShaper::pave_way() {
+void LandShaper::lay_broad_road() {
     constexpr int HALF = 3;  // cells
     std::ranges::replace(_grid.cells, uint8_t(MapGrid::GROUND_A), uint8_t(MapGrid::GROUND_B));
     for (const MapLink& link : _grid.tide_links) {
@@ -76,11 +78,11 @@ void LandShaper::pave_way() {
 
 // Dry sand is the second ground, wet sand the first. The wet sand shows the player where the land ends. A pond is too
 // small to have wet sand around it.
-void LandShaper::dry_beach() {
+void LandShaper::lay_sand() {
     constexpr int FAR = 4;                     // cells
     constexpr double WET = 0.24, SWAY = 0.08;  // share of water within FAR that makes sand wet; its variation
     Random random = _random;                   // a copy, so that later steps get the same random numbers
-    Swell swell(_grid.size, random);
+    SmoothNoise swell(_grid.size, random);
     for (int y = 0; y < _grid.size.y; y++)
         for (int x = 0; x < _grid.size.x; x++) {
             Cell c{x, y};
@@ -93,10 +95,10 @@ void LandShaper::dry_beach() {
             bool wet = water > (WET + swell.at(c) * SWAY) * (2 * FAR + 1) * (2 * FAR + 1);
             _grid.put(c, wet ? MapGrid::GROUND_A : MapGrid::GROUND_B);
         }
-    _drop_crumbs();
+    _remove_specks();
 }
 
-void LandShaper::_drop_crumbs() {
+void LandShaper::_remove_specks() {
     for (int y = 1; y < _grid.size.y - 1; y++)
         for (int x = 1; x < _grid.size.x - 1; x++) {
             Cell c{x, y};
@@ -110,8 +112,8 @@ void LandShaper::_drop_crumbs() {
 }
 
 // Each cell of ground gets the kind of ground that a cell up to ROAD_SWAY away had.
-void LandShaper::wind_roads() {
-    Swell across(_grid.size, _random), along(_grid.size, _random);
+void LandShaper::bend_roads() {
+    SmoothNoise across(_grid.size, _random), along(_grid.size, _random);
     MapGrid drawn(_grid.size.x, _grid.size.y);
     drawn.cells = _grid.cells;
     auto firm = [](MapGrid::Kind kind) { return kind == MapGrid::GROUND_A || kind == MapGrid::GROUND_B; };
@@ -122,13 +124,13 @@ void LandShaper::wind_roads() {
             if (firm(drawn.at(c)) && firm(drawn.at(from)))
                 _grid.put(c, drawn.at(from));
         }
-    _drop_crumbs();
+    _remove_specks();
 }
 
 // Blocks from the same template then look different each time. The middle of a block, the ways to its neighbours and
 // cells with markers stay ground.
-void LandShaper::swing_edges() {
-    Swell swell(_grid.size, _random);
+void LandShaper::shift_edges() {
+    SmoothNoise swell(_grid.size, _random);
     MapGrid drawn(_grid.size.x, _grid.size.y);
     drawn.cells = _grid.cells;
     auto near = [&](Cell c, int most, bool ground) {
@@ -139,7 +141,7 @@ void LandShaper::swing_edges() {
                     return true;
         return false;
     };
-    const bool counted_on = _counted_on();
+    const bool needs_drawn_ground = _needs_drawn_ground();
     for (int y = 3; y < _grid.size.y - 1; y++)
         for (int x = 1; x < _grid.size.x - 1; x++) {
             Cell c{x, y};
@@ -149,9 +151,9 @@ void LandShaper::swing_edges() {
                     _grid.put(c, MapGrid::GROUND_A);
             } else if (drawn.at(c) == MapGrid::GROUND_A && height < 0) {
                 auto role = _grid.layout.find(MapGrid::block_of(c));
-                bool tight = counted_on || (role != _grid.layout.end() && role->second == "boss"_id);
+                bool tight = needs_drawn_ground || (role != _grid.layout.end() && role->second == "boss"_id);
                 int far = int(std::lround(tight ? -height * FAR_IN_TIGHT : std::min(-1.5 * height, 1.0) * FAR_IN));
-                if (far && _may_close(c) && !_marked(c) && near(c, far, false))
+                if (far && _may_close(c) && !_is_near_marker(c) && near(c, far, false))
                     _grid.put(c, MapGrid::WALL);
             }
         }
@@ -171,9 +173,9 @@ void LandShaper::swing_edges() {
                 }
 }
 
-// `swing_edges` can't move the edges at the border of the map and along narrow ways, so long stretches of them are
+// `shift_edges` can't move the edges at the border of the map and along narrow ways, so long stretches of them are
 // still straight.
-void LandShaper::cut_bays() {
+void LandShaper::break_straight_edges() {
     constexpr int STRAIGHT = 6;  // cells: only longer edges get bays
     for (Cell out : MapGenerator::DIRS) {
         Cell on{std::abs(out.y), std::abs(out.x)};
@@ -187,7 +189,7 @@ void LandShaper::cut_bays() {
                 while (edge(from + on * length))
                     length++;
                 for (int i = _random.whole(1, 3); length > STRAIGHT && i + 3 < length; i++)
-                    if (int wide = _random.whole(4, 6); _cut_bay(from + on * i, on, out, wide))
+                    if (int wide = _random.whole(4, 6); _break_edge(from + on * i, on, out, wide))
                         i += wide + _random.whole(1, 3);
             }
     }
@@ -196,19 +198,19 @@ void LandShaper::cut_bays() {
 // Changes `wide` cells of a straight edge, beginning at the ground cell `from`. `on` is the direction along the edge,
 // `out` the direction from the ground to the wall. The wall bulges into the ground or, if that isn't possible, the
 // ground into the wall. Returns false if neither is possible.
-bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
-    std::vector<Cell> bay, bulge;
+bool LandShaper::_break_edge(Cell from, Cell on, Cell out, int wide) {
+    std::vector<Cell> wall_bulge, ground_bulge;
     for (int i = 0; i < wide; i++) {
         bool corner = i == 0 || (i == wide - 1 && !out.x);
         for (int deep = 0; deep < (corner ? 1 : 2); deep++) {
-            bay.push_back(from + on * i - out * deep);
-            bulge.push_back(from + on * i + out * (deep + 1));
+            wall_bulge.push_back(from + on * i - out * deep);
+            ground_bulge.push_back(from + on * i + out * (deep + 1));
         }
     }
     auto inner = [&](Cell c) { return c.x > 0 && c.y > 2 && c.x < _grid.size.x - 1 && c.y < _grid.size.y - 1; };
     auto closes = [&](Cell c) {
         bool land = MapGrid::is_ground(_grid.at(c)) && _grid.at(c) != MapGrid::GROUND_B;
-        return inner(c) && land && _may_close(c) && !_marked(c, "Deco");
+        return inner(c) && land && _may_close(c) && !_is_near_marker(c, "Deco");
     };
     auto opens = [&](Cell c) {
         auto rock = [&](int up) { return _grid.at(c - Cell{0, up}) == MapGrid::WALL; };
@@ -219,9 +221,9 @@ bool LandShaper::_cut_bay(Cell from, Cell on, Cell out, int wide) {
             _grid.put(c, kind);
         return true;
     };
-    if (std::ranges::all_of(bay, closes))
-        return becomes(bay, MapGrid::WALL);
-    return std::ranges::all_of(bulge, opens) && becomes(bulge, MapGrid::GROUND_A);
+    if (std::ranges::all_of(wall_bulge, closes))
+        return becomes(wall_bulge, MapGrid::WALL);
+    return std::ranges::all_of(ground_bulge, opens) && becomes(ground_bulge, MapGrid::GROUND_A);
 }
 
 // Here all walls are water. In a flooded town, the houses of the street blocks thus become rectangular pools.
@@ -262,7 +264,7 @@ void LandShaper::round_shores() {
             if (!edge(corner - across * i, along) || !edge(corner - along * i, across))
                 return;
         for (Cell c : {corner, corner - across, corner - along})
-            if (land ? _grid.at(c) == MapGrid::GROUND_A && _may_close(c) && !_marked(c, "Deco")
+            if (land ? _grid.at(c) == MapGrid::GROUND_A && _may_close(c) && !_is_near_marker(c, "Deco")
                      : _grid.at(c) == MapGrid::WALL && _may_open(c))
                 worn.emplace_back(c, land ? MapGrid::WALL : MapGrid::GROUND_A);
     };
@@ -289,18 +291,18 @@ void LandShaper::round_arena() {
                 if (!_grid.inside(c) || (own != block && _grid.layout.contains(own)))
                     continue;
                 double right = x + 0.5 - BLOCK / 2, down = y + 0.5 - BLOCK / 2;
-                bool way = (std::fabs(right) < WAY && _leads(block, down < 0 ? 0 : 2)) ||
-                           (std::fabs(down) < WAY && _leads(block, right < 0 ? 3 : 1));
+                bool way = (std::fabs(right) < WAY && _is_connected(block, down < 0 ? 0 : 2)) ||
+                           (std::fabs(down) < WAY && _is_connected(block, right < 0 ? 3 : 1));
                 if (way || std::hypot(std::fabs(right) + 0.5 - BODY, std::fabs(down) + 0.5 - BODY) <= REACH)
                     continue;
-                _rims.insert(c);
+                _arena_rims.insert(c);
                 if (MapGrid::is_ground(_grid.at(c)))
                     _grid.put(c, MapGrid::WALL);
             }
     }
 }
 
-bool LandShaper::_counted_on() const {
+bool LandShaper::_needs_drawn_ground() const {
     const Dict& record = RegionDefs::get_def(_grid.region);
     return record.has("frost"_id) || record.has("tide"_id);
 }
@@ -312,19 +314,20 @@ bool LandShaper::_may_close(Cell c) const {
     bool column = in.x > 4 && in.x<11, row = in.y> 4 && in.y < 11;
     if (column && row)
         return false;
-    if ((column || row) && _counted_on())
+    if ((column || row) && _needs_drawn_ground())
         return false;
-    return !(column && _leads(block, in.y < BLOCK / 2 ? 0 : 2)) && !(row && _leads(block, in.x < BLOCK / 2 ? 3 : 1));
+    return !(column && _is_connected(block, in.y < BLOCK / 2 ? 0 : 2)) &&
+           !(row && _is_connected(block, in.x < BLOCK / 2 ? 3 : 1));
 }
 
-bool LandShaper::_leads(Cell block, int dir) const {
+bool LandShaper::_is_connected(Cell block, int dir) const {
     Cell from = dir == 0 || dir == 3 ? block + MapGenerator::DIRS[size_t(dir)] : block;
     return std::ranges::any_of(_grid.tide_links, [&](const MapLink& link) {
         return link.block == from && link.direction == (dir % 2 ? 1 : 2);
     });
 }
 
-bool LandShaper::_marked(Cell c, Id but_for) const {
+bool LandShaper::_is_near_marker(Cell c, Id but_for) const {
     return std::ranges::any_of(_grid.markers, [&](const MapMarker& marker) {
         Cell by = c - marker.cell;
         return marker.type != but_for && by.x >= -1 && by.x <= 2 && by.y >= -1 && by.y <= 1;
@@ -334,7 +337,7 @@ bool LandShaper::_marked(Cell c, Id but_for) const {
 // False if the wall separates two blocks, or if ground here could open a new way between them.
 bool LandShaper::_may_open(Cell c) const {
     constexpr int WALL = 2, APART = FAR_OUT + 3;  // cells
-    if (_rims.contains(c))
+    if (_arena_rims.contains(c))
         return false;
     Cell own = MapGrid::block_of(c);
     bool laid = _grid.layout.contains(own);
@@ -355,7 +358,7 @@ bool LandShaper::_may_open(Cell c) const {
 
 // Walls are jagged where blocks, seals and corridors meet. Removes cells that protrude from a wall or are too thin to
 // be drawn with a top, and fills notches of one cell. No cell changes twice.
-void LandShaper::wear() {
+void LandShaper::smooth_walls() {
     constexpr int PASSES = 5;
     std::vector<uint8_t> changed(_grid.cells.size());
     for (const MapMarker& marker : _grid.markers)
@@ -363,9 +366,9 @@ void LandShaper::wear() {
             changed[_grid.index(marker.cell)] = 1;
     auto wall = [&](Cell c) { return _grid.at(c) == MapGrid::WALL; };
     auto front = [&](Cell c) { return wall(c) && MapGrid::is_ground(_grid.at(c + Cell{0, 1})); };
-    auto parts = [&](Cell c) {
+    auto separates = [&](Cell c) {
         Cell own = MapGrid::block_of(c);
-        return _rims.contains(c) ||
+        return _arena_rims.contains(c) ||
                (_grid.layout.contains(own) && std::ranges::any_of(MapGenerator::DIRS, [&](Cell dir) {
                     Cell other = MapGrid::block_of(c + dir);
                     return other != own && _grid.layout.contains(other);
@@ -373,7 +376,7 @@ void LandShaper::wear() {
     };
     auto change = [&](Cell c, MapGrid::Kind kind) {
         uint8_t& done = changed[_grid.index(c)];
-        if (!done && (kind == MapGrid::WALL || !parts(c)))
+        if (!done && (kind == MapGrid::WALL || !separates(c)))
             _grid.put(c, kind);
         done = 1;
     };
@@ -390,7 +393,7 @@ void LandShaper::wear() {
                 if (!front(c))
                     continue;
                 if (!wall(c - Cell{0, 1}) || !wall(c - Cell{0, 2}))
-                    parts(c) ? back_up(c) : change(c, MapGrid::GROUND_A);
+                    separates(c) ? back_up(c) : change(c, MapGrid::GROUND_A);
                 else if (!front(left) && !front(right)) {
                     if (wall(left) && wall(right))
                         change(below, MapGrid::WALL);
@@ -401,7 +404,7 @@ void LandShaper::wear() {
 }
 
 // Such walls are too thin to be drawn with a top, and separate nothing.
-void LandShaper::drop_stubs() {
+void LandShaper::remove_stubs() {
     auto ground = [&](Cell c) { return MapGrid::is_ground(_grid.at(c)); };
     auto open = [&](Cell c) { return ground(c) && ground(c - Cell{0, 1}) && ground(c + Cell{0, 1}); };
     for (bool more = true; more;) {

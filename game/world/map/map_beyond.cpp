@@ -58,32 +58,32 @@ private:
 MapBeyond::MapBeyond(const MapGrid& grid, const Dict& meta, const std::function<bool(Cell)>& closed, Node2D* glows)
     : _closed(closed),
       _random(hash_of({grid.seed, "beyond", grid.region})) {
-    const Texture houses = grid.outdoor ? MapProps::picture(grid.tiles, "roofs.png") : Texture();
+    const Texture houses = grid.outdoor ? MapProps::image(grid.tiles, "roofs.png") : Texture();
     std::vector<Kind> kinds;
     for (const Value& told : houses ? List() : meta.list("beyond"_id)) {
-        Kind kind{.picture = MapProps::picture(grid.tiles, told.dict().text("file"_id)),
+        Kind kind{.image = MapProps::image(grid.tiles, told.dict().text("file"_id)),
                   .way = told.dict().flag("way"_id),
-                  .ringed = told.dict().flag("ringed"_id)};
+                  .surrounded = told.dict().flag("ringed"_id)};
         if (std::string light = told.dict().text("light"_id); !light.empty())
             kind.light = Color::html(light);
-        kind.size = {int(std::ceil(kind.picture.width() / TILE_PX)), int(std::ceil(kind.picture.height() / TILE_PX))};
+        kind.size = {int(std::ceil(kind.image.width() / TILE_PX)), int(std::ceil(kind.image.height() / TILE_PX))};
         kinds.push_back(kind);
     }
-    _measure(grid);
+    _measure_distances(grid);
     if (!kinds.empty())
-        _settle(grid, kinds, glows);
-    if (Texture trees = grid.outdoor ? MapProps::picture(grid.tiles, "wood.png") : Texture())
-        _plant({trees, meta.num("wood"_id, 0.88), meta.num("boughs"_id)}, hash_of({grid.seed, "wood", grid.region}));
+        _place_scenery(grid, kinds, glows);
+    if (Texture trees = grid.outdoor ? MapProps::image(grid.tiles, "wood.png") : Texture())
+        _add_wood({trees, meta.num("wood"_id, 0.88), meta.num("boughs"_id)}, hash_of({grid.seed, "wood", grid.region}));
     if (houses)
-        _build(houses, hash_of({grid.seed, "roofs", grid.region}));
+        _add_roofs(houses, hash_of({grid.seed, "roofs", grid.region}));
     if (std::string eyes = meta.text("eyes"_id); !eyes.empty())
-        _watch(grid, Color::html(eyes), glows);
+        _add_eyes(grid, Color::html(eyes), glows);
     _closed = nullptr;
     _distance.clear();
 }
 
 // Computes the distance of each cell from the nearest ground.
-void MapBeyond::_measure(const MapGrid& grid) {
+void MapBeyond::_measure_distances(const MapGrid& grid) {
     _size = grid.size + Cell{2 * MARGIN, 2 * MARGIN};
     _distance.assign(size_t(_size.x) * size_t(_size.y), 99);
     auto at = [&](int x, int y) -> uint8_t& { return _distance[size_t(y) * size_t(_size.x) + size_t(x)]; };
@@ -113,7 +113,7 @@ int MapBeyond::_far(Cell c) const {
 }
 
 // True if there is walkable ground near this cell in each of the four directions.
-bool MapBeyond::_ringed(Cell c) const {
+bool MapBeyond::_is_surrounded(Cell c) const {
     return std::ranges::all_of(MapGenerator::DIRS, [&](Cell dir) {
         int far = 0;
         while (far <= SEEN && _far(c + dir * far))
@@ -134,7 +134,7 @@ bool MapBeyond::_fits(Cell from, Cell size, int near) const {
     return nearest <= SEEN;
 }
 
-void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Node2D* glows) {
+void MapBeyond::_place_scenery(const MapGrid& grid, const std::vector<Kind>& kinds, Node2D* glows) {
     std::vector<Cell> cells;
     for (int y = -MARGIN; y < _size.y - MARGIN; y++)
         for (int x = -MARGIN; x < _size.x - MARGIN; x++)
@@ -158,7 +158,7 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
             const Kind& kind = kinds[(turn + i) % kinds.size()];
             Cell from = cell - Cell{kind.size.x / 2, kind.size.y / 2};
             const Rect room(Vec2(from.x, from.y) * TILE_PX, Vec2(kind.size.x, kind.size.y) * TILE_PX);
-            if ((kind.ringed && !_ringed(cell)) || !_fits(from, kind.size, kind.ringed ? 1 : NEAR) ||
+            if ((kind.surrounded && !_is_surrounded(cell)) || !_fits(from, kind.size, kind.surrounded ? 1 : NEAR) ||
                 std::ranges::any_of(hidden, [&](Rect thing) { return thing.overlaps(room); }))
                 continue;
             Vec2 middle = Vec2(2 * from.x + kind.size.x, 2 * from.y + kind.size.y) * (TILE_PX / 2);
@@ -170,7 +170,7 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
                     continue;
                 mirrored = right < left;
             }
-            _places.push_back({kind.picture, middle, mirrored});
+            _places.push_back({kind.image, middle, mirrored});
             if (kind.light.a > 0)
                 LightSource::attach(glows, kind.light, LIGHT_RADIUS, 1, 0, middle + Vec2(0, 8));
             turn += i + 1;
@@ -179,10 +179,10 @@ void MapBeyond::_settle(const MapGrid& grid, const std::vector<Kind>& kinds, Nod
     }
 }
 
-void MapBeyond::_plant(const MapWood::Kind& kind, uint64_t seed) {
+void MapBeyond::_add_wood(const MapWood::Kind& kind, uint64_t seed) {
     std::vector<Rect> kept;
     for (const Place& place : _places)
-        kept.push_back({place.middle - place.picture.size() / 2, place.picture.size()});
+        kept.push_back({place.middle - place.image.size() / 2, place.image.size()});
     add_child(new MapWood(
         kind, {Vec2(-MARGIN, -MARGIN), Vec2(_size.x, _size.y)},
         [this](Cell c) {
@@ -192,14 +192,14 @@ void MapBeyond::_plant(const MapWood::Kind& kind, uint64_t seed) {
         kept, seed));
 }
 
-void MapBeyond::_build(const Texture& houses, uint64_t seed) {
+void MapBeyond::_add_roofs(const Texture& houses, uint64_t seed) {
     add_child(new MapRoofs(
         houses, {-MARGIN, -MARGIN}, _size - Cell{MARGIN, MARGIN}, [&](Cell c) { return _closed(c) ? _far(c) : 0; },
         seed));
 }
 
 // Places eyes in wall cells beside walkable ground.
-void MapBeyond::_watch(const MapGrid& grid, Color color, Node2D* glows) {
+void MapBeyond::_add_eyes(const MapGrid& grid, Color color, Node2D* glows) {
     std::vector<Vec2> pairs;
     std::vector<Cell> cells;
     for (int y = 0; y < grid.size.y; y++)
@@ -218,7 +218,7 @@ void MapBeyond::_watch(const MapGrid& grid, Color color, Node2D* glows) {
 
 void MapBeyond::_draw(Canvas& canvas) {
     for (const Place& place : _places) {
-        Vec2 size = place.picture.size(), wide = place.mirrored ? Vec2(-size.x, size.y) : size;
-        canvas.region(place.picture, Rect((place.middle - size / 2).round(), wide), {{}, size});
+        Vec2 size = place.image.size(), wide = place.mirrored ? Vec2(-size.x, size.y) : size;
+        canvas.region(place.image, Rect((place.middle - size / 2).round(), wide), {{}, size});
     }
 }

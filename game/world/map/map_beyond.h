@@ -23,26 +23,26 @@ protected:
 
 private:
     struct Kind {
-        Texture picture;
-        bool way = false;     // a road that leads away from the walkable ground, to the right
-        bool ringed = false;  // must have walkable ground on all sides
-        Color light = CLEAR;  // light that it gives; CLEAR: none
+        Texture image;
+        bool way = false;         // a road that leads away from the walkable ground, to the right
+        bool surrounded = false;  // must have walkable ground on all sides
+        Color light = CLEAR;      // light that it gives; CLEAR: none
         Cell size;
     };
     struct Place {
-        Texture picture;
+        Texture image;
         Vec2 middle;  // px
         bool mirrored;
     };
 
-    void _measure(const MapGrid& grid);
+    void _measure_distances(const MapGrid& grid);
     int _far(Cell c) const;  // distance to the nearest walkable ground, in cells
     bool _fits(Cell from, Cell size, int near) const;
-    bool _ringed(Cell c) const;
-    void _settle(const MapGrid& grid, const std::vector<Kind>& kinds, Node2D* glows);
-    void _plant(const MapWood::Kind& kind, uint64_t seed);
-    void _build(const Texture& houses, uint64_t seed);
-    void _watch(const MapGrid& grid, Color eyes, Node2D* glows);
+    bool _is_surrounded(Cell c) const;
+    void _place_scenery(const MapGrid& grid, const std::vector<Kind>& kinds, Node2D* glows);
+    void _add_wood(const MapWood::Kind& kind, uint64_t seed);
+    void _add_roofs(const Texture& houses, uint64_t seed);
+    void _add_eyes(const MapGrid& grid, Color eyes, Node2D* glows);
 
     std::function<bool(Cell)> _closed;  // null after construction
     Cell _size;

@@ -76,14 +76,14 @@ void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
     });
     // This can move several markers to the same cell. If one of them is a chest or a shrine, remove the other props.
     std::vector<Cell> taken;
-    auto sought = [](const MapMarker& marker) {
+    auto is_reward = [](const MapMarker& marker) {
         return marker.arg == "chest" || marker.arg == "shrine" || marker.type == "GreatChest"_id;
     };
     for (const MapMarker& marker : grid.markers)
-        if (sought(marker))
+        if (is_reward(marker))
             taken.push_back(marker.cell);
     std::erase_if(grid.markers, [&](const MapMarker& marker) {
-        return marker.type == "Prop"_id && !sought(marker) && std::ranges::count(taken, marker.cell);
+        return marker.type == "Prop"_id && !is_reward(marker) && std::ranges::count(taken, marker.cell);
     });
 }
 
@@ -110,7 +110,7 @@ public:
             for (int dir : _plan.links[block])
                 if (dir == 1 || dir == 2) {
                     int width = _outdoor ? 8 : 6;
-                    _dig(block, dir, width);
+                    _dig_corridor(block, dir, width);
                     _grid->tide_links.push_back({block, dir, width});
                 }
         LandShaper shaper(*_grid, _random);
@@ -119,29 +119,29 @@ public:
         if (_outdoor) {
             for (Cell block : _plan.all)
                 for (int dir = 0; dir < 4; dir++)
-                    if (!_plan.leads(block, dir))
-                        _end_road(block, dir);
+                    if (!_plan.is_connected(block, dir))
+                        _remove_road(block, dir);
             if (_record.flag("paved"_id))
-                shaper.pave_way();
+                shaper.lay_broad_road();
             else if (_record.id("blocks"_id) == "outdoor_flats"_id)
-                shaper.wash_ground();
+                shaper.lay_banks();
             if (wild) {
-                shaper.wind_roads();
-                shaper.swing_edges();
+                shaper.bend_roads();
+                shaper.shift_edges();
             }
         }
         shaper.round_arena();
         if (_outdoor)
-            shaper.wear();
-        shaper.drop_stubs();
+            shaper.smooth_walls();
+        shaper.remove_stubs();
         if (wild)
-            shaper.cut_bays();
+            shaper.break_straight_edges();
         if (wild && _record.has("blocks"_id)) {  // wild regions with blocks of their own: all walls are water
             shaper.round_pools();
             shaper.round_shores();
         }
         if (_record.flag("beach"_id))
-            shaper.dry_beach();
+            shaper.lay_sand();
         if (_record.has("boss"_id))
             _grid->exit_pos = _grid->boss_pos;
         std::vector<uint8_t> reached = reachable(*_grid, MapGrid::cell_of(_grid->start));
@@ -213,7 +213,7 @@ private:
         Cell origin = block * MapGrid::BLOCK;
         stamp(*_grid, *drawn, origin);
         for (int dir = 0; dir < 4; dir++)
-            if (!_plan.leads(block, dir))
+            if (!_plan.is_connected(block, dir))
                 for (const BlockTemplate& seal : _blocks)
                     if (seal.role == "seal"_id && seal.seal_dir == SIDE_LETTERS[dir]) {
                         stamp(*_grid, seal, origin);
@@ -230,25 +230,27 @@ private:
             _grid->side_pos = MapGrid::center(bare = _add(origin, {8, 8}, "Side", _record.text("side"_id)));
         if (role == "great"_id)
             bare = _add(origin, {8, 8}, "GreatChest", _record.text("great_chest"_id));
-        Cell head = !_outdoor && (role == "entry"_id || role == "exit"_id) ? _head_of(*drawn, block) : Cell{-1, -1};
+        Cell landmark =
+            !_outdoor && (role == "entry"_id || role == "exit"_id) ? _landmark_cell(*drawn, block) : Cell{-1, -1};
         // In the last room, moves the landmark and the wall behind it down to row 6. Farther up, the top of the
         // landmark would be outside the screen.
-        for (; role == "exit"_id && head.x == MIDDLE && head.y < 6; head.y++)
+        for (; role == "exit"_id && landmark.x == MIDDLE && landmark.y < 6; landmark.y++)
             for (int x = 5; x <= 10; x++)
-                _grid->put(origin + Cell{x, head.y}, MapGrid::WALL);
-        if (head.x >= 0)
-            _grid->markers.push_back({"Prop", origin + head, "landmark"});
-        auto in_its_way = [head, bare = bare - origin](const MapMarker& marker) {
+                _grid->put(origin + Cell{x, landmark.y}, MapGrid::WALL);
+        if (landmark.x >= 0)
+            _grid->markers.push_back({"Prop", origin + landmark, "landmark"});
+        auto in_its_way = [landmark, bare = bare - origin](const MapMarker& marker) {
             bool thing = marker.type == "Deco"_id || marker.type == "Prop"_id;
             if (thing && std::abs(marker.cell.x - bare.x) <= 1 && std::abs(marker.cell.y - bare.y) <= 1)
                 return true;
             bool may_go = thing || marker.type == "Spawn"_id;
-            return may_go && marker.cell.y <= head.y && marker.cell.x >= head.x - 1 && marker.cell.x <= head.x + 2;
+            return may_go && marker.cell.y <= landmark.y && marker.cell.x >= landmark.x - 1 &&
+                   marker.cell.x <= landmark.x + 2;
         };
         for (const MapMarker& marker : drawn->markers) {
             bool closed = _grid->at(origin + marker.cell) == MapGrid::WALL && drawn->at(marker.cell) != MapGrid::WALL;
             if (closed && marker.type == "Chest"_id)  // a seal covers its cell, so the chest moves nearby
-                _take_marker({marker.type, _free_near(marker.cell, origin, *drawn), marker.arg}, origin, block);
+                _take_marker({marker.type, _free_cell_near(marker.cell, origin, *drawn), marker.arg}, origin, block);
             else if (!closed && !in_its_way(marker))
                 _take_marker(marker, origin, block);
         }
@@ -258,9 +260,9 @@ private:
     // Returns the cell within the block where an indoor map's landmark stands: at the north wall, beside the way north
     // if there is one. {-1, -1} if there is no room. Players recognise a map by the landmark in its first and last
     // room.
-    Cell _head_of(const BlockTemplate& drawn, Cell block) const {
+    Cell _landmark_cell(const BlockTemplate& drawn, Cell block) const {
         auto free = [&](Cell c) { return MapGrid::is_ground(MapGrid::Kind(drawn.at(c))); };
-        bool way = _plan.leads(block, 0);
+        bool way = _plan.is_connected(block, 0);
         for (int x : way ? std::vector<int>{11, 3} : std::vector<int>{MIDDLE})
             for (int y = 4; y < 7; y++)
                 if (free({x, y}) && free({x + 1, y}) && (!way || (!free({x, y - 1}) && !free({x + 1, y - 1}))))
@@ -268,7 +270,7 @@ private:
         return {-1, -1};
     }
 
-    Cell _near(Cell cell) const {
+    Cell _nearest_ground(Cell cell) const {
         Cell found = _grid->nearest_walkable_cell(cell, 6);
         return found.x < 0 ? cell : found;
     }
@@ -276,7 +278,7 @@ private:
     // Returns a walkable cell near `cell`, in the same block and away from other markers. Beside them, an object such
     // as a barricade could enclose the chest or shrine. Both cells are relative to `origin`, the block's upper left
     // cell.
-    Cell _free_near(Cell cell, Cell origin, const BlockTemplate& drawn) const {
+    Cell _free_cell_near(Cell cell, Cell origin, const BlockTemplate& drawn) const {
         Cell found = first_around(cell, 8, [&](Cell c) {
             return _grid->walkable(origin + c) && MapGrid::block_of(origin + c) == MapGrid::block_of(origin) &&
                    std::ranges::none_of(drawn.markers, [c](const MapMarker& other) {
@@ -284,11 +286,11 @@ private:
                               std::abs(other.cell.y - c.y) <= 1;
                    });
         });
-        return found.x < 0 ? _near(origin + cell) - origin : found;
+        return found.x < 0 ? _nearest_ground(origin + cell) - origin : found;
     }
 
     Cell _add(Cell origin, Cell near, Id type, const std::string& arg) {
-        Cell found = _near(origin + near);
+        Cell found = _nearest_ground(origin + near);
         _grid->markers.push_back({type, found, arg});
         return found;
     }
@@ -307,7 +309,7 @@ private:
             marker.arg = role.text();
         }
         if (marker.type == "Waypoint"_id || marker.type == "Exit"_id)
-            _lay_round(marker);
+            _add_way_floor(marker);
         if (marker.type == "Waypoint"_id) {
             Vec2 at = corner(marker.cell);
             _grid->start = at + Vec2(0, 48);
@@ -328,14 +330,14 @@ private:
 
     // Adds the props around a waypoint or an exit. Around a waypoint these are the props that the region's record lists
     // as "arrival"; otherwise it is the `way_floor` of the tile set.
-    void _lay_round(const MapMarker& way) {
-        const bool told = way.type == "Waypoint"_id && _record.has("arrival"_id);
-        for (const Value& name : told ? _record.list("arrival"_id) : List{"way_floor"})
+    void _add_way_floor(const MapMarker& way) {
+        const bool has_own_props = way.type == "Waypoint"_id && _record.has("arrival"_id);
+        for (const Value& name : has_own_props ? _record.list("arrival"_id) : List{"way_floor"})
             if (const PropEntry& thing = MapProps::catalog(_grid->tiles).find(name.id()))
                 _grid->markers.push_back({"Prop", way.cell - Cell{(thing.base.x - 1) / 2, 0}, name.text()});
     }
 
-    void _dig(Cell block, int dir, int width) {
+    void _dig_corridor(Cell block, int dir, int width) {
         for (int across = -width / 2; across < width / 2; across++)
             for (int along = -CORRIDOR_DEPTH; along < CORRIDOR_DEPTH; along++) {
                 Cell edge = block * MapGrid::BLOCK;
@@ -353,7 +355,7 @@ private:
 
     // Templates have a road to each side of the block. Removes the road on a side without a neighbour, from the edge up
     // to the next place where the paved ground is wider than a road.
-    void _end_road(Cell block, int dir) {
+    void _remove_road(Cell block, int dir) {
         constexpr int ROAD = 4;  // cells; wider paved ground isn't a road
         Cell out = MapGenerator::DIRS[size_t(dir)], across{std::abs(out.y), std::abs(out.x)};
         for (int i = 0; i < MapGrid::BLOCK / 2; i++) {

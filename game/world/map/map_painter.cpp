@@ -125,7 +125,7 @@ TileLayer* MapPainter::_layer(Vec2 at) {
 void MapPainter::_add_layers(Node2D* standing) {
     const Vec2 half(-TILE_PX / 2, -TILE_PX / 2);  // tiles of ground, tops and pools lie on the corners of cells
     const bool pools = grid->low_water = meta.flag("pools"_id);
-    auto own = [this](const char* file) { return MapProps::picture(grid->tiles, file); };
+    auto own = [this](const char* file) { return MapProps::image(grid->tiles, file); };
     ground = add_child(_layer(half));
     if (Texture weave = own(RegionDefs::is_echo(grid->region) ? "memory_weave.png" : "weave.png")) {
         _weave = add_child(new CarpetWeave);
@@ -193,15 +193,15 @@ void MapPainter::_darken_heights() {
                         return far;
         return DARK;
     };
-    Image picture(grid->size.x + 2 * _margin, grid->size.y + 2 * _margin, WHITE);
-    for (int y = 0; y < picture.height(); y++)
-        for (int x = 0; x < picture.width(); x++)
+    Image image(grid->size.x + 2 * _margin, grid->size.y + 2 * _margin, WHITE);
+    for (int y = 0; y < image.height(); y++)
+        for (int x = 0; x < image.width(); x++)
             if (Cell c{x - _margin, y - _margin}; _is_top(c))
-                picture.set(x, y, WHITE.lerp(DEEP, std::clamp(double(inside(c) - LIGHT) / (DARK - LIGHT), 0.0, 1.0)));
+                image.set(x, y, WHITE.lerp(DEEP, std::clamp(double(inside(c) - LIGHT) / (DARK - LIGHT), 0.0, 1.0)));
     auto dark = add_child(new Shade);
-    dark->image = Texture::make(picture, true);
+    dark->image = Texture::make(image, true);
     dark->pixel = TILE_PX;
-    dark->area = Rect(Vec2(-_margin, -_margin) * TILE_PX, Vec2(picture.width(), picture.height()) * TILE_PX);
+    dark->area = Rect(Vec2(-_margin, -_margin) * TILE_PX, Vec2(image.width(), image.height()) * TILE_PX);
 }
 
 // --- the look of each cell

@@ -34,7 +34,7 @@ bool lies_behind_a_gate(const MapGrid& grid, Rect mark) {
 }
 
 // True if something solid stands on the mark.
-bool carries_something(const MapGrid& grid, Rect mark) {
+bool is_blocked(const MapGrid& grid, Rect mark) {
     Cell first = MapGrid::cell_of(mark.position), last = MapGrid::cell_of(mark.end());
     for (int y = first.y; y <= last.y; y++)
         for (int x = first.x; x <= last.x; x++)
@@ -61,7 +61,7 @@ bool is_cut_off(const MapGrid& grid, Rect mark) {
 void MapPainter::_paint_decals() {
     std::vector<Texture> images;
     for (const Value& decal : meta.list("decals"_id))
-        images.push_back(MapProps::picture(grid->tiles, decal.dict().text("file"_id)));
+        images.push_back(MapProps::image(grid->tiles, decal.dict().text("file"_id)));
     std::vector<Cell> cells;
     for (int y = 0; y < grid->size.y; y++)
         for (int x = 0; x < grid->size.x; x++)
@@ -103,7 +103,7 @@ void MapPainter::_paint_decals() {
         if (std::any_of(wide.begin(), is_wide ? wide.end() : wide.begin() + int64_t(laid),
                         [own](Rect other) { return other.overlaps(own); }))
             continue;
-        if (is_wide && carries_something(*grid, own))
+        if (is_wide && is_blocked(*grid, own))
             continue;
         Vec2 apart = image.size().x * image.size().y >= RARE_MARK ? SCREEN : TWINS_APART;
         auto twin = [own, apart](Rect other) {  // two marks of the same size are of the same kind

@@ -21,35 +21,35 @@ constexpr int TORCH_GAP = 2;  // cells between a torch and any marker
 
 const std::string ROOT = "assets/tiles/";
 
-PropEntry entry_of(const Dict& told, const std::string& folder) {
+PropEntry entry_of(const Dict& description, const std::string& folder) {
     PropEntry entry;
-    entry.name = told.id("name"_id);
-    entry.path = ROOT + folder + "/" + told.text("file"_id);
-    entry.size = told.id("size"_id);
-    entry.weight = told.whole("weight"_id);
-    if (List base = told.list("base"_id); !base.empty())
+    entry.name = description.id("name"_id);
+    entry.path = ROOT + folder + "/" + description.text("file"_id);
+    entry.size = description.id("size"_id);
+    entry.weight = description.whole("weight"_id);
+    if (List base = description.list("base"_id); !base.empty())
         entry.base = {base[0].whole(), base[1].whole()};
-    entry.high = told.whole("high"_id);
-    entry.way = told.whole("way"_id);
-    entry.flat = told.flag("flat"_id);
-    entry.pond = told.flag("pond"_id);
-    entry.fade = told.flag("fade"_id);
-    entry.on_water = told.flag("on_water"_id);
-    entry.pass = told.flag("pass"_id);
-    if (told.has("glow"_id))
-        entry.glow = Color::html(told.text("glow"_id));
-    if (told.has("light"_id))
-        entry.light = Color::html(told.text("light"_id));
-    entry.glow_y = told.num("glow_y"_id, 16);
-    entry.light_y = told.num("light_y"_id, 16);
-    entry.light_radius = told.num("light_radius"_id, 130);
-    entry.flicker = told.flag("flicker"_id);
+    entry.high = description.whole("high"_id);
+    entry.way = description.whole("way"_id);
+    entry.flat = description.flag("flat"_id);
+    entry.pond = description.flag("pond"_id);
+    entry.fade = description.flag("fade"_id);
+    entry.on_water = description.flag("on_water"_id);
+    entry.pass = description.flag("pass"_id);
+    if (description.has("glow"_id))
+        entry.glow = Color::html(description.text("glow"_id));
+    if (description.has("light"_id))
+        entry.light = Color::html(description.text("light"_id));
+    entry.glow_y = description.num("glow_y"_id, 16);
+    entry.light_y = description.num("light_y"_id, 16);
+    entry.light_radius = description.num("light_radius"_id, 130);
+    entry.flicker = description.flag("flicker"_id);
     return entry;
 }
 
 void read_into(PropCatalog& catalog, const std::string& folder) {
-    for (const Value& told : MapProps::read_meta(folder).list("props"_id)) {
-        PropEntry entry = entry_of(told.dict(), folder);
+    for (const Value& description : MapProps::read_meta(folder).list("props"_id)) {
+        PropEntry entry = entry_of(description.dict(), folder);
         auto same = std::ranges::find(catalog.all, entry.name, &PropEntry::name);
         if (same == catalog.all.end())
             catalog.all.push_back(entry);
@@ -80,7 +80,7 @@ Vec2 on_shore(const MapGrid& grid, const PropEntry& entry, Cell cell, double wid
 }
 
 // Places all props of one map.
-class Dressing {
+class PropPlacer {
 public:
     MapGrid& grid;
     Random& random;
@@ -103,7 +103,7 @@ public:
             if (deco) {
                 const Pool& pool = marker.arg == "large" ? large : marker.arg == "small" ? small : NO_POOL;
                 if (!pool.empty() && !random.chance(DECO_SKIP))
-                    entry = &_another(pool, marker.cell);
+                    entry = &_pick_distinct(pool, marker.cell);
             } else {
                 entry = &catalog.find(_name_for(marker));
             }
@@ -120,10 +120,10 @@ public:
                 marker.cell.x -=
                     (look.base.x - 1) / 2;  // the marker is at the middle of the landmark's base, not at its left end
             if (!town && prop && marker.arg == "chest")
-                _breakable("chest", look, catalog.find("chest_open"), marker.cell);
+                _put_breakable("chest", look, catalog.find("chest_open"), marker.cell);
             else if (!town && (deco || prop) && look.smashable())
-                _breakable("scenery", look, {}, marker.cell);
-            else if (!_parts_ground(look, marker.cell))
+                _put_breakable("scenery", look, {}, marker.cell);
+            else if (!_would_split_ground(look, marker.cell))
                 MapProps::put(grid, look, marker.cell, random, standing, flat, glows, town && prop && !look.pass);
         }
     }
@@ -151,7 +151,7 @@ public:
                 !reserved[grid.index(spot)] && grid.walkable(spot) && std::ranges::none_of(lit, [&](Cell other) {
                     return std::hypot(other.x - spot.x, other.y - spot.y) < gap;
                 });
-            if (!apart || _parts_ground(torch, spot))
+            if (!apart || _would_split_ground(torch, spot))
                 continue;
             lit.push_back(spot);
             MapProps::put(grid, torch, spot, random, standing, flat, glows);
@@ -163,7 +163,7 @@ private:
 
     // Picks a prop from `pool` that doesn't stand anywhere near this cell yet, because two equal props in sight look
     // copied. If all stand near, picks the one whose nearest copy is farthest away.
-    const PropEntry& _another(const Pool& pool, Cell cell) {
+    const PropEntry& _pick_distinct(const Pool& pool, Cell cell) {
         Pool fresh;
         for (double apart = 14; fresh.empty(); apart--)  // cells
             std::ranges::copy_if(pool, std::back_inserter(fresh), [&](const PropEntry* entry) {
@@ -207,7 +207,7 @@ private:
 
     // Returns true if a solid prop on this cell would block a narrow way, so that the ground around it fell into
     // separate parts. Only for generated maps.
-    bool _parts_ground(const PropEntry& entry, Cell cell) const {
+    bool _would_split_ground(const PropEntry& entry, Cell cell) const {
         if (grid.route.empty() || !entry.always_solid())
             return false;
         int w = entry.base.x, h = entry.base.y;
@@ -241,7 +241,7 @@ private:
                grid.walkable(c + Cell{1, 0}) && grid.walkable(c + Cell{0, 1});
     }
 
-    void _breakable(Id kind, const PropEntry& look, const PropEntry& open, Cell cell) {
+    void _put_breakable(Id kind, const PropEntry& look, const PropEntry& open, Cell cell) {
         if (!Texture::exists(look.path))
             return;
         auto thing = new BreakableProp(kind, look, open);
@@ -260,8 +260,8 @@ bool PropEntry::smashable() const {
 }
 
 void PropEntry::take_look(const std::string& other) {
-    if (std::string picture = path.substr(0, path.size() - 4) + other + ".png"; Texture::exists(picture))
-        path = picture;
+    if (std::string image = path.substr(0, path.size() - 4) + other + ".png"; Texture::exists(image))
+        path = image;
 }
 
 bool PropEntry::always_solid() const { return base.x > 0 && (on_water || size == "building"_id); }
@@ -287,13 +287,13 @@ Dict MapProps::read_meta(const std::string& tiles) {
     return json::parse(files::read_or(ROOT + tiles + "/tileset.json")).value.dict();
 }
 
-Texture MapProps::picture(Id tiles, const std::string& file) {
+Texture MapProps::image(Id tiles, const std::string& file) {
     std::string path = ROOT + tiles.text() + "/" + file;
     return Texture::exists(path) ? Texture::load(path) : Texture();
 }
 
 void MapProps::place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows) {
-    Dressing dressing{grid, random, standing, flat, glows};
+    PropPlacer dressing{grid, random, standing, flat, glows};
     dressing.place_all();
     dressing.light_torches();
 }

@@ -14,8 +14,8 @@ using atlas::DEEPEST, atlas::LOOKS, atlas::WIDEST;
 constexpr int TILE = atlas::CELL;
 
 constexpr int QUARTER = 12;               // cells along each side of a quarter
-constexpr int ALONE = 20;                 // cells; equal houses at this distance aren't noticed
-constexpr int FALLEN = 4;                 // number of the look with a hole in its roof, which is noticed at any size
+constexpr int TWIN_DISTANCE = 20;         // cells; equal houses at this distance aren't noticed
+constexpr int BROKEN_ROOF = 4;            // number of the look with a hole in its roof, which is noticed at any size
 constexpr int LAMP = atlas::STREETS - 1;  // column of the street tile with a lamp
 constexpr int LAMP_EVERY = 5;             // cells of street between two lamps
 constexpr int GAP = 5;                    // cells: longest gap that `is_foot` closes
@@ -221,7 +221,7 @@ private:
             above_front |= _plan.is_land(i, y + size.y);
         int nearest = _plan.at(x, y), look = _random.whole(1, LOOKS);
         for (int i = 1, other = look; i < LOOKS; i++)
-            if (other = other % LOOKS + 1; _to_twin(x, y, size, other) > _to_twin(x, y, size, look))
+            if (other = other % LOOKS + 1; _distance_to_twin(x, y, size, other) > _distance_to_twin(x, y, size, look))
                 look = other;
         for (int line = y; line < y + size.y; line++)
             for (int i = x; i < x + size.x; i++)
@@ -233,14 +233,14 @@ private:
 
     // Returns the distance in cells from a new house at this cell to the nearest house that looks the same, at most
     // ALONE.
-    int _to_twin(int x, int y, Cell size, int look) {
+    int _distance_to_twin(int x, int y, Cell size, int look) {
         if ((x > 0 && _plan.at(x - 1, y) == -look) || (y > 0 && _plan.at(x, y - 1) == -look))
             return 0;
-        int cells = ALONE;
-        for (auto house = _built.rbegin(); house != _built.rend() && house->at.y > y - ALONE; ++house)
-            if (house->look == look - 1 && (look == FALLEN || house->size == size))
+        int cells = TWIN_DISTANCE;
+        for (auto house = _built.rbegin(); house != _built.rend() && house->at.y > y - TWIN_DISTANCE; ++house)
+            if (house->look == look - 1 && (look == BROKEN_ROOF || house->size == size))
                 cells = std::min(cells, std::max(std::abs(house->at.x - x), std::abs(house->at.y - y)));
-        return look == FALLEN && cells < ALONE ? 1 : cells;
+        return look == BROKEN_ROOF && cells < TWIN_DISTANCE ? 1 : cells;
     }
 
     Plan _plan;

@@ -11,33 +11,33 @@
 
 namespace {
 
-constexpr int MOST = 2;              // times that a scene may appear on a map
+constexpr int MAX_REPEATS = 2;       // times that a scene may appear on a map
 constexpr int SMALL = 4;             // cells; scenes of at most this width are chosen less often
 constexpr int TALL = 3;              // cells north of a tall prop that it hides
 constexpr double HALF_SCREEN = 5.5;  // cells from the middle of the screen to its lower edge
-constexpr Vec2 HANDS{3.5, 0.8};      // cells from the middle of the screen to the touch controls: sideways, downward
+constexpr Vec2 CONTROLS{3.5, 0.8};   // cells from the middle of the screen to the touch controls: sideways, downward
 
 // Each room gets the scene and the position with the lowest cost. The cost is the distance from the best position in
 // cells, plus these values:
-constexpr double REPEATED = 4;     // for each time that the map already has this scene, and once for a small scene
-constexpr double COMMON_COST = 2;  // for a scene of the tile set; scenes of the region cost nothing
-constexpr double LOW = 3;          // for a scene without anything tall
-constexpr double UNDER_HANDS = 3;  // if the touch controls cover the scene
-constexpr double CUT_OFF = 0.4;    // for each row of the scene below the screen
-constexpr double HEADLESS = 1.5;   // for each row of a tall prop above the screen
-constexpr double PALE = 6;         // for a tall prop that hides the hero, and becomes transparent
-constexpr double ON_ROAD = 0.03;   // for each cell on a road
-constexpr double IN_WAY = 1.5;     // for each prop right in the middle of the room, where the way leads through
-constexpr double IN_POOL = 5;      // for each fire that would stand in water
-constexpr double HIGHER = 2;       // factor for a distance upward, where the top of the scene may be cut off
-constexpr double BEFORE = 3;       // for a scene as large as a house (side "n") south of the middle of the room
-constexpr double AT_QUAY = -4;     // for a scene whose water joins the sea; this is a bonus
-constexpr double NONE = 1e9;       // if there is no room for the scene
+constexpr double REPEATED = 4;        // for each time that the map already has this scene, and once for a small scene
+constexpr double COMMON_COST = 2;     // for a scene of the tile set; scenes of the region cost nothing
+constexpr double NOTHING_TALL = 3;    // for a scene without anything tall
+constexpr double UNDER_CONTROLS = 3;  // if the touch controls cover the scene
+constexpr double BELOW_SCREEN = 0.4;  // for each row of the scene below the screen
+constexpr double ABOVE_SCREEN = 1.5;  // for each row of a tall prop above the screen
+constexpr double HIDES_HERO = 6;      // for a tall prop that hides the hero, and becomes transparent
+constexpr double ON_ROAD = 0.03;      // for each cell on a road
+constexpr double IN_WAY = 1.5;        // for each prop right in the middle of the room, where the way leads through
+constexpr double IN_POOL = 5;         // for each fire that would stand in water
+constexpr double UPWARD = 2;          // factor for a distance upward, where the top of the scene may be cut off
+constexpr double TOO_FAR_SOUTH = 3;   // for a scene as large as a house (side "n") south of the middle of the room
+constexpr double AT_QUAY = -4;        // for a scene whose water joins the sea; this is a bonus
+constexpr double NONE = 1e9;          // if there is no room for the scene
 
 // A good position for a scene, in cells from the room's upper left corner: the middle of the scene, the foot of its
 // northernmost prop, and the additional cost of this position.
 struct Spot {
-    double x, foot, less;
+    double x, foot, cost;
 };
 // The good positions in one type of room. The player looks at them from `eye`, where the hero stands in the middle of
 // the screen.
@@ -47,7 +47,7 @@ struct Sight {
 };
 const Sight IN_ROOM{{8.5f, 8.5f}, {{8, 6, 0}, {8, 13, 0.7}, {12, 7, 2}, {4, 7, 2}}};
 const Sight ON_ARRIVAL{{8, 9.5f}, {{12, 8, 0}, {8, 13, 0.3}, {4, 8, 1.5}}};
-const Sight BELOW_HEAD{{8, 8.5f}, {{8, 11, 0}, {12, 9, 1}, {4, 9, 1}}};
+const Sight BELOW_LANDMARK{{8, 8.5f}, {{8, 11, 0}, {12, 9, 1}, {4, 9, 1}}};
 const Sight BY_HOUSE{{8.5f, 8.5f}, {{4, 9, 0}, {8, 13, 0}}};
 const Sight BY_KILN{{9.5f, 11}, {{12, 11, 0}, {4, 11, 2}}};
 
@@ -62,7 +62,7 @@ Scenes scenes_for(Id name) {
 }
 
 // True for props and decoration that a scene may replace.
-bool may_go(const MapMarker& marker) {
+bool is_replaceable(const MapMarker& marker) {
     return marker.type == "Deco"_id || (marker.type == "Prop"_id && marker.arg != "chest" && marker.arg != "shrine" &&
                                         marker.arg != "landmark" && marker.arg != "way_floor");
 }
@@ -73,7 +73,7 @@ bool shows_landmark(const BlockTemplate& scene) {
 
 // Returns the rooms in the order in which they get scenes, so that the best ones go to the first, the middle and the
 // last room of the route. Indoors, the middle comes before the first room, which already has a landmark.
-std::vector<Cell> in_order(const MapGrid& grid) {
+std::vector<Cell> rooms_in_order(const MapGrid& grid) {
     std::vector<Cell> rooms = grid.route;
     std::swap(rooms[1], rooms[rooms.size() / 2]);
     std::swap(rooms[2], rooms.back());
@@ -81,25 +81,25 @@ std::vector<Cell> in_order(const MapGrid& grid) {
         std::swap(rooms[0], rooms[1]);
     rooms.insert(rooms.end(), grid.forks.begin(), grid.forks.end());
     // Boss arenas, quest rooms, and entry rooms with props of their own don't get a scene.
-    const bool greeted = RegionDefs::get_def(grid.region).has("arrival"_id);
+    const bool has_arrival_props = RegionDefs::get_def(grid.region).has("arrival"_id);
     std::erase_if(rooms, [&](Cell room) {
         Id role = grid.layout.at(room);
-        return role == "boss"_id || role == "quest"_id || (greeted && role == "entry"_id);
+        return role == "boss"_id || role == "quest"_id || (has_arrival_props && role == "entry"_id);
     });
     return rooms;
 }
 
 // Finds positions for scenes on one map, and places them.
-class Setting {
+class ScenePlacer {
 public:
-    explicit Setting(MapGrid& grid)
+    explicit ScenePlacer(MapGrid& grid)
         : _grid(grid),
           _catalog(MapProps::catalog(grid.tiles)),
           _pools(MapProps::read_meta(grid.tiles.text()).flag("pools"_id)),
           _sea(MapProps::read_meta(grid.tiles.text()).flag("flat_water"_id)),
           _taken(grid.cells.size()) {
         for (const MapMarker& marker : grid.markers)
-            if (!may_go(marker) && marker.type != "Spawn"_id && marker.type != "Elite"_id)
+            if (!is_replaceable(marker) && marker.type != "Spawn"_id && marker.type != "Elite"_id)
                 for (int y = -1; y <= 1; y++)
                     for (int x = -1; x <= 2; x++)
                         if (Cell c = marker.cell + Cell{x, y}; grid.inside(c))
@@ -121,12 +121,12 @@ public:
                 double cost = NONE, middle = x + scene.size.x / 2.0, foot = y + back;
                 for (const Spot& spot : sight.spots) {
                     double down = foot - spot.foot;
-                    cost = std::min(cost, std::hypot(middle - spot.x, down < 0 ? down * HIGHER : down) + spot.less);
+                    cost = std::min(cost, std::hypot(middle - spot.x, down < 0 ? down * UPWARD : down) + spot.cost);
                 }
-                if (std::abs(middle - sight.eye.x) > HANDS.x && foot + 1 - sight.eye.y > HANDS.y)
-                    cost += UNDER_HANDS;
-                cost += std::max(0.0, y + scene.size.y - sight.eye.y - HALF_SCREEN) * CUT_OFF;
-                cost += scene.seal_dir == "n"_id && foot > sight.eye.y ? BEFORE : 0;
+                if (std::abs(middle - sight.eye.x) > CONTROLS.x && foot + 1 - sight.eye.y > CONTROLS.y)
+                    cost += UNDER_CONTROLS;
+                cost += std::max(0.0, y + scene.size.y - sight.eye.y - HALF_SCREEN) * BELOW_SCREEN;
+                cost += scene.seal_dir == "n"_id && foot > sight.eye.y ? TOO_FAR_SOUTH : 0;
                 for (const MapMarker& marker : scene.markers) {
                     const PropEntry& thing = _catalog.find(marker.arg);
                     Cell off = marker.cell + Cell{x, y} - Cell{8, 8};
@@ -138,10 +138,10 @@ public:
                     if (thing.high) {
                         const double left = marker.cell.x + x - 0.5, foot_of = marker.cell.y + y + 1,
                                      head = foot_of - thing.high;
-                        cost += std::max(0.0, sight.eye.y - HALF_SCREEN - head) * HEADLESS;
+                        cost += std::max(0.0, sight.eye.y - HALF_SCREEN - head) * ABOVE_SCREEN;
                         if (sight.eye.x > left && sight.eye.x < left + thing.base.x + 1 && sight.eye.y > head &&
                             sight.eye.y < foot_of)
-                            cost += PALE;
+                            cost += HIDES_HERO;
                     }
                 }
                 if (cost += _ground_cost(scene, block * MapGrid::BLOCK + Cell{x, y});
@@ -154,7 +154,7 @@ public:
     void set(const BlockTemplate& scene, Cell best) {
         std::erase_if(_grid.markers, [&](const MapMarker& marker) {
             Cell in = marker.cell - best;
-            return may_go(marker) && in.x >= -1 && in.y >= 0 && in.x <= scene.size.x && in.y <= scene.size.y;
+            return is_replaceable(marker) && in.x >= -1 && in.y >= 0 && in.x <= scene.size.x && in.y <= scene.size.y;
         });
         for (int y = 0; y < scene.size.y; y++)
             for (int x = 0; x < scene.size.x; x++)
@@ -207,7 +207,7 @@ private:
                             return NONE;  // the prop would hide something important
             }
         }
-        return tall ? cost : cost + LOW;
+        return tall ? cost : cost + NOTHING_TALL;
     }
 
     // Returns true if the water of the scene would reach from one shore to another. Ground behind it would be cut off,
@@ -240,28 +240,28 @@ void MapScenes::place(MapGrid& grid) {
     scenes.insert(scenes.end(), common.begin(), common.end());
     if (scenes.empty() || grid.route.size() < 4)
         return;
-    Setting setting(grid);
+    ScenePlacer setting(grid);
     std::vector<int> times(scenes.size());
     const Dict& region = RegionDefs::get_def(grid.region);
     // True if a house will stand in the last room.
     const bool housed = region.flag("cabin"_id) || region.flag("shelter_window"_id);
     const bool kilns = region.has("kilns"_id);  // a kiln may stand in the middle of each room
-    for (Cell room : in_order(grid)) {
+    for (Cell room : rooms_in_order(grid)) {
         bool entry = grid.layout[room] == "entry"_id,
-             headed = !grid.outdoor && (entry || grid.layout[room] == "exit"_id);
+             has_landmark = !grid.outdoor && (entry || grid.layout[room] == "exit"_id);
         bool last = room == grid.route.back();
-        const Sight& sight = headed           ? BELOW_HEAD
+        const Sight& sight = has_landmark     ? BELOW_LANDMARK
                              : housed && last ? BY_HOUSE
                              : entry          ? ON_ARRIVAL
                              : kilns && !last ? BY_KILN
                                               : IN_ROOM;
         size_t chosen = 0;
-        Setting::Place best;
+        ScenePlacer::Place best;
         for (size_t i = 0; i < scenes.size(); i++) {
             // A scene with a landmark isn't used in a room that already has the landmark.
-            if (times[i] == MOST || (headed && shows_landmark(*scenes[i])))
+            if (times[i] == MAX_REPEATS || (has_landmark && shows_landmark(*scenes[i])))
                 continue;
-            Setting::Place place = setting.place_for(*scenes[i], room, sight);
+            ScenePlacer::Place place = setting.place_for(*scenes[i], room, sight);
             place.cost += (times[i] + (scenes[i]->size.x <= SMALL)) * REPEATED + (i >= own) * COMMON_COST;
             if (place.cost < best.cost) {
                 best = place;

@@ -57,7 +57,7 @@ std::vector<Monster*> spawn(const std::vector<Id>& kinds, Vec2 at, bool champion
         parent->add_child(monster);
         made.push_back(monster);
     }
-    PackRoom::make(made, grid);
+    PackRoom::spread_out(made, grid);
     return made;
 }
 
@@ -231,7 +231,7 @@ std::vector<Monster*> MapSpawner::populate(MapGrid& grid, const Dict& record, No
     if (!record.has("packs"_id) || grid.route.empty())
         return {};
     Packs(grid, record).fill();
-    Approach::soften(grid, Approach::first_land(record));
+    Approach::adjust_groups(grid, Approach::is_first_region(record));
     std::vector<Monster*> made;
     if (!lazy)
         for (auto& group : grid.pending)

@@ -63,7 +63,7 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
             bool left_out = !random.chance(kind.often);
             if (left_out)
                 continue;
-            auto least = [&](double room) {
+            auto nearest_ground = [&](double room) {
                 int result = far(MapGrid::cell_of(at));
                 double free =
                     room - kind.overlap;  // branches may cover ground on three sides, but not south of the tree
@@ -72,9 +72,9 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
                         result = std::min(result, far(MapGrid::cell_of(at + side)));
                 return result;
             };
-            int depth = least(ROOM[look]);
+            int depth = nearest_ground(ROOM[look]);
             if (depth == 0 && look != 3)  // a smaller tree may fit
-                depth = least(ROOM[look = 3]);
+                depth = nearest_ground(ROOM[look = 3]);
             bool covers =
                 std::ranges::any_of(kept, [&](const Rect& place) { return place.grow(ROOM[look] - 8).has(at); });
             if (depth == 0 || covers)

@@ -212,15 +212,15 @@ Texture shore_of(const MapGrid& grid, int margin) {
             for (Cell from : {Cell{-1, -1}, {0, -1}, {1, -1}, {-1, 0}})
                 follow(x, y, from.x, from.y);
         }
-    Image picture(wide, high);
+    Image image(wide, high);
     for (int y = high - 1; y >= 0; y--)
         for (int x = wide - 1; x >= 0; x--) {
             for (Cell from : {Cell{1, 1}, {0, 1}, {-1, 1}, {1, 0}})
                 follow(x, y, from.x, from.y);
             float deep = float(std::clamp((at(x, y) - 0.5) / FAR, 0.0, 1.0));
-            picture.set(x, y, Color(deep, deep, deep));
+            image.set(x, y, Color(deep, deep, deep));
         }
-    return Texture::make(picture, true);
+    return Texture::make(image, true);
 }
 
 Material::Shared shared(Kind kind) {

@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-void PackRoom::make(const std::vector<Monster*>& pack, const MapGrid& grid) {
+void PackRoom::spread_out(const std::vector<Monster*>& pack, const MapGrid& grid) {
     constexpr int STEPS = 60;
     constexpr double SEEN = 0.75;  // share of a monster's width and height that it needs on each side
     constexpr double NEAR = 12 * MapGrid::TILE;

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 static constexpr auto& DIRS = MapGenerator::DIRS;
-static constexpr int WAYS = 40;  // tries to find a route
+static constexpr int ROUTE_TRIES = 40;  // tries to find a route
 
 static int distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
 
@@ -30,7 +30,7 @@ bool RoutePlan::find() {
     return true;
 }
 
-bool RoutePlan::leads(Cell block, int dir) const {
+bool RoutePlan::is_connected(Cell block, int dir) const {
     auto found = links.find(block);
     return found != links.end() && std::ranges::count(found->second, dir) > 0;
 }
@@ -42,7 +42,7 @@ bool RoutePlan::_free(Cell block) const {
 
 bool RoutePlan::_find_route() {
     int length = _random.whole(_size.route_min, _size.route_max);
-    for (int i = 0; i < WAYS; i++) {
+    for (int i = 0; i < ROUTE_TRIES; i++) {
         bool left = _random.chance(0.5);
         route = {left ? Cell{0, _random.whole(0, _size.blocks.y - 1)} : Cell{_random.whole(0, _size.blocks.x - 1), 0}};
         if (_walk(size_t(length)))
@@ -65,9 +65,9 @@ bool RoutePlan::_walk(size_t length) {
     for (Cell dir : dirs) {
         // Indoors, a landmark stands at the north wall of the first and of the last room, so the route can't pass
         // there.
-        bool through_head = _record.id("kind"_id) == "dungeon"_id &&
-                            ((route.size() == 1 && dir.y < 0) || (route.size() + 1 == length && dir.y > 0));
-        if (!_free(at + dir) || through_head)
+        bool through_landmark = _record.id("kind"_id) == "dungeon"_id &&
+                                ((route.size() == 1 && dir.y < 0) || (route.size() + 1 == length && dir.y > 0));
+        if (!_free(at + dir) || through_landmark)
             continue;
         route.push_back(at + dir);
         if (_walk(length))

@@ -30,7 +30,7 @@ public:
     // The role of each block: "entry", "exit", "boss", "quest", "great" (a great chest), "side" (entrance of
     // a side area), "chest", "shrine" or "normal".
     std::map<Cell, Id> roles;
-    bool leads(Cell block, int dir) const;
+    bool is_connected(Cell block, int dir) const;
 
 private:
     bool _find_route();

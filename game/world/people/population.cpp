@@ -169,8 +169,8 @@ void Population::place_unique(Level* where, Random& random) {
         if (spots.empty())
             return;
         at = random.pick(spots);
-        if (Approach::first_land(RegionDefs::get_def(where->region)))
-            at = Approach::aside(grid, spots);
+        if (Approach::is_first_region(RegionDefs::get_def(where->region)))
+            at = Approach::farthest_from_route(grid, spots);
         at = grid.nearest_walkable(at);  // an object may stand there by now
     }
 

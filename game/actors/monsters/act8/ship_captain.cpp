@@ -44,7 +44,7 @@ void ShipCaptain::_cut(Vec2 dir, double r) {
 }
 
 bool ShipCaptain::player_in_arena() const {
-    return !ShipCurse::current || ShipCurse::current->hero_beside(global_position());
+    return !ShipCurse::current || ShipCurse::current->hero_on_deck_of(global_position());
 }
 
 Vec2 ShipCaptain::_hero_at() const {

@@ -21,7 +21,7 @@ void Bilge::_set_up() {
     _pump = _put('U');
     if (!_leaks())
         return _dry_hold();
-    _shine = _beckon(_pump->position());
+    _goal_glow = _add_goal_glow(_pump->position());
     std::map<int, std::vector<Cell>, std::greater<>> columns;
     for (Cell cell : _ship->ground(Deck::BILGE))
         if (!_level->grid->extra_water.contains(cell)) {
@@ -31,26 +31,26 @@ void Bilge::_set_up() {
         }
     for (auto& [x, column] : columns)
         _columns.push_back(column);
-    _ship->came.connect(this, [this] {
+    _ship->deck_entered.connect(this, [this] {
         _clock = 0;  // gives the hero some time before the water rises
-        if (_on(Deck::BILGE) && _leaks())
+        if (_hero_on(Deck::BILGE) && _leaks())
             _say("底舱在进水：去压泵", 2.4);
     });
 }
 
 void Bilge::live(double delta, Player*) {
-    if (!_on(Deck::BILGE) || !_leaks())
+    if (!_hero_on(Deck::BILGE) || !_leaks())
         return;
     _clock += delta;
-    if (_near(_spot('U'), USE_R + 6)) {
-        _pump_on(delta);
+    if (_hero_near(_spot('U'), USE_R + 6)) {
+        _pump_water(delta);
     } else if (_clock >= RISES_EVERY) {
         _clock = 0;
-        _rise_to(_level_now + 1);
+        _set_flooded_columns(_flooded_columns + 1);
     }
 }
 
-void Bilge::_pump_on(double delta) {
+void Bilge::_pump_water(double delta) {
     double before = _pumped;
     _pumped += delta;
     auto beat = [&](double every) { return int(_pumped / every) != int(before / every); };
@@ -60,43 +60,43 @@ void Bilge::_pump_on(double delta) {
         Sfx::play("pump_squeak"_id);
     for (double at : SAILORS_AT)
         if (before < at && _pumped >= at)
-            _sailor();
+            _add_sailor();
     if (_clock >= FALLS_EVERY) {
         _clock = 0;
-        _rise_to(_level_now - 1);
+        _set_flooded_columns(_flooded_columns - 1);
     }
     if (_pumped < PUMP_TIME)
         return;
-    _rise_to(0);
+    _set_flooded_columns(0);
     _dry_hold();
-    _shine->queue_free();
+    _goal_glow->queue_free();
     Sfx::play("flood_rise"_id);
     _say("泵压满了 · 货舱的水退下去了", 2.6);
-    _ship->deeds.note("pump"_id);
+    _ship->deeds.mark_done("pump"_id);
 }
 
 // Lets a drowned sailor come out of the water near the hero.
-void Bilge::_sailor() {
+void Bilge::_add_sailor() {
     std::vector<Cell> water;
     for (Cell cell : _ship->ground(Deck::BILGE))
-        if (_ship->map->near_sea.contains(cell) && _near(MapGrid::center(cell), SAILOR_NEAR))
+        if (_ship->map->near_sea.contains(cell) && _hero_near(MapGrid::center(cell), SAILOR_NEAR))
             water.push_back(cell);
     if (water.empty())
         return;
     Vec2 at = MapGrid::center(host->random.pick(water));
     FxLib::splash(at, 1.2);
     Sfx::play("water_splash"_id);
-    _ship->call("drowned_sailor"_id, at);
+    _ship->add_monster("drowned_sailor"_id, at);
 }
 
-void Bilge::_rise_to(int level) {
+void Bilge::_set_flooded_columns(int level) {
     level = std::clamp(level, 0, int(_columns.size()));
-    if (level > _level_now)
+    if (level > _flooded_columns)
         Sfx::play("flood_rise"_id, -6);
-    for (; _level_now < level; _level_now++)
-        _sink(_columns[size_t(_level_now)], "bilge"_id);
-    for (; _level_now > level; _level_now--)
-        _ground->drain(_columns[size_t(_level_now - 1)]);
+    for (; _flooded_columns < level; _flooded_columns++)
+        _flood_cells(_columns[size_t(_flooded_columns)], "bilge"_id);
+    for (; _flooded_columns > level; _flooded_columns--)
+        _ground->drain(_columns[size_t(_flooded_columns - 1)]);
 }
 
 void Bilge::_dry_hold() {
@@ -113,12 +113,12 @@ void Bilge::_dry_hold() {
 
 // Drains the deck: if all of it were under water, the hero could reach neither the pump nor the ladder.
 void Bilge::revived(bool) {
-    _rise_to(0);
+    _set_flooded_columns(0);
     _clock = 0;
 }
 
 StatusLine Bilge::line() const {
-    if (!_on(Deck::BILGE) || !_leaks() || _level_now == 0)
+    if (!_hero_on(Deck::BILGE) || !_leaks() || _flooded_columns == 0)
         return {};
-    return {text::format("底舱进水 %d/%d", {_level_now, int(_columns.size())}), WORD};
+    return {text::format("底舱进水 %d/%d", {_flooded_columns, int(_columns.size())}), WORD};
 }

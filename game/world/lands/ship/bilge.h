@@ -15,13 +15,13 @@ protected:
 
 private:
     bool _leaks() const { return !_done("pump"_id); }
-    void _pump_on(double delta);
-    void _sailor();
-    void _rise_to(int level);
+    void _pump_water(double delta);
+    void _add_sailor();
+    void _set_flooded_columns(int level);
     void _dry_hold();
     Sprite* _pump = nullptr;
-    Ref<SoftGlow> _shine;                     // glow that marks the pump
+    Ref<SoftGlow> _goal_glow;                 // glow that marks the pump
     std::vector<std::vector<Cell>> _columns;  // columns of cells that can be flooded, from east to west
-    int _level_now = 0;                       // number of flooded columns
+    int _flooded_columns = 0;                 // number of flooded columns
     double _clock = 0, _pumped = 0;           // s since the water last rose or fell; s that the hero has pumped
 };

@@ -12,18 +12,18 @@ protected:
 
 private:
     void _turn(double delta);
-    void _warn();
-    void _whip();
+    void _announce_swing();
+    void _swing_chain();
     void _drop_cage();
     void _lay_key();
     void _take_key();
     void _unlock();
     // Returns the position (px) of the object to which the hero must go next: the capstan, the key or the hatch.
-    Vec2 _next() const;
+    Vec2 _goal_position() const;
     Sprite *_capstan = nullptr, *_cage = nullptr;
     Ref<Sprite> _key;
-    Ref<SoftGlow> _shine;  // glow at `_next()`
-    double _turned = 0,
-           _warned = 0;  // s that the hero has turned the capstan; s until the announced swing of the chain
-    int _whips = 0;      // number of swings announced so far
+    Ref<SoftGlow> _goal_glow;  // glow at `_goal_position()`
+    double _turned_for = 0,
+           _swings_in = 0;  // s that the hero has turned the capstan; s until the announced swing of the chain
+    int _swings = 0;        // number of swings announced so far
 };

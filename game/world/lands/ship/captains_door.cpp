@@ -14,36 +14,36 @@ void CaptainsDoor::_set_up() {
     _door = _put('D');
     if (_done("p1"_id))
         return _door->queue_free();
-    _ship->deeds.noted.connect(this, [this](Id) { _point(); });
-    _point();
-    _ship->came.connect(this, [this] {
-        if (_on(Deck::UPPER) && _ship->phase == ShipCurse::RIDDLES && _done("curse"_id))
-            _come_out();
+    _ship->deeds.changed.connect(this, [this](Id) { _update_glow(); });
+    _update_glow();
+    _ship->deck_entered.connect(this, [this] {
+        if (_hero_on(Deck::UPPER) && _ship->phase == ShipCurse::RIDDLES && _done("curse"_id))
+            _begin_fight();
     });
 }
 
-Vec2 CaptainsDoor::_before_it() const { return MapGrid::center(_cell('D') + Cell{2, 0}); }
+Vec2 CaptainsDoor::_front_position() const { return MapGrid::center(_cell('D') + Cell{2, 0}); }
 
-void CaptainsDoor::_point() {
-    if (_done("curse"_id) && _ship->phase == ShipCurse::RIDDLES && !_shine)
-        _shine = _beckon(_before_it());
+void CaptainsDoor::_update_glow() {
+    if (_done("curse"_id) && _ship->phase == ShipCurse::RIDDLES && !_goal_glow)
+        _goal_glow = _add_goal_glow(_front_position());
 }
 
-void CaptainsDoor::_come_out() {
-    Monster* captain = _ship->call_lord("rotten_captain"_id, _before_it(), false);
+void CaptainsDoor::_begin_fight() {
+    Monster* captain = _ship->add_boss("rotten_captain"_id, _front_position(), false);
     if (!captain)
         return;
-    _shine->queue_free();
-    captain->died.once(this, [this](Actor*) { _fell(); });
+    _goal_glow->queue_free();
+    captain->died.once(this, [this](Actor*) { _captain_died(); });
     FxShards::burst_texture(_door->texture, _door->position(), _door->offset, 1, 0, {1, 0});
     _door->queue_free();
     Sfx::play("plank_break"_id);
     GameFeel::shake(0.6);
-    _ship->turn(ShipCurse::CAPTAIN);
+    _ship->start_phase(ShipCurse::CAPTAIN);
 }
 
-void CaptainsDoor::_fell() {
-    _ship->deeds.note("p1"_id);
+void CaptainsDoor::_captain_died() {
+    _ship->deeds.mark_done("p1"_id);
     host->population->make_boss(_level, nullptr);
-    _ship->turn(ShipCurse::ESCAPE);
+    _ship->start_phase(ShipCurse::ESCAPE);
 }

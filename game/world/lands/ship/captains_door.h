@@ -8,10 +8,10 @@ protected:
     void _set_up() override;
 
 private:
-    Vec2 _before_it() const;
-    void _point();
-    void _come_out();
-    void _fell();
+    Vec2 _front_position() const;
+    void _update_glow();
+    void _begin_fight();
+    void _captain_died();
     Ref<Sprite> _door;
-    Ref<SoftGlow> _shine;
+    Ref<SoftGlow> _goal_glow;
 };

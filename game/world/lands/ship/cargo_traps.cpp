@@ -14,18 +14,18 @@ static constexpr double UNDER = 1.6 * ShipPart::TILE, NET_R = 1.1 * ShipPart::TI
 
 void CargoTraps::people(Level&, Random&) {
     for (Cell cell : _ship->map->all('M'))
-        _ship->call("mimic"_id, MapGrid::center(cell) + Vec2(0, 6), false);
+        _ship->add_monster("mimic"_id, MapGrid::center(cell) + Vec2(0, 6), false);
 }
 
 void CargoTraps::live(double delta, Player* hero) {
-    if (!_on(Deck::HOLD) || _fallen)
+    if (!_hero_on(Deck::HOLD) || _fallen)
         return;
     if (_falls_in > 0) {
         _falls_in -= delta;
         return _falls_in <= 0 ? _land(hero) : void();
     }
     for (Cell cell : _ship->map->all('T'))
-        if (_near(MapGrid::center(cell), UNDER)) {
+        if (_hero_near(MapGrid::center(cell), UNDER)) {
             _at = hero->position();
             _falls_in = WARN;
             FxTelegraph::circle(_at, NET_R, WARN);
@@ -53,11 +53,11 @@ void CargoTraps::_land(Player* hero) {
     _fallen = true;
     Sfx::play("net_drop"_id);
     FxLib::dust_ring(_at, 12, NET_R, 50);
-    if (!hero->invulnerable && _near(_at, NET_R + hero->radius)) {
-        if (Monster* net = _ship->call("cargo_net"_id, hero->position()))
+    if (!hero->invulnerable && _hero_near(_at, NET_R + hero->radius)) {
+        if (Monster* net = _ship->add_monster("cargo_net"_id, hero->position()))
             net->set_position(hero->position());
         _say("被货网罩住了：打烂它才能走");
     }
     for (int i = 0; i < 4; i++)
-        _ship->call("rot_rat"_id, _at + Vec2::from_angle(0.4 + i * PI / 2) * RATS_R);
+        _ship->add_monster("rot_rat"_id, _at + Vec2::from_angle(0.4 + i * PI / 2) * RATS_R);
 }

@@ -10,7 +10,7 @@
 static constexpr double AT_POST = 64;  // px from its post within which a monster may stay
 
 void CrewPosts::_set_up() {
-    _ship->came.connect(this, [this] { _send_back(); });
+    _ship->deck_entered.connect(this, [this] { _send_back(); });
 }
 
 // Monsters that could see the lantern from their post get a new post at the far end of the deck.

@@ -51,54 +51,54 @@ void CursedCoins::_set_up() {
     _put('k');
     _chest = _put('C');
     if (_done("curse"_id))
-        _look(_chest, "chest_full");
+        _set_image(_chest, "chest_full");
     if (!_ship->deeds.has("coins"_id, "hold"_id))
-        _in_the_water = _put('$');
-    _ship->deeds.noted.connect(this, [this](Id) { _point(); });
-    _point();
+        _sunken_coin = _put('$');
+    _ship->deeds.changed.connect(this, [this](Id) { _update_glows(); });
+    _update_glows();
 }
 
-Vec2 CursedCoins::_place(int coin) const {
+Vec2 CursedCoins::_coin_position(int coin) const {
     const std::vector<Cell>& guns = _ship->map->all('N');
     return coin == 0   ? _spot('k')
            : coin == 1 ? _spot('$')
                        : MapGrid::center(*std::ranges::max_element(guns, {}, &Cell::x));
 }
 
-Vec2 CursedCoins::_next(int coin) const {
+Vec2 CursedCoins::_goal_position(int coin) const {
     const ShipDeeds& deeds = _ship->deeds;
     if (deeds.has("coins"_id, COINS[coin].id))
         return NOWHERE;
     if (!deeds.has("pages"_id, coin))
         return LogPages::current->at(coin);
-    return coin == 1 && !deeds.done("pump"_id) ? NOWHERE : _place(coin) + Vec2(0, 10);
+    return coin == 1 && !deeds.done("pump"_id) ? NOWHERE : _coin_position(coin) + Vec2(0, 10);
 }
 
-void CursedCoins::_point() {
-    if (_in_the_water)
-        _in_the_water->set_visible(_done("pump"_id));
+void CursedCoins::_update_glows() {
+    if (_sunken_coin)
+        _sunken_coin->set_visible(_done("pump"_id));
     auto shine = [&](int i, Vec2 at) {
-        if (_shine[i])
-            at.finite() ? _shine[i]->set_position(at) : _shine[i]->queue_free();
+        if (_goal_glow[i])
+            at.finite() ? _goal_glow[i]->set_position(at) : _goal_glow[i]->queue_free();
         else if (at.finite())
-            _shine[i] = _beckon(at);
+            _goal_glow[i] = _add_goal_glow(at);
     };
     for (int i = 0; i < 3; i++)
-        shine(i, _next(i));
+        shine(i, _goal_position(i));
     shine(3, _ship->deeds.count("coins"_id) == 3 && !_done("curse"_id) ? _chest->position() : NOWHERE);
 }
 
 void CursedCoins::live(double delta, Player*) {
     for (int i = 0; i < 3; i++)
-        if (_on(COINS[i].deck) && !_ship->deeds.has("coins"_id, COINS[i].id) && (i != 1 || _done("pump"_id)) &&
-            _near(_place(i), COINS[i].reach))
+        if (_hero_on(COINS[i].deck) && !_ship->deeds.has("coins"_id, COINS[i].id) && (i != 1 || _done("pump"_id)) &&
+            _hero_near(_coin_position(i), COINS[i].reach))
             return _take(i);
     _reminds_in = std::max(_reminds_in - delta, 0.0);
-    if (!_on(Deck::HOLD) || _done("curse"_id) || !_near(_spot('C'), USE_R + 8))
+    if (!_hero_on(Deck::HOLD) || _done("curse"_id) || !_hero_near(_spot('C'), USE_R + 8))
         return;
     int missing = 3 - _ship->deeds.count("coins"_id);
     if (missing == 0)
-        return _give_back();
+        return _return_coins();
     if (_reminds_in <= 0) {
         _reminds_in = REMINDS_EVERY;
         _say(text::format("箱子上有三个圆槽，冒着绿光 · 还差 %d 枚金币", {missing}), 2.4);
@@ -107,20 +107,20 @@ void CursedCoins::live(double delta, Player*) {
 
 void CursedCoins::_take(int coin) {
     int count = _ship->deeds.count("coins"_id) + 1;
-    if (coin == 1 && _in_the_water)
-        _in_the_water->queue_free();
+    if (coin == 1 && _sunken_coin)
+        _sunken_coin->queue_free();
     Sfx::play("coins"_id);
-    FxLib::glow(_place(coin), 22, {1.0, 0.85, 0.4});
+    FxLib::glow(_coin_position(coin), 22, {1.0, 0.85, 0.4});
     _say(text::format("%s（%d/3）%s", {COINS[coin].found, count, count == 3 ? " · 拿去货舱的箱子" : ""}), 2.6);
     _ship->deeds.add("coins"_id, COINS[coin].id);
 }
 
-void CursedCoins::_give_back() {
-    _look(_chest, "chest_full");
+void CursedCoins::_return_coins() {
+    _set_image(_chest, "chest_full");
     Sfx::play("coins"_id);
     Sfx::play("ship_creak"_id);
     FxLib::glow(_spot('C'), 60, {0.4, 1.0, 0.55});
     GameFeel::shake(0.5);
     _say("三枚金币回到箱子里 · 诅咒破了，船开始往下沉！船长出来了，回上甲板", 4);
-    _ship->deeds.note("curse"_id);
+    _ship->deeds.mark_done("curse"_id);
 }

@@ -13,15 +13,15 @@ protected:
     void _set_up() override;
 
 private:
-    Vec2 _place(int coin) const;
+    Vec2 _coin_position(int coin) const;
     // Returns where the hero must go next for this coin (px): to its page of the captain's log, then to the coin
     // itself. NOWHERE if he has the coin, or if it is still under water.
-    Vec2 _next(int coin) const;
-    void _point();
+    Vec2 _goal_position(int coin) const;
+    void _update_glows();
     void _take(int coin);
-    void _give_back();
+    void _return_coins();
     Sprite* _chest = nullptr;
-    Ref<Sprite> _in_the_water;  // the coin in the hold; hidden until the water is pumped out
-    Ref<SoftGlow> _shine[4];    // glows at `_next()` of each coin, and at the chest
-    double _reminds_in = 0;     // s until the chest can tell the player again how many coins are missing
+    Ref<Sprite> _sunken_coin;     // the coin in the hold; hidden until the water is pumped out
+    Ref<SoftGlow> _goal_glow[4];  // glows at `_goal_position()` of each coin, and at the chest
+    double _reminds_in = 0;       // s until the chest can tell the player again how many coins are missing
 };

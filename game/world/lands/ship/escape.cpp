@@ -27,29 +27,29 @@ constexpr Color ESCAPE_WORD{1.0, 0.72, 0.5};
 }  // namespace
 
 void Escape::_set_up() {
-    _ship->turned.connect(this, [this](ShipCurse::Phase phase) {
+    _ship->phase_begun.connect(this, [this](ShipCurse::Phase phase) {
         if (phase == ShipCurse::ESCAPE)
             _begin();
         else if (_light)
             _light->queue_free();
     });
     // Gives a hero who returns through a portal time to turn round.
-    _ship->came.connect(this, [this] { _waits = SEA_WAITS; });
+    _ship->deck_entered.connect(this, [this] { _sea_waits = SEA_WAITS; });
 }
 
 void Escape::_begin() {
-    _left = SINKS_IN;
+    _time_left = SINKS_IN;
     _sea = NOWHERE.x;
-    _next_rock = _reef = 0;
+    _rock_in = _reef_breaks_in = 0;
     _reef_gone = false;
-    ShipLanterns::current->refuge = _level->grid->nearest_walkable(_spot('B'));
+    ShipLanterns::current->revive_position = _level->grid->nearest_walkable(_spot('B'));
     if (!_light)
-        _light = _beckon(_spot('B'));
+        _light = _add_goal_glow(_spot('B'));
     for (Monster* left : _guards.all())
         left->queue_free();
     _guards.clear();
     for (Cell cell : _ship->map->all('s'))
-        if (Monster* guard = _ship->call("pirate_skeleton"_id, MapGrid::center(cell), false))
+        if (Monster* guard = _ship->add_monster("pirate_skeleton"_id, MapGrid::center(cell), false))
             _guards.add(guard);
     Sfx::play("ship_creak"_id, 4);
     GameFeel::shake(0.8);
@@ -57,54 +57,54 @@ void Escape::_begin() {
 }
 
 void Escape::live(double delta, Player* hero) {
-    if (!_runs())
+    if (!_is_running())
         return;
-    _left -= delta;
-    if (_left <= 0)
+    _time_left -= delta;
+    if (_time_left <= 0)
         return kill_instantly(hero, "sunk_ship"_id);
-    if (!_on(Deck::CAVE))
+    if (!_hero_on(Deck::CAVE))
         return;
     if (hero->position().x < SAFE_X)
-        return _ship->turn(ShipCurse::SOUL);
-    _guide(delta, hero->position());
-    if ((_next_rock -= delta) <= 0) {
-        _next_rock = ROCK_EVERY;
+        return _ship->start_phase(ShipCurse::SOUL);
+    _move_light(delta, hero->position());
+    if ((_rock_in -= delta) <= 0) {
+        _rock_in = ROCK_EVERY;
         _loosen_rock(hero->position());
     }
-    if (_reef > 0 && (_reef -= delta) <= 0)
+    if (_reef_breaks_in > 0 && (_reef_breaks_in -= delta) <= 0)
         _break_reef();
-    if (_reef <= 0 && !_reef_gone && hero->on_foot() &&
+    if (_reef_breaks_in <= 0 && !_reef_gone && hero->on_foot() &&
         std::ranges::count(_ship->map->all('P'), MapGrid::cell_of(hero->position()))) {
-        _reef = REEF_HOLDS;
+        _reef_breaks_in = REEF_HOLDS;
         Sfx::play("rock_crack"_id);
     }
     if (!hero->dead)
-        _chase(delta, hero);
+        _move_sea(delta, hero);
 }
 
 // Moves the light that the golden arrow points at. The arrow ignores walls, so the light is always on the hero's path
 // to the beach, at most AHEAD cells in front of him.
-void Escape::_guide(double delta, Vec2 hero) {
+void Escape::_move_light(double delta, Vec2 hero) {
     constexpr double EVERY = 0.25;  // s
     constexpr size_t AHEAD = 14;    // cells
-    if ((_moves_in -= delta) > 0 || !_light)
+    if ((_light_moves_in -= delta) > 0 || !_light)
         return;
-    _moves_in = EVERY;
-    std::vector<Vec2> way = _level->grid->find_path(hero, ShipLanterns::current->beach());
-    if (!way.empty())
-        _light->set_position(way[std::min(AHEAD, way.size() - 1)]);
+    _light_moves_in = EVERY;
+    std::vector<Vec2> path = _level->grid->find_path(hero, ShipLanterns::current->beach());
+    if (!path.empty())
+        _light->set_position(path[std::min(AHEAD, path.size() - 1)]);
 }
 
 // --- the sea
 
-void Escape::_chase(double delta, Player* hero) {
+void Escape::_move_sea(double delta, Player* hero) {
     const CurseMap::Zone& cave = _ship->zone(Deck::CAVE);
     if (!std::isfinite(_sea)) {
         _sea = _ship->map->wall_end(cave) * TILE_PX;
-        _waits = SEA_WAITS;
+        _sea_waits = SEA_WAITS;
         _say("身后的水涨上来了，快跑！", 2);
     }
-    if ((_waits -= delta) > 0)
+    if ((_sea_waits -= delta) > 0)
         return;
     int from = int(std::ceil(_sea / TILE_PX));
     _sea -= SEA_SPEED * delta;
@@ -116,7 +116,7 @@ void Escape::_chase(double delta, Player* hero) {
                 taken.push_back(cell);
     if (!taken.empty()) {
         _ground->flood(taken, false);
-        _wet.insert(_wet.end(), taken.begin(), taken.end());
+        _flooded.insert(_flooded.end(), taken.begin(), taken.end());
         if (from % 2)
             Sfx::play("wave_rush"_id, -6);
     }
@@ -134,8 +134,8 @@ void Escape::_break_reef() {
     const std::vector<Cell>& reef = _ship->map->all('P');
     Sfx::play("water_splash"_id);
     FxLib::splash(MapGrid::center(reef[4]), 2);
-    _sink(reef, "reef"_id);
-    _wet.insert(_wet.end(), reef.begin(), reef.end());
+    _flood_cells(reef, "reef"_id);
+    _flooded.insert(_flooded.end(), reef.begin(), reef.end());
 }
 
 // --- falling rocks
@@ -179,11 +179,11 @@ void Escape::_crash(const Rock& rock) {
 // --- after the hero's death
 
 void Escape::revived(bool at_spot) {
-    if (!_runs())
+    if (!_is_running())
         return;
     if (at_spot) {
-        _ground->drain(_wet);
-        _wet.clear();
+        _ground->drain(_flooded);
+        _flooded.clear();
         for (const Rock& rock : std::exchange(_rocks, {}))
             if (rock.shadow)
                 rock.shadow->queue_free();
@@ -191,7 +191,7 @@ void Escape::revived(bool at_spot) {
     }
     Vec2 hero = _ahead_of_sea(host->player->position());
     host->move_party(hero);
-    _left = std::max(_left, REVIVED_TIME);
+    _time_left = std::max(_time_left, REVIVED_TIME);
     if (std::isfinite(_sea))
         _sea = std::max(_sea, hero.x + REVIVED_ROOM);
 }
@@ -206,6 +206,7 @@ Vec2 Escape::_ahead_of_sea(Vec2 at) const {
 }
 
 StatusLine Escape::line() const {
-    return _runs() ? StatusLine{text::format("船要沉了 %d 秒", {int(std::ceil(std::max(_left, 0.0)))}), ESCAPE_WORD}
-                   : StatusLine();
+    return _is_running()
+               ? StatusLine{text::format("船要沉了 %d 秒", {int(std::ceil(std::max(_time_left, 0.0)))}), ESCAPE_WORD}
+               : StatusLine();
 }

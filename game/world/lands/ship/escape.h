@@ -26,21 +26,22 @@ private:
         double left;  // s until it hits the ground
         Ref<RockShadow> shadow;
     };
-    bool _runs() const { return _ship->phase == ShipCurse::ESCAPE; }
+    bool _is_running() const { return _ship->phase == ShipCurse::ESCAPE; }
     void _begin();
-    void _chase(double delta, Player* hero);
-    void _guide(double delta, Vec2 hero);
+    void _move_sea(double delta, Player* hero);
+    void _move_light(double delta, Vec2 hero);
     void _loosen_rock(Vec2 hero);
     void _crash(const Rock& rock);
     void _break_reef();
     Vec2 _ahead_of_sea(Vec2 at) const;
-    double _left = 0;                     // s until the ship has sunk, which kills the hero
-    double _sea = NOWHERE.x, _waits = 0;  // see `sea()`; s until the sea begins to move
-    double _reef = 0, _next_rock = 0;     // s until the reef under the hero breaks (0: it doesn't); until the next rock
-    bool _reef_gone = false;              // the reef has broken
+    double _time_left = 0;                    // s until the ship has sunk, which kills the hero
+    double _sea = NOWHERE.x, _sea_waits = 0;  // see `sea()`; s until the sea begins to move
+    double _reef_breaks_in = 0,
+           _rock_in = 0;      // s until the reef under the hero breaks (0: it doesn't); until the next rock
+    bool _reef_gone = false;  // the reef has broken
     std::vector<Rock> _rocks;
-    std::vector<Cell> _wet;   // cells that were flooded during the escape
-    RefSet<Monster> _guards;  // skeletons on the way to the beach
-    Ref<SoftGlow> _light;     // light that moves ahead of the hero to show the way out
-    double _moves_in = 0;     // s until the light moves again
+    std::vector<Cell> _flooded;  // cells that were flooded during the escape
+    RefSet<Monster> _guards;     // skeletons on the way to the beach
+    Ref<SoftGlow> _light;        // light that moves ahead of the hero to show the way out
+    double _light_moves_in = 0;  // s until the light moves again
 };

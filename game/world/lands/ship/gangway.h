@@ -12,9 +12,9 @@ protected:
     void _set_up() override;
 
 private:
-    void _fall();
-    Sprite* _way = nullptr;  // the gangway's end at the dock
-    double _rests = 0;       // px: vertical offset of this sprite when the gangway is down
-    bool _hangs = false;     // true until the rope is cut
-    Ref<SoftGlow> _shine;    // glow at the rope
+    void _come_down();
+    Sprite* _lower_end = nullptr;  // the gangway's end at the dock
+    double _lowered_offset = 0;    // px: vertical offset of this sprite when the gangway is down
+    bool _is_up = false;           // true until the rope is cut
+    Ref<SoftGlow> _goal_glow;      // glow at the rope
 };

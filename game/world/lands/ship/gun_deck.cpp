@@ -25,11 +25,12 @@ void GunDeck::_set_up() {
             far++;
         _guns.push_back({MapGrid::center(cell) + Vec2(0, 8), (far - 0.5) * TILE});
     }
-    _ship->came.connect(this, [this] { _clock = 0; });  // begins a new round, so that the hero sees each warning
+    _ship->deck_entered.connect(this,
+                                [this] { _clock = 0; });  // begins a new round, so that the hero sees each warning
 }
 
 void GunDeck::live(double delta, Player*) {
-    if (!_on(Deck::GUNS))
+    if (!_hero_on(Deck::GUNS))
         return;
     double before = _clock;
     _clock += delta;

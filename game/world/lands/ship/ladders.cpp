@@ -15,23 +15,23 @@ void Ladders::_set_up() {
     for (char digit = '1'; digit <= '9'; digit++)
         if (const std::vector<Cell>& ends = map.all(digit); ends.size() == 2)
             for (size_t i : {0, 1}) {
-                Sprite* look = ShipThing::put(ShipThing::way(map, digit, ends[i]), ends[i], _level->actors);
-                look->add_to_group("map_marks");
-                look->set_mark("mark_color", List{0.82, 0.68, 0.45});
-                _ends.push_back({digit, ends[i], ends[1 - i], look});
+                Sprite* sprite = ShipThing::put(ShipThing::ladder_end(map, digit, ends[i]), ends[i], _level->actors);
+                sprite->add_to_group("map_marks");
+                sprite->set_mark("mark_color", List{0.82, 0.68, 0.45});
+                _ends.push_back({digit, ends[i], ends[1 - i], sprite});
             }
 }
 
 Sprite* Ladders::end(char digit, Deck deck) const {
     for (const End& end : _ends)
         if (end.digit == digit && _ship->deck_of(end.cell) == deck)
-            return end.look;
+            return end.sprite;
     return nullptr;
 }
 
 void Ladders::shut(char digit, const std::string& why) { _shut[digit] = why; }
 
-int Ladders::_at(Vec2 point) const {
+int Ladders::_end_at(Vec2 point) const {
     for (size_t i = 0; i < _ends.size(); i++)
         if (MapGrid::center(_ends[i].cell).distance_to(point) < STEP_R)
             return int(i);
@@ -41,7 +41,7 @@ int Ladders::_at(Vec2 point) const {
 // Chooses what the golden arrow points at: the goals on the hero's deck or, if there are none, the ladder that leads to
 // the nearest deck with a goal. Goals are the members of the group "ship_goals"; the arrow points at the group
 // "quest_targets".
-void Ladders::_lead() {
+void Ladders::_update_arrow() {
     std::map<Deck, std::vector<Node*>> goals;
     for (Node* goal : tree().group_ref("ship_goals"_id)) {
         goal->leave_group("quest_targets");
@@ -49,7 +49,7 @@ void Ladders::_lead() {
             goals[_ship->deck_of(MapGrid::cell_of(static_cast<Node2D*>(goal)->position()))].push_back(goal);
     }
     for (const End& end : _ends)
-        end.look->leave_group("quest_targets");
+        end.sprite->leave_group("quest_targets");
 
     // A deck that the hero can reach, and the ladder that he must take first; null for the deck on which he is.
     struct Way {
@@ -68,17 +68,17 @@ void Ladders::_lead() {
             Deck next = _ship->deck_of(end.to);
             bool known = std::ranges::any_of(ways, [next](const Way& way) { return way.to == next; });
             if (_ship->deck_of(end.cell) == deck && !known)
-                ways.push_back({next, first ? first : end.look});
+                ways.push_back({next, first ? first : end.sprite});
         }
     }
 }
 
 void Ladders::live(double, Player* hero) {
-    _lead();
-    int at = _at(hero->position());
-    if (at == _inside || !hero->on_foot())
+    _update_arrow();
+    int at = _end_at(hero->position());
+    if (at == _current_end || !hero->on_foot())
         return;
-    _inside = at;
+    _current_end = at;
     if (at < 0)
         return;
     const End& end = _ends[size_t(at)];
@@ -89,7 +89,7 @@ void Ladders::live(double, Player* hero) {
     host->hud->stop_auto_walk();
     Vec2 to = MapGrid::center(_ship->map->landing(end.to));
     host->move_party(to);
-    _inside = _at(to);
+    _current_end = _end_at(to);
     FxLib::dust_ring(to, 10, 16, 50);
     Sfx::play("leap_land"_id, -8, 0.1);
 }

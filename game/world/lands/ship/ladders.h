@@ -22,11 +22,11 @@ private:
     struct End {
         char digit;
         Cell cell, to;  // `to`: cell of the other end
-        Sprite* look;
+        Sprite* sprite;
     };
-    int _at(Vec2 point) const;  // index in `_ends` of the end at this point; -1: none
-    void _lead();
+    int _end_at(Vec2 point) const;  // index in `_ends` of the end at this point; -1: none
+    void _update_arrow();
     std::vector<End> _ends;
     std::map<char, std::string> _shut;  // digits of shut connections, with the message for the player
-    int _inside = -1;                   // index of the end on which the hero stands; -1: none
+    int _current_end = -1;              // index of the end on which the hero stands; -1: none
 };

@@ -22,50 +22,50 @@ constexpr int MOST = 5, BALLS = 3;  // at most 5 objects roll; the first 3 are c
 // px: length of the warning; how far bodies slide in a lurch; how far a barrel pushes them.
 constexpr double LANE = 14 * TILE_PX, SLIDE = 1.6 * TILE_PX, SHOVE = 1.2 * TILE_PX;
 constexpr double BARREL_HURTS = 0.35, BARREL_HURTS_MONSTERS = 0.3;  // shares of full life
-constexpr int BROKEN_ROWS = 3, SINKING_ROWS = 5;  // flooded rows: when the curse is broken; after `sinks`
+constexpr int BROKEN_ROWS = 3, SINKING_ROWS = 5;  // flooded rows: when the curse is broken; after `flood_more`
 constexpr Vec2 NORTH{0, -1};
 }  // namespace
 
 void LeaningDeck::_set_up() {
-    _next = EVERY;
+    _warns_in = EVERY;
     if (_done("curse"_id))
-        _flood(_done("p1"_id) ? SINKING_ROWS : BROKEN_ROWS);
-    _ship->deeds.noted.connect(this, [this](Id deed) {
+        _flood_rows(_done("p1"_id) ? SINKING_ROWS : BROKEN_ROWS);
+    _ship->deeds.changed.connect(this, [this](Id deed) {
         if (deed == "curse"_id)
-            _flood(BROKEN_ROWS);
+            _flood_rows(BROKEN_ROWS);
     });
-    _ship->turned.connect(this, [this](ShipCurse::Phase) { _next = EVERY; });
-    _ship->came.connect(this, [this] {
+    _ship->phase_begun.connect(this, [this](ShipCurse::Phase) { _warns_in = EVERY; });
+    _ship->deck_entered.connect(this, [this] {
         revived(false);  // removes the objects that were about to roll
-        if (_sinks_in > 0 && _on(Deck::UPPER))
-            sinks();
+        if (_floods_in > 0 && _hero_on(Deck::UPPER))
+            flood_more();
     });
 }
 
 // --- the flooded rows
 
-std::vector<Cell> LeaningDeck::_next_rows(int rows) const {
+std::vector<Cell> LeaningDeck::_dry_cells(int rows) const {
     std::vector<Cell> cells = _ship->ground(Deck::UPPER);
     int top = std::ranges::min_element(cells, {}, &Cell::y)->y, cabin = _cell('D').x;
     std::erase_if(cells, [&](Cell cell) { return cell.x <= cabin || cell.y < top + _flooded || cell.y >= top + rows; });
     return cells;
 }
 
-void LeaningDeck::_flood(int rows) {
-    std::vector<Cell> cells = _next_rows(rows);
+void LeaningDeck::_flood_rows(int rows) {
+    std::vector<Cell> cells = _dry_cells(rows);
     _flooded = std::max(_flooded, rows);
-    _sink(cells, "overboard"_id);
+    _flood_cells(cells, "overboard"_id);
 }
 
-void LeaningDeck::sinks() {
-    std::vector<Cell> cells = _next_rows(SINKING_ROWS);
+void LeaningDeck::flood_more() {
+    std::vector<Cell> cells = _dry_cells(SINKING_ROWS);
     if (cells.empty())
         return;
     auto [west, east] = std::ranges::minmax(cells, {}, &Cell::x);
     auto [north, south] = std::ranges::minmax(cells, {}, &Cell::y);
     Rect under(west.x * TILE, north.y * TILE, (east.x - west.x + 1) * TILE, (south.y - north.y + 1) * TILE);
     FxTelegraph::line({under.position.x, under.center().y}, {1, 0}, under.size.x, under.size.y, LEAN_WARN);
-    _sinks_in = LEAN_WARN;
+    _floods_in = LEAN_WARN;
     Sfx::play("ship_creak"_id, 2);
     GameFeel::shake(0.5);
     _say("船更歪了，水漫上来了！", 2);
@@ -74,19 +74,19 @@ void LeaningDeck::sinks() {
 // --- rolling objects
 
 void LeaningDeck::tilt(bool push) {
-    if (_warned > 0 || !_on(Deck::UPPER))
+    if (_lurches_in > 0 || !_hero_on(Deck::UPPER))
         return;
-    _warned = LEAN_WARN;
-    _push = push;
-    _next = EVERY;
+    _lurches_in = LEAN_WARN;
+    _pushes = push;
+    _warns_in = EVERY;
     Sfx::play("ship_creak"_id);
     GameFeel::shake(0.25);
     for (Cell cell : _lanes()) {
-        bool barrel = _waiting.size() >= BALLS;
-        auto* look = new Sprite(barrel ? "assets/act8/barrel_roll.png" : "assets/act8/cannonball.png");
+        bool barrel = _announced.size() >= BALLS;
+        auto* sprite = new Sprite(barrel ? "assets/act8/barrel_roll.png" : "assets/act8/cannonball.png");
         Vec2 at = MapGrid::center(cell);
-        look->set_position(at);
-        _waiting.push_back({_level->actors->add_child(look), at, at, barrel, {}});
+        sprite->set_position(at);
+        _announced.push_back({_level->actors->add_child(sprite), at, at, barrel, {}});
         FxTelegraph::line(at, NORTH, LANE, barrel ? TILE_PX : 0.8 * TILE_PX, LEAN_WARN);
     }
 }
@@ -110,16 +110,16 @@ std::vector<Cell> LeaningDeck::_lanes() const {
 }
 
 void LeaningDeck::live(double delta, Player*) {
-    if (!_on(Deck::UPPER))
+    if (!_hero_on(Deck::UPPER))
         return;
-    if (_warned > 0) {
-        _warned -= delta;
-        for (Roller& one : _waiting)
-            one.look->set_position(one.at + Vec2(Clock::ms() / 50 % 2 ? 1 : -1, 0));
-        if (_warned <= 0)
+    if (_lurches_in > 0) {
+        _lurches_in -= delta;
+        for (Roller& one : _announced)
+            one.sprite->set_position(one.at + Vec2(Clock::ms() / 50 % 2 ? 1 : -1, 0));
+        if (_lurches_in <= 0)
             _lurch();
         // Only before the captain's fight. During the fight, the captain calls `tilt`.
-    } else if (_ship->phase == ShipCurse::RIDDLES && (_next -= delta) <= 0) {
+    } else if (_ship->phase == ShipCurse::RIDDLES && (_warns_in -= delta) <= 0) {
         tilt(false);
     }
 }
@@ -127,9 +127,9 @@ void LeaningDeck::live(double delta, Player*) {
 void LeaningDeck::_lurch() {
     Sfx::play("ship_lurch"_id);
     GameFeel::shake(0.4);
-    _rolling.insert(_rolling.end(), _waiting.begin(), _waiting.end());
-    _waiting.clear();
-    if (!_push)
+    _rolling.insert(_rolling.end(), _announced.begin(), _announced.end());
+    _announced.clear();
+    if (!_pushes)
         return;
     Player* hero = host->player;
     hero->knockback(NORTH, SLIDE);
@@ -140,35 +140,35 @@ void LeaningDeck::_lurch() {
 
 // Objects continue to roll while the hero is dead, and an announced flood still comes.
 void LeaningDeck::run(double delta) {
-    if (_sinks_in > 0 && (_sinks_in -= delta) <= 0)
-        _flood(SINKING_ROWS);
+    if (_floods_in > 0 && (_floods_in -= delta) <= 0)
+        _flood_rows(SINKING_ROWS);
     std::erase_if(_rolling, [&](Roller& roller) { return !_roll(roller, delta); });
 }
 
 bool LeaningDeck::_roll(Roller& roller, double delta) {
-    if (!roller.look)
+    if (!roller.sprite)
         return false;
     const MapGrid& grid = *_level->grid;
     roller.at += NORTH * (SPEED * delta);
     Vec2 ahead = roller.at + NORTH * 8;
     if (!grid.walkable_at(ahead) && !grid.walkable_at(roller.at)) {
-        Sprite* look = roller.look;
-        FxShards::burst_texture(look->texture, roller.at, look->texture.size() * -0.5, 1, 0, NORTH, 0.6);
+        Sprite* sprite = roller.sprite;
+        FxShards::burst_texture(sprite->texture, roller.at, sprite->texture.size() * -0.5, 1, 0, NORTH, 0.6);
         Sfx::play(roller.barrel ? "plank_break"_id : "hit_heavy"_id, -4);
         if (grid.is_water(MapGrid::cell_of(ahead)))
             FxLib::splash(ahead, 1);
-        look->queue_free();
+        sprite->queue_free();
         return false;
     }
-    roller.look->set_position(roller.at);
-    roller.look->set_rotation(PI / 2 * int(roller.from.distance_to(roller.at) / 6));
-    _strike(roller);
+    roller.sprite->set_position(roller.at);
+    roller.sprite->set_rotation(PI / 2 * int(roller.from.distance_to(roller.at) / 6));
+    _hit_bodies(roller);
     return true;
 }
 
-void LeaningDeck::_strike(Roller& roller) {
+void LeaningDeck::_hit_bodies(Roller& roller) {
     for (Actor* body : Combat::everybody_in_circle(roller.at, roller.barrel ? 10 : 7)) {
-        if (!roller.struck.add(body))
+        if (!roller.already_hit.add(body))
             continue;
         if (!roller.barrel) {
             kill_instantly(body, "rolling_ball"_id);
@@ -188,8 +188,8 @@ void LeaningDeck::_strike(Roller& roller) {
 }
 
 void LeaningDeck::revived(bool) {
-    for (Roller& one : _waiting)
-        one.look->queue_free();
-    _waiting.clear();
-    _warned = 0;
+    for (Roller& one : _announced)
+        one.sprite->queue_free();
+    _announced.clear();
+    _lurches_in = 0;
 }

@@ -8,7 +8,7 @@ class LeaningDeck : public SolePart<LeaningDeck, ShipPart> {
 public:
     // Announces that the ship will lurch. If `push` is true, the hero and monsters will also slide to the north.
     void tilt(bool push);
-    void sinks();  // announces that the sea will flood more rows of the deck
+    void flood_more();  // announces that the sea will flood more rows of the deck
 
     void run(double delta) override;
     void live(double delta, Player* hero) override;
@@ -19,21 +19,21 @@ protected:
 
 private:
     struct Roller {
-        Ref<Sprite> look;
-        Vec2 at, from;         // px: its position now, and at the beginning
-        bool barrel;           // otherwise it is a cannonball
-        RefSet<Actor> struck;  // bodies that it has already hit
+        Ref<Sprite> sprite;
+        Vec2 at, from;              // px: its position now, and at the beginning
+        bool barrel;                // otherwise it is a cannonball
+        RefSet<Actor> already_hit;  // bodies that it has already hit
     };
     std::vector<Cell> _lanes() const;  // cells where objects begin to roll, chosen at random
     void _lurch();
     bool _roll(Roller& roller, double delta);  // moves it; returns false when it has reached the sea or an obstacle
-    void _strike(Roller& roller);
+    void _hit_bodies(Roller& roller);
     // Returns the cells of the northernmost `rows` rows that aren't flooded yet.
-    std::vector<Cell> _next_rows(int rows) const;
-    void _flood(int rows);
-    std::vector<Roller> _waiting, _rolling;
+    std::vector<Cell> _dry_cells(int rows) const;
+    void _flood_rows(int rows);
+    std::vector<Roller> _announced, _rolling;
     // s until the next lurch is announced; until the announced lurch; until the announced flood.
-    double _next = 0, _warned = 0, _sinks_in = 0;
-    bool _push = false;  // see `tilt`
-    int _flooded = 0;    // number of flooded rows, from the north
+    double _warns_in = 0, _lurches_in = 0, _floods_in = 0;
+    bool _pushes = false;  // see `tilt`
+    int _flooded = 0;      // number of flooded rows, from the north
 };

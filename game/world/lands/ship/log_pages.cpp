@@ -20,10 +20,10 @@ void LogPages::_set_up() {
 Vec2 LogPages::at(int page) const { return _pages[size_t(page)]->position(); }
 
 void LogPages::live(double, Player*) {
-    if (!_on(Deck::CREW))
+    if (!_hero_on(Deck::CREW))
         return;
     for (size_t i = 0; i < _pages.size(); i++)
-        if (_pages[i] && _near(_pages[i]->position()))
+        if (_pages[i] && _hero_near(_pages[i]->position()))
             return _read(int(i));
 }
 

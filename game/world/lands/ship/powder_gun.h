@@ -16,14 +16,14 @@ private:
     void _lift();
     void _carry(Player* hero);
     void _load();
-    void _light();
-    void _burn(double delta);
+    void _light_fuse();
+    void _burn_fuse(double delta);
     void _fire();
     void _put_back();
-    Vec2 _gun() const;  // px: position of the cannon's foot
+    Vec2 _gun_position() const;  // px: position of the cannon's foot
     Ref<Sprite> _keg;
-    Ref<SoftGlow> _shine;  // glow at the keg or, while the hero carries the keg, at the cannon
-    Vec2 _home, _offset;   // px: where the keg stands at first; offset of its sprite there
+    Ref<SoftGlow> _goal_glow;     // glow at the keg or, while the hero carries the keg, at the cannon
+    Vec2 _keg_home, _keg_offset;  // px: where the keg stands at first; offset of its sprite there
     bool _carried = false;
     double _fuse = 0;  // s until the cannon fires; 0: it isn't loaded
 };

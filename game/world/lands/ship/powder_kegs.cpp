@@ -14,8 +14,8 @@ static constexpr Vec2 MIDDLE{0, -8};                        // px from a keg's f
 
 void PowderKegs::_set_up() {
     for (Cell cell : _ship->map->all('g')) {
-        Sprite* look = _put('g', cell);
-        _kegs.push_back({look->position(), cell, look});
+        Sprite* sprite = _put('g', cell);
+        _kegs.push_back({sprite->position(), cell, sprite});
     }
 }
 
@@ -26,7 +26,7 @@ int PowderKegs::on_line(Vec2 from, Vec2 to) const {
     for (size_t i = 0; i < _kegs.size() && length >= 1; i++) {
         Vec2 at = _kegs[i].at + MIDDLE;
         double share = std::clamp((at - from).dot(to - from) / (length * length), 0.0, 1.0);
-        if (_kegs[i].look && share < best && from.lerp(to, share).distance_to(at) <= WIDE) {
+        if (_kegs[i].sprite && share < best && from.lerp(to, share).distance_to(at) <= WIDE) {
             first = int(i);
             best = share;
         }
@@ -37,7 +37,7 @@ int PowderKegs::on_line(Vec2 from, Vec2 to) const {
 int PowderKegs::near(Vec2 at, double px) const {
     int nearest = -1;
     for (size_t i = 0; i < _kegs.size(); i++)
-        if (double away = _kegs[i].at.distance_to(at); _kegs[i].look && away < px) {
+        if (double away = _kegs[i].at.distance_to(at); _kegs[i].sprite && away < px) {
             nearest = int(i);
             px = away;
         }
@@ -46,9 +46,9 @@ int PowderKegs::near(Vec2 at, double px) const {
 
 void PowderKegs::blow(int index) {
     Keg& keg = _kegs[size_t(index)];
-    if (!keg.look)
+    if (!keg.sprite)
         return;
-    keg.look->free_now();
+    keg.sprite->free_now();
     _level->grid->unblock(keg.cell);
     Sfx::play("keg_blast"_id);
     Sfx::play("fire_burst"_id, -2);
@@ -67,6 +67,6 @@ void PowderKegs::blow(int index) {
             monster->take_damage({monster->max_life * HURTS_MONSTERS, false, keg.at});
     }
     for (size_t i = 0; i < _kegs.size(); i++)
-        if (_kegs[i].look && _kegs[i].at.distance_to(keg.at) < BLAST_R)
+        if (_kegs[i].sprite && _kegs[i].at.distance_to(keg.at) < BLAST_R)
             defer([this, i] { blow(int(i)); });
 }

@@ -18,7 +18,7 @@ private:
     struct Keg {
         Vec2 at;
         Cell cell;
-        Ref<Sprite> look;  // null when the keg has exploded
+        Ref<Sprite> sprite;  // null when the keg has exploded
     };
     std::vector<Keg> _kegs;
 };

@@ -1,6 +1,6 @@
 #include "game/world/lands/ship/puzzle_prop.h"
 
-static PropEntry entry(const char* picture) { return {.path = "assets/act8/" + std::string(picture) + ".png"}; }
+static PropEntry entry(const char* image) { return {.path = "assets/act8/" + std::string(image) + ".png"}; }
 
 PuzzleProp::PuzzleProp(const char* whole, const char* struck)
     : BreakableProp("act8_puzzle", entry(whole), entry(struck)) {}

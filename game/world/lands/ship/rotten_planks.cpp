@@ -10,9 +10,9 @@
 #include "game/world/lands/land_host.h"
 #include "game/world/level.h"
 
-static constexpr double LOOK_EVERY = 0.1;  // s between two checks of the monsters
+static constexpr double CHECK_EVERY = 0.1;  // s between two checks of the monsters
 // px from the hero: to monsters that are checked; to the skeletons that wait for him after his fall.
-static constexpr double MINDS = 12 * ShipPart::TILE, ROUND_HIM = 2.5 * ShipPart::TILE;
+static constexpr double CHECK_R = 12 * ShipPart::TILE, SKELETONS_R = 2.5 * ShipPart::TILE;
 static constexpr double FALL_HURTS = 0.08;  // damage of the fall as a share of full life
 
 void RottenPlanks::_set_up() {
@@ -21,7 +21,7 @@ void RottenPlanks::_set_up() {
             _planks.push_back({cell, _put(mark, cell), mark == 'x'});
 }
 
-int RottenPlanks::_at(Vec2 point) const {
+int RottenPlanks::_plank_at(Vec2 point) const {
     Cell cell = MapGrid::cell_of(point);
     for (size_t i = 0; i < _planks.size(); i++)
         if (_planks[i].cell == cell && !_planks[i].broken)
@@ -29,35 +29,37 @@ int RottenPlanks::_at(Vec2 point) const {
     return -1;
 }
 
-int RottenPlanks::_under(const Actor* body) const { return body->is_airborne() ? -1 : _at(body->position()); }
+int RottenPlanks::_plank_under(const Actor* body) const {
+    return body->is_airborne() ? -1 : _plank_at(body->position());
+}
 
 bool RottenPlanks::deadly(Vec2 at) const {
-    int plank = _at(at);
+    int plank = _plank_at(at);
     return (plank >= 0 && _planks[size_t(plank)].deadly) || Ground::deadly(at);
 }
 
 void RottenPlanks::live(double delta, Player* hero) {
-    if (!_on(Deck::GUNS) && !_on(Deck::HOLD))
+    if (!_hero_on(Deck::GUNS) && !_hero_on(Deck::HOLD))
         return;
-    if (int plank = hero->on_foot() ? _under(hero) : -1; plank >= 0)
-        return _give_way(plank, hero);
-    _look_in -= delta;
-    if (_look_in > 0)
+    if (int plank = hero->on_foot() ? _plank_under(hero) : -1; plank >= 0)
+        return _break_planks(plank, hero);
+    _checks_in -= delta;
+    if (_checks_in > 0)
         return;
-    _look_in = LOOK_EVERY;
-    for (Actor* enemy : Combat::in_circle(hero->position(), MINDS))
-        if (int plank = _under(enemy); plank >= 0 && !static_cast<Monster*>(enemy)->is_boss())
-            _give_way(plank, enemy);
+    _checks_in = CHECK_EVERY;
+    for (Actor* enemy : Combat::in_circle(hero->position(), CHECK_R))
+        if (int plank = _plank_under(enemy); plank >= 0 && !static_cast<Monster*>(enemy)->is_boss())
+            _break_planks(plank, enemy);
 }
 
-void RottenPlanks::_give_way(int index, Actor* body) {
+void RottenPlanks::_break_planks(int index, Actor* body) {
     constexpr int AROUND = 3;  // cells: planks nearer than this break, too
     const Plank under = _planks[size_t(index)];
     for (Plank& plank : _planks)
         if (plank.deadly == under.deadly && !plank.broken &&
             std::hypot(plank.cell.x - under.cell.x, plank.cell.y - under.cell.y) < AROUND) {
             plank.broken = true;
-            _look(plank.look, "hole");
+            _set_image(plank.sprite, "hole");
             _level->grid->block(plank.cell);
             FxLib::dust(MapGrid::center(plank.cell), 4, 10);
         }
@@ -66,7 +68,7 @@ void RottenPlanks::_give_way(int index, Actor* body) {
     if (auto* hero = dynamic_cast<Player*>(body); hero && !under.deadly)
         _fall(hero);
     else
-        _lose(body, under.deadly ? "rotten_planks_bilge"_id : "rotten_planks"_id);
+        _kill_or_move(body, under.deadly ? "rotten_planks_bilge"_id : "rotten_planks"_id);
 }
 
 // Moves the hero to the deck below, and adds skeletons around him.
@@ -79,5 +81,5 @@ void RottenPlanks::_fall(Player* hero) {
     FxLib::dust_ring(to, 12, 16, 60);
     _say("地板塌了，掉到了下一层！", 2);
     for (int i = 0; i < 3; i++)
-        _ship->call("pirate_skeleton"_id, to + Vec2::from_angle(TAU * i / 3) * ROUND_HIM);
+        _ship->add_monster("pirate_skeleton"_id, to + Vec2::from_angle(TAU * i / 3) * SKELETONS_R);
 }

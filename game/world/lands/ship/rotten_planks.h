@@ -15,13 +15,13 @@ protected:
 private:
     struct Plank {
         Cell cell;
-        Ref<Sprite> look;
+        Ref<Sprite> sprite;
         bool deadly, broken = false;  // `deadly`: it kills the hero
     };
-    int _at(Vec2 point) const;               // index of the unbroken plank at this point; -1: none
-    int _under(const Actor* body) const;     // the same for a body; -1 if it is in the air
-    void _give_way(int plank, Actor* body);  // breaks this plank and those around it, and drops the body
+    int _plank_at(Vec2 point) const;             // index of the unbroken plank at this point; -1: none
+    int _plank_under(const Actor* body) const;   // the same for a body; -1 if it is in the air
+    void _break_planks(int plank, Actor* body);  // breaks this plank and those around it, and drops the body
     void _fall(Player* hero);
     std::vector<Plank> _planks;
-    double _look_in = 0;  // s until the next check of monsters
+    double _checks_in = 0;  // s until the next check of monsters
 };

@@ -19,7 +19,7 @@
 #include "game/world/popups.h"
 
 static constexpr const char* NAMES[] = {"海蚀洞", "上甲板", "炮甲板", "船员舱", "货舱", "底舱"};
-static const Id WELCOMED =
+static const Id INTRO_SHOWN =
     "act8_ship_intro";  // flag in the hero's progress: he has read the text that is shown on his first visit
 
 void ShipCurse::build(Level& level) {
@@ -29,17 +29,17 @@ void ShipCurse::build(Level& level) {
         _zones[i] = std::max(map->zone_named(NAMES[i]), 0);
     if (LevelRange range = RegionDefs::level_range(level.region, SaveManager::get().tier()); !range.empty())
         monster_level = range.max;
-    deeds.noted.connect(this, [this](Id) {
-        _rule_the_dead();
+    deeds.changed.connect(this, [this](Id) {
+        _update_skeletons();
         host->refresh_goal();
     });
 }
 
 void ShipCurse::_enter() {
     SolePart::_enter();
-    // Without a deck, `came` is also emitted when the hero returns to the deck that he has left through a portal.
+    // Without a deck, `deck_entered` is also emitted when the hero returns to the deck that he has left through a portal.
     deck = Deck::NONE;
-    _rule_the_dead();
+    _update_skeletons();
 }
 
 void ShipCurse::_exit() {
@@ -48,19 +48,19 @@ void ShipCurse::_exit() {
         PirateSkeleton::curse_on = true;
 }
 
-void ShipCurse::_rule_the_dead() const { PirateSkeleton::curse_on = !deeds.done("curse"_id); }
+void ShipCurse::_update_skeletons() const { PirateSkeleton::curse_on = !deeds.done("curse"_id); }
 
 void ShipCurse::settle(Level&, Random&) {
     if (deeds.done("p1"_id))
-        turn(SOUL);
-    if (SaveManager& saves = SaveManager::get(); saves.playing() && !saves.progress().flag(WELCOMED)) {
-        saves.progress()[WELCOMED] = true;
+        start_phase(SOUL);
+    if (SaveManager& saves = SaveManager::get(); saves.playing() && !saves.progress().flag(INTRO_SHOWN)) {
+        saves.progress()[INTRO_SHOWN] = true;
         saves.save_current();
-        defer([this] { _welcome(); });
+        defer([this] { _show_intro(); });
     }
 }
 
-void ShipCurse::_welcome() {
+void ShipCurse::_show_intro() {
     Dict words = QuestDefs::MIRROR_LAKE().dict("ship"_id);
     std::vector<std::string> paragraphs;
     for (const Value& paragraph : words.list("text"_id))
@@ -68,9 +68,9 @@ void ShipCurse::_welcome() {
     host->popups->show_page(words.text("title"_id), text::join(paragraphs, "\n\n"));
 }
 
-void ShipCurse::turn(Phase to) {
+void ShipCurse::start_phase(Phase to) {
     phase = to;
-    turned.emit(to);
+    phase_begun.emit(to);
     if (host->playing(_level))
         host->refresh_goal();
 }
@@ -80,7 +80,7 @@ void ShipCurse::live(double, Player* hero) {
     if (now == Deck::NONE || now == deck)
         return;
     deck = now;
-    came.emit();
+    deck_entered.emit();
 }
 
 Deck ShipCurse::deck_of(Cell cell) const {
@@ -100,27 +100,27 @@ std::vector<Cell> ShipCurse::ground(Deck deck) const {
     return cells;
 }
 
-Monster* ShipCurse::call(Id kind, Vec2 at, bool aware) {
+Monster* ShipCurse::add_monster(Id kind, Vec2 at, bool aware) {
     Monster* monster = host->population->place(_level, kind, at, monster_level);
     if (monster && aware)
         monster->notice(false);
     return monster;
 }
 
-Monster* ShipCurse::call_lord(Id kind, Vec2 at, bool last) {
-    Monster* lord = MonsterDefs::create(kind);
-    if (!lord)
+Monster* ShipCurse::add_boss(Id kind, Vec2 at, bool last) {
+    Monster* monster = MonsterDefs::create(kind);
+    if (!monster)
         return nullptr;
-    lord->set_position(map->grid->nearest_walkable(at));
-    host->population->make_boss(_level, lord, last);
-    lord->add_to_group("ship_goals");
-    lord->died.once(this, [](Actor* fallen) { fallen->leave_group("ship_goals"); });
+    monster->set_position(map->grid->nearest_walkable(at));
+    host->population->make_boss(_level, monster, last);
+    monster->add_to_group("ship_goals");
+    monster->died.once(this, [](Actor* fallen) { fallen->leave_group("ship_goals"); });
     if (host->playing(_level))  // otherwise he appears when the hero arrives
-        lord->defer([boss = dynamic_cast<Boss*>(lord)] {
+        monster->defer([boss = dynamic_cast<Boss*>(monster)] {
             if (boss)
                 boss->appear();
         });
-    return lord;
+    return monster;
 }
 
 std::string ShipCurse::goal() const {
@@ -160,7 +160,7 @@ int ShipCurse::keg_near(Vec2 at, double px) const { return PowderKegs::current->
 Vec2 ShipCurse::keg_at(int keg) const { return PowderKegs::current->at(keg); }
 void ShipCurse::blow_keg(int keg) { PowderKegs::current->blow(keg); }
 void ShipCurse::tilt(bool north) { LeaningDeck::current->tilt(north); }
-void ShipCurse::deck_sinks() { LeaningDeck::current->sinks(); }
+void ShipCurse::deck_sinks() { LeaningDeck::current->flood_more(); }
 bool ShipCurse::in_light(Vec2 at) const { return SoulLanterns::current->in_light(at); }
 int ShipCurse::blow_out(Vec2 from) { return SoulLanterns::current->blow(from); }
 Vec2 ShipCurse::lantern_at(int lantern) const { return SoulLanterns::current->at(lantern); }

@@ -26,18 +26,18 @@ public:
 
     // Emitted when the hero comes to another deck, and when he arrives on the ship. Most traps then begin anew, so that
     // he sees their warnings.
-    Signal<> came;
-    Signal<Phase> turned;  // emitted with the new phase when it has begun
-    void turn(Phase to);   // begins a phase
+    Signal<> deck_entered;
+    Signal<Phase> phase_begun;   // emitted with the new phase when it has begun
+    void start_phase(Phase to);  // begins a phase
 
     Deck deck_of(Cell cell) const;
     const CurseMap::Zone& zone(Deck deck) const { return map->zones[size_t(_zones[size_t(deck)])]; }
     std::vector<Cell> ground(Deck deck) const;  // all ground cells of that deck, including blocked ones
     // Adds a monster at the walkable position nearest to `at`. If `aware` is true, it has already noticed the hero.
-    Monster* call(Id kind, Vec2 at, bool aware = true);
+    Monster* add_monster(Id kind, Vec2 at, bool aware = true);
     // Adds the boss of the current phase. The golden arrow points at him until he dies. If `last` is true, his death
     // clears the map.
-    Monster* call_lord(Id kind, Vec2 at, bool last);
+    Monster* add_boss(Id kind, Vec2 at, bool last);
 
     void build(Level& level) override;
     void settle(Level& level, Random& affixes) override;
@@ -48,14 +48,14 @@ public:
     // --- for the ship's monsters, which use the powder kegs, the leaning deck and the lanterns in their attacks
 
     // True if the hero is on the deck to which the position `at` belongs.
-    bool hero_beside(Vec2 at) const { return deck_of(MapGrid::cell_of(at)) == deck; }
+    bool hero_on_deck_of(Vec2 at) const { return deck_of(MapGrid::cell_of(at)) == deck; }
     // These functions refer to a powder keg by its index; -1: none.
     int keg_on_line(Vec2 from, Vec2 to) const;  // the first keg that a shot from `from` to `to` would hit
     int keg_near(Vec2 at, double px) const;     // the nearest keg within `px`
     Vec2 keg_at(int keg) const;                 // its position
     void blow_keg(int keg);                     // makes it explode
 
-    // See `LeaningDeck::tilt` and `LeaningDeck::sinks`.
+    // See `LeaningDeck::tilt` and `LeaningDeck::flood_more`.
     void tilt(bool north);
     void deck_sinks();
 
@@ -70,8 +70,8 @@ protected:
     void _exit() override;
 
 private:
-    void _rule_the_dead() const;
-    void _welcome();
+    void _update_skeletons() const;
+    void _show_intro();
     Ref<Level> _level;
     int _zones[6] = {};  // index of each deck's zone in `map->zones`
 };

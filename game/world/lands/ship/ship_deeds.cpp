@@ -9,7 +9,7 @@ ShipDeeds::ShipDeeds() {
         _record = SaveManager::get().progress().open_dict(KEY);
 }
 
-void ShipDeeds::note(Id deed) {
+void ShipDeeds::mark_done(Id deed) {
     _record[deed] = true;
     _save(deed);
 }
@@ -31,5 +31,5 @@ void ShipDeeds::forget() {
 void ShipDeeds::_save(Id what) {
     if (SaveManager::get().playing())
         SaveManager::get().save_current();
-    noted.emit(what);
+    changed.emit(what);
 }

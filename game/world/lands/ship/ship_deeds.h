@@ -12,7 +12,7 @@ public:
     ShipDeeds();  // reads the current hero's progress
 
     bool done(Id deed) const { return _record.flag(deed); }
-    void note(Id deed);
+    void mark_done(Id deed);
     bool has(Id list, const Value& what) const { return _record.list(list).has(what); }
     int count(Id list) const { return _record.list(list).size(); }
     void add(Id list, const Value& what);
@@ -20,7 +20,7 @@ public:
     // this visit.
     void forget();
 
-    Signal<Id> noted;  // emitted with the id of a new deed, or of a list that has a new entry
+    Signal<Id> changed;  // emitted with the id of a new deed, or of a list that has a new entry
 
 private:
     void _save(Id what);

@@ -27,12 +27,12 @@ void ShipLanterns::_light(const Lantern& lantern, bool quiet) {
     lantern.flame->light(quiet);
     lantern.flame->parent()->set_mark("mark_color", List{1.0, 0.78, 0.4});
     if (_ship->phase < ShipCurse::ESCAPE)
-        refuge = MapGrid::center(_ship->map->landing(lantern.cell));
+        revive_position = MapGrid::center(_ship->map->landing(lantern.cell));
 }
 
 void ShipLanterns::live(double, Player*) {
     for (const Lantern& lantern : _lanterns)
-        if (!lantern.flame->lit() && _near(MapGrid::center(lantern.cell), LIT_R)) {
+        if (!lantern.flame->lit() && _hero_near(MapGrid::center(lantern.cell), LIT_R)) {
             _light(lantern, false);
             return _ship->phase < ShipCurse::ESCAPE ? _say("灯笼点亮了 · 死了从这里站起来") : void();
         }

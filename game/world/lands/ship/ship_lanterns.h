@@ -7,11 +7,11 @@ class LanternFlame;
 // the last one that he has lit.
 class ShipLanterns : public SolePart<ShipLanterns, ShipPart> {
 public:
-    Vec2 refuge;         // px: where the hero can revive; `Escape` and `SoulLanterns` set other positions
-    Vec2 beach() const;  // px: position beside the lantern where the hero arrives on the ship
+    Vec2 revive_position;  // px: where the hero can revive; `Escape` and `SoulLanterns` set other positions
+    Vec2 beach() const;    // px: position beside the lantern where the hero arrives on the ship
 
     void live(double delta, Player* hero) override;
-    Vec2 revive_spot(Vec2) const override { return refuge; }
+    Vec2 revive_spot(Vec2) const override { return revive_position; }
     std::string revive_text() const override { return "在点亮的灯笼边站起来"; }
     void revived(bool at_spot) override;
 

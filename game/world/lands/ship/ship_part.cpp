@@ -21,7 +21,9 @@ void ShipPart::build(Level& level) {
     _set_up();
 }
 
-bool ShipPart::_near(Vec2 point, double reach) const { return host->player->position().distance_to(point) < reach; }
+bool ShipPart::_hero_near(Vec2 point, double reach) const {
+    return host->player->position().distance_to(point) < reach;
+}
 void ShipPart::_say(const std::string& text, double seconds) const { host->hud->show_toast(text, seconds); }
 
 Sprite* ShipPart::_put(char mark, Cell cell) {
@@ -31,13 +33,13 @@ Sprite* ShipPart::_put(char mark, Cell cell) {
     return ShipThing::put(*thing, cell, _level->actors);
 }
 
-void ShipPart::_look(Sprite* thing, const char* picture) {
+void ShipPart::_set_image(Sprite* thing, const char* image) {
     double lift = -thing->offset.y - thing->texture.height();
-    thing->texture = Texture::load("assets/act8/" + std::string(picture) + ".png");
+    thing->texture = Texture::load("assets/act8/" + std::string(image) + ".png");
     thing->offset = {-std::round(thing->texture.width() / 2.0), -thing->texture.height() - lift};
 }
 
-SoftGlow* ShipPart::_beckon(Vec2 at) {
+SoftGlow* ShipPart::_add_goal_glow(Vec2 at) {
     auto* glow = new SoftGlow;
     glow->color = QuestItem::COLOR;
     glow->radius = 18;
@@ -60,7 +62,7 @@ void ShipPart::_lower(Sprite* thing, double by, double seconds, std::function<vo
         .call(std::move(then));
 }
 
-void ShipPart::_sink(const std::vector<Cell>& cells, Id cause, bool deep) {
+void ShipPart::_flood_cells(const std::vector<Cell>& cells, Id cause, bool deep) {
     _ground->flood(cells, deep);
     auto under = [&](Vec2 at) { return std::ranges::count(cells, MapGrid::cell_of(at)) > 0; };
     for (auto& group : _level->grid->pending)
@@ -71,11 +73,11 @@ void ShipPart::_sink(const std::vector<Cell>& cells, Id cause, bool deep) {
     for (Actor* body : Combat::everybody())
         if (under(body->position())) {
             FxLib::splash(body->position(), 1.4);
-            deep ? _lose(body, cause) : kill_instantly(body, cause);
+            deep ? _kill_or_move(body, cause) : kill_instantly(body, cause);
         }
 }
 
-void ShipPart::_lose(Actor* body, Id cause) {
+void ShipPart::_kill_or_move(Actor* body, Id cause) {
     kill_instantly(body, cause);
     if (!body->dead)
         body->set_position(_level->grid->nearest_walkable(body->position()));

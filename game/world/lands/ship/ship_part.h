@@ -18,8 +18,8 @@ public:
 protected:
     virtual void _set_up() {}  // places the objects, in the state in which the hero left them
 
-    bool _on(Deck deck) const { return _ship->deck == deck; }      // true if the hero is on this deck
-    bool _near(Vec2 point, double reach = USE_R) const;            // true if the hero is within `reach` px of the point
+    bool _hero_on(Deck deck) const { return _ship->deck == deck; }  // true if the hero is on this deck
+    bool _hero_near(Vec2 point, double reach = USE_R) const;       // true if the hero is within `reach` px of the point
     bool _done(Id deed) const { return _ship->deeds.done(deed); }  // see `ShipDeeds`
     Cell _cell(char mark) const { return _ship->map->first(mark); }       // the first cell with this mark
     Vec2 _spot(char mark) const { return MapGrid::center(_cell(mark)); }  // px: the middle of that cell
@@ -27,19 +27,19 @@ protected:
 
     Sprite* _put(char mark, Cell cell);  // adds the object that `ShipThing` has for this mark
     Sprite* _put(char mark) { return _put(mark, _cell(mark)); }
-    static void _look(Sprite* thing, const char* picture);  // changes its image to one in assets/act8
+    static void _set_image(Sprite* thing, const char* image);  // changes its image to one in assets/act8
     // Adds a glow that shows the hero where he must go. The golden arrow leads him there, also from other decks, until
     // the glow is freed.
-    SoftGlow* _beckon(Vec2 at);
+    SoftGlow* _add_goal_glow(Vec2 at);
     // Lets a sprite come down to its present position from `by` px above, and then calls `then`.
     void _lower(Sprite* thing, double by, double seconds, std::function<void()> then = nullptr);
 
     // Floods these cells. Bodies that stand there drown, and groups of monsters that wait there never appear. If `deep`
     // is false, the cells can still be walked on. `cause` is the cause of death.
-    void _sink(const std::vector<Cell>& cells, Id cause, bool deep = true);
+    void _flood_cells(const std::vector<Cell>& cells, Id cause, bool deep = true);
 
     // Kills a body that has lost the ground under it. If the body can't be killed, moves it to the nearest free ground.
-    void _lose(Actor* body, Id cause);
+    void _kill_or_move(Actor* body, Id cause);
 
     Ref<Level> _level;
     Ref<ShipCurse> _ship;

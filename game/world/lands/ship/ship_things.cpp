@@ -39,7 +39,7 @@ const ShipThing* ShipThing::find(char mark) {
     return nullptr;
 }
 
-ShipThing ShipThing::way(const CurseMap& map, char digit, Cell end) {
+ShipThing ShipThing::ladder_end(const CurseMap& map, char digit, Cell end) {
     if (digit == '1')
         return {digit, "act8/gangway", LIES};
     for (Cell other : map.all(digit))
@@ -54,7 +54,7 @@ ShipThing ShipThing::way(const CurseMap& map, char digit, Cell end) {
 
 Sprite* ShipThing::put(const ShipThing& thing, Cell cell, Node2D* standing) {
     constexpr double FOOT = 10;  // px below the middle of the cell
-    auto sprite = new Sprite("assets/" + std::string(thing.picture) + ".png");
+    auto sprite = new Sprite("assets/" + std::string(thing.image) + ".png");
     sprite->centered = false;
     sprite->offset = {-std::round(sprite->texture.width() / 2.0), -sprite->texture.height() - thing.lift};
     sprite->set_position(MapGrid::center(cell) + Vec2(0, FOOT));

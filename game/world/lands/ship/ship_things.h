@@ -13,7 +13,7 @@ struct ShipThing {
     };
 
     char mark;
-    const char* picture;  // path of the image in assets/, without the extension
+    const char* image;  // path of the image in assets/, without the extension
     Place place = STANDS;
     double lift = 0;  // px by which the image is drawn higher than the ground
 
@@ -23,6 +23,6 @@ struct ShipThing {
 
     // Returns the object for one end of a connection between two decks (see `Ladders`): the gangway, a ladder, or a
     // hatch at the upper end of a ladder.
-    static ShipThing way(const CurseMap& map, char digit, Cell end);
+    static ShipThing ladder_end(const CurseMap& map, char digit, Cell end);
     static Sprite* put(const ShipThing& thing, Cell cell, Node2D* standing);  // adds its sprite to `standing`
 };

@@ -12,7 +12,7 @@
 
 namespace {
 // px: radius of the lit circle; factor for it in fog; radius of the drawn light, as a multiple of the circle's.
-constexpr double SHINE = 2.8 * ShipPart::TILE, IN_FOG = 0.65, LIGHT = 1.3;
+constexpr double RADIUS = 2.8 * ShipPart::TILE, IN_FOG = 0.65, LIGHT_SHARE = 1.3;
 constexpr double BLOW = 1.2, RELIGHT = 1.5;  // s until a lantern goes out; s until it is lit again
 constexpr Color PALE{0.85, 1, 0.92}, GREEN{0.6, 1.0, 0.75}, GOLD{1, 0.85, 0.4};
 }  // namespace
@@ -20,10 +20,10 @@ constexpr Color PALE{0.85, 1, 0.92}, GREEN{0.6, 1.0, 0.75}, GOLD{1, 0.85, 0.4};
 void SoulLanterns::_set_up() {
     for (Cell cell : _ship->map->all('Q')) {
         Sprite* post = _put('Q', cell);
-        _lanterns.push_back({new LanternFlame(post, PALE, GREEN, SHINE * LIGHT)});
+        _lanterns.push_back({new LanternFlame(post, PALE, GREEN, RADIUS * LIGHT_SHARE)});
         _points.push_back(MapGrid::center(cell));
     }
-    _ship->turned.connect(this, [this](ShipCurse::Phase phase) {
+    _ship->phase_begun.connect(this, [this](ShipCurse::Phase phase) {
         if (phase == ShipCurse::SOUL)
             _begin();
     });
@@ -33,17 +33,17 @@ void SoulLanterns::_begin() {
     if (host->playing(_level))
         _say("逃出来了……海面泛起了绿光", 3);
     ShipLanterns* lanterns = ShipLanterns::current;
-    lanterns->refuge = lanterns->beach();
+    lanterns->revive_position = lanterns->beach();
     _light_all();
-    if (Monster* soul = _ship->call_lord("captain_soul"_id, _spot('G'), true))
-        soul->died.once(this, [this](Actor*) { _over(); });
+    if (Monster* soul = _ship->add_boss("captain_soul"_id, _spot('G'), true))
+        soul->died.once(this, [this](Actor*) { _soul_died(); });
 }
 
-void SoulLanterns::_over() {
+void SoulLanterns::_soul_died() {
     set_fog(false);
     _ship->deeds.forget();
     _say("灵魂散成光点沉回海里，雾散了", 3);
-    _ship->turn(ShipCurse::OVER);
+    _ship->start_phase(ShipCurse::OVER);
     queue_redraw();
 }
 
@@ -57,11 +57,11 @@ void SoulLanterns::_light_all() {
 
 // --- called by the captain's soul
 
-double SoulLanterns::_shine() const { return SHINE * (_fog ? IN_FOG : 1); }
+double SoulLanterns::_radius() const { return RADIUS * (_fog ? IN_FOG : 1); }
 
 bool SoulLanterns::in_light(Vec2 point) const {
     for (size_t i = 0; i < _lanterns.size(); i++)
-        if (_lanterns[i].flame->lit() && _points[i].distance_to(point) < _shine())
+        if (_lanterns[i].flame->lit() && _points[i].distance_to(point) < _radius())
             return true;
     return false;
 }
@@ -84,7 +84,7 @@ void SoulLanterns::set_fog(bool on) {
         _say("海雾起来了，灯笼照得更小了", 2.4);
     _fog = on;
     for (Lantern& lantern : _lanterns)
-        lantern.flame->set_radius(_shine() * LIGHT);
+        lantern.flame->set_radius(_radius() * LIGHT_SHARE);
 }
 
 // --- during the fight
@@ -101,7 +101,7 @@ void SoulLanterns::live(double delta, Player*) {
             if (lantern.blown <= 0)
                 lantern.flame->put_out();
         } else if (!lantern.flame->lit()) {
-            lantern.relit = _near(_points[i]) ? lantern.relit + delta : 0;
+            lantern.relit = _hero_near(_points[i]) ? lantern.relit + delta : 0;
             if (lantern.relit < RELIGHT)
                 continue;
             lantern.relit = 0;
@@ -125,8 +125,8 @@ void SoulLanterns::_draw(Canvas& canvas) {
         if (_lanterns[i].flame->lit()) {
             canvas.set_transform(
                 _points[i]);  // a true circle, unlike most circles on the ground: it shows the exact range
-            canvas.circle({}, _shine(), Color(GREEN, 0.07), 48);
-            canvas.ring({}, _shine(), Color(GREEN, 0.35), 1, 48);
+            canvas.circle({}, _radius(), Color(GREEN, 0.07), 48);
+            canvas.ring({}, _radius(), Color(GREEN, 0.35), 1, 48);
         } else if (_lanterns[i].relit > 0) {
             canvas.set_transform(_points[i]);
             canvas.arc({}, 18, -PI / 2, -PI / 2 + TAU * _lanterns[i].relit / RELIGHT, 24, GOLD, 2);

@@ -27,10 +27,10 @@ private:
         LanternFlame* flame;
         double blown = 0, relit = 0;  // s until it goes out (0: it doesn't); s that the hero has stood beside it
     };
-    double _shine() const;  // px: radius of the circle that a lantern lights
+    double _radius() const;  // px: radius of the circle that a lantern lights
     void _begin();
     void _light_all();
-    void _over();
+    void _soul_died();
     std::vector<Lantern> _lanterns;
     std::vector<Vec2> _points;  // px: position of each lantern
     bool _fog = false;
