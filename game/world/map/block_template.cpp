@@ -57,8 +57,11 @@ public:
         for (size_t i = 0; i < lines.size() && fault.empty(); i++) {
             std::string line = text::strip(lines[i]);
             _line = int(i) + 1;
-            if (line.empty()) {
-                part = part == HEAD && _has_settings ? MAP : part == MAP && !_rows.empty() ? MARKERS : part;
+            if (line.empty()) {  // ends the settings, and later the map
+                if (part == HEAD && _has_settings)
+                    part = MAP;
+                else if (part == MAP && !_rows.empty())
+                    part = MARKERS;
             } else if (text::begins(line, "//")) {
                 continue;
             } else if (part == HEAD) {
@@ -141,9 +144,12 @@ private:
                 return _fail("this row has " + std::to_string(row.cells.size()) + " cells, not " +
                              std::to_string(free ? width : MapGrid::BLOCK));
         }
-        if (scene  ? height >= MapGrid::BLOCK
-            : free ? width < MapGrid::BLOCK || height < MapGrid::BLOCK
-                   : height != MapGrid::BLOCK)
+        bool fits = height == MapGrid::BLOCK;
+        if (scene)
+            fits = height < MapGrid::BLOCK;
+        else if (free)
+            fits = width >= MapGrid::BLOCK && height >= MapGrid::BLOCK;
+        if (!fits)
             return _fail("the map has " + std::to_string(height) + " rows, a block has " +
                          std::to_string(MapGrid::BLOCK));
         block.size = {width, height};

@@ -23,15 +23,10 @@ const Id SIDE_LETTERS[] = {"n", "e", "s", "w"};
 Vec2 corner(Cell c) { return {(c.x + 1) * MapGrid::TILE, (c.y + 1) * MapGrid::TILE}; }
 
 void stamp(MapGrid& grid, const BlockTemplate& block, Cell origin) {
-    bool clears = !grid.outdoor && block.role != "seal"_id;
     for (int y = 0; y < block.size.y; y++)
-        for (int x = 0; x < block.size.x; x++) {
-            int kind = block.at({x, y});
-            if (kind >= 0)
+        for (int x = 0; x < block.size.x; x++)
+            if (int kind = block.at({x, y}); kind != BlockTemplate::NOTHING)
                 grid.put(origin + Cell{x, y}, MapGrid::Kind(kind));
-            else if (clears)
-                grid.put(origin + Cell{x, y}, MapGrid::VOID);
-        }
 }
 
 // Returns for each cell whether the hero can reach it from `from`. Steps go up, down, left or right.
@@ -204,10 +199,9 @@ private:
 
     bool _stamp_block(Cell block) {
         Id role = _plan.roles[block];
-        bool special = role == "entry"_id || role == "exit"_id || role == "boss"_id || role == "quest"_id;
-        const BlockTemplate* drawn = _pick(special ? role : "normal"_id, role == "boss"_id    ? _record.id("boss"_id)
-                                                                         : role == "quest"_id ? _record.id("quest"_id)
-                                                                                              : Id());
+        bool for_one = role == "boss"_id || role == "quest"_id;  // the template is made for this boss or quest
+        bool special = for_one || role == "entry"_id || role == "exit"_id;
+        const BlockTemplate* drawn = _pick(special ? role : "normal"_id, for_one ? _record.id(role) : Id());
         if (!drawn)
             return false;
         Cell origin = block * MapGrid::BLOCK;
@@ -356,15 +350,11 @@ private:
     // Templates have a road to each side of the block. Removes the road on a side without a neighbour, from the edge up
     // to the next place where the paved ground is wider than a road.
     void _remove_road(Cell block, int dir) {
-        constexpr int ROAD = 4;  // cells; wider paved ground isn't a road
+        constexpr int ROAD = 4;                                       // cells; wider paved ground isn't a road
+        constexpr Cell SIDES[] = {{7, 0}, {15, 7}, {7, 15}, {0, 7}};  // middle of each side of a block, as in `DIRS`
         Cell out = MapGenerator::DIRS[size_t(dir)], across{std::abs(out.y), std::abs(out.x)};
         for (int i = 0; i < MapGrid::BLOCK / 2; i++) {
-            Cell c = block * MapGrid::BLOCK + Cell{dir == 1   ? 15 - i
-                                                   : dir == 3 ? i
-                                                              : 7,
-                                                   dir == 2   ? 15 - i
-                                                   : dir == 0 ? i
-                                                              : 7};
+            Cell c = block * MapGrid::BLOCK + SIDES[dir] - out * i;
             auto road = [&](int by) { return _grid->at(c + across * by) == MapGrid::GROUND_B; };
             int from = 0, to = 1;
             while (from > -ROAD && road(from - 1))

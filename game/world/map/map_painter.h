@@ -56,7 +56,7 @@ private:
     TileLayer *_rock = nullptr, *_blocks = nullptr;
     // Water of shallow pools. `low` has a second, transparent layer of water, which covers the feet of bodies.
     TileLayer* _pools = nullptr;
-    TileLayer* _heights = nullptr;  // inner parts of roofs and mountains, cut from one large picture
+    TileLayer* _heights = nullptr;  // inner parts of roofs and mountains, cut from one large image
     // For each cell: 1 if the edge of a mountain is drawn as a snowy slope here, not as a cliff. Empty on most maps.
     std::vector<uint8_t> _slope;
     Random _random{0};

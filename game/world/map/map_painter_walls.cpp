@@ -111,13 +111,22 @@ void MapPainter::_paint_walls() {
             const int foot = kind == FACE_UP ? y + 1 : y;
             bool left = _face_of({x - 1, foot}), right = _face_of({x + 1, foot});
             int part = int(hash_of({grid->seed, x, foot - 1}) % 4);  // both halves have the same number
-            int column = left && right ? 1 + part : left ? 5 : right ? 0 : 6;
+            int column = 6;
+            if (left && right)
+                column = 1 + part;
+            else if (left || right)
+                column = left ? 5 : 0;
             face->set({x, y}, {column, kind == FACE_UP ? ROW_FACE_UP : ROW_FACE_LOW});
-            // Where there is a wall beside the front's shadow, the shadow reaches up to that wall.
-            if (kind == FACE_LOW) {
-                bool from = grid->at({x - 1, y}) == MapGrid::WALL, to = grid->at({x + 1, y}) == MapGrid::WALL;
-                shadow->set({x, y + 1}, {from && to ? 1 + _random.whole(0, 1) : from ? 3 : to ? 0 : 4, ROW_SHADOW});
-            }
+            if (kind == FACE_UP)
+                continue;
+            // The shadow ends where the wall ends. A neighbour that is a wall without a front counts, too.
+            left = grid->at({x - 1, y}) == MapGrid::WALL, right = grid->at({x + 1, y}) == MapGrid::WALL;
+            int piece = 4;
+            if (left && right)
+                piece = 1 + _random.whole(0, 1);
+            else if (left || right)
+                piece = left ? 3 : 0;
+            shadow->set({x, y + 1}, {piece, ROW_SHADOW});
         }
 }
 

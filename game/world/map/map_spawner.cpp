@@ -188,11 +188,12 @@ private:
                 spots.push_back(MapGrid::center(marker.cell));
         std::ranges::stable_sort(
             spots, [&](Vec2 a, Vec2 b) { return a.distance_squared_to(door) > b.distance_squared_to(door); });
-        if (spots.empty())
-            spots.push_back(_grid.nearest_walkable(!next.finite()                 ? middle
-                                                   : block == _grid.route.front() ? _grid.start.lerp(next, 0.75)
-                                                                                  : middle.lerp(next, 0.5)));
-        return spots;
+        if (!spots.empty())
+            return spots;
+        Vec2 spot = middle;
+        if (next.finite())
+            spot = block == _grid.route.front() ? _grid.start.lerp(next, 0.75) : middle.lerp(next, 0.5);
+        return {_grid.nearest_walkable(spot)};
     }
 
     // At the highest setting for the number of monsters, adds elite groups: first to blocks that have none, and to

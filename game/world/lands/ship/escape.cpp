@@ -71,8 +71,11 @@ void Escape::live(double delta, Player* hero) {
         _rock_in = ROCK_EVERY;
         _loosen_rock(hero->position());
     }
-    if (_reef_breaks_in > 0 && (_reef_breaks_in -= delta) <= 0)
-        _break_reef();
+    if (_reef_breaks_in > 0) {
+        _reef_breaks_in -= delta;
+        if (_reef_breaks_in <= 0)
+            _break_reef();
+    }
     if (_reef_breaks_in <= 0 && !_reef_gone && hero->on_foot() &&
         std::ranges::count(_ship->map->all('P'), MapGrid::cell_of(hero->position()))) {
         _reef_breaks_in = REEF_HOLDS;
@@ -87,7 +90,8 @@ void Escape::live(double delta, Player* hero) {
 void Escape::_move_light(double delta, Vec2 hero) {
     constexpr double EVERY = 0.25;  // s
     constexpr size_t AHEAD = 14;    // cells
-    if ((_light_moves_in -= delta) > 0 || !_light)
+    _light_moves_in -= delta;
+    if (_light_moves_in > 0 || !_light)
         return;
     _light_moves_in = EVERY;
     std::vector<Vec2> path = _level->grid->find_path(hero, ShipLanterns::current->beach());

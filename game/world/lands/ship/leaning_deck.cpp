@@ -118,9 +118,10 @@ void LeaningDeck::live(double delta, Player*) {
             one.sprite->set_position(one.at + Vec2(Clock::ms() / 50 % 2 ? 1 : -1, 0));
         if (_lurches_in <= 0)
             _lurch();
-        // Only before the captain's fight. During the fight, the captain calls `tilt`.
-    } else if (_ship->phase == ShipCurse::RIDDLES && (_warns_in -= delta) <= 0) {
-        tilt(false);
+    } else if (_ship->phase == ShipCurse::RIDDLES) {  // during his fight, the captain calls `tilt`
+        _warns_in -= delta;
+        if (_warns_in <= 0)
+            tilt(false);
     }
 }
 
@@ -140,8 +141,11 @@ void LeaningDeck::_lurch() {
 
 // Objects continue to roll while the hero is dead, and an announced flood still comes.
 void LeaningDeck::run(double delta) {
-    if (_floods_in > 0 && (_floods_in -= delta) <= 0)
-        _flood_rows(SINKING_ROWS);
+    if (_floods_in > 0) {
+        _floods_in -= delta;
+        if (_floods_in <= 0)
+            _flood_rows(SINKING_ROWS);
+    }
     std::erase_if(_rolling, [&](Roller& roller) { return !_roll(roller, delta); });
 }
 

@@ -3,8 +3,11 @@
 #include "game/fx/on_ground/fx_telegraph.h"
 
 void RockShadow::_frame(double delta) {
-    if (by_itself && (left -= delta) < -0.05)
-        return queue_free();
+    if (by_itself) {
+        left -= delta;
+        if (left < -0.05)
+            return queue_free();
+    }
     queue_redraw();
 }
 
