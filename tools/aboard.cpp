@@ -147,7 +147,7 @@ bool deeds = Commands::add("deeds", [](const Words& words) -> std::string {
             for (Id coin : {"pot", "hold", "cannon"})
                 done.add("coins", coin);
         else
-            done.note(word);
+            done.mark_done(word);
     return "";
 });
 

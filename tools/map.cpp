@@ -90,7 +90,7 @@ void paint_drawn(std::shared_ptr<CurseMap> map, Node* level, Node2D* actors, Nod
     for (const auto& [mark, cells] : map->marks)
         for (Cell cell : cells) {
             if (mark >= '1' && mark <= '9')
-                ShipThing::put(ShipThing::way(*map, mark, cell), cell, actors);
+                ShipThing::put(ShipThing::ladder_end(*map, mark, cell), cell, actors);
             else if (const ShipThing* thing = ShipThing::find(mark))
                 ShipThing::put(*thing, cell, actors);
         }

@@ -43,7 +43,8 @@ private:
 
 }  // namespace
 
-// The banks don't depend on the templates of the blocks, so no two rooms look the same. A boss's arena stays as drawn.
+// These patches (banks) don't depend on the templates of the blocks, so no two rooms look the same. A boss's arena
+// stays as drawn.
 void LandShaper::lay_banks() {
     constexpr double BANK = 0.16, SWAY = 3;  // height at which a bank begins; cells by which its edge varies
     Random random = _random;                 // a copy, so that later steps get the same random numbers

@@ -11,8 +11,7 @@
 class LandShaper {
 public:
     LandShaper(MapGrid& grid, Random& random) : _grid(grid), _random(random) {}
-    // For maps without roads: lays the second kind of ground in banks that continue from block to block. Banks are
-    // irregular patches.
+    // For maps without roads: lays the second kind of ground in irregular patches that continue from block to block.
     void lay_banks();
     void lay_broad_road();  // lays a broad road of the first ground from block to block, with the second on both sides
     void lay_sand();        // for islands: wet sand near the sea, dry sand elsewhere
@@ -21,16 +20,16 @@ public:
     void round_arena();     // makes the arena of the region's boss a circle
     void smooth_walls();    // smooths walls: removes thin and protruding cells, and fills notches
     void remove_stubs();    // removes the ends of walls that are only one cell deep
-    void
-    break_straight_edges();  // lets the wall bulge into the ground along straight edges, or the ground into the wall
-    void round_pools();      // rounds small pools
-    void round_shores();     // rounds the corners of shores
+    // Along straight edges, lets the wall bulge into the ground, or the ground into the wall.
+    void break_straight_edges();
+    void round_pools();   // rounds small pools
+    void round_shores();  // rounds the corners of shores
 
 private:
     void _remove_specks();  // removes single cells of the second ground, and single holes in it
     bool _break_edge(Cell from, Cell on, Cell out, int wide);
-    bool _needs_drawn_ground()
-        const;  // true if the region has a storm or a tide, which need the ground as it was drawn
+    // True if the region has a storm or a tide, which need the ground as it was drawn.
+    bool _needs_drawn_ground() const;
     // Returns true if the block is connected to its neighbour in the direction `MapGenerator::DIRS[dir]`.
     bool _is_connected(Cell block, int dir) const;
     bool _may_open(Cell c) const;   // true if this wall cell may become ground

@@ -27,7 +27,7 @@ public:
     bool draw_void = true;
     // Tiles of the ground, of wall tops, of wall fronts, and of the shadows below the fronts.
     TileLayer *ground = nullptr, *top = nullptr, *face = nullptr, *shadow = nullptr;
-    Ref<TileLayer> low;        // tiles of low obstacles and shallow water, drawn among the actors
+    Ref<TileLayer> low;        // tiles of rubble and of shallow water, drawn among the actors
     Node2D* decals = nullptr;  // parent of marks on the ground and of flat props
     Walls* body = nullptr;     // collision walls, on `Actor::LAYER_WORLD`
 

@@ -21,7 +21,7 @@ struct PendingGroup {
 struct WaveRecord {
     Cell block;
     // When and where it appears. "door": in front of the hero when he enters the block. "pincer": on two sides of him
-    // when he comes to the middle of the block. "reinforce": near the way on, when the other monsters of the block are
+    // when he comes to its middle. "reinforce": at the door of the next block, when the block's other monsters are
     // dead.
     Id style;
     std::vector<Id> kinds;

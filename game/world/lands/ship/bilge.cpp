@@ -89,13 +89,13 @@ void Bilge::_add_sailor() {
     _ship->add_monster("drowned_sailor"_id, at);
 }
 
-void Bilge::_set_flooded_columns(int level) {
-    level = std::clamp(level, 0, int(_columns.size()));
-    if (level > _flooded_columns)
+void Bilge::_set_flooded_columns(int count) {
+    count = std::clamp(count, 0, int(_columns.size()));
+    if (count > _flooded_columns)
         Sfx::play("flood_rise"_id, -6);
-    for (; _flooded_columns < level; _flooded_columns++)
+    for (; _flooded_columns < count; _flooded_columns++)
         _flood_cells(_columns[size_t(_flooded_columns)], "bilge"_id);
-    for (; _flooded_columns > level; _flooded_columns--)
+    for (; _flooded_columns > count; _flooded_columns--)
         _ground->drain(_columns[size_t(_flooded_columns - 1)]);
 }
 

@@ -17,7 +17,7 @@ private:
     bool _leaks() const { return !_done("pump"_id); }
     void _pump_water(double delta);
     void _add_sailor();
-    void _set_flooded_columns(int level);
+    void _set_flooded_columns(int count);
     void _dry_hold();
     Sprite* _pump = nullptr;
     Ref<SoftGlow> _goal_glow;                 // glow that marks the pump

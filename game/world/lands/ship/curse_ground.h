@@ -13,8 +13,7 @@ public:
 
     // Paints all zones. Their props become children of `standing`, and the glows of these props children of `glows`.
     void paint(Node2D* standing, Node2D* glows);
-    // `flood` puts cells under water, `drain` takes them out of it. If `deep` is true, flooded cells can't be walked
-    // on.
+    // `flood` puts cells under water, `drain` removes the water. If `deep` is true, flooded cells can't be walked on.
     void flood(const std::vector<Cell>& cells, bool deep = true);
     void drain(const std::vector<Cell>& cells);
     void draw_sea(const std::vector<Cell>& changed);  // call it after a change of `extra_water` in the map's grid

@@ -54,7 +54,7 @@ void CurseMap::_read(const std::string& content, const std::string& file) {
             if (!inside)
                 continue;
             Zone& zone = zones.back();
-            _row(line, zone.at + Cell{0, zone.size.y});
+            _read_row(line, zone.at + Cell{0, zone.size.y});
             zone.size = {std::max(zone.size.x, int(line.size())), zone.size.y + 1};
             expect(grid->inside(zone.at + zone.size - Cell{1, 1}), "this row leaves the map");
             continue;
@@ -76,7 +76,7 @@ void CurseMap::_read(const std::string& content, const std::string& file) {
             bool letter = words.size() == 3 && words[0].size() == 1 && words[1] == "Prop",
                  place = words.size() == 5 && words[0] == "at" && words[3] == "Prop";
             if (expect(grid && (letter || place), "expected \"LETTER Prop NAME\" or \"at X Y Prop NAME\""))
-                _sign(words);
+                _add_prop(words);
         }
     }
     if (inside) {
@@ -87,7 +87,7 @@ void CurseMap::_read(const std::string& content, const std::string& file) {
         grid->markers.push_back({"Deco", cell, "small"});
 }
 
-void CurseMap::_row(const std::string& row, Cell from) {
+void CurseMap::_read_row(const std::string& row, Cell from) {
     for (int i = 0; i < int(row.size()); i++) {
         if (row[size_t(i)] == ' ')
             continue;
@@ -106,7 +106,7 @@ void CurseMap::_row(const std::string& row, Cell from) {
 }
 
 // Places a prop on every cell with this letter, or on a single cell ("at X Y").
-void CurseMap::_sign(const std::vector<std::string>& words) {
+void CurseMap::_add_prop(const std::vector<std::string>& words) {
     if (words[0] == "at")
         return grid->markers.push_back({"Prop", {number(words[1]), number(words[2])}, words[4]});
     for (Cell cell : all(words[0][0]))

@@ -36,6 +36,6 @@ public:
 
 private:
     void _read(const std::string& content, const std::string& file);
-    void _row(const std::string& row, Cell from);
-    void _sign(const std::vector<std::string>& words);
+    void _read_row(const std::string& row, Cell from);
+    void _add_prop(const std::vector<std::string>& words);
 };

@@ -2,8 +2,7 @@
 #include "game/world/lands/ship/ship_part.h"
 
 // A puzzle on the ship: the hero must find three cursed coins on different decks, and return them to their chest in the
-// hold. The pages of the captain's log tell where the coins are, but he can also take a coin without having read its
-// page.
+// hold. The pages of the captain's log tell where the coins are, but he can also find them without the log.
 class CursedCoins : public ShipPart {
 public:
     static std::string goal(const ShipDeeds& deeds);  // text for the quest tracker, until the coins are in the chest

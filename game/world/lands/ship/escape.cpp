@@ -3,6 +3,7 @@
 #include "engine/values/text.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/core/countdown.h"
 #include "game/combat/combat.h"
 #include "game/combat/kill_instantly.h"
 #include "game/core/game_feel.h"
@@ -71,11 +72,8 @@ void Escape::live(double delta, Player* hero) {
         _rock_in = ROCK_EVERY;
         _loosen_rock(hero->position());
     }
-    if (_reef_breaks_in > 0) {
-        _reef_breaks_in -= delta;
-        if (_reef_breaks_in <= 0)
-            _break_reef();
-    }
+    if (count_down(_reef_breaks_in, delta))
+        _break_reef();
     if (_reef_breaks_in <= 0 && !_reef_gone && hero->on_foot() &&
         std::ranges::count(_ship->map->all('P'), MapGrid::cell_of(hero->position()))) {
         _reef_breaks_in = REEF_HOLDS;

@@ -43,4 +43,4 @@ void LanternFlame::put_out() {
 }
 
 void LanternFlame::set_radius(double px) { _light->radius = px; }
-void LanternFlame::waver(double alpha) { _post->modulate.a = _glow->modulate.a = float(alpha); }
+void LanternFlame::set_opacity(double alpha) { _post->modulate.a = _glow->modulate.a = float(alpha); }

@@ -16,7 +16,7 @@ public:
     void put_out();
     bool lit() const { return _lit; }
     void set_radius(double px);
-    void waver(double alpha);  // sets the opacity of the post and the flame, 0 to 1
+    void set_opacity(double alpha);  // sets the opacity of the post and the flame, 0 to 1
 
 private:
     Ref<Sprite> _post;

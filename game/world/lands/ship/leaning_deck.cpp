@@ -4,6 +4,7 @@
 #include "engine/tree/clock.h"
 #include "game/actors/monsters/monster.h"
 #include "game/actors/player/player.h"
+#include "game/core/countdown.h"
 #include "game/combat/combat.h"
 #include "game/combat/kill_instantly.h"
 #include "game/core/game_feel.h"
@@ -141,11 +142,8 @@ void LeaningDeck::_lurch() {
 
 // Objects continue to roll while the hero is dead, and an announced flood still comes.
 void LeaningDeck::run(double delta) {
-    if (_floods_in > 0) {
-        _floods_in -= delta;
-        if (_floods_in <= 0)
-            _flood_rows(SINKING_ROWS);
-    }
+    if (count_down(_floods_in, delta))
+        _flood_rows(SINKING_ROWS);
     std::erase_if(_rolling, [&](Roller& roller) { return !_roll(roller, delta); });
 }
 

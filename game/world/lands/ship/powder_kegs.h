@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// The powder kegs on the ship. A keg that explodes makes other kegs near it explode, too. Kegs are referred to by their
-// index.
+// The powder kegs on the ship. A keg that explodes makes other kegs near it explode, too. Functions refer to a keg by
+// its index.
 class PowderKegs : public SolePart<PowderKegs, ShipPart> {
 public:
     int count() const { return int(_kegs.size()); }           // number of kegs, including those that have exploded

@@ -37,7 +37,8 @@ void ShipCurse::build(Level& level) {
 
 void ShipCurse::_enter() {
     SolePart::_enter();
-    // Without a deck, `deck_entered` is also emitted when the hero returns to the deck that he has left through a portal.
+    // Without a deck, `deck_entered` is also emitted when the hero returns to the deck that he has left through a
+    // portal.
     deck = Deck::NONE;
     _update_skeletons();
 }
@@ -159,7 +160,7 @@ int ShipCurse::keg_on_line(Vec2 from, Vec2 to) const { return PowderKegs::curren
 int ShipCurse::keg_near(Vec2 at, double px) const { return PowderKegs::current->near(at, px); }
 Vec2 ShipCurse::keg_at(int keg) const { return PowderKegs::current->at(keg); }
 void ShipCurse::blow_keg(int keg) { PowderKegs::current->blow(keg); }
-void ShipCurse::tilt(bool north) { LeaningDeck::current->tilt(north); }
+void ShipCurse::tilt(bool push) { LeaningDeck::current->tilt(push); }
 void ShipCurse::deck_sinks() { LeaningDeck::current->flood_more(); }
 bool ShipCurse::in_light(Vec2 at) const { return SoulLanterns::current->in_light(at); }
 int ShipCurse::blow_out(Vec2 from) { return SoulLanterns::current->blow(from); }

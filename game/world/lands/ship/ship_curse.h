@@ -56,7 +56,7 @@ public:
     void blow_keg(int keg);                     // makes it explode
 
     // See `LeaningDeck::tilt` and `LeaningDeck::flood_more`.
-    void tilt(bool north);
+    void tilt(bool push);
     void deck_sinks();
 
     // See `SoulLanterns`.

@@ -2,8 +2,7 @@
 #include "engine/tree/signal.h"
 #include "engine/values/value.h"
 
-// What the hero has done on the ghost ship. It is stored in his save file at once, so that he finds the ship as he left
-// it.
+// What the hero has done on the ghost ship. Each deed is saved at once, so that he finds the ship as he left it.
 //
 // Single deeds are "rope", "cage", "key", "hatch", "hold", "pump", "curse" (broken) and "p1" (the captain is dead).
 // There are also two lists: "pages" that he has read (0 to 2), and "coins" that he has found ("pot", "hold", "cannon").

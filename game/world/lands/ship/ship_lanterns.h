@@ -8,7 +8,7 @@ class LanternFlame;
 class ShipLanterns : public SolePart<ShipLanterns, ShipPart> {
 public:
     Vec2 revive_position;  // px: where the hero can revive; `Escape` and `SoulLanterns` set other positions
-    Vec2 beach() const;    // px: position beside the lantern where the hero arrives on the ship
+    Vec2 beach() const;    // px: beside the first lantern, near the place where the hero arrives
 
     void live(double delta, Player* hero) override;
     Vec2 revive_spot(Vec2) const override { return revive_position; }

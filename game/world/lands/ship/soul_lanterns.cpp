@@ -50,7 +50,7 @@ void SoulLanterns::_soul_died() {
 void SoulLanterns::_light_all() {
     for (Lantern& lantern : _lanterns) {
         lantern.flame->light(true);
-        lantern.flame->waver(1);
+        lantern.flame->set_opacity(1);
         lantern.blown = lantern.relit = 0;
     }
 }
@@ -97,7 +97,8 @@ void SoulLanterns::live(double delta, Player*) {
         Lantern& lantern = _lanterns[i];
         if (lantern.blown > 0) {
             lantern.blown -= delta;
-            lantern.flame->waver(lantern.blown > 0 ? 0.6 + 0.4 * std::fabs(std::sin(double(Clock::ms()) * 0.03)) : 1);
+            lantern.flame->set_opacity(lantern.blown > 0 ? 0.6 + 0.4 * std::fabs(std::sin(double(Clock::ms()) * 0.03))
+                                                         : 1);
             if (lantern.blown <= 0)
                 lantern.flame->put_out();
         } else if (!lantern.flame->lit()) {
