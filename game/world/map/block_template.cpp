@@ -39,7 +39,7 @@ const std::map<char, Meaning> COMMON{
 
 std::vector<std::string> words_of(const std::string& line, size_t most) {
     std::vector<std::string> words = text::split(line, " ", false);
-    while (words.size() > most) {  // the last word may contain spaces
+    while (words.size() > most) {  // surplus words belong to the last one
         words[words.size() - 2] += " " + words.back();
         words.pop_back();
     }
@@ -116,8 +116,7 @@ private:
             _fail("there is no role \"" + block.role.text() + "\"");
     }
 
-    // Reads a line below the map. "L Npc lia" defines the letter L; "at 3 4 Prop lily" places a marker at column 3, row
-    // 4.
+    // Reads a line below the map. "L Npc lia" defines the letter L; "at 3 4 Prop lily" places a marker on cell {3, 4}.
     void _read_marker(const std::string& line) {
         if (text::begins(line, "at ")) {
             std::vector<std::string> words = words_of(line, 5);

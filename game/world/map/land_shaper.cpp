@@ -43,8 +43,8 @@ private:
 
 }  // namespace
 
-// These patches (banks) don't depend on the templates of the blocks, so no two rooms look the same. A boss's arena
-// stays as drawn.
+// Draws the second ground anew, without regard to the templates, so that no two rooms look the same. Each patch of it
+// is called a bank. A boss's arena stays as drawn.
 void LandShaper::lay_banks() {
     constexpr double BANK = 0.16, SWAY = 3;  // height at which a bank begins; cells by which its edge varies
     Random random = _random;                 // a copy, so that later steps get the same random numbers
@@ -112,7 +112,7 @@ void LandShaper::_remove_specks() {
         }
 }
 
-// Each cell of ground gets the kind of ground that a cell up to ROAD_SWAY away had.
+// Moves each piece of a road by up to ROAD_SWAY cells.
 void LandShaper::bend_roads() {
     SmoothNoise across(_grid.size, _random), along(_grid.size, _random);
     MapGrid drawn(_grid.size.x, _grid.size.y);
@@ -128,8 +128,8 @@ void LandShaper::bend_roads() {
     _remove_specks();
 }
 
-// Blocks from the same template then look different each time. The middle of a block, the ways to its neighbours and
-// cells with markers stay ground.
+// Moves each piece of an edge by a random distance, so that blocks from the same template look different. The middle of
+// a block, the ways to its neighbours and cells with markers stay ground.
 void LandShaper::shift_edges() {
     SmoothNoise swell(_grid.size, _random);
     MapGrid drawn(_grid.size.x, _grid.size.y);
@@ -177,7 +177,7 @@ void LandShaper::shift_edges() {
 // `shift_edges` can't move the edges at the border of the map and along narrow ways, so long stretches of them are
 // still straight.
 void LandShaper::break_straight_edges() {
-    constexpr int STRAIGHT = 6;  // cells: only longer edges get bays
+    constexpr int STRAIGHT = 6;  // cells; only longer edges are changed
     for (Cell out : MapGenerator::DIRS) {
         Cell on{std::abs(out.y), std::abs(out.x)};
         auto edge = [&](Cell c) { return MapGrid::is_ground(_grid.at(c)) && _grid.at(c + out) == MapGrid::WALL; };
@@ -227,7 +227,7 @@ bool LandShaper::_break_edge(Cell from, Cell on, Cell out, int wide) {
     return std::ranges::all_of(ground_bulge, opens) && becomes(ground_bulge, MapGrid::GROUND_A);
 }
 
-// Here all walls are water. In a flooded town, the houses of the street blocks thus become rectangular pools.
+// Only for maps on which all walls are water. In a flooded town, the houses of the street blocks are pools, too.
 void LandShaper::round_pools() {
     constexpr int LARGEST = 10;     // cells; wider or longer water isn't a pool
     constexpr double ROUND = 0.98;  // radius of the pool, as a share of half its width
@@ -404,7 +404,7 @@ void LandShaper::smooth_walls() {
             }
 }
 
-// Such walls are too thin to be drawn with a top, and separate nothing.
+// Walls that are one cell deep are too thin to be drawn with a top. With an open end, they also separate nothing.
 void LandShaper::remove_stubs() {
     auto ground = [&](Cell c) { return MapGrid::is_ground(_grid.at(c)); };
     auto open = [&](Cell c) { return ground(c) && ground(c - Cell{0, 1}) && ground(c + Cell{0, 1}); };

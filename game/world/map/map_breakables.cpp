@@ -37,7 +37,7 @@ std::vector<uint8_t> taken_cells(const MapGrid& grid, const Node2D* things) {
                 if (Cell c = middle + Cell{x, y}; grid.inside(c))
                     taken[grid.index(c)] = 1;
     }
-    for (Node* node : things->children())  // such as torches, which have no marker
+    for (Node* node : things->children())  // also objects without a marker, such as torches
         if (auto* thing = dynamic_cast<Node2D*>(node))
             if (Cell c = MapGrid::cell_of(thing->position() - Vec2(0, 1)); grid.inside(c))
                 taken[grid.index(c)] = 1;

@@ -144,7 +144,7 @@ void MapPainter::_add_layers(Node2D* standing) {
     if (pools)
         _pools = add_child(_layer(half));
     decals = add_child(new Node2D);
-    if (!grid->flat_water && !meta.has("boughs"_id))  // trees that overhang the ground have no straight edge
+    if (!grid->flat_water && !meta.has("boughs"_id))  // not below trees that overhang the ground
         add_child(new SideShadows(grid.get()));
     if (Texture rock = own("rock.png")) {
         _rock = add_child(_layer({}));

@@ -110,7 +110,7 @@ void MapPainter::_paint_walls() {
             // column.
             const int foot = kind == FACE_UP ? y + 1 : y;
             bool left = _face_of({x - 1, foot}), right = _face_of({x + 1, foot});
-            int part = int(hash_of({grid->seed, x, foot - 1}) % 4);  // both halves have the same number
+            int part = int(hash_of({grid->seed, x, foot - 1}) % 4);  // both halves get the same variant
             int column = 6;
             if (left && right)
                 column = 1 + part;

@@ -117,8 +117,7 @@ public:
             if (day)
                 look.take_look("_day");
             if (prop && marker.arg == "landmark")
-                marker.cell.x -=
-                    (look.base.x - 1) / 2;  // the marker is at the middle of the landmark's base, not at its left end
+                marker.cell.x -= (look.base.x - 1) / 2;  // from the middle of the landmark's base to its left end
             if (!town && prop && marker.arg == "chest")
                 _put_breakable("chest", look, catalog.find("chest_open"), marker.cell);
             else if (!town && (deco || prop) && look.smashable())
@@ -161,8 +160,8 @@ public:
 private:
     static inline const Pool NO_POOL;
 
-    // Picks a prop from `pool` that doesn't stand anywhere near this cell yet, because two equal props in sight look
-    // copied. If all stand near, picks the one whose nearest copy is farthest away.
+    // Picks a prop from `pool` of which no other copy is near this cell, because two equal props in sight look copied.
+    // If all have a copy nearby, picks one whose nearest copy is as far away as possible.
     const PropEntry& _pick_distinct(const Pool& pool, Cell cell) {
         Pool fresh;
         for (double apart = 14; fresh.empty(); apart--)  // cells

@@ -20,7 +20,7 @@ class MapProps {
 public:
     // Returns the props of a tile set, including those that all tile sets share. They are read only once.
     static const PropCatalog& catalog(Id tiles);
-    static Dict read_meta(const std::string& tiles);          // the content of tileset.json; empty if that is missing
+    static Dict read_meta(const std::string& tiles);          // the content of tileset.json; empty if it can't be read
     static Texture image(Id tiles, const std::string& file);  // null if the tile set has no such file
     // Props become children of `standing` or, if they lie on the ground, of `flat`. Their glows become children of
     // `glows`.

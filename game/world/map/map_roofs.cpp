@@ -231,8 +231,8 @@ private:
               picture_of({{x, y}, size, look - 1 + above_front * LOOKS}, _plan.corner(x, y), light(nearest)));
     }
 
-    // Returns the distance in cells from a new house at this cell to the nearest house that looks the same, at most
-    // ALONE.
+    // Returns the distance in cells from a new house at this cell to the nearest house that looks the same, but at most
+    // TWIN_DISTANCE.
     int _distance_to_twin(int x, int y, Cell size, int look) {
         if ((x > 0 && _plan.at(x - 1, y) == -look) || (y > 0 && _plan.at(x, y - 1) == -look))
             return 0;

@@ -108,7 +108,7 @@ public:
 
     struct Place {
         Cell at;             // upper left cell
-        double cost = NONE;  // see REPEATED
+        double cost = NONE;  // sum of the costs that are listed above
     };
 
     Place place_for(const BlockTemplate& scene, Cell block, const Sight& sight) const {
@@ -173,7 +173,7 @@ private:
     bool _sea;                    // walls are water
     std::vector<uint8_t> _taken;  // for each cell: 1 if something stands there that a scene must not replace
 
-    // Returns the part of the cost that depends on the ground, and LOW if the scene has nothing tall. NONE if the scene
+    // Returns the part of the cost that depends on the ground, and NOTHING_TALL if that applies. NONE if the scene
     // doesn't fit there.
     double _ground_cost(const BlockTemplate& scene, Cell at) const {
         const bool berth = _sea && scene.seal_dir == "w"_id;

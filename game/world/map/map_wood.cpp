@@ -65,8 +65,7 @@ MapWood::MapWood(const Kind& kind, Rect cells, const std::function<int(Cell)>& f
                 continue;
             auto nearest_ground = [&](double room) {
                 int result = far(MapGrid::cell_of(at));
-                double free =
-                    room - kind.overlap;  // branches may cover ground on three sides, but not south of the tree
+                double free = room - kind.overlap;  // branches may cover ground, except south of the tree
                 for (Vec2 side : {Vec2(-free, 0), Vec2(free, 0), Vec2(0, -0.85 * free), Vec2(0, 0.85 * room)})
                     if (result > 0 && result < DEEP)  // beyond DEEP the exact distance makes no difference
                         result = std::min(result, far(MapGrid::cell_of(at + side)));

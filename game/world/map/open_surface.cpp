@@ -104,7 +104,7 @@ void fragment(inout vec4 color) {
     vec4 c = texture(tex, uv);
     // fwidth() compares neighbouring pixels, so it is undefined in a branch that some of them don't take.
     vec2 eye = floor(screen_uv / fwidth(screen_uv));
-    if (c.b >= c.r && c.b < 0.114 && c.a > 0.5) {       // the rock at the edge of the abyss is lighter
+    if (c.b >= c.r && c.b < 0.114 && c.a > 0.5) {       // only the abyss: the rock at its edge is lighter
         vec2 p = floor(world);
         float deep = far(p);
         vec2 low = mix(eye, p, 0.3), mid = mix(eye, p, 0.65);

@@ -35,8 +35,8 @@ void PackRoom::spread_out(const std::vector<Monster*>& pack, const MapGrid& grid
                     push += away / distance * (1 - distance) * room * 0.5;
             }
             push *= std::min(1.0, FARTHEST / std::max(push.length(), 1.0));
-            for (Vec2 way :
-                 {push, Vec2(push.x, 0), Vec2(0, push.y)})  // if a wall is in the way, moves along one axis only
+            // If a wall is in the way, moves along one axis only.
+            for (Vec2 way : {push, Vec2(push.x, 0), Vec2(0, push.y)})
                 if (Vec2 there = all[i].at + way; grid.walkable_at(there) && quiet(there) >= quiet(all[i].at)) {
                     all[i].at = there;
                     break;

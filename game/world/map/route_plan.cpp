@@ -5,7 +5,7 @@
 #include <algorithm>
 
 static constexpr auto& DIRS = MapGenerator::DIRS;
-static constexpr int ROUTE_TRIES = 40;  // tries to find a route
+static constexpr int ROUTE_TRIES = 40;
 
 static int distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
 

@@ -25,8 +25,8 @@ void GunDeck::_set_up() {
             far++;
         _guns.push_back({MapGrid::center(cell) + Vec2(0, 8), (far - 0.5) * TILE});
     }
-    _ship->deck_entered.connect(this,
-                                [this] { _clock = 0; });  // begins a new round, so that the hero sees each warning
+    // Begins a new round, so that the hero sees each warning.
+    _ship->deck_entered.connect(this, [this] { _clock = 0; });
 }
 
 void GunDeck::live(double delta, Player*) {

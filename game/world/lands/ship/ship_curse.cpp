@@ -19,8 +19,8 @@
 #include "game/world/popups.h"
 
 static constexpr const char* NAMES[] = {"海蚀洞", "上甲板", "炮甲板", "船员舱", "货舱", "底舱"};
-static const Id INTRO_SHOWN =
-    "act8_ship_intro";  // flag in the hero's progress: he has read the text that is shown on his first visit
+// Flag in the hero's progress: the text for his first visit to the ship has been shown.
+static const Id INTRO_SHOWN = "act8_ship_intro";
 
 void ShipCurse::build(Level& level) {
     _level = &level;

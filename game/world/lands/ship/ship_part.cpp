@@ -49,8 +49,8 @@ SoftGlow* ShipPart::_add_goal_glow(Vec2 at) {
     glow->z = -1;
     glow->set_position(at);
     glow->add_to_group("ship_goals");
-    LightSource::attach(glow, QuestItem::COLOR, 48, 0.6, 0,
-                        {0, -6});  // without this light, the glow is hardly visible in the dark
+    // Without this light, the glow is hardly visible in the dark.
+    LightSource::attach(glow, QuestItem::COLOR, 48, 0.6, 0, {0, -6});
     return _level->actors->add_child(glow);
 }
 

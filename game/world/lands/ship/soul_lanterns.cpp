@@ -124,8 +124,7 @@ void SoulLanterns::_draw(Canvas& canvas) {
         return;
     for (size_t i = 0; i < _lanterns.size(); i++) {
         if (_lanterns[i].flame->lit()) {
-            canvas.set_transform(
-                _points[i]);  // a true circle, unlike most circles on the ground: it shows the exact range
+            canvas.set_transform(_points[i]);  // not flattened like other circles on the ground: it shows the range
             canvas.circle({}, _radius(), Color(GREEN, 0.07), 48);
             canvas.ring({}, _radius(), Color(GREEN, 0.35), 1, 48);
         } else if (_lanterns[i].relit > 0) {
