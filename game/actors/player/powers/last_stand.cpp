@@ -33,8 +33,11 @@ public:
         return true;
     }
     void on_monster_death(Monster* monster) override {
+        if (now() >= _until)
+            return;
+        _kills++;
         // The death of a boss counts as enough kills, because there may be no other monsters left.
-        if (now() >= _until || (++_kills < val("kills"_id) && !monster->is_boss()))
+        if (_kills < val("kills"_id) && !monster->is_boss())
             return;
         _until = 0;
         hero->life = std::max(hero->life, hero->max_life * val("life"_id));

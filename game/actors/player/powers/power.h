@@ -33,9 +33,9 @@ struct HeroHit {
 // and the numbers of an effect are in its row of data/items/effects.json.
 //
 // To write an effect, override the functions for the events that it reacts to. The default versions do nothing. If the
-// effect deals damage by itself, use `Player::effect_damage()`: that doesn't count as a hit and so triggers no other
-// effects. An effect that only changes one skill, or one rule of a class, needs no `Power`: that skill or the
-// `ClassKit` asks `Player::has_effect()`.
+// effect deals damage by itself, use `Player::effect_damage()`: that doesn't count as a hit, so it only triggers
+// effects that react to a death. An effect that only changes one skill, or one rule of a class, needs no `Power`: that
+// skill or the `ClassKit` asks `Player::has_effect()`.
 //
 // The object is created when the hero first wears the effect, and is kept from then on. Its functions are called while
 // `worn` or `outlasts_gear()` is true. So an effect that can outlast its gear must check `worn` before it starts anew.

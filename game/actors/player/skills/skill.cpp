@@ -13,7 +13,12 @@ Skill::Skill(Player* player, Id id) : player(player), id(id), src("sk:" + id.tex
     display_name = record.text("name");
     short_name = record.text("short");
     Id how = record.id("aim");
-    aim = how == "point"_id ? POINT : how == "direction"_id ? DIRECTION : how == "hold"_id ? HOLD : TAP;
+    if (how == "point"_id)
+        aim = POINT;
+    else if (how == "direction"_id)
+        aim = DIRECTION;
+    else if (how == "hold"_id)
+        aim = HOLD;
 }
 
 double Skill::total_cooldown() const { return current_cooldown() * player->cd_mult(); }

@@ -32,8 +32,8 @@ class Player;
 //         }
 //     }
 //
-// A spell derives from `Spell`, which does this by itself, and other skills that cost mana derive from `ManaSkill`. The
-// numbers of a skill are in its row of data/skills/, under "vals"; `val()` returns them.
+// Spells derive from `Spell`, which overrides these functions for them. Other skills that cost mana derive from
+// `ManaSkill`. The numbers of a skill are in its row of data/skills/, under "vals"; `val()` returns them.
 class Skill : public Object {
 public:
     // How the player uses the skill's button. TAP: he taps it, and if the skill has no cooldown, he can hold it to
@@ -133,8 +133,8 @@ public:
 
     // --- functions for single skills. The hero and his gear call them. Other skills keep the default versions.
 
-    // Has the effect of a spell. `Spell` calls it when the hero has finished casting. Gear calls it directly to cast
-    // the spell at once, without its price and cooldown.
+    // Carries out a spell, for example by shooting its projectiles. `Spell` calls it when the hero has finished
+    // casting. Gear calls it directly to cast the spell at once, without its price and cooldown.
     virtual void release(SkillAim aim) {}
     // The range in px of a basic attack that throws or shoots something. 0 for a swing, which has the weapon's range.
     virtual double range_px() const { return 0; }

@@ -6,7 +6,7 @@
 // Base class of the spells of mages and necromancers. The hero raises his staff for `cast_time()` seconds, `release()`
 // is called once, and he lowers the staff for `recover_time()` seconds.
 //
-// To write a spell, override `release()`, which has the spell's effect, and `aim_shape()`. Deal damage with `hit()`,
+// To write a spell, override `release()`, which does what the spell does, and `aim_shape()`. Deal damage with `hit()`,
 // and create projectiles with `shoot()`: both apply the element, the tags and the hero's gear. "dmg" in the spell's row
 // of data/skills/ is a percentage of the hero's spell damage, and "cost" one of his mana.
 class Spell : public Skill {

@@ -12,7 +12,11 @@ class KillMana : public Power {
 public:
     using Power::Power;
     void on_spell_kill(const HeroHit& hit) override {
-        Id by = _ember(hit) ? "ember_kill_mana"_id : _watch(hit) ? "watch_kill_mana"_id : Id();
+        Id by;
+        if (_ember(hit))
+            by = "ember_kill_mana"_id;
+        else if (_watch(hit))
+            by = "watch_kill_mana"_id;
         if (by && _hit_limit.take(int(val("most"_id))))
             hero->gain_resource(hero->resource_cap() * val(hero->full_effect(by) ? "mana"_id : "weak_mana"_id) *
                                 hero->effect_k(by));

@@ -9,7 +9,10 @@ public:
     // Call it for each spell that the hero casts. Returns true if the effect triggers now: at every `every`-th
     // lightning spell.
     bool due(const Spell* spell, double every) {
-        if (spell->elem != "light"_id || ++casts < every)
+        if (spell->elem != "light"_id)
+            return false;
+        casts++;
+        if (casts < every)
             return false;
         casts = 0;
         return true;

@@ -9,7 +9,10 @@ class CorpseFeast : public Power {
 public:
     using Power::Power;
     void tick(double delta) override {
-        if (hero->life >= hero->max_life || (_wait -= delta) > 0)
+        if (hero->life >= hero->max_life)
+            return;
+        _wait -= delta;
+        if (_wait > 0)
             return;
         _wait = EVERY;
         if (!Combat::corpses_near(hero->global_position(), val("radius"_id)).empty())

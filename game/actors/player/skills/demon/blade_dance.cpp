@@ -44,7 +44,9 @@ protected:
     }
 
     void _update(double delta) override {
-        if (!recovering && (_step -= delta) <= 0) {
+        if (!recovering)
+            _step -= delta;
+        if (!recovering && _step <= 0) {
             _step += GAP;
             Actor* target = _left > 0 ? _pick() : nullptr;
             if (target)

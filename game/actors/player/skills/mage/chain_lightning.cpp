@@ -24,8 +24,9 @@ public:
     bool aims_by_drag() const override { return true; }
     AimShape aim_shape(SkillAim aim) const override { return shape_target(_range(), 0, 0.4 * _range(), 6, aim); }
     double price() const override {
-        int rapid = player->effect_level("chain_rapid"_id);
-        return Spell::price() * (rapid >= StatBlock::FULL ? 0.7 : rapid > 0 ? 0.85 : 1);
+        if (player->full_effect("chain_rapid"_id))
+            return Spell::price() * 0.7;
+        return Spell::price() * (player->has_effect("chain_rapid"_id) ? 0.85 : 1);
     }
 
     void release(SkillAim aim) override {
@@ -61,11 +62,14 @@ private:
         return int(val("jumps"_id)) + more;
     }
 
-    // Returns the number of chains that the gear effect "chain_rapid" adds to this cast: one in every eighth cast, or
-    // in every fifth with the full effect.
+    // Returns the number of chains that the gear effect "chain_rapid" adds to this cast: one chain to every
+    // eighth cast, or to every fifth with the full version of the effect.
     int _rapid_extra() {
         int every = player->full_effect("chain_rapid"_id) ? 5 : 8;
-        if (!player->has_effect("chain_rapid"_id) || ++_casts < every)
+        if (!player->has_effect("chain_rapid"_id))
+            return 0;
+        _casts++;
+        if (_casts < every)
             return 0;
         _casts = 0;
         return 1;

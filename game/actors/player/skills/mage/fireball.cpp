@@ -57,7 +57,8 @@ private:
             auto* monster = dynamic_cast<Monster*>(enemy);
             bool burning = monster && monster->burn_stacks > 0 && monster->burn_left > 0;
             hit(enemy, dmg() * (giant ? 2 : 1), giant ? 18 : 10);
-            player->ignite(enemy, giant ? GIANT_BURN : burning ? HOT_BURN : 1);
+            int stacks = burning ? HOT_BURN : 1;
+            player->ignite(enemy, giant ? GIANT_BURN : stacks);
         }
     }
 

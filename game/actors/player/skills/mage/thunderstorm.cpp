@@ -23,8 +23,10 @@ public:
 
     using Spell::Spell;
     AimShape aim_shape(SkillAim) const override {
-        int far = player->effect_level("storm_jump"_id);
-        return shape_self(val("range"_id) * TILE * (far >= StatBlock::FULL ? FAR : far > 0 ? FAR_WEAK : 1));
+        double factor = player->has_effect("storm_jump"_id) ? FAR_WEAK : 1;
+        if (player->full_effect("storm_jump"_id))
+            factor = FAR;
+        return shape_self(val("range"_id) * TILE * factor);
     }
     double time_left() const override { return _cloud ? std::max(_cloud->left, 0.0) : 0; }
 

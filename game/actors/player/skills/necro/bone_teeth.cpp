@@ -25,7 +25,9 @@ public:
         Random& random = Random::shared();
         double gap = count > 1 ? 2 * _half() / (count - 1) : 0;
         _leans_left = !_leans_left;
-        double lean = count % 2 ? 0 : _leans_left ? -gap / 2 : gap / 2;
+        double lean = 0;
+        if (count % 2 == 0)
+            lean = _leans_left ? -gap / 2 : gap / 2;
         for (int i = 0; i < count; i++) {
             double turn = (i - (count - 1) / 2.0) * gap + lean;
             Vec2 way = dir.rotated(turn + random.range(-0.05, 0.05));

@@ -28,11 +28,11 @@ public:
     AimShape aim_shape(SkillAim aim) const override { return point_shape(aim, RANGE, _radius()); }
     double curse_time() const override { return val("time"_id) * (1 + _bonus("curse_time"_id, "time"_id) / 100); }
     double curse_strength() const override {
-        Id key = id == "amplify"_id     ? "amp"_id
-                 : id == "decrepify"_id ? "slow"_id
-                 : id == "thirst"_id    ? "leech"_id
-                                        : Id();
-        return key ? val(key) / 100 : 0;
+        if (id == "amplify"_id)
+            return val("amp"_id) / 100;
+        if (id == "decrepify"_id)
+            return val("slow"_id) / 100;
+        return id == "thirst"_id ? val("leech"_id) / 100 : 0;
     }
 
     void release(SkillAim aim) override {
@@ -47,7 +47,9 @@ public:
         GameFeel::shake(0.15);
         Sfx::play("curse"_id, -4, 0.08);
         bool all = player->has_effect("curse_lord"_id), pulls = player->has_effect("curse_pull"_id);
-        size_t most = all ? Monster::ALL_CURSES : player->has_effect("two_curses"_id) ? 2 : 1;
+        size_t most = player->has_effect("two_curses"_id) ? 2 : 1;
+        if (all)
+            most = Monster::ALL_CURSES;
         double beside = all || player->full_effect("two_curses"_id) ? 1 : WEAK_SECOND;
         for (Actor* enemy : Combat::in_circle(at, r)) {
             auto* monster = dynamic_cast<Monster*>(enemy);

@@ -14,11 +14,12 @@ class NecroRaise : public Spell {
 public:
     static constexpr double STAGGER = 0.08, RING = 26;  // s between two skeletons; px from the hero
 
-    NecroRaise(Player* player, Id id)
-        : Spell(player, id),
-          _kind(id == "raise_archer"_id ? "archer"_id
-                : id == "bone_golem"_id ? "golem"_id
-                                        : "warrior"_id) {}
+    NecroRaise(Player* player, Id id) : Spell(player, id) {
+        if (id == "raise_archer"_id)
+            _kind = "archer"_id;
+        else if (id == "bone_golem"_id)
+            _kind = "golem"_id;
+    }
 
     double current_cooldown() const override { return _golem() ? 1 : 0; }
     double cooldown_ratio() const override { return _wait > 0 ? std::min(cd_left / _wait, 1.0) : 0; }
@@ -105,8 +106,8 @@ private:
                Vec2(0, 4);
     }
 
-    Id _kind;          // of the minions: "warrior", "archer", "golem"
-    double _wait = 0;  // full length of the current cooldown, s
+    Id _kind = "warrior"_id;  // kind of the minions
+    double _wait = 0;         // full length of the current cooldown, s
 };
 
 }  // namespace

@@ -22,9 +22,11 @@ public:
 
 protected:
     void _step(double delta) override {
-        if ((_left -= delta) <= 0 || !_hero || _hero->dead)
+        _left -= delta;
+        _next -= delta;
+        if (_left <= 0 || !_hero || _hero->dead)
             return queue_free();
-        if ((_next -= delta) > 0 || _hero->global_position().distance_to(_last) < 4)
+        if (_next > 0 || _hero->global_position().distance_to(_last) < 4)
             return;
         _next = EVERY;
         _last = _hero->global_position();
