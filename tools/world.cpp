@@ -12,7 +12,7 @@
 #include "game/ui/back_key.h"
 #include "game/ui/hud/hud.h"
 #include "game/ui/hud/status_bars.h"
-#include "game/ui/on_top.h"
+#include "game/ui/top_layer.h"
 #include "game/world/land_images.h"
 #include "game/world/lands/coast/tide.h"
 #include "game/world/level.h"
@@ -134,7 +134,7 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
     for (Node* node : tree().root()->children_copy())
         if (node != &SaveManager::get() && node->class_name().find("Feel") == std::string::npos)
             node->free_now();
-    OnTop::start();
+    TopLayer::start();
     SaveManager& saves = SaveManager::get();
     Dict record = saves.new_character("阿莱", words[0]);
     record["level"] = int(std::clamp(words.number(1, 1), 1.0, double(Progression::MAX_LEVEL)));

@@ -21,7 +21,7 @@
 #include "game/trade/shop.h"
 #include "game/trial/trial.h"
 #include "game/ui/hud/button_layout.h"
-#include "game/ui/on_top.h"
+#include "game/ui/top_layer.h"
 #include "game/ui/screens/inventory_screen.h"
 #include "game/ui/screens/skill_screen.h"
 #include "game/ui/screens/stash_screen.h"
@@ -33,14 +33,14 @@ void Game::start() {
     GameFeel::start();
     TapLogin::start(Device::is_phone());
     Gg::start(Device::is_phone());
-    OnTop::start();
+    TopLayer::start();
 }
 
 void Game::reset() {
     Trial::end();
     SaveManager::reset();
     tree().reset();
-    ButtonLayout::forget();
+    ButtonLayout::drop_cache();
     Combat::clear_level();
     FxAtmos::reset();
     FxLib::reset();

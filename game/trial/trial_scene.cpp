@@ -54,10 +54,11 @@ private:
         center->fill_parent();
         auto* column = center->add_child(UiKit::panel({320, 0}))->add_child(new Column(6));
         column->add_child(UiKit::label("试炼场", 18, UiKit::GOLD));
-        column->add_child(UiKit::paragraph(
-            ButtonLayout::sided("试手感的地方：满级、技能点满，背包里是全部暗金和套装，装备能随便改词缀、套装、能量；"
-                                "左边按钮出怪、清怪、换职业，有木桩。不存档。"),
-            11, UiKit::DIM));
+        column->add_child(
+            UiKit::paragraph(ButtonLayout::mirror_words(
+                                 "试手感的地方：满级、技能点满，背包里是全部暗金和套装，装备能随便改词缀、套装、能量；"
+                                 "左边按钮出怪、清怪、换职业，有木桩。不存档。"),
+                             11, UiKit::DIM));
         for (Id cls : ClassDefs::ids())
             column->add_child(UiKit::button(ClassDefs::display_name(cls), 13))->pressed.connect(this, [this, cls] {
                 defer([this, cls] { _enter_world(cls); });

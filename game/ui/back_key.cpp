@@ -12,7 +12,7 @@ struct Open {
 std::vector<Open> opened;  // the last one is on top
 }  // namespace
 
-void BackKey::closes(Control* what, std::function<void()> how) {
+void BackKey::add_popup(Control* what, std::function<void()> how) {
     std::erase_if(opened, [what](const Open& open) { return !open.what || open.what == what; });
     opened.push_back({what, std::move(how)});
     Layout::start_guard();

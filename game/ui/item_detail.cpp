@@ -66,7 +66,7 @@ private:
 ItemDetail::ItemDetail() : Column(6) {
     expand_h = expand_v = true;
     _above = add_child(new Column);
-    niche = add_child(new Niche);
+    hint_panel = add_child(new HintPanel);
     _told = add_child(new Margin);
     _told->expand_v = true;
     _scroll = _told->add_child(new DragScroll);
@@ -81,8 +81,8 @@ void ItemDetail::_clear(const ItemRef& next) {
     UiScreen::clear(_buttons);
     UiScreen::clear(_above);
     _told->set_visible(bool(next));
-    niche->set_visible(!next);
-    _above->set_visible(!next && !aside.text.empty());
+    hint_panel->set_visible(!next);
+    _above->set_visible(!next && !extra_button.text.empty());
     if (next && next == _shown)
         return;
     _shown = next;
@@ -103,20 +103,20 @@ void ItemDetail::_head(const std::string& title, std::vector<RichText::Run> note
     line->set_runs(std::move(note));
 }
 
-void ItemDetail::_add_aside(Node* into) {
-    if (aside.text.empty())
+void ItemDetail::_add_extra_button(Node* into) {
+    if (extra_button.text.empty())
         return;
-    Button* button = into->add_child(UiKit::button(aside.text, 11));
+    Button* button = into->add_child(UiKit::button(extra_button.text, 11));
     button->fit_h = BEGIN;
-    button->pressed.connect(this, aside.action);
+    button->pressed.connect(this, extra_button.action);
 }
 
 void ItemDetail::show_hint(const std::string& text) {
     _chosen = nullptr;
     _tell_chosen = [this, text] {
         _clear(nullptr);
-        _add_aside(_above);
-        niche->say(text);
+        _add_extra_button(_above);
+        hint_panel->set_text(text);
     };
     _tell_chosen();
 }
@@ -251,7 +251,7 @@ void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& co
               11, UiKit::DIM);
     for (const std::string& hint : hints)
         _line(hint, 11, UiKit::GOLD);
-    _add_aside(_lines);
+    _add_extra_button(_lines);
     for (const ItemButton& button : buttons)
         add_button(button.text, button.action)->modulate.a = button.enabled ? 1 : 0.45f;
     if (!buttons.empty())

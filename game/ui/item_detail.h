@@ -2,7 +2,7 @@
 #include "game/core/stat_block.h"
 #include "game/items/item.h"
 #include "game/ui/drag_scroll.h"
-#include "game/ui/niche.h"
+#include "game/ui/hint_panel.h"
 
 #include <functional>
 
@@ -38,11 +38,11 @@ public:
     Button* add_button(const std::string& text, std::function<void()> on_press);
 
     // A button shown above the hint, or below the description of an item. There is none if its text is empty.
-    ItemButton aside;
+    ItemButton extra_button;
     // Returns the comparisons for the item under the mouse; may be null.
     std::function<std::vector<CompareEntry>(const ItemRef&)> compares_of;
     // Shown with the hint while no item is selected. The screen decides which picture it contains.
-    Niche* niche;
+    HintPanel* hint_panel;
     Signal<int> compare_picked;  // the receiver calls `show_item` again with this index
     // A set's heading was tapped: the set's id, and whether the mercenary wears the item.
     Signal<Id, bool> set_tapped;
@@ -54,7 +54,7 @@ private:
     enum class Tag { NONE, NEW, UP, DOWN, SAME };
     void _clear(const ItemRef& next);
     Label* _line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
-    void _add_aside(Node* into);
+    void _add_extra_button(Node* into);
     void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
     static std::vector<std::string> _powers(const Item& item);  // lines that describe its special powers
     static bool _counts(Id stat, bool on_merc);                 // whether the wearer benefits from the stat
@@ -73,7 +73,7 @@ private:
     // Describes the selected item again, or shows the hint, after the mouse has left another item.
     std::function<void()> _tell_chosen;
     Control* _told;  // parent of the whole description
-    Column* _above;  // holds the `aside` button above the hint
+    Column* _above;  // holds `extra_button` above the hint
     DragScroll* _scroll;
     Column* _lines;  // new lines are added here
     Control* _buttons;

@@ -72,7 +72,7 @@ NumberPad* NumberPad::open(Node* parent, const std::string& title, const std::st
     ok->pressed.connect(pad, [pad] { pad->ok(); });
     pad->_show();
     parent->add_child(pad);
-    BackKey::closes(pad, [pad] { pad->cancel(); });
+    BackKey::add_popup(pad, [pad] { pad->cancel(); });
     return pad;
 }
 

@@ -17,5 +17,6 @@ void SkillKeyMap::_draw(Canvas& canvas) {
         canvas.text(at + Vec2(-10, 3), 20, Align::CENTER, SkillSlots::NAMES[size_t(key)], 8,
                     key == lit ? WHITE : UiKit::DIM);
     }
-    canvas.text({4, size().y - 4}, size().x - 8, Align::LEFT, ButtonLayout::sided("战斗界面右下"), 8, UiKit::DIM);
+    canvas.text({4, size().y - 4}, size().x - 8, Align::LEFT, ButtonLayout::mirror_words("战斗界面右下"), 8,
+                UiKit::DIM);
 }

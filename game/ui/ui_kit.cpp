@@ -37,7 +37,7 @@ ColorBox* cover(Node* parent, double alpha) {
     ColorBox* root = UiKit::dim(alpha);
     root->set_mode(Node::ALWAYS);
     parent->add_child(root);
-    BackKey::closes(root, [root] { root->queue_free(); });
+    BackKey::add_popup(root, [root] { root->queue_free(); });
     return root;
 }
 
@@ -218,7 +218,7 @@ Panel* UiKit::portrait(const Texture& picture, Rect region) {
     return frame;
 }
 
-Column* UiKit::beside(Node* parent, Panel* portrait) {
+Column* UiKit::text_beside(Node* parent, Panel* portrait) {
     auto* row = parent->add_child(new Row(10));
     row->add_child(portrait)->fit_v = Control::BEGIN;
     auto* words = row->add_child(new Column(4));

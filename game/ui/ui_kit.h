@@ -64,7 +64,7 @@ public:
     // 64 px in a thin frame; scaled by whole factors only.
     static Panel* portrait(const Texture& picture, Rect region = {});
     // Adds a row with the portrait and a column for text to `parent`, and returns the column.
-    static Column* beside(Node* parent, Panel* portrait);
+    static Column* text_beside(Node* parent, Panel* portrait);
     static Control* rule(const std::string& text = "");  // a horizontal line, or a small heading
     static Control* spacer(bool vertical = false);
     static ColorBox* dim(double alpha = 0.6);  // darkens its parent and blocks all touches on it

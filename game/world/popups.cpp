@@ -105,13 +105,13 @@ void Popups::open_dialog_box(DialogBox* box) {
         if (!text.empty())
             box->notice(text);
     });
-    std::vector<std::string> said = hud->take_unread();
+    std::vector<std::string> said = hud->take_new_messages();
     open(box);
     if (_popup != box)  // the player has read this dialogue before, so it has closed itself
         return;
     for (const std::string& text : said)
         box->notice(text);
-    hud->take_unread();  // drops the toasts caused by `open`, because they are already in the dialogue
+    hud->take_new_messages();  // drops the toasts caused by `open`, because they are already in the dialogue
     hud->visible = false;
 }
 

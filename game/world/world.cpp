@@ -113,7 +113,7 @@ void World::_build_ui() {
     hud->bind(player, view);
     hud->menu_pressed.connect(this, &World::open_pause);
     // The back key opens the menu when nothing else is open.
-    BackKey::closes(_view_box, [this] { open_pause(); });
+    BackKey::add_popup(_view_box, [this] { open_pause(); });
     hud->skills_pressed.connect(this, &World::open_skills);
     hud->bag_pressed.connect(this, &World::open_inventory);
     hud->portal_pressed.connect(this, &World::_on_portal_pressed);

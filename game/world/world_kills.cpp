@@ -70,7 +70,7 @@ void World::_on_monster_died(Actor* actor) {
 
 void World::_on_boss_died(Actor* actor) {
     boss_fight->end();
-    hud->keep_off(actor->position());
+    hud->keep_loot_visible(actor->position());
     SaveManager& saves = SaveManager::get();
     auto* boss = dynamic_cast<Boss*>(actor);
     if (!saves.playing() || !boss)
@@ -163,7 +163,7 @@ void World::_echo_boss_died(Boss* boss) {
 void World::_check_new_monsters() {
     Dict profile = SaveManager::get().profile;
     // The hints about new monsters wait while another message is shown.
-    if (profile.empty() || in_intro_fight || hud->toasting())
+    if (profile.empty() || in_intro_fight || hud->has_message())
         return;
     List seen = profile.open_list("seen_monsters");
     for (Actor* enemy : Combat::enemies()) {

@@ -528,12 +528,12 @@ TEST(Hud, NewsStandsForItsTimeAndAnswersDontWait) {
     auto after = [&](double seconds) {
         for (double t = 0; t < seconds - 0.05; t += 0.1)
             news.tick(0.1);
-        return (news.now() ? news.now()->text : "-") + "|" + (news.answer() ? news.answer()->text : "-");
+        return (news.current() ? news.current()->text : "-") + "|" + (news.answer() ? news.answer()->text : "-");
     };
-    news.tell({"tusk fell", 3});
+    news.add({"tusk fell", 3});
     news.answer({"no gold", 1});
-    news.tell({"a golden axe", 2});
-    news.tell({"a golden axe", 2});
+    news.add({"a golden axe", 2});
+    news.add({"a golden axe", 2});
     EXPECT_EQ(after(0.5), "tusk fell|no gold");
     news.answer({"bag full", 1});
     EXPECT_EQ(after(0.5), "tusk fell|bag full");
@@ -542,9 +542,9 @@ TEST(Hud, NewsStandsForItsTimeAndAnswersDontWait) {
     EXPECT_EQ(after(1), "a golden axe|-");
     EXPECT_EQ(after(1), "-|-") << "the same message is only shown once";
 
-    news.tell({.text = "the portal is open", .left = 3, .here = true});
-    news.tell({"a quest done", 3});
-    news.leave();
+    news.add({.text = "the portal is open", .left = 3, .here = true});
+    news.add({"a quest done", 3});
+    news.leave_level();
     EXPECT_EQ(after(0.5), "a quest done|-") << "the message about a portal disappears in the next land";
 }
 
@@ -553,7 +553,7 @@ TEST(Hud, WhereverABossFallsOneReadsWhatHeGave) {
     Controls c;
     Vec2 screen = Renderer::get().base_size();
     for (double y : {0.3, 0.5, 0.75, 0.8, 0.9}) {
-        c.hud->keep_off(c.view->screen_transform().inverse() * Vec2(screen.x / 2, screen.y * y));
+        c.hud->keep_loot_visible(c.view->screen_transform().inverse() * Vec2(screen.x / 2, screen.y * y));
         c.hud->show_news("击败了邪恶术士", 0.5);
         c.hud->show_gain("深渊之力 +10", "没分配的 18 点", UiKit::GOLD, 0.5);
         c.play(20);
@@ -593,7 +593,7 @@ TEST(Hud, ALongGoalEndsBeforeTheMap) {
     for (int i = 0; i < 20; i++)
         goal += "目标：找";
     bars->quest_text = goal + "\n回城";
-    std::vector<Rect> rows = bars->taken();
+    std::vector<Rect> rows = bars->covered_areas();
     ASSERT_EQ(rows.size(), 3u);
     for (Rect row : rows)
         EXPECT_LT(row.end().x, c.hud->minimap->rect().position.x);
@@ -614,7 +614,7 @@ TEST(Hud, NothingLiesOnAStatus) {
     Rect row(bars->position() + Vec2(0, StatusBars::BUFF_Y), {last.place.end().x, 15});
     EXPECT_FALSE(news.place.overlaps(row));
     EXPECT_GE(c.hud->dummy_meter->position().y, row.end().y);
-    EXPECT_GE(c.hud->boss_bar->position().x + c.hud->boss_bar->icons_from, row.end().x);
+    EXPECT_GE(c.hud->boss_bar->position().x + c.hud->boss_bar->icons_min_x, row.end().x);
 }
 
 TEST(Hud, HowOftenAStatusCountsStandsClearOfItsTime) {

@@ -7,7 +7,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/video_platform.h"
 #include "game/items/items.h"
-#include "game/ui/on_top.h"
+#include "game/ui/top_layer.h"
 
 #include <sstream>
 
@@ -33,7 +33,7 @@ protected:
         GameConfig::AD_MEDIA_ID = GameConfig::AD_SLOT = "test";
         Gg::platform = &videos;
         Gg::start(true);
-        OnTop::start();
+        TopLayer::start();
     }
     void TearDown() override {
         ScreenTest::TearDown();

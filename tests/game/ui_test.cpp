@@ -242,12 +242,12 @@ TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
     EXPECT_EQ(ButtonLayout::center("potion", screen), Vec2(605, 153));
 
     Settings::set_value("left_hand", 0);
-    EXPECT_EQ(ButtonLayout::sided("推左下的摇杆，点右下的攻击"), "推右下的摇杆，点左下的攻击");
+    EXPECT_EQ(ButtonLayout::mirror_words("推左下的摇杆，点右下的攻击"), "推右下的摇杆，点左下的攻击");
     ButtonLayout::save({{"stick", {400, 200}},
                         {"attack", ButtonLayout::mirror(ButtonLayout::default_center("attack", screen), screen)}},
                        screen);
     Settings::set_value("fps", 0);
-    ButtonLayout::forget();
+    ButtonLayout::drop_cache();
     Settings::reset();
     Settings::load_all();
     EXPECT_EQ(Settings::value("fps"), 0);
@@ -277,12 +277,12 @@ TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
     file.load(Settings::CFG);
     file.erase("button_layout", "scale");
     file.save(Settings::CFG);
-    ButtonLayout::forget();
+    ButtonLayout::drop_cache();
     EXPECT_EQ(ButtonLayout::center("attack", screen), moved);
     for (int size : {80, 110, 100}) {
         Settings::set_value("button_scale", size);
         if (size == 110)
-            ButtonLayout::forget();  // as at the next start
+            ButtonLayout::drop_cache();  // as at the next start
         for (Id other : ButtonLayout::MOVABLE)
             if (other != "attack"_id)
                 EXPECT_GE(ButtonLayout::center("attack", screen).distance_to(ButtonLayout::center(other, screen)),

@@ -52,7 +52,7 @@ void BigMap::_show_land() {
     _land->look(land, *minimap);
 }
 
-void BigMap::know_more() {
+void BigMap::update_explored() {
     if (visible())
         _land->know(*minimap);
 }

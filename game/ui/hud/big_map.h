@@ -26,7 +26,7 @@ public:
     // Returns the people and buildings to show.
     std::function<std::vector<MapPlace>()> places_source;
 
-    void know_more();  // shows newly explored ground, because the hero keeps walking while the map is open
+    void update_explored();  // shows newly explored ground, because the hero keeps walking while the map is open
 
     Signal<Vec2> destination_picked;  // px, world coordinates
     Signal<Id> place_picked;

@@ -60,7 +60,8 @@ double BossBar::_total(const StatusEntry& entry, std::vector<Span>& now) const {
 
 void BossBar::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& list) {
     std::vector<Span> now;
-    double row = list.size() * (ICON + ICON_GAP) - ICON_GAP, x = std::round(std::max((size().x - row) / 2, icons_from));
+    double row = list.size() * (ICON + ICON_GAP) - ICON_GAP,
+           x = std::round(std::max((size().x - row) / 2, icons_min_x));
     for (const StatusEntry& entry : list) {
         Rect icon{x, ICON_Y, ICON, ICON};
         canvas.rect(icon.grow(1), Color(BLACK, 0.8));

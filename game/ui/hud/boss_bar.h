@@ -16,7 +16,7 @@ public:
 
     BossBar();
     std::string boss_name;
-    double icons_from = 0;  // px; the icon row begins here or farther right: the hero's own icons are to the left
+    double icons_min_x = 0;  // px; the icon row begins here or farther right: the hero's own icons are to the left
     Ref<Actor> boss;
     void set_width(double width);
 

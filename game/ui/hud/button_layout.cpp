@@ -127,7 +127,7 @@ Vec2 ButtonLayout::mirror(Vec2 point, Vec2 screen) {
     return Tuning::b("left_hand"_id) ? Vec2(screen.x - point.x, point.y) : point;
 }
 
-std::string ButtonLayout::sided(const std::string& text) {
+std::string ButtonLayout::mirror_words(const std::string& text) {
     if (!Tuning::b("left_hand"_id))
         return text;
     return text::replace(text::replace(text::replace(text, "左", "|"), "右", "左"), "|", "右");
@@ -179,7 +179,7 @@ void ButtonLayout::reset() {
     write();
 }
 
-void ButtonLayout::forget() {
+void ButtonLayout::drop_cache() {
     custom.clear();
     known = false;
 }

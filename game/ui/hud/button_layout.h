@@ -25,7 +25,7 @@ public:
     static Vec2 center(Id control, Vec2 screen);
     static Vec2 mirror(Vec2 point, Vec2 screen);
     // Swaps the words for left and right in `text` if the controls are mirrored.
-    static std::string sided(const std::string& text);
+    static std::string mirror_words(const std::string& text);
     static Vec2 clamp_center(Vec2 center, double radius, Vec2 screen);
     // Areas that can't hold a control: status panel, menu buttons and minimap, potion, automatic pickup.
     static std::vector<Rect> fixed_rects(Vec2 screen);
@@ -33,6 +33,6 @@ public:
 
     static bool is_custom();
     static void save(const std::vector<std::pair<Id, Vec2>>& centers, Vec2 screen);
-    static void reset();   // restores the default layout and deletes the stored one
-    static void forget();  // drops the cached layout; it is read from the file again when needed
+    static void reset();       // restores the default layout and deletes the stored one
+    static void drop_cache();  // drops the cached layout; it is read from the file again when needed
 };

@@ -12,7 +12,7 @@ void ButtonLayoutEditor::_enter() {
     set_mode(ALWAYS);
     ignores_container = true;
     fill_parent();
-    BackKey::closes(this, [this] { _leave(); });
+    BackKey::add_popup(this, [this] { _leave(); });
     _screen = Renderer::get().base_size();
     _fixed = ButtonLayout::fixed_rects(_screen);
     double alpha = std::max(Tuning::f("button_alpha"_id), 0.8);

@@ -59,7 +59,7 @@ Hud::Hud() : Layer(1) {
     npc_labels = new NpcLabels(_covered);
     loot_labels = new LootLabels(_covered);
     monster_labels = new MonsterLabels(_covered, loot_labels);
-    for (Plates* plates : std::initializer_list<Plates*>{npc_labels, loot_labels, monster_labels}) {
+    for (WorldLabels* plates : std::initializer_list<WorldLabels*>{npc_labels, loot_labels, monster_labels}) {
         _root->add_child(plates)->fill_parent();
     }
 
@@ -103,7 +103,7 @@ Hud::Hud() : Layer(1) {
     big_map->fill_parent();
     big_map->hide();
     big_map->minimap = minimap;
-    minimap->revealed.connect(big_map, &BigMap::know_more);
+    minimap->revealed.connect(big_map, &BigMap::update_explored);
     blockers.push_back(big_map);
     big_map->visibility_changed.connect(this, [this] {
         bars->brief = big_map->visible();
@@ -113,7 +113,7 @@ Hud::Hud() : Layer(1) {
             covered->set_visible(!big_map->visible());
         release_all();
         if (big_map->visible())
-            BackKey::closes(big_map, [this] { toggle_big_map(); });
+            BackKey::add_popup(big_map, [this] { toggle_big_map(); });
     });
     big_map->close_requested.connect(this, &Hud::toggle_big_map);
     big_map->destination_picked.connect(this, [this](Vec2 point) { walk_to(point); });
@@ -160,7 +160,7 @@ void Hud::set_map(MapGrid* grid, const std::vector<uint8_t>& seen, bool exit_fou
     minimap->set_visible(grid != nullptr);
     big_map->hide();
     stop_auto_walk();
-    _news.leave();
+    _news.leave_level();
     _fallen_left = 0;  // forget where a boss fell in the previous level
     _lines_low = false;
 }
@@ -245,7 +245,7 @@ void Hud::_enter_covered_areas() {
     };
     enter(boss_bar);
     enter(dummy_meter);
-    for (Rect area : bars->taken()) {
+    for (Rect area : bars->covered_areas()) {
         _covered.add(area, ALL_IN_WORLD);
         _covered.add({area.position, area.size + TEXT_GAP}, MESSAGES);
         status = status.merge(area);
@@ -274,9 +274,9 @@ void Hud::_enter_covered_areas() {
 
 void Hud::_frame(double delta) {
     // Keep the boss's status icons and the damage meter clear of the hero's status icons and companions.
-    boss_bar->icons_from = bars->statuses_end() + MENU_GAP - boss_bar->position().x;
+    boss_bar->icons_min_x = bars->statuses_end() + MENU_GAP - boss_bar->position().x;
     Vec2 meter = dummy_meter->position();
-    dummy_meter->set_position({meter.x, std::max(METER_Y, bars->below(meter.x) + 4)});
+    dummy_meter->set_position({meter.x, std::max(METER_Y, bars->lower_end(meter.x) + 4)});
     bars->quest_width = (dummy_meter->visible() ? meter.x : minimap->position().x) - BARS_AT.x - bars->quest_x - 8;
     _tick_words(delta);
     _cast_bar->set_visible(cast_progress >= 0);

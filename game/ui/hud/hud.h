@@ -38,7 +38,7 @@ class VirtualJoystick;
 //   hud.cpp        its parts, their layout, and the update of each frame
 //   hud_touch.cpp  touches and keys, and blocking the input
 //   hud_aim.cpp    what pressing, dragging, holding and releasing a skill button does
-//   hud_words.cpp  messages, tips, offers, and the buttons shown after a map is cleared
+//   hud_messages.cpp  messages, tips, offers, and the buttons shown after a map is cleared
 class Hud : public Layer {
 public:
     using Action = std::function<void()>;
@@ -118,14 +118,14 @@ public:
     void show_news(const std::string& text, double seconds, Color color = WHITE);
     // Like `show_news`, but dropped when the hero leaves the level.
     void show_news_here(const std::string& text, double seconds);
-    bool toasting() const { return _news.now() || _news.answer(); }
+    bool has_message() const { return _news.current() || _news.answer(); }
     // Messages of this frame; clears the list.
-    std::vector<std::string> take_unread() { return std::exchange(_unread, {}); }
+    std::vector<std::string> take_new_messages() { return std::exchange(_unread, {}); }
     void show_tip(const std::string& text, double seconds = 4, Id id = {});  // `id`: see `tip_id`
     std::string tip() const;                                                 // the tip that is shown; empty: none
     Id tip_id() const;  // id of the tip that is shown; empty for texts that aren't tips of `Tips`
     void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
-    void keep_off(Vec2 spot);  // keeps messages away from the spot (world px) where a boss fell
+    void keep_loot_visible(Vec2 spot);  // keeps messages away from the spot (world px) where a boss fell
     void set_tide(const std::string& text, Color color = WHITE);  // warning line below the minimap; empty: none
     double cast_progress = -1;  // progress of opening the town portal, 0 to 1; negative: no bar
 
@@ -193,7 +193,7 @@ private:
     void _end_preview(int slot);
     bool _attacks_alone(double delta, bool manual);
 
-    // hud_words.cpp
+    // hud_messages.cpp
 
     void _build_words();
     void _tick_words(double delta);

@@ -13,7 +13,7 @@ constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP = 16;  // px
 constexpr int MOST_STEPS = 12, LAST_STEP = 6;
 }  // namespace
 
-bool LootLabels::shown(const GroundLoot* loot) {
+bool LootLabels::is_shown(const GroundLoot* loot) {
     if (!loot->item() || loot->drop.gift)
         return true;
     const Item& item = *loot->item();
@@ -29,8 +29,8 @@ void LootLabels::_frame(double) {
 
 void LootLabels::_draw(Canvas& canvas) {
     _plates.clear();
-    _precious.clear();
-    _plain.clear();
+    _important_plates.clear();
+    _other_plates.clear();
     _drawn = false;
     if (!world_viewport)
         return;
@@ -56,7 +56,7 @@ void LootLabels::_draw(Canvas& canvas) {
         if (!_is_free(plate))
             continue;
         _plates.push_back({plate, item});
-        _precious.push_back(plate);
+        _important_plates.push_back(plate);
         canvas.rect(plate, Color(BLACK, 0.75));
         canvas.frame(plate, color);
         canvas.text(plate.position + Vec2(3, BASELINE), title, SIZE, QuestItem::COLOR);
@@ -76,7 +76,7 @@ void LootLabels::_draw(Canvas& canvas) {
 }
 
 void LootLabels::_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
-    if (loot->is_freeing() || loot->auto_pickup() || !loot->landed() || !shown(loot))
+    if (loot->is_freeing() || loot->auto_pickup() || !loot->landed() || !is_shown(loot))
         return;
     Color color = UiKit::QUALITY[std::clamp(loot->quality(), 0, 4)];
     bool special = loot->quality() >= 3;
@@ -90,7 +90,7 @@ void LootLabels::_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
     Rect plate{std::round(at.x - width / 2), std::round(at.y - 34), width, HEIGHT};
     _find_room(plate);
     _plates.push_back({plate, loot});
-    (special ? _precious : _plain).push_back(plate);
+    (special ? _important_plates : _other_plates).push_back(plate);
     canvas.rect(plate, Color(BLACK, 0.7));
     if (special)
         canvas.frame(plate, Color(color, 0.8));

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ui/hud/plates.h"
+#include "game/ui/hud/world_labels.h"
 
 #include <string>
 #include <vector>
@@ -9,12 +9,13 @@ class Node2D;
 
 // Name plates above loot on the ground, and arrows at the edge of the screen that point to
 // important items outside it.
-class LootLabels : public Plates {
+class LootLabels : public WorldLabels {
 public:
-    using Plates::Plates;
-    static bool shown(const GroundLoot* loot);                       // whether the player's loot filter shows it
-    const std::vector<Rect>& precious() const { return _precious; }  // plates that no other name may cover
-    const std::vector<Rect>& plain() const { return _plain; }
+    using WorldLabels::WorldLabels;
+    static bool is_shown(const GroundLoot* loot);  // whether the player's loot filter shows it
+    // Areas of the plates of quest items, uniques and set pieces; monster names keep clear of them.
+    const std::vector<Rect>& important_plates() const { return _important_plates; }
+    const std::vector<Rect>& other_plates() const { return _other_plates; }
     Node2D* pick(Vec2 screen) const;  // the loot or quest item whose plate is at this position
 
 protected:
@@ -31,8 +32,7 @@ private:
     void _find_room(Rect& plate) const;
     void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size);
     std::vector<Plate> _plates;  // as drawn last
-    // Areas of the plates: `_precious` for quest items, uniques and set pieces, `_plain` for the rest.
-    std::vector<Rect> _precious, _plain;
+    std::vector<Rect> _important_plates, _other_plates;
     Rect _hero;           // area of the hero's body, px, screen coordinates
     bool _drawn = false;  // whether anything was drawn last time
 };

@@ -145,7 +145,7 @@ void Minimap::_draw(Canvas& canvas) {
     UiKit::frame_box().draw(canvas, area.grow(2));
 }
 
-Vec2 Minimap::sought() {
+Vec2 Minimap::quest_spot() {
     if (quest_npc.was_set()) {
         bool here = quest_npc && quest_npc->in_tree() && quest_npc->visible_in_tree();
         if (here && quest_npc->position().distance_to(player->position()) > QUEST_NPC_NEAR)
@@ -159,7 +159,7 @@ Vec2 Minimap::sought() {
 // target of the tracker's first line, otherwise the nearest quest target. Quest items on the ground
 // are left out, because `LootLabels` draws an arrow for each of them.
 Vec2 Minimap::quest_target() {
-    if (Vec2 first = sought(); first.finite())
+    if (Vec2 first = quest_spot(); first.finite())
         return first;
     Vec2 nearest = NOWHERE;
     double least = 0;

@@ -43,7 +43,7 @@ public:
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool found = false);
     std::vector<uint8_t> seen_state() const { return _seen; }  // one byte per cell, row by row; 1: explored
     bool is_seen(Cell cell) const;
-    Vec2 sought();        // px; position of `quest_npc`, otherwise `goal`; NOWHERE: neither
+    Vec2 quest_spot();    // px; position of `quest_npc`, otherwise `goal`; NOWHERE: neither
     Vec2 quest_target();  // px; target of the golden arrow; NOWHERE: none
 
 protected:

@@ -85,7 +85,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
         std::string affixes = MonsterAffixes::describe(monster);
         double wide = std::max(Font::width(name, SIZE_NAME), Font::width(affixes, SIZE_AFFIX)),
                high = affixes.empty() ? 12 : 22;
-        for (Rect loot : _loot->precious())
+        for (Rect loot : _loot->important_plates())
             if (loot.overlaps({at.x - wide / 2, at.y - high, wide, high + 2}))
                 at.y = loot.position.y - 4;
         Rect area(at.x - wide / 2, at.y - high, wide, high + 2);
@@ -103,7 +103,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
         written.push_back({area, text});
         FxNumber::names.push_back({to_world * area.position, to_world * area.end() - to_world * area.position});
         // Darken loot names behind it, otherwise neither text is readable.
-        for (Rect loot : _loot->plain())
+        for (Rect loot : _loot->other_plates())
             if (loot.overlaps(area))
                 canvas.rect(loot.intersection(area), Color(BLACK, 0.85));
         if (!affixes.empty()) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/ui/hud/plates.h"
+#include "game/ui/hud/world_labels.h"
 
 #include <string>
 
@@ -7,13 +7,13 @@ class Actor;
 class LootLabels;
 
 // Shows the names of elite, champion and unique monsters that have noticed the hero.
-class MonsterLabels : public Plates {
+class MonsterLabels : public WorldLabels {
 public:
     static constexpr Color COL_UNIQUE{1.0, 0.85, 0.35}, COL_ELITE{0.9, 0.7, 0.3}, COL_CHAMP{0.5, 0.65, 1.0};
     static constexpr Color COL_AFFIX{0.85, 0.82, 0.75}, COL_HIGH{1.0, 0.3, 0.25};
     static constexpr double SIZE_NAME = 10, SIZE_AFFIX = 8;
 
-    MonsterLabels(const CoveredAreas& covered, const LootLabels* loot) : Plates(covered), _loot(loot) {}
+    MonsterLabels(const CoveredAreas& covered, const LootLabels* loot) : WorldLabels(covered), _loot(loot) {}
     // Level difference, for example "（高 12 级）"; empty if it is small.
     static std::string high_text(const Actor* actor);
 

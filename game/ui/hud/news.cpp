@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-void News::tell(const Line& line) {
+void News::add(const Line& line) {
     if (line.text.empty() || line.left <= 0)
         return;
     auto same = std::ranges::find(_waiting, line.text, &Line::text);

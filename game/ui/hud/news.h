@@ -16,14 +16,14 @@ public:
         bool here = false;  // drop it when the hero leaves the level
     };
 
-    void tell(const Line& line);
+    void add(const Line& line);
     void answer(const Line& line) { _answer = line; }
     void tick(double delta);
-    void leave() {
+    void leave_level() {
         std::erase_if(_waiting, [](const Line& line) { return line.here; });
     }
 
-    const Line* now() const { return _waiting.empty() ? nullptr : &_waiting.front(); }
+    const Line* current() const { return _waiting.empty() ? nullptr : &_waiting.front(); }
     const Line* answer() const { return _answer.left > 0 ? &_answer : nullptr; }
 
 private:

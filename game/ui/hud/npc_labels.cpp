@@ -61,9 +61,11 @@ void NpcLabels::_draw(Canvas& canvas) {
             _taken.push_back({_people.back() - BODY, {2 * BODY.x, BODY.y}});
         }
     auto covered = [this](Vec2 spot) { return !_covered.is_free(spot, CoveredAreas::NAMES); };
-    auto is_sought = [this](const TownNpc* npc) { return std::ranges::find(sought, npc->id) != sought.end(); };
+    auto is_quest_person = [this](const TownNpc* npc) {
+        return std::ranges::find(quest_people, npc->id) != quest_people.end();
+    };
     // People whom the player looks for get the best positions.
-    std::stable_partition(people.begin(), people.end(), is_sought);
+    std::stable_partition(people.begin(), people.end(), is_quest_person);
     std::vector<std::pair<TownNpc*, Vec2>> speaking;  // drawn last, so that no name covers them
     bool anew = _clock.step() > 0;  // the quest marks are looked up only when the slow clock ticks, not in every frame
     for (TownNpc* npc : people) {
@@ -76,7 +78,7 @@ void NpcLabels::_draw(Canvas& canvas) {
         Vec2 feet = to_screen * npc->global_position();
         bool hidden = covered(feet - Vec2(0, BODY.y / 2));
         Rect plate = _plate(canvas, {feet - Vec2(0, GAP), npc->title, role, mark.empty() ? 0 : MARK_SIZE,
-                                     is_sought(npc) && !hidden ? FAR_REACH : REACH});
+                                     is_quest_person(npc) && !hidden ? FAR_REACH : REACH});
         if (plate.size.y == 0 && !mark.empty() && !hidden)
             plate = _mark_alone(feet);
         if (plate.size.x == 0)

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/slow_clock.h"
-#include "game/ui/hud/plates.h"
+#include "game/ui/hud/world_labels.h"
 #include "game/world/map/map_place.h"
 #include "game/world/things/town_npc.h"
 
@@ -10,7 +10,7 @@
 
 // Shows the names, quest marks and speech bubbles of townspeople, and the names of buildings and
 // other fixed places.
-class NpcLabels : public Plates {
+class NpcLabels : public WorldLabels {
 public:
     static constexpr double NAME_SIZE = 11, ROLE_SIZE = 9, MARK_SIZE = 18, BUBBLE_SIZE = 10;
     static constexpr double GAP = 28;  // distance from the feet to the name plate, px
@@ -22,9 +22,9 @@ public:
     static constexpr Color NAME_COLOR{1.0, 0.86, 0.55}, ROLE_COLOR{0.78, 0.76, 0.7};
     static constexpr Color MARK_COLOR{1.0, 0.82, 0.2}, NEWS_COLOR{0.86, 0.86, 0.92};
 
-    using Plates::Plates;
+    using WorldLabels::WorldLabels;
     std::vector<PlaceLabel> places;
-    std::vector<Id> sought;  // people named in the quest tracker
+    std::vector<Id> quest_people;  // people named in the quest tracker
 
     struct Tag {
         std::string text;

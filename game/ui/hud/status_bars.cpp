@@ -228,7 +228,7 @@ int StatusBars::quest_line_at(Vec2 screen) const {
     return hit == rows.end() ? -1 : hit->line;
 }
 
-double StatusBars::below(double x) const {
+double StatusBars::lower_end(double x) const {
     auto reaches = [&](double end) { return position().x + end > x; };
     double lowest = _companions_end > MERC_X && reaches(_companions_end) ? companion_y + 24 : 0;
     if (reaches(_statuses_end))
@@ -236,7 +236,7 @@ double StatusBars::below(double x) const {
     return lowest > 0 ? position().y + lowest : 0;
 }
 
-std::vector<Rect> StatusBars::taken() const {
+std::vector<Rect> StatusBars::covered_areas() const {
     std::vector<Rect> areas;
     if (_companions_end > MERC_X)
         areas.push_back({MERC_X, companion_y, _companions_end - MERC_X, 24});

@@ -31,11 +31,11 @@ public:
 
     int quest_line_at(Vec2 screen) const;  // line of the quest tracker at this position; -1: none
     // Areas of this panel that text in the middle of the screen must avoid.
-    std::vector<Rect> taken() const;
+    std::vector<Rect> covered_areas() const;
     double statuses_end() const { return position().x + _statuses_end; }  // px, screen coordinates
     // Lower end (px, screen coordinates) of the companions and status icons that reach as far right
     // as `x`; 0 if none do.
-    double below(double x) const;
+    double lower_end(double x) const;
 
 protected:
     void _draw(Canvas& canvas) override;

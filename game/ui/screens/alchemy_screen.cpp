@@ -80,7 +80,7 @@ void AlchemyScreen::_refresh() {
 
     clear(_page);
     clear(_foot);
-    Column* words = UiKit::beside(_page, UiKit::portrait(UiKit::face(Facilities::keeper("alchemy"))));
+    Column* words = UiKit::text_beside(_page, UiKit::portrait(UiKit::face(Facilities::keeper("alchemy"))));
     words->add_child(UiKit::label(_bench.recipe().name, 14, UiKit::GOLD));
     words->add_child(UiKit::paragraph(_bench.recipe().about, 12, UiKit::DIM));
     if (!_bench.recipe().unlocked())

@@ -3,7 +3,7 @@
 #include "game/core/sfx.h"
 #include "game/items/items.h"
 #include "game/trade/facilities.h"
-#include "game/ui/precious.h"
+#include "game/ui/loss_warning.h"
 #include "game/ui/screens/alchemy_screen.h"
 #include "game/ui/screens/item_change.h"
 
@@ -31,7 +31,7 @@ std::vector<std::string> changes(const std::vector<std::string>& before, const s
 }  // namespace
 
 void AlchemyScreen::_start() {
-    std::string warning = _bench.kind == Alchemy::SALVAGE ? warning_of(_bench.items) : "";
+    std::string warning = _bench.kind == Alchemy::SALVAGE ? loss_warning(_bench.items) : "";
     if (warning.empty())
         return _work(_bench, false);
     UiKit::confirm(

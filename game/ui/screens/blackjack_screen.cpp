@@ -163,7 +163,7 @@ void BlackjackScreen::_refresh() {
 }
 
 void BlackjackScreen::_show_table(Column* table) {
-    Column* his_place = UiKit::beside(table, UiKit::portrait(UiKit::face(Facilities::keeper("gamble"))));
+    Column* his_place = UiKit::text_beside(table, UiKit::portrait(UiKit::face(Facilities::keeper("gamble"))));
     std::string his = format("庄家（%s）", {_keeper});
     if (game.phase == Blackjack::PLAY)
         his += format("：明牌 %d 点", {Blackjack::total({game.dealer[0]})});
@@ -185,7 +185,7 @@ void BlackjackScreen::_show_table(Column* table) {
         mine += "　押了 " + UiKit::gold_text(game.stake);
     }
     Column* my_place =
-        UiKit::beside(table, UiKit::portrait(Texture::load(ClassDefs::def().standee()), ClassRecord::FACE));
+        UiKit::text_beside(table, UiKit::portrait(Texture::load(ClassDefs::def().standee()), ClassRecord::FACE));
     my_place->add_child(UiKit::label(mine, 12));
     _add_hand(my_place, game.player, false);
     table->add_child(UiKit::paragraph(RULES, 10, UiKit::DIM));

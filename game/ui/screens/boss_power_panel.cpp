@@ -101,7 +101,7 @@ void BossPowerPanel::_enter() {
         queue_free();
     };
     head->add_child(UiKit::button("知道了", 12))->pressed.connect(this, done);
-    BackKey::closes(this, done);
+    BackKey::add_popup(this, done);
 
     auto* scroll = column->add_child(new DragScroll);
     auto* list = scroll->add_child(new Column(2));

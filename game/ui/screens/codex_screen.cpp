@@ -221,7 +221,8 @@ void CodexScreen::_build() {
     actions_box->add_child(UiKit::button("← 背包", 11))->pressed.connect(this, [this] { back_requested.emit(); });
 
     if (back_requested.connected())
-        BackKey::closes(this, [this] { back_requested.emit(); });  // the back key returns to the bag, like the button
+        BackKey::add_popup(this,
+                           [this] { back_requested.emit(); });  // the back key returns to the bag, like the button
 
     auto* columns = body->add_child(new Row(10));
     _cells = scroll_list();
@@ -287,7 +288,7 @@ void CodexScreen::_show_detail() {
         picture->set_box(Box::plain(Color(UiKit::DIM, 0.3), UiKit::DIM, 1, 0, 1));
         static_cast<CanvasItem*>(picture->child(0))->modulate = {0, 0, 0, 0.85};
     }
-    Column* into = UiKit::beside(_detail.column, picture);
+    Column* into = UiKit::text_beside(_detail.column, picture);
     auto say = [&into](const std::string& text, double size = 12, Color color = UiKit::TEXT) {
         into->add_child(UiKit::paragraph(text, size, color));
     };

@@ -47,7 +47,7 @@ void DialogBox::_enter() {
     set_mode(ALWAYS);
     ignores_container = true;
     fill_parent();
-    BackKey::closes(this, [this] { _back(); });
+    BackKey::add_popup(this, [this] { _back(); });
     _build();
     if (menu && lines.empty()) {
         _text->set_text(greeting);

@@ -2,7 +2,7 @@
 #include "game/core/gg.h"
 #include "game/core/saves/save_manager.h"
 #include "game/items/artifact.h"
-#include "game/ui/precious.h"
+#include "game/ui/loss_warning.h"
 #include "game/ui/screens/inventory_screen.h"
 
 #include <algorithm>
@@ -141,7 +141,7 @@ void InventoryScreen::_lock_ticked(bool lock) {
 void InventoryScreen::_salvage_ticked() {
     ItemList list = unlocked(_ticks);
     int locked = int(_ticks.size() - list.size());
-    std::string question = format("分解选中的 %d 件？%s\n分解了就没了。", {int(list.size()), warning_of(list)});
+    std::string question = format("分解选中的 %d 件？%s\n分解了就没了。", {int(list.size()), loss_warning(list)});
     if (locked > 0)
         question += format("\n上锁的 %d 件不分解。", {locked});
     UiKit::confirm(
@@ -171,7 +171,7 @@ void InventoryScreen::_salvage_doubled() {
             _salvage_all(list, 2);
         });
     };
-    std::string warning = warning_of(list);
+    std::string warning = loss_warning(list);
     if (warning.empty())
         return watch();
     UiKit::confirm(this, format("分解选中的 %d 件？%s\n分解了就没了。", {int(list.size()), warning}), watch, "继续",
@@ -185,7 +185,7 @@ void InventoryScreen::_feed_ticked() {
     if (meal.items.empty())
         return _feed(offered);  // only shows why nothing can be fed
     std::string question =
-        format("把选中的 %d 件喂给神器？喂了就没了。%s", {int(meal.items.size()), warning_of(meal.items)});
+        format("把选中的 %d 件喂给神器？喂了就没了。%s", {int(meal.items.size()), loss_warning(meal.items)});
     if (meal.left > 0)
         question += format("\n另外 %d 件它现在吃不下。", {meal.left});
     if (locked > 0)

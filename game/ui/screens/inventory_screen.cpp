@@ -57,7 +57,7 @@ void InventoryScreen::_build() {
     actions_box->add_child(UiKit::button("整理", 10))->pressed.connect(this, &InventoryScreen::_sort);
     actions_box->add_child(UiKit::button("整理上锁", 10))->pressed.connect(this, &InventoryScreen::_lock_best);
 
-    BackKey::closes(this, [this] { _batch ? _set_batch(false) : close(); });
+    BackKey::add_popup(this, [this] { _batch ? _set_batch(false) : close(); });
 
     auto* columns = body->add_child(new Row(8));
     columns->add_child(_build_worn());
@@ -140,7 +140,7 @@ Control* InventoryScreen::_build_detail() {
     _detail->compares_of = [this](const ItemRef& item) { return _compares_of(item); };
     auto* hero = new TextureBox(Texture::load(ClassDefs::def().standee()));
     hero->region = ClassRecord::STANDS;
-    _detail->niche->hold(hero);
+    _detail->hint_panel->set_picture(hero);
     _detail->compare_picked.connect(this, [this](int at) {
         _compare_at = at;
         _refresh();
@@ -184,7 +184,7 @@ void InventoryScreen::_refresh() {
     else
         _show_merc();
     _detail->set_visible(!_batch);
-    _detail->aside = {Settings::compare_on() ? "装备对比：开" : "装备对比：关", [this] { _toggle_compare(); }};
+    _detail->extra_button = {Settings::compare_on() ? "装备对比：开" : "装备对比：关", [this] { _toggle_compare(); }};
     _batch_panel.scroll->set_visible(_batch);
     _batch_button->set_text(_batch ? "退出批量" : "批量");
     if (_batch)

@@ -5,7 +5,7 @@
 #include "game/core/sfx.h"
 #include "game/defs/class_defs.h"
 #include "game/items/artifact.h"
-#include "game/ui/precious.h"
+#include "game/ui/loss_warning.h"
 #include "game/ui/screens/inventory_screen.h"
 
 #include <algorithm>
@@ -211,10 +211,10 @@ void InventoryScreen::_feed(const ItemList& items) {
     _changed();
 }
 
-// Feeds the selected item to the artifact. If the item is precious (see `warning_of`), asks first, because the player
+// Feeds the selected item to the artifact. If the item is precious (see `loss_warning`), asks first, because the player
 // may have wanted to press the button beside this one, which equips the item.
 void InventoryScreen::_feed_one() {
-    if (Artifact::meal({_item}).items.empty() || warning_of({_item}).empty())
+    if (Artifact::meal({_item}).items.empty() || loss_warning({_item}).empty())
         return _feed({_item});
     UiKit::confirm(this, format("把「%s」喂给神器？\n喂了就没了。", {_item->name}),
                    [this, item = _item] { _feed({item}); });

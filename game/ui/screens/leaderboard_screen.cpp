@@ -4,7 +4,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/core/tap_login.h"
 #include "game/defs/class_defs.h"
-#include "game/ui/niche.h"
+#include "game/ui/hint_panel.h"
 
 LeaderboardScreen::LeaderboardScreen() {
     title = "排行榜 · 温德";
@@ -13,9 +13,9 @@ LeaderboardScreen::LeaderboardScreen() {
 
 void LeaderboardScreen::_build() {
     auto* columns = body->add_child(new Row(10));
-    auto* recorder = columns->add_child(new Niche);
+    auto* recorder = columns->add_child(new HintPanel);
     recorder->stretch = 28;
-    recorder->hold(UiKit::portrait(UiKit::face("wend")));
+    recorder->set_picture(UiKit::portrait(UiKit::face("wend")));
     auto* page = columns->add_child(column(72, 4));
     const Dict& hero = SaveManager::get().current;
     page->add_child(

@@ -5,7 +5,7 @@
 #include "game/items/items.h"
 #include "game/trade/facilities.h"
 #include "game/trade/shop.h"
-#include "game/ui/precious.h"
+#include "game/ui/loss_warning.h"
 
 using text::format;
 
@@ -120,14 +120,14 @@ void MerchantScreen::_show_list() {
 
 void MerchantScreen::_show_detail() {
     if (_potion) {
-        _detail->niche->hold(UiKit::portrait(Items::icon(MaterialStack{"potion", "potion", "治疗药水", 1})));
+        _detail->hint_panel->set_picture(UiKit::portrait(Items::icon(MaterialStack{"potion", "potion", "治疗药水", 1})));
         _detail->show_hint(format("治疗药水\n立即回复生命，冷却 3 秒\n每瓶 %d 金币", {Shop::potion_price()}));
         _detail->add_button("买 1 瓶", [this] { _buy_potions(1); });
         UiKit::make_main(_detail->add_button("补满", [this] { _buy_potions(Shop::POTION_MAX); }));
         return;
     }
     if (!_item) {
-        _detail->niche->hold(UiKit::portrait(UiKit::face(Facilities::keeper("merchant"))));
+        _detail->hint_panel->set_picture(UiKit::portrait(UiKit::face(Facilities::keeper("merchant"))));
         _detail->show_hint(_tab == BUY ? "选一件看详情" : _tab == SELL ? SELL_HINT : "按卖出价买回");
         if (_tab == SELL)
             UiKit::make_main(_detail->add_button("按品质出售", [this] { _sell_by_quality(); }));
@@ -208,7 +208,7 @@ void MerchantScreen::_confirm_sale(int quality) {
     int count = int(list.size());
     // If the player has chosen to sell uniques (3) or set pieces (4), a warning that there are some would be
     // pointless.
-    std::string warning = quality < 3 ? warning_of(list) : "";
+    std::string warning = quality < 3 ? loss_warning(list) : "";
     std::string what = quality < 0 ? format("出售背包%d里全部装备 %d 件", {_bag + 1, count})
                                    : format("出售背包%d里 %d 件%s", {_bag + 1, count, BULK_NAMES[quality]});
     if (count > Shop::BUYBACK_MAX || quality >= 3 || !warning.empty())

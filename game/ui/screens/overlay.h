@@ -35,7 +35,7 @@ protected:
         set_mode(ALWAYS);
         ignores_container = true;
         fill_parent();
-        BackKey::closes(this, [this] { _back(); });
+        BackKey::add_popup(this, [this] { _back(); });
         _build();
     }
     void _pointer(PointerEvent& event) override {

@@ -84,7 +84,7 @@ void ReforgeScreen::_refresh() {
 
     clear(_page);
     clear(_foot);
-    UiKit::beside(_page, UiKit::portrait(UiKit::face("kora")))
+    UiKit::text_beside(_page, UiKit::portrait(UiKit::face("kora")))
         ->add_child(UiKit::paragraph(REFORGE_RULES + format("同一件每洗一次价格翻倍，最多 %s 金币。",
                                                             {UiKit::gold_text(OrangeReforge::COST_CAP)}),
                                      11, UiKit::DIM));

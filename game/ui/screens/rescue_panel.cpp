@@ -28,5 +28,5 @@ void RescuePanel::show(Node* parent, const std::string& intro, const std::vector
     });
     row->add_child(UiKit::button("关闭", 12, 80))->pressed.connect(shade, [shade] { shade->queue_free(); });
     parent->add_child(shade);
-    BackKey::closes(shade, [shade] { shade->queue_free(); });
+    BackKey::add_popup(shade, [shade] { shade->queue_free(); });
 }

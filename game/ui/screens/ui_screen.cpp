@@ -38,7 +38,7 @@ void UiScreen::_enter() {
     Sfx::play("ui_open"_id, -8, 0.04);
     ignores_container = true;
     fill_parent();
-    BackKey::closes(this, [this] { close(); });
+    BackKey::add_popup(this, [this] { close(); });
     add_child(new Veil(0.55))->beside.connect(this, [this] { close(); });
     panel = add_child(UiKit::panel());
     ScreenFit::attach(panel, MARGIN);
@@ -96,7 +96,7 @@ Column* UiScreen::popup(const std::string& text, double min_width) { return popu
 Column* UiScreen::popup_on(Node* parent, const std::string& text, double min_width) {
     auto* root = new Veil(0.45);
     root->beside.connect(root, [root] { root->queue_free(); });
-    BackKey::closes(root, [root] { root->queue_free(); });
+    BackKey::add_popup(root, [root] { root->queue_free(); });
     root->set_mode(ALWAYS);
     auto* center = root->add_child(new Center);
     ScreenFit::attach(center, 4);

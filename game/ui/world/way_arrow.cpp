@@ -8,7 +8,7 @@
 Vec2 WayArrow::_way() const {
     if (!player || player->dead || !map || !map->grid)
         return {};
-    Vec2 hero = player->position(), goal = map->sought();
+    Vec2 hero = player->position(), goal = map->quest_spot();
     if (!goal.finite() || hero.distance_to(goal) < THERE)
         return {};
     for (Vec2 point : map->grid->find_path(hero, goal))

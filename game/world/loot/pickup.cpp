@@ -82,7 +82,7 @@ std::vector<GroundLoot*> Pickup::_nearby_items(bool automatic) const {
     Vec2 hero = _scene.player->position();
     for (Node* node : _scene.level->loot->children()) {
         GroundLoot* loot = as_loot(node);
-        if (loot && !loot->auto_pickup() && LootLabels::shown(loot) &&
+        if (loot && !loot->auto_pickup() && LootLabels::is_shown(loot) &&
             (loot->position().distance_to(hero) <= PICKUP_RANGE ||
              (automatic && GroundLoot::in_pick_range(loot->position(), hero))))
             items.push_back(loot);

@@ -104,7 +104,7 @@ void Intro::_wake_later(double seconds) {
 }
 
 void Intro::_show_hint() {
-    _scene.hud->show_toast(Keys::used_last() ? KEY_HINTS[_hint] : ButtonLayout::sided(HINTS[_hint]),
+    _scene.hud->show_toast(Keys::used_last() ? KEY_HINTS[_hint] : ButtonLayout::mirror_words(HINTS[_hint]),
                            _hint == NONE ? 0 : 60);
 }
 

@@ -59,7 +59,7 @@ std::string text_of(Id tip, const Scene& scene) {
     if (tip == "potion"_id && !Settings::on("auto_potions"_id))
         return "血少了按「药」喝药水，喝完了回城买";
     if (tip == "attack_slot"_id)
-        return text::format(ButtonLayout::sided(TEXT.at(tip)), {SkillDefs::display_name(SkillDefs::basic_id())});
+        return text::format(ButtonLayout::mirror_words(TEXT.at(tip)), {SkillDefs::display_name(SkillDefs::basic_id())});
     return TEXT.at(tip);
 }
 
@@ -185,7 +185,7 @@ bool Tips::_loot_in_sight() const {
     if (_scene.level)
         for (Node* node : _scene.level->loot->children())
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->auto_pickup() && loot->landed() &&
-                                                              LootLabels::shown(loot) &&
+                                                              LootLabels::is_shown(loot) &&
                                                               loot->distance_to(_scene.player) < SIGHT)
                 // The tip says that the item will be picked up automatically. That is only true for items that the
                 // player's settings include.

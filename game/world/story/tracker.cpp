@@ -119,12 +119,12 @@ std::string Tracker::_quest_text() {
 
     std::vector<std::string> texts;
     _targets.clear();
-    _scene.hud->npc_labels->sought.clear();
+    _scene.hud->npc_labels->quest_people.clear();
     for (const TrackerEntry& line : lines) {
         texts.push_back(line.text);
         _targets.push_back(line.target);
         if (line.target.npc)
-            _scene.hud->npc_labels->sought.push_back(line.target.npc);
+            _scene.hud->npc_labels->quest_people.push_back(line.target.npc);
     }
     return text::join(texts, "\n");
 }

@@ -69,9 +69,9 @@ void Hud::_tick_words(double delta) {
     // appear near the lower edge, above the tip.
     if (boss_bar->visible() || dummy_meter->visible() || landing)
         _lines_low = true;
-    else if (!toasting())
+    else if (!has_message())
         _lines_low = false;
-    _place_line(_news_line, _news.now());
+    _place_line(_news_line, _news.current());
     _place_line(_toast, _news.answer());
     _tick_gain(delta);
     _tick_tip(delta);
@@ -148,7 +148,7 @@ void Hud::_cover_numbers() {
 }
 
 // Nothing covers the spot where a boss fell until the player could pick up its loot: text avoids it, buttons wait.
-void Hud::keep_off(Vec2 spot) {
+void Hud::keep_loot_visible(Vec2 spot) {
     _fallen = spot;
     _fallen_left = Boss::LAST_WORDS_TIME;
 }
@@ -204,12 +204,12 @@ void Hud::show_toast(const std::string& text, double seconds, Color color) {
 }
 
 void Hud::show_news(const std::string& text, double seconds, Color color) {
-    _news.tell({text, seconds, color});
+    _news.add({text, seconds, color});
     _say(text);
 }
 
 void Hud::show_news_here(const std::string& text, double seconds) {
-    _news.tell({.text = text, .left = seconds, .here = true});
+    _news.add({.text = text, .left = seconds, .here = true});
     _say(text);
 }
 

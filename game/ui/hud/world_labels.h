@@ -7,9 +7,9 @@
 
 // Base class of layers that draw names above things in the world. They lie below the touch controls
 // and keep clear of the areas that the HUD covers.
-class Plates : public Control {
+class WorldLabels : public Control {
 public:
-    explicit Plates(const CoveredAreas& covered) : _covered(covered) { filter = IGNORE; }
+    explicit WorldLabels(const CoveredAreas& covered) : _covered(covered) { filter = IGNORE; }
     Ref<View> world_viewport;
 
 protected:

@@ -3,11 +3,11 @@
 
 // A sunken panel with a picture and a short text. Screens show it in places that would otherwise be empty, for
 // example while no item is selected.
-class Niche : public Panel {
+class HintPanel : public Panel {
 public:
-    Niche();
-    void hold(Control* what);  // replaces the picture
-    void say(const std::string& text);
+    HintPanel();
+    void set_picture(Control* what);  // replaces the picture
+    void set_text(const std::string& text);
 
 private:
     Column* _column;

@@ -1,4 +1,4 @@
-#include "game/ui/precious.h"
+#include "game/ui/loss_warning.h"
 
 #include "engine/values/text.h"
 #include "game/items/items.h"
@@ -9,7 +9,7 @@ bool holds_stones(const Item& item) {
     return std::ranges::any_of(item.socket_ids, [](Id stone) { return !stone.empty(); });
 }
 
-std::string warning_of(const ItemList& items) {
+std::string loss_warning(const ItemList& items) {
     std::vector<std::string> parts;
     auto count = [&](const char* name, auto wanted) {
         if (int found = int(std::ranges::count_if(items, wanted)))

@@ -1,8 +1,8 @@
-#include "game/ui/hud/plates.h"
+#include "game/ui/hud/world_labels.h"
 
 #include "game/actors/player/player.h"
 
-Rect Plates::_hero_on_screen() const {
+Rect WorldLabels::_hero_on_screen() const {
     auto* hero = world_viewport ? dynamic_cast<Player*>(tree().first_in_group("player"_id)) : nullptr;
     if (!hero)
         return {};

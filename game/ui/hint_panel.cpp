@@ -1,6 +1,6 @@
-#include "game/ui/niche.h"
+#include "game/ui/hint_panel.h"
 
-Niche::Niche() : Panel(UiKit::inset_box()) {
+HintPanel::HintPanel() : Panel(UiKit::inset_box()) {
     expand_h = expand_v = true;
     _column = add_child(new Column(10));
     _column->align = CENTER;
@@ -8,11 +8,11 @@ Niche::Niche() : Panel(UiKit::inset_box()) {
     _words->align = Align::CENTER;
 }
 
-void Niche::hold(Control* what) {
+void HintPanel::set_picture(Control* what) {
     if (_held)
         _held->free_now();
     _held = _column->add_child(what, 0);
     _held->fit_h = CENTER;
 }
 
-void Niche::say(const std::string& text) { _words->set_text(text); }
+void HintPanel::set_text(const std::string& text) { _words->set_text(text); }

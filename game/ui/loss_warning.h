@@ -5,7 +5,7 @@
 
 // Returns a warning for the question that is asked before items are destroyed or sold. It names the precious
 // items among them, and is empty if there are none.
-std::string warning_of(const ItemList& items);
+std::string loss_warning(const ItemList& items);
 
 // Returns true if the item has gems or runes in its sockets. They would be lost with the item.
 bool holds_stones(const Item& item);

@@ -1,4 +1,4 @@
-#include "game/ui/on_top.h"
+#include "game/ui/top_layer.h"
 
 #include "engine/canvas/layer.h"
 #include "engine/tree/tree.h"
@@ -8,7 +8,7 @@
 
 static constexpr double ON_FRAME = 4, IN_PLAY = 70;  // px from the top; a menu shows its own messages below its frame
 
-void OnTop::start() {
+void TopLayer::start() {
     auto* layer = tree().root()->add_child(new Layer(110));
     layer->set_mode(Node::ALWAYS);
     Messages::posted.connect(layer, [layer](std::string text, double seconds) {

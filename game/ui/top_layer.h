@@ -1,6 +1,6 @@
 #pragma once
 
 // Elements above all screens: short messages (see `Messages`), and the question before a rewarded video.
-struct OnTop {
+struct TopLayer {
     static void start();
 };
