@@ -13,13 +13,13 @@ DragScroll::DragScroll() {
 }
 
 // Lets the controls in the list pass their press events on, so that the list notices drags that begin on them.
-void DragScroll::_let_through(Node* node) {
+void DragScroll::_forward_presses(Node* node) {
     for (Node* child : node->children()) {
         if (dynamic_cast<DragScroll*>(child))
             continue;
         if (auto* control = dynamic_cast<Control*>(child); control && control->filter == STOP)
             control->filter = PASS;
-        _let_through(child);
+        _forward_presses(child);
     }
 }
 
@@ -38,7 +38,7 @@ void DragScroll::_release_buttons(Node* node) {
 }
 
 void DragScroll::_arrange() {
-    _let_through(this);
+    _forward_presses(this);
     Scroll::_arrange();
 }
 
@@ -58,7 +58,7 @@ void DragScroll::_pointer(PointerEvent& event) {
         _tracking = true;
         _press_y = y;
         _press_offset = offset_v();
-        _way = {{now, y}};
+        _moves = {{now, y}};
         event.take();
         break;
     case PointerEvent::MOVE:
@@ -70,16 +70,16 @@ void DragScroll::_pointer(PointerEvent& event) {
         }
         if (_dragging)
             set_offset({0, _press_offset - (y - _press_y)});
-        if (_way.size() > 1 && seconds_between(_way.back().us, now) < TOGETHER)
-            _way.pop_back();
-        _way.push_back({now, y});
-        while (_way.size() > 2 && seconds_between(_way[0].us, now) > STILL)
-            _way.erase(_way.begin());
+        if (_moves.size() > 1 && seconds_between(_moves.back().us, now) < TOGETHER)
+            _moves.pop_back();
+        _moves.push_back({now, y});
+        while (_moves.size() > 2 && seconds_between(_moves[0].us, now) > STILL)
+            _moves.erase(_moves.begin());
         event.take();
         break;
     case PointerEvent::UP:
         if (_tracking)
-            _let_go();
+            _end_drag();
         event.take();
         break;
     case PointerEvent::CANCEL: stop(); break;
@@ -87,12 +87,12 @@ void DragScroll::_pointer(PointerEvent& event) {
     }
 }
 
-void DragScroll::_let_go() {
+void DragScroll::_end_drag() {
     bool dragged = _dragging;
     _tracking = _dragging = false;
     if (!dragged)
         return;
-    Moment from = _way.front(), to = _way.back();
+    Moment from = _moves.front(), to = _moves.back();
     _speed = seconds_between(to.us, Clock::us()) > STILL
                  ? 0
                  : (from.y - to.y) / std::clamp(seconds_between(from.us, to.us), SWIPE, STILL);

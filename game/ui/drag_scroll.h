@@ -26,16 +26,16 @@ protected:
 
 private:
     void _frame(double delta) override;
-    void _let_through(Node* node);  // lets presses on the buttons below `node` reach this list, too
+    void _forward_presses(Node* node);  // lets presses on the buttons below `node` reach this list, too
     void _release_buttons(Node* node);
-    void _let_go();
+    void _end_drag();
 
     struct Moment {
         int64_t us;
         double y;
     };
     // The latest finger positions, one per frame. They determine the speed at the release.
-    std::vector<Moment> _way;
+    std::vector<Moment> _moves;
     bool _tracking = false, _dragging = false, _coasting = false;
     double _press_y = 0, _press_offset = 0, _at = 0, _speed = 0;
 };

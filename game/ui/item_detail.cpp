@@ -65,13 +65,13 @@ private:
 
 ItemDetail::ItemDetail() : Column(6) {
     expand_h = expand_v = true;
-    _above = add_child(new Column);
+    _above_hint = add_child(new Column);
     hint_panel = add_child(new HintPanel);
-    _told = add_child(new Margin);
-    _told->expand_v = true;
-    _scroll = _told->add_child(new DragScroll);
+    _description = add_child(new Margin);
+    _description->expand_v = true;
+    _scroll = _description->add_child(new DragScroll);
     _lines = _scroll->add_child(new Column(2));
-    _told->add_child(new MoreHint(_scroll));
+    _description->add_child(new MoreHint(_scroll));
     _buttons = add_child(new ActionRows);
 }
 
@@ -79,10 +79,10 @@ ItemDetail::ItemDetail() : Column(6) {
 void ItemDetail::_clear(const ItemRef& next) {
     UiScreen::clear(_lines);
     UiScreen::clear(_buttons);
-    UiScreen::clear(_above);
-    _told->set_visible(bool(next));
+    UiScreen::clear(_above_hint);
+    _description->set_visible(bool(next));
     hint_panel->set_visible(!next);
-    _above->set_visible(!next && !extra_button.text.empty());
+    _above_hint->set_visible(!next && !extra_button.text.empty());
     if (next && next == _shown)
         return;
     _shown = next;
@@ -113,12 +113,12 @@ void ItemDetail::_add_extra_button(Node* into) {
 
 void ItemDetail::show_hint(const std::string& text) {
     _chosen = nullptr;
-    _tell_chosen = [this, text] {
+    _describe_chosen = [this, text] {
         _clear(nullptr);
-        _add_extra_button(_above);
+        _add_extra_button(_above_hint);
         hint_panel->set_text(text);
     };
-    _tell_chosen();
+    _describe_chosen();
 }
 
 void ItemDetail::_frame(double) {
@@ -134,9 +134,9 @@ void ItemDetail::_frame(double) {
         return;
     _under_mouse = over;
     if (over)
-        _tell(over, compares_of ? compares_of(over) : std::vector<CompareEntry>(), {}, {}, 0);
-    else if (_tell_chosen)
-        _tell_chosen();
+        _describe(over, compares_of ? compares_of(over) : std::vector<CompareEntry>(), {}, {}, 0);
+    else if (_describe_chosen)
+        _describe_chosen();
 }
 
 Button* ItemDetail::add_button(const std::string& text, std::function<void()> on_press) {
@@ -152,13 +152,13 @@ std::vector<std::string> ItemDetail::_powers(const Item& item) {
     return {item.affixes.begin() + long(std::min(item.mods.size(), item.affixes.size())), item.affixes.end()};
 }
 
-bool ItemDetail::_counts(Id stat, bool on_merc) {
+bool ItemDetail::_is_useful(Id stat, bool on_merc) {
     return on_merc ? MercDefs::uses(MercDefs::current().id("kind"_id), stat)
                    : StatBlock::uses(ClassDefs::id_of(), stat);
 }
 
 std::string ItemDetail::_bonus(const Item& item, size_t mod, bool on_merc) {
-    if (_counts(item.mods[mod].stat, on_merc))
+    if (_is_useful(item.mods[mod].stat, on_merc))
         return item.affixes[mod];
     return format("%s（%s用不上）", {item.affixes[mod], on_merc ? "雇佣兵" : ClassDefs::display_name()});
 }
@@ -177,12 +177,12 @@ void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>
     if (!shown)
         return show_hint("点一件装备查看详情");
     _chosen = shown;
-    _tell_chosen = [=, this] { _tell(shown, compares, buttons, hints, active); };
-    _tell_chosen();
+    _describe_chosen = [=, this] { _describe(shown, compares, buttons, hints, active); };
+    _describe_chosen();
 }
 
-void ItemDetail::_tell(const ItemRef& shown, const std::vector<CompareEntry>& compares,
-                       const std::vector<ItemButton>& buttons, const std::vector<std::string>& hints, int active) {
+void ItemDetail::_describe(const ItemRef& shown, const std::vector<CompareEntry>& compares,
+                           const std::vector<ItemButton>& buttons, const std::vector<std::string>& hints, int active) {
     _clear(shown);
     const Item& item = *shown;
     const InventoryState& state = Items::state();

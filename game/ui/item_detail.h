@@ -49,31 +49,31 @@ public:
 
 private:
     void _frame(double delta) override;
-    void _tell(const ItemRef& item, const std::vector<CompareEntry>& compares, const std::vector<ItemButton>& buttons,
-               const std::vector<std::string>& hints, int active);
+    void _describe(const ItemRef& item, const std::vector<CompareEntry>& compares,
+                   const std::vector<ItemButton>& buttons, const std::vector<std::string>& hints, int active);
     enum class Tag { NONE, NEW, UP, DOWN, SAME };
     void _clear(const ItemRef& next);
     Label* _line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
     void _add_extra_button(Node* into);
     void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
     static std::vector<std::string> _powers(const Item& item);  // lines that describe its special powers
-    static bool _counts(Id stat, bool on_merc);                 // whether the wearer benefits from the stat
+    static bool _is_useful(Id stat, bool on_merc);              // whether the wearer benefits from the stat
     // The affix as text, with a remark if the wearer doesn't benefit from it.
     static std::string _bonus(const Item& item, size_t mod, bool on_merc);
     void _sockets(const Item& item);
     void _compare(const Item& item, const std::vector<CompareEntry>& compares, int active);
-    void _picks(const std::vector<CompareEntry>& compares, int active);
-    void _deltas(const CompareEntry& compared, int columns);
-    void _affixes_beside(const Item& item, const CompareEntry& compared);
+    void _add_compare_buttons(const std::vector<CompareEntry>& compares, int active);
+    void _add_changes(const CompareEntry& compared, int columns);
+    void _add_affixes(const Item& item, const CompareEntry& compared);
     void _affix_row(const std::string& text, Color color, Tag tag, const std::string& before = "");
     void _runewords(const Item& item);
     void _set(const Item& item, Id set, bool on_merc);
 
     ItemRef _shown, _chosen, _under_mouse;
     // Describes the selected item again, or shows the hint, after the mouse has left another item.
-    std::function<void()> _tell_chosen;
-    Control* _told;  // parent of the whole description
-    Column* _above;  // holds `extra_button` above the hint
+    std::function<void()> _describe_chosen;
+    Control* _description;  // parent of the whole description
+    Column* _above_hint;    // holds `extra_button` above the hint
     DragScroll* _scroll;
     Column* _lines;  // new lines are added here
     Control* _buttons;

@@ -62,7 +62,7 @@ const double* sum_of(const Sums& sums, Id stat) {
 void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& compares, int active) {
     const CompareEntry& c = compares[size_t(active)];
     if (compares.size() > 1)
-        _picks(compares, active);
+        _add_compare_buttons(compares, active);
     std::vector<RichText::Run> against;
     for (const ItemRef& worn : c.items) {
         against.push_back({against.empty() ? "比 " : " + ", UiKit::DIM});
@@ -82,14 +82,14 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
     }
     _lines = left;
     _head(c.label, against);
-    _deltas(c, wide ? 1 : 2);
+    _add_changes(c, wide ? 1 : 2);
     _lines = right;
-    _affixes_beside(item, c);
+    _add_affixes(item, c);
     _lines = all;
 }
 
 // Adds a button for each slot in which the item could be worn.
-void ItemDetail::_picks(const std::vector<CompareEntry>& compares, int active) {
+void ItemDetail::_add_compare_buttons(const std::vector<CompareEntry>& compares, int active) {
     static auto* picked = new std::shared_ptr<const Button::Look>([] {
         auto look = std::make_shared<Button::Look>(*UiKit::button_look(11));
         look->normal = Box::plain({0.1, 0.2, 0.1}, UiKit::GREEN, 1, 2, 5);
@@ -108,7 +108,7 @@ void ItemDetail::_picks(const std::vector<CompareEntry>& compares, int active) {
 }
 
 // Lists how the stats change if the item is put on.
-void ItemDetail::_deltas(const CompareEntry& c, int columns) {
+void ItemDetail::_add_changes(const CompareEntry& c, int columns) {
     if (!c.head.empty()) {
         double d = 0;
         for (auto& [row, value] : c.delta)
@@ -133,7 +133,7 @@ void ItemDetail::_deltas(const CompareEntry& c, int columns) {
         delete grid;
 }
 
-void ItemDetail::_affixes_beside(const Item& item, const CompareEntry& compared) {
+void ItemDetail::_add_affixes(const Item& item, const CompareEntry& compared) {
     // Special powers aren't counted here; they are listed below the item's name.
     size_t lines = std::min(item.mods.size(), item.affixes.size());
     if (lines > 0)
@@ -168,7 +168,7 @@ void ItemDetail::_affixes_beside(const Item& item, const CompareEntry& compared)
 
     std::vector<std::string> lost;
     for (auto& [stat, value] : before)
-        if (!sum_of(now, stat) && _counts(stat, compared.merc))
+        if (!sum_of(now, stat) && _is_useful(stat, compared.merc))
             lost.push_back(Items::stat_text(stat, value));
     for (const std::string& line : effects_before)
         if (std::find(item.affixes.begin(), item.affixes.end(), line) == item.affixes.end())

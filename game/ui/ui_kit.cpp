@@ -33,7 +33,7 @@ protected:
 };
 
 // The background of popups: it covers its parent, blocks all touches, and works while the game is paused.
-ColorBox* cover(Node* parent, double alpha) {
+ColorBox* popup_background(Node* parent, double alpha) {
     ColorBox* root = UiKit::dim(alpha);
     root->set_mode(Node::ALWAYS);
     parent->add_child(root);
@@ -41,7 +41,7 @@ ColorBox* cover(Node* parent, double alpha) {
     return root;
 }
 
-Column* boxed(ColorBox* root, double min_width, double spacing) {
+Column* popup_column(ColorBox* root, double min_width, double spacing) {
     auto* center = root->add_child(new Center);
     center->fill_parent();
     return center->add_child(UiKit::panel({min_width, 0}))->add_child(new Column(spacing));
@@ -256,8 +256,8 @@ ColorBox* UiKit::dim(double alpha) {
 
 Control* UiKit::confirm(Node* parent, const std::string& text, std::function<void()> on_yes,
                         const std::string& yes_text, const std::string& no_text) {
-    ColorBox* root = cover(parent, 0.55);
-    Column* column = boxed(root, 300, 10);
+    ColorBox* root = popup_background(parent, 0.55);
+    Column* column = popup_column(root, 300, 10);
     column->add_child(paragraph(text, 12, TEXT, 280))->align = Align::CENTER;
     auto* row = column->add_child(new Row(16));
     row->fit_h = Control::CENTER;
@@ -275,8 +275,8 @@ Control* UiKit::confirm(Node* parent, const std::string& text, std::function<voi
 }
 
 Control* UiKit::notice(Node* parent, const std::string& title, const std::string& text, const std::string& ok_text) {
-    ColorBox* root = cover(parent, 0.55);
-    Column* column = boxed(root, 380, 8);
+    ColorBox* root = popup_background(parent, 0.55);
+    Column* column = popup_column(root, 380, 8);
     if (!title.empty())
         column->add_child(label(title, 13, GOLD))->align = Align::CENTER;
     column->add_child(paragraph(text, 11, TEXT, 360));

@@ -12,9 +12,9 @@ constexpr double REPATH = 1.0;        // time between two path searches, s
 constexpr double STUCK_EVERY = 0.25;  // time between two checks whether the hero is stuck, s
 constexpr double STUCK_MOVE = 4;      // px; if the hero moved less than this since the last check, he is stuck
 constexpr double SIDE_TIME = 0.3;     // duration of a sidestep, s
-constexpr int GIVE_UP = 4;            // path searches without a shorter path after which the walk is cancelled
+constexpr int MAX_STALLS = 4;         // path searches without a shorter path after which the walk is cancelled
 constexpr double POINT_NEAR = 6;      // px; distance at which a point of the path counts as reached
-constexpr double THERE = 24;          // px; without a path, a target this near counts as reached
+constexpr double ARRIVED_NEAR = 24;   // px; without a path, a target this near counts as reached
 // The path may end some px before the target. These are the distances that still count as arrived:
 // `BLOCKED_NEAR` if the target's own cell isn't walkable, otherwise `END_NEAR`.
 constexpr double END_NEAR = 2 * MapGrid::TILE;
@@ -33,10 +33,10 @@ void AutoWalk::to(Vec2 point, std::function<void()> on_arrive, double near) {
         _path = map->grid->find_path(hero->position(), point);
     if (!_path.empty()) {
         map->auto_target = point;
-        _plan_t = REPATH;
+        _plan_wait = REPATH;
         _on_arrive = std::move(on_arrive);
         _near = near;
-    } else if (away > std::max(THERE, near)) {
+    } else if (away > std::max(ARRIVED_NEAR, near)) {
         _give_up("走不过去");
     } else if (on_arrive) {
         on_arrive();
@@ -46,8 +46,8 @@ void AutoWalk::to(Vec2 point, std::function<void()> on_arrive, double near) {
 void AutoWalk::stop() {
     _path.clear();
     _on_arrive = nullptr;
-    _near = _side_t = 0;
-    _best = 0;
+    _near = _side_left = 0;
+    _shortest = 0;
     _stalls = 0;
     _check_from = _hud->minimap->auto_target = NOWHERE;
 }
@@ -79,8 +79,8 @@ Vec2 AutoWalk::step(double delta) {
         _give_up("附近有怪物");
         return {};
     }
-    _plan_t -= delta;
-    if (_plan_t <= 0 && !_plan_again())
+    _plan_wait -= delta;
+    if (_plan_wait <= 0 && !_search_path())
         return {};
     while (!_path.empty() && _path.front().distance_to(here) <= POINT_NEAR)
         _path.erase(_path.begin());
@@ -98,21 +98,21 @@ Vec2 AutoWalk::step(double delta) {
 }
 
 // Searches the path again. Returns false if the walk has ended.
-bool AutoWalk::_plan_again() {
+bool AutoWalk::_search_path() {
     Vec2 here = _hud->player->position(), goal = _hud->minimap->auto_target;
-    _plan_t = REPATH;
+    _plan_wait = REPATH;
     _path = _hud->minimap->grid ? _hud->minimap->grid->find_path(here, goal) : std::vector<Vec2>();
     if (_path.empty()) {
-        if (here.distance_to(goal) <= THERE)
+        if (here.distance_to(goal) <= ARRIVED_NEAR)
             _arrive();
         else
             _give_up("走不过去");
         return false;
     }
-    if (!_best || _path.size() < _best) {
-        _best = _path.size();
+    if (!_shortest || _path.size() < _shortest) {
+        _shortest = _path.size();
         _stalls = 0;
-    } else if (++_stalls >= GIVE_UP) {
+    } else if (++_stalls >= MAX_STALLS) {
         _give_up("前面被挡住了");
         return false;
     }
@@ -122,24 +122,24 @@ bool AutoWalk::_plan_again() {
 // If the hero is stuck, he takes a step aside, alternately to the right and to the left.
 Vec2 AutoWalk::_unstick(Vec2 dir, double delta) {
     Vec2 here = _hud->player->position();
-    if (_side_t > 0) {
-        _side_t -= delta;
+    if (_side_left > 0) {
+        _side_left -= delta;
         return (dir + dir.orthogonal() * (2 * _side)).normalized();
     }
-    _check_t -= delta;
+    _check_wait -= delta;
     if (!_check_from.finite()) {
         _check_from = here;
-        _check_t = STUCK_EVERY;
+        _check_wait = STUCK_EVERY;
     }
-    if (_check_t > 0)
+    if (_check_wait > 0)
         return dir;
-    _check_t = STUCK_EVERY;
+    _check_wait = STUCK_EVERY;
     double moved = _check_from.distance_to(here);
     _check_from = here;
     if (moved >= STUCK_MOVE)
         return dir;
     _side = -_side;
-    _side_t = SIDE_TIME;
+    _side_left = SIDE_TIME;
     if (_path.size() > 1 && here.distance_to(_path.front()) <= MapGrid::TILE)
         _path.erase(_path.begin());
     return dir;

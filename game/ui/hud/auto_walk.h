@@ -20,7 +20,7 @@ public:
     Vec2 step(double delta);
 
 private:
-    bool _plan_again();
+    bool _search_path();
     Vec2 _unstick(Vec2 dir, double delta);
     void _arrive();
     void _give_up(const std::string& why);
@@ -28,11 +28,11 @@ private:
     Hud* _hud;
     std::vector<Vec2> _path;  // remaining points, the nearest first
     std::function<void()> _on_arrive;
-    double _near = 0;    // px
-    double _plan_t = 0;  // time until the path is computed again, s
-    size_t _best = 0;    // length of the shortest path so far, in points; 0: none yet
+    double _near = 0;       // px
+    double _plan_wait = 0;  // time until the path is computed again, s
+    size_t _shortest = 0;   // length of the shortest path so far, in points; 0: none yet
     int _stalls = 0;
     Vec2 _check_from = NOWHERE;
-    double _check_t = 0, _side_t = 0;  // s
+    double _check_wait = 0, _side_left = 0;  // s
     int _side = 1;
 };

@@ -43,18 +43,18 @@ BigMap::Frame BigMap::_fit() const {
 
 void BigMap::_show_land() {
     if (!visible())
-        return _land->forget();
+        return _land->free_texture();
     if (!minimap || !minimap->grid || !land)
         return;
     Frame fit = _fit();
     _land->set_position(fit.origin);
     _land->set_size(minimap->grid->size_px() * (fit.scale / MapGrid::TILE));
-    _land->look(land, *minimap);
+    _land->render(land, *minimap);
 }
 
 void BigMap::update_explored() {
     if (visible())
-        _land->know(*minimap);
+        _land->set_explored(*minimap);
 }
 
 void BigMap::_draw(Canvas& canvas) {

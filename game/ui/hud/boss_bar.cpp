@@ -7,7 +7,7 @@
 
 namespace {
 constexpr Color LIFE{0.72, 0.1, 0.08}, LIFE_EDGE{1, 0.4, 0.3, 0.6};
-constexpr Color STILL{0.36, 0.4, 0.48}, STILL_EDGE{0.75, 0.82, 0.95, 0.6};  // while nothing can hurt the boss
+constexpr Color UNHARMED{0.36, 0.4, 0.48}, UNHARMED_EDGE{0.75, 0.82, 0.95, 0.6};  // while nothing can hurt the boss
 constexpr Color SWEEP{0.02, 0.01, 0.01, 0.66}, ICON_EDGE{1.0, 0.55, 0.25};
 constexpr double RENEWED =
     0.05;  // s; if the remaining time rises by more than this, the status effect has been renewed
@@ -42,8 +42,8 @@ void BossBar::_draw(Canvas& canvas) {
     canvas.rect(bar.grow(1), Color(BLACK, 0.75));
     canvas.rect(bar, {0.16, 0.08, 0.07, 0.9});
     bool unharmed = boss && !boss->dead && (boss->invulnerable || !boss->targetable());
-    canvas.rect({0, BAR_Y, width * ratio, H}, unharmed ? STILL : LIFE);
-    canvas.rect({0, BAR_Y, width * ratio, 2}, unharmed ? STILL_EDGE : LIFE_EDGE);
+    canvas.rect({0, BAR_Y, width * ratio, H}, unharmed ? UNHARMED : LIFE);
+    canvas.rect({0, BAR_Y, width * ratio, 2}, unharmed ? UNHARMED_EDGE : LIFE_EDGE);
     UiKit::frame_box().draw(canvas, bar.grow(2));
 
     auto* monster = dynamic_cast<Monster*>(boss.get());
@@ -51,7 +51,7 @@ void BossBar::_draw(Canvas& canvas) {
 }
 
 // Returns the full duration of a status effect: the remaining time when it began or was renewed.
-double BossBar::_total(const StatusEntry& entry, std::vector<Span>& now) const {
+double BossBar::_full_duration(const StatusEntry& entry, std::vector<Span>& now) const {
     auto known = std::find_if(_spans.begin(), _spans.end(), [&](auto& span) { return span.key == entry.key; });
     bool begins = known == _spans.end() || entry.left > known->last + RENEWED;
     now.push_back({entry.key, begins ? std::max(entry.left, 0.01) : known->total, entry.left});
@@ -71,7 +71,7 @@ void BossBar::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& lis
             canvas.rect(icon, Color(entry.color, 0.95));
             canvas.text({x, ICON_Y + 12.5}, ICON, Align::CENTER, entry.letter, 11, WHITE, 1, Color(BLACK, 0.85));
         }
-        double gone = std::clamp(1 - entry.left / _total(entry, now), 0.0, 1.0);
+        double gone = std::clamp(1 - entry.left / _full_duration(entry, now), 0.0, 1.0);
         if (gone > 0.001)
             PrimDraw::fill(canvas, sweep(icon, gone), SWEEP);
         canvas.frame(icon, ICON_EDGE);

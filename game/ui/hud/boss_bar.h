@@ -33,6 +33,6 @@ private:
     };
     void _frame(double delta) override;
     void _draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& list);
-    double _total(const StatusEntry& entry, std::vector<Span>& now) const;
+    double _full_duration(const StatusEntry& entry, std::vector<Span>& now) const;
     std::vector<Span> _spans;
 };

@@ -26,7 +26,7 @@ struct Entry {
 std::vector<Entry> custom;
 // `button_scale` at the time when the player placed the controls. Positions are scaled by the change since then.
 double custom_scale = 1;
-bool known = false;
+bool is_loaded = false;
 
 double scale() { return Tuning::f("button_scale"_id); }
 
@@ -37,10 +37,10 @@ int skill_number(Id control) {  // 1 to 5; 0: not a skill button
     return 0;
 }
 
-void read() {
-    if (known)
+void load_layout() {
+    if (is_loaded)
         return;
-    known = true;
+    is_loaded = true;
     custom.clear();
     SettingsFile file;
     file.load(Settings::CFG);
@@ -57,8 +57,8 @@ void read() {
     }
 }
 
-void write() {
-    known = true;
+void save_layout() {
+    is_loaded = true;
     SettingsFile file;
     file.load(Settings::CFG);
     for (Id control : ButtonLayout::MOVABLE)
@@ -109,7 +109,7 @@ Vec2 ButtonLayout::default_center(Id control, Vec2 screen) {
 // Returns the player's own position for a control. If the menu or the minimap covers it after a
 // change of size or side, returns the default position instead.
 Vec2 ButtonLayout::center(Id control, Vec2 screen) {
-    read();
+    load_layout();
     double k = scale() / custom_scale;
     for (const Entry& entry : custom) {
         if (entry.control != control)
@@ -157,7 +157,7 @@ std::vector<Rect> ButtonLayout::fixed_rects(Vec2 screen) {
 }
 
 bool ButtonLayout::is_custom() {
-    read();
+    load_layout();
     return !custom.empty();
 }
 
@@ -171,15 +171,15 @@ void ButtonLayout::save(const std::vector<std::pair<Id, Vec2>>& centers, Vec2 sc
         bool right = p.x > screen.x / 2;
         custom.push_back({control, right, right ? screen.x - p.x : p.x, screen.y - p.y});
     }
-    write();
+    save_layout();
 }
 
 void ButtonLayout::reset() {
     custom.clear();
-    write();
+    save_layout();
 }
 
 void ButtonLayout::drop_cache() {
     custom.clear();
-    known = false;
+    is_loaded = false;
 }

@@ -21,13 +21,13 @@ private:
         Color color;
         double size;
     };
-    std::vector<Arrow> _wanted();
-    Vec2 _way_to(Vec2 goal);
+    std::vector<Arrow> _arrows();
+    Vec2 _next_turn(Vec2 goal);
     void _arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal);
     Minimap* _map;
     const CoveredAreas& _covered;
     bool _drawn = false;
     // The golden arrow points to this turn of the path instead of straight to a distant target (px).
     Vec2 _turn;
-    int64_t _looked = 0;  // time when `_turn` was computed, ms
+    int64_t _turn_time = 0;  // time when `_turn` was computed, ms
 };

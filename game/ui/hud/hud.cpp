@@ -66,10 +66,10 @@ Hud::Hud() : Layer(1) {
     bars = _root->add_child(new StatusBars);
     bars->set_position(BARS_AT);
     bars->quest_hidden = Settings::value(QUEST_HIDDEN_KEY) != 0;
-    _hands = _root->add_child(new Control);
-    _hands->filter = Control::IGNORE;
-    _hands->fill_parent();
-    joystick = _hands->add_child(new VirtualJoystick);
+    _controls = _root->add_child(new Control);
+    _controls->filter = Control::IGNORE;
+    _controls->fill_parent();
+    joystick = _controls->add_child(new VirtualJoystick);
     joystick->fill_parent();
 
     // Touches are tested against the buttons in this order.
@@ -87,17 +87,17 @@ Hud::Hud() : Layer(1) {
         button->hide();
     _label_toggles();
 
-    minimap = _hands->add_child(new Minimap(_covered));
+    minimap = _controls->add_child(new Minimap(_covered));
     minimap->hide();
     _cast_bar = _root->add_child(new CastBar);
     _cast_bar->fill_parent();
     boss_bar = _root->add_child(new BossBar);
     boss_bar->hide();
     dummy_meter = _root->add_child(new DummyMeter);
-    _notes = _root->add_child(new Control);
-    _notes->filter = Control::IGNORE;
-    _notes->fill_parent();
-    _build_words();
+    _messages = _root->add_child(new Control);
+    _messages->filter = Control::IGNORE;
+    _messages->fill_parent();
+    _build_messages();
 
     big_map = _root->add_child(new BigMap);
     big_map->fill_parent();
@@ -109,7 +109,7 @@ Hud::Hud() : Layer(1) {
         bars->brief = big_map->visible();
         bars->queue_redraw();
         for (Control* covered :
-             std::initializer_list<Control*>{_hands, _notes, npc_labels, loot_labels, monster_labels})
+             std::initializer_list<Control*>{_controls, _messages, npc_labels, loot_labels, monster_labels})
             covered->set_visible(!big_map->visible());
         release_all();
         if (big_map->visible())
@@ -136,11 +136,11 @@ Hud::Hud() : Layer(1) {
 void Hud::_enter() { _layout(); }
 
 VirtualButton* Hud::_button(const std::string& label, double size, const std::string& key, bool square) {
-    auto* button = _hands->add_child(new VirtualButton);
+    auto* button = _controls->add_child(new VirtualButton);
     button->label = label;
     button->label_size = int(size);
     if (!key.empty())
-        _letters.push_back({button, key});
+        _key_letters.push_back({button, key});
     button->square = square;
     _buttons.push_back(button);
     return button;
@@ -161,7 +161,7 @@ void Hud::set_map(MapGrid* grid, const std::vector<uint8_t>& seen, bool exit_fou
     big_map->hide();
     stop_auto_walk();
     _news.leave_level();
-    _fallen_left = 0;  // forget where a boss fell in the previous level
+    _loot_time = 0;  // forget where a boss fell in the previous level
     _lines_low = false;
 }
 
@@ -278,14 +278,14 @@ void Hud::_frame(double delta) {
     Vec2 meter = dummy_meter->position();
     dummy_meter->set_position({meter.x, std::max(METER_Y, bars->lower_end(meter.x) + 4)});
     bars->quest_width = (dummy_meter->visible() ? meter.x : minimap->position().x) - BARS_AT.x - bars->quest_x - 8;
-    _tick_words(delta);
+    _update_messages(delta);
     _cast_bar->set_visible(cast_progress >= 0);
     if (cast_progress >= 0) {
         _cast_bar->progress = cast_progress;
         _cast_bar->queue_redraw();
     }
     quest_btn->set_visible(!bars->quest_text.empty());
-    for (auto& [button, letter] : _letters)
+    for (auto& [button, letter] : _key_letters)
         button->key_hint = Keys::used_last() ? letter : "";
     _label_toggles();
     if (!player)
@@ -301,23 +301,23 @@ void Hud::_frame(double delta) {
     _sync_slots(delta);
     player->held.clear();
     player->held_aim.clear();
-    bool any_down = false, at_peace = Land::here().town && _calm();
+    bool any_down = false, at_peace = Land::here().town && _is_peaceful();
     for (int i = 0; i < SkillSlots::COUNT; i++) {
         VirtualButton* button = slot_btn(i);
         Skill* skill = slot_skill(i);
-        button->key_held = _key(SLOT_ACTIONS[i]);
+        button->key_held = _key_held(SLOT_ACTIONS[i]);
         button->count = skill ? skill->badge() : -1;
         button->lit = skill && skill->lit();
         button->modulate = Color(WHITE, at_peace && !button->is_down() ? RESTING : 1);
         any_down |= button->is_down();
         _hold_slot(i);
     }
-    player->auto_attack = player->held.empty() && _attacks_alone(delta, any_down || manual != Vec2());
+    player->auto_attack = player->held.empty() && _should_auto_attack(delta, any_down || manual != Vec2());
     if (player->auto_attack)
         player->held.push_back(player->basic->id);
     player->input_attack = attack_btn->is_down();
 
-    potion_btn->key_held = _key("potion"_id);
+    potion_btn->key_held = _key_held("potion"_id);
     potion_btn->count = Shop::potions();
     potion_btn->cooldown_left = player->potion_cd;
     potion_btn->cooldown_total = Player::POTION_COOLDOWN;
@@ -328,10 +328,10 @@ void Hud::_frame(double delta) {
 Skill* Hud::slot_skill(int slot) const { return player ? player->skill(SkillSlots::at(slot)) : nullptr; }
 
 void Hud::_sync_slots(double delta) {
-    _sync_t -= delta;
+    _sync_wait -= delta;
     bool changed = false;
-    if (_sync_t <= 0) {
-        _sync_t = SLOT_SYNC;
+    if (_sync_wait <= 0) {
+        _sync_wait = SLOT_SYNC;
         changed = SkillSlots::sync([this](Id id) {
             Skill* skill = player->skill(id);
             return skill ? skill->level() : 0;

@@ -120,7 +120,7 @@ public:
     void show_news_here(const std::string& text, double seconds);
     bool has_message() const { return _news.current() || _news.answer(); }
     // Messages of this frame; clears the list.
-    std::vector<std::string> take_new_messages() { return std::exchange(_unread, {}); }
+    std::vector<std::string> take_new_messages() { return std::exchange(_new_messages, {}); }
     void show_tip(const std::string& text, double seconds = 4, Id id = {});  // `id`: see `tip_id`
     std::string tip() const;                                                 // the tip that is shown; empty: none
     Id tip_id() const;  // id of the tip that is shown; empty for texts that aren't tips of `Tips`
@@ -133,7 +133,7 @@ public:
 
     void offer_ad(const std::string& text, double seconds, Action on_tap, OfferRow row = OFFER_MAIN);
     std::string offer_text(OfferRow row = OFFER_MAIN) const;  // empty: no offer
-    bool offer_visible(OfferRow row = OFFER_MAIN) const { return _offers[row].shown() && !_offers[row].waits; }
+    bool offer_visible(OfferRow row = OFFER_MAIN) const { return _offers[row].shown() && !_offers[row].hidden; }
     void close_offer(OfferRow row = OFFER_MAIN) { _offers[row].close(); }
     // Buttons after a map is cleared: play it again, and revive the mercenary. `revival` is the
     // text with the price; empty if no mercenary is down.
@@ -173,67 +173,67 @@ private:
     bool _finger_down(int finger, Vec2 at, bool mouse);
     void _finger_move(int finger, Vec2 to);
     void _finger_up(int finger);
-    void _drop(int finger);
-    bool _held(const Control* control) const;
-    bool _calm() const;  // no enemy is near the hero
-    void _hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at);
+    void _cancel_touch(int finger);
+    bool _is_touched(const Control* control) const;
+    bool _is_peaceful() const;  // no enemy is near the hero
+    void _press_button(int finger, VirtualButton* button, Vec2 from, Vec2 at);
     void _key_down(InputEvent& event);
-    bool _key(Id action) const;
+    bool _key_held(Id action) const;
     int _slot_of(const VirtualButton* button) const;  // -1: not a skill button
 
     // hud_aim.cpp
 
     Vec2 _aim(Vec2 drag) const;
-    Skill* _in_use(int slot) const;
-    void _pick_attack();
-    void _review_attack();
+    Skill* _skill_in_use(int slot) const;
+    void _choose_attack_skill();
+    void _update_attack_skill();
     void _press_slot(int slot);
     void _hold_slot(int slot);
     void _release_slot(int slot);
     void _end_preview(int slot);
-    bool _attacks_alone(double delta, bool manual);
+    bool _should_auto_attack(double delta, bool manual);
 
     // hud_messages.cpp
 
-    void _build_words();
-    void _tick_words(double delta);
-    void _say(const std::string& text);
-    bool _watch_loot(double delta);  // true while nothing may cover a boss's loot
-    void _place_line(Label* label, const News::Line* line);
-    void _tick_rows(double delta, bool landing);
-    void _tick_gain(double delta);
-    void _tick_tip(double delta);
+    void _build_messages();
+    void _update_messages(double delta);
+    void _note_message(const std::string& text);
+    bool _keep_loot_free(double delta);  // true while nothing may cover a boss's loot
+    void _show_line(Label* label, const News::Line* line);
+    void _update_offers(double delta, bool loot_lies);
+    void _update_gain(double delta);
+    void _update_tip(double delta);
     void _cover_numbers();
     void _place_offer(Offer& offer);
     Offer& _offer(OfferRow row);
 
-    Control *_root, *_hands, *_notes;      // `_hands` holds all touch controls and the minimap
-    std::vector<VirtualButton*> _buttons;  // in the order in which a touch is tested against them
+    Control *_root, *_controls, *_messages;  // `_controls` holds all touch controls and the minimap
+    std::vector<VirtualButton*> _buttons;    // in the order in which a touch is tested against them
     // Key letters of the buttons, shown to players with a keyboard.
-    std::vector<std::pair<VirtualButton*, std::string>> _letters;
+    std::vector<std::pair<VirtualButton*, std::string>> _key_letters;
     struct Touch {
         Control* on;  // the joystick or a button
         Vec2 from;    // start of the drag
     };
-    std::map<int, Touch> _fingers;
-    int _block_gen = 0;
+    std::map<int, Touch> _touches;
+    int _block_count = 0;
     CoveredAreas _covered;
-    Id _slots[6];        // the skills that the buttons show at present
-    double _sync_t = 0;  // s
+    Id _slots[6];           // the skills that the buttons show at present
+    double _sync_wait = 0;  // s
 
-    Ref<Skill> _attack_use;  // skill that the attack button uses during the current press
-    double _idle = 0;        // s without input
+    Ref<Skill> _attack_skill;  // skill that the attack button uses during the current press
+    double _idle = 0;          // s without input
 
     AutoWalk _walk{this};
 
     CastBar* _cast_bar;
     News _news;
-    std::vector<std::string> _unread;  // messages that a dialogue opening in this frame shows again
+    std::vector<std::string> _new_messages;  // messages that a dialogue opening in this frame shows again
     Label *_news_line, *_toast, *_tip, *_tide = nullptr, *_gain_title = nullptr, *_gain_sub = nullptr;
     Column* _gain = nullptr;
-    std::deque<Action> _gains;             // waiting calls of `show_gain`
-    Vec2 _fallen;                          // where a boss fell, px
-    double _fallen_left = 0;               // s
+    std::deque<Action> _waiting_gains;     // waiting calls of `show_gain`
+    Vec2 _boss_spot;                       // where a boss fell, px
+    double _loot_time = 0;                 // s
     bool _lines_low = false;               // news and toasts are shown near the lower edge
     double _tip_left = 0, _gain_left = 0;  // s
     Id _tip_id;

@@ -11,31 +11,33 @@ Vec2 Hud::_aim(Vec2 drag) const { return player->skill_aim((drag / AIM_DRAG_MAX)
 
 // The skill that a button uses. If the skill on the attack button can't be used at the moment, the
 // button performs the basic attack instead.
-Skill* Hud::_in_use(int slot) const { return slot == 0 && _attack_use ? _attack_use.get() : slot_skill(slot); }
-
-void Hud::_pick_attack() {
-    Skill* own = slot_skill(0);
-    _attack_use = !own || own == player->basic || own->can_use() ? own : player->basic;
+Skill* Hud::_skill_in_use(int slot) const {
+    return slot == 0 && _attack_skill ? _attack_skill.get() : slot_skill(slot);
 }
 
-void Hud::_review_attack() {
+void Hud::_choose_attack_skill() {
+    Skill* own = slot_skill(0);
+    _attack_skill = !own || own == player->basic || own->can_use() ? own : player->basic;
+}
+
+void Hud::_update_attack_skill() {
     Skill* own = slot_skill(0);
     if (!attack_btn->is_down() || !own || own == player->basic)
-        _attack_use = nullptr;
-    else if (!_attack_use)
-        _pick_attack();
+        _attack_skill = nullptr;
+    else if (!_attack_skill)
+        _choose_attack_skill();
     else if (attack_btn->release_cast)
         return;
     else if (own->free_cast() && own->aim == Skill::TAP)
-        _pick_attack();
+        _choose_attack_skill();
     else if ((own->aim == Skill::TAP || own->aim == Skill::HOLD) && !own->active && !own->can_use())
-        _attack_use = player->basic;  // until the button is released
+        _attack_skill = player->basic;  // until the button is released
 }
 
 void Hud::_press_slot(int slot) {
     if (slot == 0)
-        _pick_attack();
-    Skill* skill = _in_use(slot);
+        _choose_attack_skill();
+    Skill* skill = _skill_in_use(slot);
     if (!skill || skill->aim == Skill::HOLD)
         return;
     if (skill->aim != Skill::TAP)
@@ -48,9 +50,9 @@ void Hud::_press_slot(int slot) {
 
 void Hud::_hold_slot(int slot) {
     if (slot == 0)
-        _review_attack();
+        _update_attack_skill();
     VirtualButton* button = slot_btn(slot);
-    Skill* skill = _in_use(slot);
+    Skill* skill = _skill_in_use(slot);
     if (!skill || !button->is_down())
         return;
     Id id = skill->id;
@@ -80,7 +82,7 @@ void Hud::_hold_slot(int slot) {
 
 void Hud::_release_slot(int slot) {
     VirtualButton* button = slot_btn(slot);
-    Skill* skill = _in_use(slot);
+    Skill* skill = _skill_in_use(slot);
     if (!skill)
         return;
     bool dragged = button->drag_vec->length() >= AIM_DEADZONE;
@@ -98,14 +100,14 @@ void Hud::_release_slot(int slot) {
 
 void Hud::_end_preview(int slot) {
     Id shown = player->aim_preview.skill;
-    for (Skill* skill : {slot_skill(slot), _in_use(slot)})
+    for (Skill* skill : {slot_skill(slot), _skill_in_use(slot)})
         if (skill && skill->id == shown)
             player->aim_preview = {};
 }
 
 // --- automatic attacks: when the hero stands still without input and an enemy is in range
 
-bool Hud::_attacks_alone(double delta, bool manual) {
+bool Hud::_should_auto_attack(double delta, bool manual) {
     Skill* basic = player->basic;
     if (manual || auto_walking() || player->dead || player->has_requests() ||
         (player->action && player->action != basic)) {

@@ -38,57 +38,57 @@ void outline(Label* label, double alpha, double width = 1.5) {
 }  // namespace
 
 void Offer::close() {
-    if (btn) {
-        btn->hide();
-        x->hide();
+    if (accept) {
+        accept->hide();
+        decline->hide();
     }
     left = 0;
     tap = nullptr;
 }
 
-void Hud::_build_words() {
+void Hud::_build_messages() {
     for (Label** line : {&_news_line, &_toast}) {
-        *line = _notes->add_child(new Label("", 12));
+        *line = _messages->add_child(new Label("", 12));
         outline(*line, 0.8);
         (*line)->hide();
     }
-    _tip = _notes->add_child(new Label("", 11, {1, 0.92, 0.6}));
+    _tip = _messages->add_child(new Label("", 11, {1, 0.92, 0.6}));
     _tip->wraps = true;
     outline(_tip, 0.85);
     _tip->hide();
 }
 
-void Hud::_tick_words(double delta) {
+void Hud::_update_messages(double delta) {
     _enter_covered_areas();
-    bool landing = _watch_loot(delta);
-    _tick_rows(delta, landing);
-    _unread.clear();
-    // After `_tick_rows`, so that no button moves under a finger when a message appears or disappears.
+    bool loot_lies = _keep_loot_free(delta);
+    _update_offers(delta, loot_lies);
+    _new_messages.clear();
+    // After `_update_offers`, so that no button moves under a finger when a message appears or disappears.
     _news.tick(delta);
     // A boss fight and the training dummy take up the upper part of the screen. Messages then
     // appear near the lower edge, above the tip.
-    if (boss_bar->visible() || dummy_meter->visible() || landing)
+    if (boss_bar->visible() || dummy_meter->visible() || loot_lies)
         _lines_low = true;
     else if (!has_message())
         _lines_low = false;
-    _place_line(_news_line, _news.current());
-    _place_line(_toast, _news.answer());
-    _tick_gain(delta);
-    _tick_tip(delta);
+    _show_line(_news_line, _news.current());
+    _show_line(_toast, _news.answer());
+    _update_gain(delta);
+    _update_tip(delta);
     _cover_numbers();
 }
 
 // Offers, and the buttons after a cleared map, one below the other. Offers made before a boss fight
 // are hidden and keep their remaining time until it is over and the player could pick up the loot.
-void Hud::_tick_rows(double delta, bool landing) {
+void Hud::_update_offers(double delta, bool loot_lies) {
     for (Offer& offer : _offers) {
         if (!offer.shown())
             continue;
-        offer.older = offer.older || !boss_bar->visible();
-        offer.waits = landing || (boss_bar->visible() && offer.older);
-        if (offer.waits) {
-            offer.btn->set_position(AWAY);
-            offer.x->set_position(AWAY);
+        offer.before_boss = offer.before_boss || !boss_bar->visible();
+        offer.hidden = loot_lies || (boss_bar->visible() && offer.before_boss);
+        if (offer.hidden) {
+            offer.accept->set_position(AWAY);
+            offer.decline->set_position(AWAY);
             continue;
         }
         offer.left -= delta;
@@ -97,7 +97,7 @@ void Hud::_tick_rows(double delta, bool landing) {
         else
             _place_offer(offer);
     }
-    if (replay_visible() && (landing || !_calm())) {  // hidden near enemies and a boss's loot
+    if (replay_visible() && (loot_lies || !_is_peaceful())) {  // hidden near enemies and a boss's loot
         _replay->set_position(AWAY);
     } else if (replay_visible()) {
         Rect row = _covered.place_message(ROWS_Y, _replay->needed_size());
@@ -106,15 +106,15 @@ void Hud::_tick_rows(double delta, bool landing) {
     }
 }
 
-void Hud::_tick_gain(double delta) {
+void Hud::_update_gain(double delta) {
     if (!_gain || !_gain->visible())
         return;
     _gain_left -= delta;
     _gain->modulate = Color(WHITE, std::clamp(_gain_left / GAIN_FADE, 0.0, 1.0));
     _gain->set_visible(_gain_left > 0);
-    if (_gain_left <= 0 && !_gains.empty()) {
-        auto next = std::move(_gains.front());
-        _gains.pop_front();
+    if (_gain_left <= 0 && !_waiting_gains.empty()) {
+        auto next = std::move(_waiting_gains.front());
+        _waiting_gains.pop_front();
         next();
     }
     Rect place = _covered.place_message(Renderer::get().base_size().y / 2 + GAIN_BELOW, _gain->needed_size());
@@ -123,7 +123,7 @@ void Hud::_tick_gain(double delta) {
 }
 
 // Tips are at the lower edge, where they don't cover the fight.
-void Hud::_tick_tip(double delta) {
+void Hud::_update_tip(double delta) {
     _tip_left -= delta;
     _tip->set_visible(_tip_left > 0);
     if (!_tip->visible())
@@ -149,29 +149,29 @@ void Hud::_cover_numbers() {
 
 // Nothing covers the spot where a boss fell until the player could pick up its loot: text avoids it, buttons wait.
 void Hud::keep_loot_visible(Vec2 spot) {
-    _fallen = spot;
-    _fallen_left = Boss::LAST_WORDS_TIME;
+    _boss_spot = spot;
+    _loot_time = Boss::LAST_WORDS_TIME;
 }
 
-bool Hud::_watch_loot(double delta) {
-    _fallen_left -= delta;
-    if (_fallen_left <= 0 || !world_viewport)
+bool Hud::_keep_loot_free(double delta) {
+    _loot_time -= delta;
+    if (_loot_time <= 0 || !world_viewport)
         return false;
     bool lies = false;
     for (Node* node : tree().group_ref("loot"_id))
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
-            lies |= loot->position().distance_to(_fallen) < LOOT_ROOM.x;
+            lies |= loot->position().distance_to(_boss_spot) < LOOT_ROOM.x;
             if (!loot->landed())
-                _fallen_left = LOOT_TAKE;
+                _loot_time = LOOT_TAKE;
         }
     if (!lies)
-        _fallen_left = std::min(_fallen_left, Boss::LAST_WORDS_TIME);
-    Vec2 corner = world_viewport->to_screen(_fallen) - Vec2(LOOT_ROOM.x / 2, LOOT_ROOM.y - LOOT_BELOW);
+        _loot_time = std::min(_loot_time, Boss::LAST_WORDS_TIME);
+    Vec2 corner = world_viewport->to_screen(_boss_spot) - Vec2(LOOT_ROOM.x / 2, LOOT_ROOM.y - LOOT_BELOW);
     _covered.add({corner, LOOT_ROOM}, CoveredAreas::MESSAGES);
     return true;
 }
 
-void Hud::_place_line(Label* label, const News::Line* line) {
+void Hud::_show_line(Label* label, const News::Line* line) {
     label->set_visible(line != nullptr);
     if (!line)
         return;
@@ -187,35 +187,35 @@ void Hud::_place_line(Label* label, const News::Line* line) {
 }
 
 void Hud::_place_offer(Offer& offer) {
-    offer.btn->set_text(text::format("◆ %s（%d）", {offer.text, std::ceil(offer.left)}));
-    Vec2 size = offer.btn->needed_size(), x_size{offer.x->needed_size().x, size.y};
-    Rect row = _covered.place_message(ROWS_Y, {size.x + BUTTON_GAP + x_size.x, size.y});
-    offer.btn->set_size(size);
-    offer.btn->set_position(row.position);
-    offer.x->set_size(x_size);
-    offer.x->set_position({row.end().x - x_size.x, row.position.y});
+    offer.accept->set_text(text::format("◆ %s（%d）", {offer.text, std::ceil(offer.left)}));
+    Vec2 size = offer.accept->needed_size(), decline_size{offer.decline->needed_size().x, size.y};
+    Rect row = _covered.place_message(ROWS_Y, {size.x + BUTTON_GAP + decline_size.x, size.y});
+    offer.accept->set_size(size);
+    offer.accept->set_position(row.position);
+    offer.decline->set_size(decline_size);
+    offer.decline->set_position({row.end().x - decline_size.x, row.position.y});
 }
 
 // --- messages
 
 void Hud::show_toast(const std::string& text, double seconds, Color color) {
     _news.answer({text, seconds, color});
-    _say(text);
+    _note_message(text);
 }
 
 void Hud::show_news(const std::string& text, double seconds, Color color) {
     _news.add({text, seconds, color});
-    _say(text);
+    _note_message(text);
 }
 
 void Hud::show_news_here(const std::string& text, double seconds) {
     _news.add({.text = text, .left = seconds, .here = true});
-    _say(text);
+    _note_message(text);
 }
 
-void Hud::_say(const std::string& text) {
+void Hud::_note_message(const std::string& text) {
     if (visible && !text.empty())
-        _unread.push_back(text);
+        _new_messages.push_back(text);
     toast_shown.emit(text);
 }
 
@@ -232,11 +232,11 @@ Id Hud::tip_id() const { return _tip_left > 0 ? _tip_id : Id(); }
 
 void Hud::show_gain(const std::string& title, const std::string& sub, Color color, double seconds) {
     if (_gain && _gain->visible() && _gain_left > 0) {  // the current one is shown for its full time first
-        _gains.push_back([this, title, sub, color, seconds] { show_gain(title, sub, color, seconds); });
+        _waiting_gains.push_back([this, title, sub, color, seconds] { show_gain(title, sub, color, seconds); });
         return;
     }
     if (!_gain) {
-        _gain = _notes->add_child(new Column(0));
+        _gain = _messages->add_child(new Column(0));
         _gain->filter = Control::IGNORE;
         _gain_title = _gain->add_child(new Label("", 21));
         _gain_sub = _gain->add_child(new Label("", 11, UiKit::TEXT));
@@ -261,7 +261,7 @@ void Hud::set_tide(const std::string& text, Color color) {
     if (!_tide && text.empty())
         return;
     if (!_tide) {
-        _tide = _hands->add_child(new Label("", 11));
+        _tide = _controls->add_child(new Label("", 11));
         outline(_tide, 0.85);
     }
     _tide->set_visible(!text.empty());
@@ -269,7 +269,7 @@ void Hud::set_tide(const std::string& text, Color color) {
     _tide->set_color(color);
     Rect map = minimap->rect(),
          place{0, map.end().y + 3, _tide->needed_width(), 16 * (1 + std::count(text.begin(), text.end(), '\n'))};
-    place.position.x = std::clamp(map.center().x - place.size.x / 2, 4.f, _hands->size().x - place.size.x - 4);
+    place.position.x = std::clamp(map.center().x - place.size.x / 2, 4.f, _controls->size().x - place.size.x - 4);
     if (potion_btn->rect().overlaps(place))  // with large buttons there is no room below the minimap
         place.position = {map.position.x - place.size.x - 6, map.end().y - place.size.y};
     _tide->set_size(place.size);
@@ -280,19 +280,19 @@ void Hud::set_tide(const std::string& text, Color color) {
 
 Offer& Hud::_offer(OfferRow row) {
     Offer& offer = _offers[row];
-    if (offer.btn)
+    if (offer.accept)
         return offer;
-    offer.btn = _notes->add_child(UiKit::ad_button("", 12));
-    offer.x = _notes->add_child(UiKit::button("取消", 12));
-    offer.btn->pressed.connect(this, [&offer] {
+    offer.accept = _messages->add_child(UiKit::ad_button("", 12));
+    offer.decline = _messages->add_child(UiKit::button("取消", 12));
+    offer.accept->pressed.connect(this, [&offer] {
         auto tap = std::move(offer.tap);
         offer.close();
         if (tap)
             tap();
     });
-    offer.x->pressed.connect(this, [&offer] { offer.close(); });
-    blockers.push_back(offer.btn);
-    blockers.push_back(offer.x);
+    offer.decline->pressed.connect(this, [&offer] { offer.close(); });
+    blockers.push_back(offer.accept);
+    blockers.push_back(offer.decline);
     return offer;
 }
 
@@ -300,18 +300,18 @@ void Hud::offer_ad(const std::string& text, double seconds, Action on_tap, Offer
     Offer& offer = _offer(row);
     offer.text = text;
     offer.left = seconds;
-    offer.older = offer.waits = false;
+    offer.before_boss = offer.hidden = false;
     offer.tap = std::move(on_tap);
-    offer.btn->show();
-    offer.x->show();
-    offer.btn->set_text(text::format("◆ %s（%d）", {text, std::ceil(seconds)}));
+    offer.accept->show();
+    offer.decline->show();
+    offer.accept->set_text(text::format("◆ %s（%d）", {text, std::ceil(seconds)}));
 }
 
 std::string Hud::offer_text(OfferRow row) const { return _offers[row].shown() ? _offers[row].text : ""; }
 
 void Hud::offer_replay(const std::string& revival) {
     if (!_replay) {
-        _replay = _notes->add_child(new Row(BUTTON_GAP));
+        _replay = _messages->add_child(new Row(BUTTON_GAP));
         auto button = [this](const std::string& text, Action what) {
             Button* made = _replay->add_child(UiKit::button(text, 12));
             made->pressed.connect(this, std::move(what));

@@ -29,7 +29,7 @@ void Hud::_input(InputEvent& event) {
     case InputEvent::TOUCH_CANCEL: break;
     default: return;
     }
-    if (!_fingers.contains(event.finger))
+    if (!_touches.contains(event.finger))
         return;
     event.take();
     if (event.kind == InputEvent::TOUCH_MOVE)
@@ -37,7 +37,7 @@ void Hud::_input(InputEvent& event) {
     else if (event.kind == InputEvent::TOUCH_UP)
         _finger_up(event.finger);
     else
-        _drop(event.finger);
+        _cancel_touch(event.finger);
 }
 
 bool Hud::_has_blocker(Vec2 at) const {
@@ -51,22 +51,22 @@ bool Hud::_has_blocker(Vec2 at) const {
 bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     if (input_blocked || !visible)
         return false;
-    _drop(finger);  // we may have missed the release of the last touch with this id
-    if (joystick->active && !_held(joystick))
+    _cancel_touch(finger);  // we may have missed the release of the last touch with this id
+    if (joystick->active && !_is_touched(joystick))
         joystick->touch_up();
     if (_has_blocker(at))
         return false;
     if (!Layout::accept_press(nullptr, at))  // a quick second tap at the position of a screen that has just closed
         return true;
     // Without enemies nearby, a tap on a person or on something under an empty skill button has priority over skills.
-    bool calm = _calm();
-    TownNpc* person = calm && Land::here().town ? npc_labels->pick(at) : nullptr;
-    auto stands_back = [&](VirtualButton* button) {
-        return calm && _slot_of(button) >= 0 && (person || (!button->skill() && !joystick->zone_contains(at)));
+    bool peaceful = _is_peaceful();
+    TownNpc* person = peaceful && Land::here().town ? npc_labels->pick(at) : nullptr;
+    auto is_passed_over = [&](VirtualButton* button) {
+        return peaceful && _slot_of(button) >= 0 && (person || (!button->skill() && !joystick->zone_contains(at)));
     };
     for (VirtualButton* button : _buttons)
-        if (button->visible() && button->hit(at) && !stands_back(button)) {
-            _hold_button(finger, button, at, at);
+        if (button->visible() && button->hit(at) && !is_passed_over(button)) {
+            _press_button(finger, button, at, at);
             return true;
         }
     if (int line = bars->quest_line_at(at); line >= 0) {
@@ -78,9 +78,9 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         return true;
     }
     bool stick = !joystick->active && joystick->zone_contains(at);
-    if (Id named = person ? person->id
-                   : calm ? npc_labels->pick_place(at)
-                          : Id();
+    if (Id named = person     ? person->id
+                   : peaceful ? npc_labels->pick_place(at)
+                              : Id();
         named && !(stick && joystick->ring_contains(at))) {
         place_picked.emit(named);
         return true;
@@ -91,7 +91,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         return true;
     }
     if (stick) {
-        _fingers[finger] = {joystick, at};
+        _touches[finger] = {joystick, at};
         joystick->touch_down(at);
         return true;
     }
@@ -100,8 +100,9 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         player->lock_at(point);
         world_tapped.emit(point);
         // A mouse click also attacks in its direction, unless it started an automatic walk.
-        if (mouse && !input_blocked && !auto_walking() && (!Land::here().town || !_calm() || player->locked_target)) {
-            _hold_button(finger, attack_btn, world_viewport->to_screen(player->center()), at);
+        if (mouse && !input_blocked && !auto_walking() &&
+            (!Land::here().town || !_is_peaceful() || player->locked_target)) {
+            _press_button(finger, attack_btn, world_viewport->to_screen(player->center()), at);
             return true;
         }
     }
@@ -109,7 +110,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
 }
 
 void Hud::_finger_move(int finger, Vec2 to) {
-    Touch touch = _fingers[finger];
+    Touch touch = _touches[finger];
     if (touch.on == joystick)
         return joystick->touch_move(to);
     auto* button = static_cast<VirtualButton*>(touch.on);
@@ -119,12 +120,12 @@ void Hud::_finger_move(int finger, Vec2 to) {
 }
 
 void Hud::_finger_up(int finger) {
-    Control* held = _fingers[finger].on;
-    _fingers.erase(finger);
+    Control* held = _touches[finger].on;
+    _touches.erase(finger);
     if (held == joystick)
         return joystick->touch_up();
     auto* button = static_cast<VirtualButton*>(held);
-    if (_held(button)) {  // another finger still holds the button
+    if (_is_touched(button)) {  // another finger still holds the button
         button->drag_vec = Vec2();
         return;
     }
@@ -136,15 +137,15 @@ void Hud::_finger_up(int finger) {
 }
 
 // Ends a touch without a release: no skill is used.
-void Hud::_drop(int finger) {
-    auto found = _fingers.find(finger);
-    if (found == _fingers.end())
+void Hud::_cancel_touch(int finger) {
+    auto found = _touches.find(finger);
+    if (found == _touches.end())
         return;
     Control* held = found->second.on;
-    _fingers.erase(found);
+    _touches.erase(found);
     if (held == joystick)
         return joystick->touch_up();
-    if (_held(held))
+    if (_is_touched(held))
         return;
     auto* button = static_cast<VirtualButton*>(held);
     button->held = false;
@@ -155,15 +156,15 @@ void Hud::_drop(int finger) {
 }
 
 // The training dummy counts as an enemy only if the hero stands close to it.
-bool Hud::_calm() const {
+bool Hud::_is_peaceful() const {
     return player && std::ranges::none_of(Combat::enemies(), [this](const Actor* enemy) {
                double near = dynamic_cast<const TrainingDummy*>(enemy) ? DUMMY_NEAR : AUTO_STOP_ENEMY;
                return enemy->global_position().distance_to(player->position()) <= near + enemy->radius;
            });
 }
 
-bool Hud::_held(const Control* control) const {
-    return std::ranges::any_of(_fingers, [control](auto& held) { return held.second.on == control; });
+bool Hud::_is_touched(const Control* control) const {
+    return std::ranges::any_of(_touches, [control](auto& held) { return held.second.on == control; });
 }
 
 int Hud::_slot_of(const VirtualButton* button) const {
@@ -174,8 +175,8 @@ int Hud::_slot_of(const VirtualButton* button) const {
 }
 
 // Starts holding a button. `from` is where the drag starts, `at` where the finger is now.
-void Hud::_hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
-    _fingers[finger] = {button, from};
+void Hud::_press_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
+    _touches[finger] = {button, from};
     button->held = true;
     button->held_time = 0;
     button->drag_vec = at - from;
@@ -202,7 +203,7 @@ void Hud::_hold_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
 
 // --- keys
 
-bool Hud::_key(Id action) const { return !input_blocked && Keys::held(action); }
+bool Hud::_key_held(Id action) const { return !input_blocked && Keys::held(action); }
 
 void Hud::_key_down(InputEvent& event) {
     if (!player || input_blocked || !visible)
@@ -215,8 +216,8 @@ void Hud::_key_down(InputEvent& event) {
     for (int i = 0; i < SkillSlots::COUNT; i++)
         if (Keys::triggers(event, SLOT_ACTIONS[i])) {
             if (i == 0)
-                _pick_attack();
-            if (Skill* skill = _in_use(i); skill && skill->aim != Skill::HOLD)
+                _choose_attack_skill();
+            if (Skill* skill = _skill_in_use(i); skill && skill->aim != Skill::HOLD)
                 player->request_skill(skill->id);
         }
     if (Keys::triggers(event, "potion"_id))
@@ -234,20 +235,20 @@ void Hud::_key_down(InputEvent& event) {
 // --- blocking the input while a screen or a dialogue is open
 
 void Hud::set_blocked(bool on) {
-    int gen = ++_block_gen;
+    int gen = ++_block_count;
     if (on)
         input_blocked = true;
     else
         defer([this, gen] {  // deferred: the touch that closed the screen mustn't reach the controls below it
-            if (gen == _block_gen)
+            if (gen == _block_count)
                 input_blocked = false;
         });
     release_all();
 }
 
 void Hud::release_all() {
-    while (!_fingers.empty())
-        _drop(_fingers.begin()->first);
+    while (!_touches.empty())
+        _cancel_touch(_touches.begin()->first);
     joystick->touch_up();
     if (!player)
         return;

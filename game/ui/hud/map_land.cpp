@@ -35,13 +35,13 @@ MapLand::MapLand() {
     material = known_land();
 }
 
-void MapLand::forget() {
+void MapLand::free_texture() {
     if (_view)
         _view->free_now();
 }
 
-void MapLand::look(Node* land, const Minimap& known) {
-    forget();
+void MapLand::render(Node* land, const Minimap& known) {
+    free_texture();
     _view = add_child(new View);
     _view->snap = false;
     _view->smooth = true;
@@ -49,7 +49,7 @@ void MapLand::look(Node* land, const Minimap& known) {
         return dynamic_cast<const Actor*>(&item) || dynamic_cast<const TownNpc*>(&item);
     };
 
-    know(known);
+    set_explored(known);
     Cell cells = known.grid->size;
     double cell = MapGrid::TILE;  // px per map cell in the texture
     while (cell * std::max(cells.x, cells.y) > MOST)
@@ -61,7 +61,7 @@ void MapLand::look(Node* land, const Minimap& known) {
     queue_redraw();
 }
 
-void MapLand::know(const Minimap& known) {
+void MapLand::set_explored(const Minimap& known) {
     Cell cells = known.grid->size;
     Image seen(cells.x, cells.y);
     for (int y = 0; y < cells.y; y++)

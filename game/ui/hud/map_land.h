@@ -9,9 +9,9 @@ class Minimap;
 class MapLand : public Control {
 public:
     MapLand();
-    void look(Node* land, const Minimap& known);  // renders the level `land` as it is now
-    void know(const Minimap& known);              // updates the explored part
-    void forget();                                // frees the rendered texture, which is large
+    void render(Node* land, const Minimap& known);  // renders the level `land` as it is now
+    void set_explored(const Minimap& known);        // updates the explored part
+    void free_texture();                            // frees the rendered texture, which is large
 
 protected:
     void _draw(Canvas& canvas) override;

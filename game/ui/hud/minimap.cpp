@@ -24,13 +24,13 @@ bool dead(const Node* node) {
 
 Minimap::Minimap(const CoveredAreas& covered) {
     filter = IGNORE;
-    _arrows = add_child(new ExitArrow(this, covered));
+    _exit_arrows = add_child(new ExitArrow(this, covered));
 }
 
 void Minimap::set_map(MapGrid* map, const std::vector<uint8_t>& seen, bool found) {
     grid = map;
     exit_found = found;
-    _last = {-1, -1};
+    _hero_cell = {-1, -1};
     _texture = {};
     _seen.clear();
     queue_redraw();
@@ -63,11 +63,11 @@ Color Minimap::_color_of(Cell cell) const {
 }
 
 void Minimap::_frame(double) {
-    _arrows->look();
+    _exit_arrows->look();
     if (!grid || !player)
         return;
-    if (Cell here = MapGrid::cell_of(player->position()); here != _last) {
-        _last = here;
+    if (Cell here = MapGrid::cell_of(player->position()); here != _hero_cell) {
+        _hero_cell = here;
         _reveal(here);
     }
     queue_redraw();
@@ -184,20 +184,20 @@ ExitArrow::ExitArrow(Minimap* map, const CoveredAreas& covered) : _map(map), _co
 }
 
 void ExitArrow::look() {
-    if (_drawn || !_wanted().empty())
+    if (_drawn || !_arrows().empty())
         queue_redraw();
 }
 
 // Returns the position that the golden arrow points to. A distant target may lie behind a forest,
 // so the arrow shows the direction of the next part of the path instead.
-Vec2 ExitArrow::_way_to(Vec2 goal) {
+Vec2 ExitArrow::_next_turn(Vec2 goal) {
     constexpr double NEAR = 330, AHEAD = 150, FAR = 2000;  // px
     constexpr int LOOK = 500;                              // ms
     Vec2 hero = _map->player->position();
     if (!goal.finite() || hero.distance_to(goal) < NEAR)
         return goal;
-    if (Clock::ms() - _looked >= LOOK) {
-        _looked = Clock::ms();
+    if (Clock::ms() - _turn_time >= LOOK) {
+        _turn_time = Clock::ms();
         std::vector<Vec2> path = _map->grid->find_path(hero, goal);
         auto turn = std::ranges::find_if(path, [hero](Vec2 point) { return point.distance_to(hero) >= AHEAD; });
         _turn = turn == path.end() ? goal : *turn;
@@ -205,14 +205,14 @@ Vec2 ExitArrow::_way_to(Vec2 goal) {
     return hero + hero.direction_to(_turn) * FAR;
 }
 
-std::vector<ExitArrow::Arrow> ExitArrow::_wanted() {
+std::vector<ExitArrow::Arrow> ExitArrow::_arrows() {
     std::vector<Arrow> arrows;
     if (!_map->grid || !_map->world_viewport || !_map->player)
         return arrows;
     if (_map->side_arrow && _map->side_spot.finite())
         arrows.push_back({_map->side_spot, Minimap::COL_SIDE, 0.8});
 
-    Vec2 target = _map->quest_target(), quest = _way_to(target);
+    Vec2 target = _map->quest_target(), quest = _next_turn(target);
     Vec2 goal = _map->exit_found ? _map->grid->exit_pos : _map->next_spot;
     Color color = Minimap::COL_EXIT;
     if (!goal.finite()) {
@@ -231,7 +231,7 @@ std::vector<ExitArrow::Arrow> ExitArrow::_wanted() {
 
 void ExitArrow::_draw(Canvas& canvas) {
     _drawn = false;
-    for (const Arrow& arrow : _wanted())
+    for (const Arrow& arrow : _arrows())
         _arrow(canvas, arrow, _map->world_viewport->to_screen(arrow.to));
 }
 

@@ -57,6 +57,6 @@ private:
     std::vector<uint8_t> _seen;
     Image _picture;
     Texture _texture;
-    Cell _last{-1, -1};  // the hero's last cell
-    ExitArrow* _arrows;
+    Cell _hero_cell{-1, -1};  // the hero's last cell
+    ExitArrow* _exit_arrows;
 };

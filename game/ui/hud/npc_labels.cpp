@@ -47,18 +47,18 @@ void NpcLabels::_draw(Canvas& canvas) {
     if (!world_viewport)
         return;
     _bubbles = {_hero_on_screen()};
-    _taken = _covered.all(CoveredAreas::NAMES);
+    _occupied = _covered.all(CoveredAreas::NAMES);
     _plates.clear();
     _place_plates.clear();
-    _people.clear();
+    _feet.clear();
     Transform to_screen = world_viewport->screen_transform();
     std::vector<TownNpc*> people;
     for (Node* node : tree().group_ref("npcs"_id))
         if (auto* npc = dynamic_cast<TownNpc*>(node);
             npc && !npc->is_freeing() && !npc->title.empty() && npc->visible_in_tree()) {
             people.push_back(npc);
-            _people.push_back(to_screen * npc->global_position());
-            _taken.push_back({_people.back() - BODY, {2 * BODY.x, BODY.y}});
+            _feet.push_back(to_screen * npc->global_position());
+            _occupied.push_back({_feet.back() - BODY, {2 * BODY.x, BODY.y}});
         }
     auto covered = [this](Vec2 spot) { return !_covered.is_free(spot, CoveredAreas::NAMES); };
     auto is_quest_person = [this](const TownNpc* npc) {
@@ -80,7 +80,7 @@ void NpcLabels::_draw(Canvas& canvas) {
         Rect plate = _plate(canvas, {feet - Vec2(0, GAP), npc->title, role, mark.empty() ? 0 : MARK_SIZE,
                                      is_quest_person(npc) && !hidden ? FAR_REACH : REACH});
         if (plate.size.y == 0 && !mark.empty() && !hidden)
-            plate = _mark_alone(feet);
+            plate = _place_mark(feet);
         if (plate.size.x == 0)
             continue;
         Vec2 over{0, mark.empty() ? 0 : float(MARK_SIZE)};  // the mark can be tapped, too
@@ -111,12 +111,12 @@ Rect NpcLabels::_plate(Canvas& canvas, const Plate& plate) {
     Rect area{std::round(plate.bottom.x - width / 2), std::round(plate.bottom.y - height), width, height};
     if (!_on_screen(area))
         return {};
-    Vec2 aside = _step_aside({area.position - Vec2(0, plate.above), area.size + Vec2(0, plate.above)},
-                             plate.bottom + Vec2(0, GAP), plate.reach);
+    Vec2 aside = _free_offset({area.position - Vec2(0, plate.above), area.size + Vec2(0, plate.above)},
+                              plate.bottom + Vec2(0, GAP), plate.reach);
     if (!aside.finite())
         return {};
     area.position += aside;
-    _taken.push_back(area);
+    _occupied.push_back(area);
     canvas.rect(area, Color(BLACK, 0.6));
     canvas.text(area.position + Vec2(0, 11), width, Align::CENTER, plate.name, NAME_SIZE, NAME_COLOR);
     canvas.text(area.position + Vec2(0, 22), width, Align::CENTER, plate.role.text, ROLE_SIZE, plate.role.color);
@@ -125,24 +125,24 @@ Rect NpcLabels::_plate(Canvas& canvas, const Plate& plate) {
 
 // If there is no room for a person's name, places only the quest mark. Returns the line on which
 // the mark stands; an empty area if there is no room for it either.
-Rect NpcLabels::_mark_alone(Vec2 feet) {
+Rect NpcLabels::_place_mark(Vec2 feet) {
     Rect mark{feet - Vec2(MARK_SIZE / 4, GAP + MARK_SIZE), {MARK_SIZE / 2, MARK_SIZE}};
-    Vec2 aside = _step_aside(mark, feet, REACH / 2);
+    Vec2 aside = _free_offset(mark, feet, REACH / 2);
     if (!aside.finite())
         return {};
     mark.position += aside;
-    _taken.push_back(mark);
+    _occupied.push_back(mark);
     return {{mark.position.x, mark.end().y}, {mark.size.x, 0}};
 }
 
 // Returns the shortest offset that moves a name to a free position on the screen where it doesn't
 // seem to belong to somebody else. NOWHERE if there is none.
-Vec2 NpcLabels::_step_aside(Rect whole, Vec2 owner, double reach) const {
+Vec2 NpcLabels::_free_offset(Rect whole, Vec2 owner, double reach) const {
     const Rect screen{Vec2(), size()};
     if (!screen.has(whole.center()) && !screen.has(owner))
         return NOWHERE;  // the person is off the screen: don't show half a name
     std::vector<Rect> near;
-    std::ranges::copy_if(_taken, std::back_inserter(near),
+    std::ranges::copy_if(_occupied, std::back_inserter(near),
                          [around = whole.grow(reach)](Rect area) { return area.overlaps(around); });
     auto is_free = [&near](Rect there) {
         return std::ranges::none_of(near, [there](Rect area) { return area.overlaps(there); });
@@ -162,7 +162,7 @@ Vec2 NpcLabels::_step_aside(Rect whole, Vec2 owner, double reach) const {
     near.pop_back();
     auto seems_anothers = [&](Rect there) {
         double far = there.distance_to(owner);
-        return std::ranges::any_of(_people, [&](Vec2 feet) { return there.distance_to(feet) < far - 1; });
+        return std::ranges::any_of(_feet, [&](Vec2 feet) { return there.distance_to(feet) < far - 1; });
     };
     Vec2 best = NOWHERE;
     for (double x : across)

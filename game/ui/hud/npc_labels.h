@@ -48,16 +48,16 @@ private:
     };
     // Draws a name plate and returns its area; an empty area if there is no free position.
     Rect _plate(Canvas& canvas, const Plate& plate);
-    Rect _mark_alone(Vec2 feet);
-    Vec2 _step_aside(Rect whole, Vec2 owner, double reach) const;
+    Rect _place_mark(Vec2 feet);
+    Vec2 _free_offset(Rect whole, Vec2 owner, double reach) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
     std::vector<std::pair<Ref<TownNpc>, Rect>> _plates;  // area of each person's name in this frame
     std::vector<std::pair<Id, Rect>> _place_plates;
     std::unordered_map<Id, std::string> _marks;
     SlowClock _clock;
-    std::vector<Vec2> _people;  // positions of the people in this frame
-    // Areas in use in this frame: `_taken` by controls, bodies and names, `_bubbles` by speech
+    std::vector<Vec2> _feet;  // positions of the people in this frame
+    // Areas in use in this frame: `_occupied` by controls, bodies and names, `_bubbles` by speech
     // bubbles and the hero.
-    std::vector<Rect> _taken, _bubbles;
+    std::vector<Rect> _occupied, _bubbles;
     bool _drawn = false;
 };

@@ -6,13 +6,13 @@
 
 // A temporary offer of a rewarded video: a golden button with a countdown, and a button to decline.
 struct Offer {
-    Button *btn = nullptr, *x = nullptr;
+    Button *accept = nullptr, *decline = nullptr;
     std::string text;
-    double left = 0;     // s
-    bool older = false;  // the offer was made before the current boss fight began
-    bool waits = false;  // hidden until the boss fight is over
+    double left = 0;           // s
+    bool before_boss = false;  // the offer was made before the current boss fight began
+    bool hidden = false;       // hidden until the boss fight is over
     std::function<void()> tap;
 
-    bool shown() const { return btn && btn->visible(); }
+    bool shown() const { return accept && accept->visible(); }
     void close();
 };

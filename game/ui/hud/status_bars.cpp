@@ -21,9 +21,9 @@ constexpr Color NEW_LIFE{1, 0.86, 0.62}, SHADE{0, 0, 0, 0.4};  // SHADE keeps th
 constexpr double REFILL = 1.3;  // speed at which the life bar refills, full bars per second
 // s after the last hit in which the hero counts as fighting; s in which the tracker's other lines fade.
 constexpr double FIGHT = 3, FADE = 0.6;
-constexpr double ASIDE = 0.35;  // opacity of those lines during a fight
+constexpr double DIMMED = 0.35;  // opacity of those lines during a fight
 // s for which the width of the status icons stays reserved after one has ended: some return with each kill.
-constexpr double ROW_RESTS = 4;
+constexpr double KEEP_WIDTH = 4;
 constexpr double NUMBERS_X = 138, NUMBERS_W = 46, STATUS_STEP = 42, STATUS_ICON = 15;
 
 void words(Canvas& canvas, Vec2 at, const std::string& text, double size = 11, double seen = 1) {
@@ -66,9 +66,9 @@ StatusBars::StatusBars() {
 
 void StatusBars::_frame(double delta) {
     if (player) {
-        _seen_life = std::min(player->life / player->max_life, _seen_life + REFILL * delta);
-        _row_rests -= delta;
-        _quiet = move_toward(_quiet, player->since_combat() < FIGHT ? 0 : 1, delta / FADE);
+        _red_life = std::min(player->life / player->max_life, _red_life + REFILL * delta);
+        _keep_width -= delta;
+        _out_of_fight = move_toward(_out_of_fight, player->since_combat() < FIGHT ? 0 : 1, delta / FADE);
     }
     queue_redraw();
 }
@@ -85,7 +85,7 @@ void StatusBars::_draw(Canvas& canvas) {
 
     double life = player->life / player->max_life;
     bar(canvas, {0, 0, BAR_W, 9}, life, {0.78, 0.13, 0.1});
-    if (double from = std::round(BAR_W * std::max(_seen_life, 0.0)), to = std::round(BAR_W * std::min(life, 1.0));
+    if (double from = std::round(BAR_W * std::max(_red_life, 0.0)), to = std::round(BAR_W * std::min(life, 1.0));
         to > from)
         // Regained life is shown in a bright colour until the red bar has caught up.
         canvas.rect({from, 0, to - from, 9}, NEW_LIFE);
@@ -108,15 +108,15 @@ void StatusBars::_draw(Canvas& canvas) {
     number(31, "Lv %d", {player->level}, {player->level});
 
     _draw_statuses(canvas, list);
-    if (double end = STATUS_STEP * list.size(); end >= _statuses_end || _row_rests <= 0) {
+    if (double end = STATUS_STEP * list.size(); end >= _statuses_end || _keep_width <= 0) {
         _statuses_end = end;
-        _row_rests = ROW_RESTS;
+        _keep_width = KEEP_WIDTH;
     }
     if (brief)
         return;
     _draw_companions(canvas);
     std::vector<QuestRow> rows = _quest_rows();
-    auto seen = [this](const QuestRow& row) { return row.line == 0 ? 1 : lerp(ASIDE, 1, _quiet); };
+    auto seen = [this](const QuestRow& row) { return row.line == 0 ? 1 : lerp(DIMMED, 1, _out_of_fight); };
     for (const QuestRow& row : rows)
         canvas.rect({row.area.position + Vec2(0, 2), Vec2(row.area.size.x - 4, 14)},
                     SHADE.with_alpha(SHADE.a * seen(row)));

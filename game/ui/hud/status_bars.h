@@ -53,9 +53,9 @@ private:
     };
     std::vector<QuestRow> _quest_rows() const;
     double _companions_end = 0;  // px, as drawn last
-    // `_statuses_end`: width reserved for the status icons, px. `_row_rests`: time until that width may shrink, s.
-    double _statuses_end = 0, _row_rests = 0;
-    double _seen_life = 1;  // share of life up to which the bar is red; rises slowly
+    // `_statuses_end`: width reserved for the status icons, px. `_keep_width`: time until that width may shrink, s.
+    double _statuses_end = 0, _keep_width = 0;
+    double _red_life = 1;  // share of life up to which the bar is red; rises slowly
     // 0 during a fight, 1 otherwise. In a fight all lines of the quest tracker but the first are dimmed.
-    double _quiet = 1;
+    double _out_of_fight = 1;
 };

@@ -54,7 +54,7 @@ void VirtualButton::set_skill(Skill* skill) {
     _skill = skill;
     _glow = 0;
     _affordable = true;
-    _look_at_skill(0);
+    _update_skill(0);
     queue_redraw();
 }
 
@@ -69,14 +69,14 @@ void VirtualButton::_frame(double delta) {
     }
     if (notify > 0) {
         _clock += delta;
-        if (_steps.step() > 0 || (square && _shine() < 1))
+        if (_slow_clock.step() > 0 || (square && _shine() < 1))
             queue_redraw();
     }
     if (_skill)
-        _look_at_skill(delta);
+        _update_skill(delta);
 }
 
-void VirtualButton::_look_at_skill(double delta) {
+void VirtualButton::_update_skill(double delta) {
     bool affordable = !_skill || _skill->affordable();
     double ratio = _skill && _skill->cd_left > 0 ? _skill->cooldown_ratio() : 0;
     if (ratio <= 0.02)

@@ -46,7 +46,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    void _look_at_skill(double delta);
+    void _update_skill(double delta);
     void _draw_notice(Canvas& canvas, Vec2 c, double r);
     // Position of the light streak that runs across the button, 0 to 1; larger: hidden.
     double _shine() const { return std::fmod(_clock, 2.5) / 0.6; }
@@ -54,6 +54,6 @@ private:
     Ref<Skill> _skill;
     bool _affordable = true;
     double _glow = 0, _ratio = 0, _clock = 0;
-    SlowClock _steps;
+    SlowClock _slow_clock;
     int _seconds = 0, _notified = 0;
 };

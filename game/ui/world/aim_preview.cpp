@@ -33,8 +33,8 @@ void AimPreview::_frame(double delta) {
     _clock += delta;
     if (!player)
         return;
-    if (_heard.get() != player.get()) {
-        _heard = player;
+    if (_connected.get() != player.get()) {
+        _connected = player;
         player->skill_started.connect(this, &AimPreview::_on_started);
     }
     std::map<Id, Mark> before = std::exchange(_marks, {});

@@ -37,7 +37,7 @@ private:
     void _dashes(Canvas& canvas, Vec2 to, double short_of, const Look& look);
 
     std::map<Id, Mark> _marks;  // key: skill id
-    Ref<Player> _heard;         // the player whose signals are connected
+    Ref<Player> _connected;     // the player whose signals are connected
     double _clock = 0;          // s
     bool _drawn = false;
 };

@@ -5,11 +5,11 @@
 #include "game/core/slow_clock.h"
 #include "game/ui/hud/minimap.h"
 
-Vec2 WayArrow::_way() const {
+Vec2 WayArrow::_find_direction() const {
     if (!player || player->dead || !map || !map->grid)
         return {};
     Vec2 hero = player->position(), goal = map->quest_spot();
-    if (!goal.finite() || hero.distance_to(goal) < THERE)
+    if (!goal.finite() || hero.distance_to(goal) < ARRIVED)
         return {};
     for (Vec2 point : map->grid->find_path(hero, goal))
         if (point.distance_to(hero) >= AHEAD)
@@ -18,10 +18,10 @@ Vec2 WayArrow::_way() const {
 }
 
 void WayArrow::_frame(double delta) {
-    _look_t -= delta;
-    if (_look_t <= 0) {
-        _look_t = LOOK;
-        _dir = _way();
+    _search_wait -= delta;
+    if (_search_wait <= 0) {
+        _search_wait = SEARCH_EVERY;
+        _dir = _find_direction();
     }
     // Hidden while the game is paused, because it would cover the speaker in a dialogue.
     double wanted = _dir != Vec2() && !tree().paused ? 1 : 0;

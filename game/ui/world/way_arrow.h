@@ -8,9 +8,9 @@ class Player;
 // for, or to the target of the first line in the quest tracker. It disappears when the hero is close to the target.
 class WayArrow : public Node2D {
 public:
-    static constexpr double THERE = 84;  // distance to the target at which it disappears, px
-    static constexpr double AHEAD = 80;  // the arrow points to the spot that is this far along the path, px
-    static constexpr double LOOK = 0.5;  // time between two path searches, s
+    static constexpr double ARRIVED = 84;        // distance to the target at which it disappears, px
+    static constexpr double AHEAD = 80;          // the arrow points to the spot that is this far along the path, px
+    static constexpr double SEARCH_EVERY = 0.5;  // time between two path searches, s
 
     WayArrow() { set_mode(ALWAYS); }  // it fades out even while the game is paused
 
@@ -22,7 +22,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    Vec2 _way() const;  // direction of the path; zero: nothing to show
+    Vec2 _find_direction() const;  // direction of the path; zero: nothing to show
     Vec2 _dir;
-    double _look_t = 0, _strength = 0;
+    double _search_wait = 0, _strength = 0;
 };
