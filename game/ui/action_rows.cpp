@@ -45,8 +45,8 @@ ActionRows::Lines ActionRows::_broken(double width) {
     return lines;
 }
 
-// Finds the smallest number of rows, then the narrowest width that still needs no more of them.
-// This makes the rows equally full.
+// Finds the narrowest width at which the buttons need no more rows than at `width`. At that width the rows are equally
+// full.
 ActionRows::Lines ActionRows::_lines(double width) {
     constexpr double STEP = 6;  // px
     Lines lines = _broken(width);

@@ -3,8 +3,8 @@
 
 #include <vector>
 
-// Arranges buttons in as few rows as possible. The rows are about equally full, and their buttons
-// share the whole width.
+// Arranges buttons in as few rows as possible. All rows are about equally full, and the buttons of a row share its
+// width.
 class ActionRows : public Control {
 public:
     ActionRows() { filter = PASS; }
@@ -17,8 +17,8 @@ protected:
 private:
     using Lines = std::vector<std::vector<Control*>>;
     static constexpr double GAP = 4;  // px
-    // If there are more than two rows, all of them are lower, to leave room for the content above.
+    // Height of each row, px. More than two rows are less high, to leave room for the content above them.
     static double _high(size_t lines) { return lines > 2 ? 22 : 26; }
-    Lines _broken(double width);
-    Lines _lines(double width);
+    Lines _broken(double width);  // fills each row before it begins the next
+    Lines _lines(double width);   // as many rows as `_broken` needs, but equally full
 };

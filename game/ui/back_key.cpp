@@ -5,26 +5,26 @@
 #include <vector>
 
 namespace {
-struct Open {
-    Ref<Control> what;
-    std::function<void()> how;
+struct Popup {
+    Ref<Control> control;
+    std::function<void()> close;
 };
-std::vector<Open> opened;  // the last one is on top
+std::vector<Popup> popups;  // the last one is on top
 }  // namespace
 
-void BackKey::add_popup(Control* what, std::function<void()> how) {
-    std::erase_if(opened, [what](const Open& open) { return !open.what || open.what == what; });
-    opened.push_back({what, std::move(how)});
+void BackKey::add_popup(Control* control, std::function<void()> close) {
+    std::erase_if(popups, [control](const Popup& popup) { return !popup.control || popup.control == control; });
+    popups.push_back({control, std::move(close)});
     Layout::start_guard();
 }
 
 bool BackKey::press() {
-    if (!Layout::guard_is_over())  // the player hasn't seen the top popup yet: he meant to close something else
+    if (!Layout::guard_is_over())  // a popup has just appeared: the player meant to close something else
         return true;
-    for (size_t i = opened.size(); i-- > 0;)
-        if (Control* top = opened[i].what; top && !top->is_freeing() && top->visible_in_tree()) {
-            auto how = opened[i].how;  // copied, because it may open another popup and change `opened`
-            how();
+    for (size_t i = popups.size(); i-- > 0;)
+        if (Control* top = popups[i].control; top && !top->is_freeing() && top->visible_in_tree()) {
+            auto close = popups[i].close;  // copied, because the call may open another popup and so change `popups`
+            close();
             return true;
         }
     return false;

@@ -3,11 +3,10 @@
 
 class Control;
 
-// Handles the phone's back key: it closes the topmost popup that is visible, as the popup's own
-// close button would. Each popup registers itself with `add_popup` when it opens. A key press is
-// ignored while the popup has only just appeared, because the player can't have meant it.
+// Handles the phone's back key. It does the same as the close button of the topmost visible popup. Each popup registers
+// itself with `add_popup` when it opens. While the player can't have seen the popup yet, the key does nothing.
 class BackKey {
 public:
-    static void add_popup(Control* what, std::function<void()> how);
-    static bool press();  // false if there was nothing to close
+    static void add_popup(Control* popup, std::function<void()> close);
+    static bool press();  // called when the key is pressed; returns false if no popup is open
 };

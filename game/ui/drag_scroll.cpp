@@ -12,7 +12,7 @@ DragScroll::DragScroll() {
     show_bar = true;
 }
 
-// Lets the controls in the list pass their press events on, so that the list notices drags that begin on them.
+// Makes the controls in the list pass their press events on, so that the list notices drags that begin on a control.
 void DragScroll::_forward_presses(Node* node) {
     for (Node* child : node->children()) {
         if (dynamic_cast<DragScroll*>(child))

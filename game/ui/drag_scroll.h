@@ -3,8 +3,8 @@
 
 #include <vector>
 
-// A list that is scrolled by dragging and keeps moving after a fling. If the finger moves less than DRAG_START,
-// it is a tap and presses the button under it. If it moves farther, it scrolls the list and presses nothing.
+// A list that is scrolled by dragging and keeps moving after a fling. A finger that moves less than `DRAG_START` taps
+// the button under it. A finger that moves farther scrolls the list and presses nothing.
 class DragScroll : public Scroll {
 public:
     static constexpr double DRAG_START = 6;  // px
@@ -12,10 +12,9 @@ public:
     static constexpr double MIN_SPEED = 30;  // px/s; below this speed the list stops
     // px/s; a touch on a list that moves faster only stops it and presses no button.
     static constexpr double TOO_FAST = 100;
-    static constexpr double STILL =
-        0.08;  // s; if the finger rested for this long before the release, there is no fling
-    static constexpr double SWIPE = 0.05;      // s; shortest duration assumed for a swipe when its speed is computed
-    static constexpr double TOGETHER = 0.004;  // s; move events closer together than this belong to the same frame
+    static constexpr double STILL = 0.08;      // s; no fling if the finger rested for this long before the release
+    static constexpr double SWIPE = 0.05;      // s; the speed of a swipe is computed as if it took at least this long
+    static constexpr double TOGETHER = 0.004;  // s; of moves that come closer together, only the last one counts
 
     DragScroll();
     void stop();  // stops the movement after a fling
@@ -26,7 +25,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    void _forward_presses(Node* node);  // lets presses on the buttons below `node` reach this list, too
+    void _forward_presses(Node* node);  // lets presses on the buttons in `node` reach this list, too
     void _release_buttons(Node* node);
     void _end_drag();
 
@@ -34,7 +33,7 @@ private:
         int64_t us;
         double y;
     };
-    // The latest finger positions, one per frame. They determine the speed at the release.
+    // The latest positions of the finger. The list's speed after the release is computed from them.
     std::vector<Moment> _moves;
     bool _tracking = false, _dragging = false, _coasting = false;
     double _press_y = 0, _press_offset = 0, _at = 0, _speed = 0;

@@ -3,8 +3,8 @@
 #include "engine/controls/containers.h"
 #include "engine/controls/scroll.h"
 
-// A row of buttons that can be dragged sideways if it is wider than the visible area. Small arrows show on
-// which side there are more buttons.
+// A row of buttons that can be dragged sideways if it is wider than the control. A small arrow at each end shows
+// whether there are more buttons on that side.
 class DragStrip : public Row {
 public:
     static constexpr double DRAG_START = 6, WHEEL_STEP = 40, ARROW_W = 7;  // px
@@ -14,7 +14,7 @@ public:
     void add(Button* button);
     void show_index(int index);  // scrolls until the button with this index is visible
     std::vector<Ref<Button>> buttons;
-    Signal<int> picked;  // emitted after the button's own signal
+    Signal<int> picked;  // index of the pressed button; emitted after the button's own signal
     bool touchable() const override { return true; }
 
 protected:

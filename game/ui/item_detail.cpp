@@ -29,7 +29,7 @@ bool worn_in(const Equipment& worn, const Item& item) {
     return std::any_of(worn.begin(), worn.end(), [&](auto& place) { return place.second.get() == &item; });
 }
 
-// A heading of a set: a box with wrapping text that can be tapped.
+// A box that can be tapped. It contains the heading of a set.
 class Tappable : public Panel {
 public:
     Signal<> tapped;
@@ -43,7 +43,7 @@ protected:
     void _pointer(PointerEvent& event) override {
         bool tap = _held && event.kind == PointerEvent::UP && has_point(event.position);
         if (event.kind == PointerEvent::MOVE && event.screen.distance_to(_press) > DragScroll::DRAG_START)
-            _held = false;  // the list is being dragged
+            _held = false;  // the player is dragging the list, not tapping
         if (event.kind == PointerEvent::DOWN) {
             _held = true;
             _press = event.screen;
@@ -198,12 +198,12 @@ void ItemDetail::_describe(const ItemRef& shown, const std::vector<CompareEntry>
                   !StatBlock::merc_uses(effect);
     for (const std::string& power : _powers(item)) {
         auto has = [&](const ItemRef& worn) { return std::ranges::count(_powers(*worn), power) > 0; };
-        Tag tag = compares.empty()                                           ? Tag::NONE
-                  : std::ranges::any_of(compares[size_t(active)].items, has) ? Tag::SAME
-                                                                             : Tag::NEW;
+        Tag tag = Tag::NONE;
+        if (!compares.empty())
+            tag = std::ranges::any_of(compares[size_t(active)].items, has) ? Tag::SAME : Tag::NEW;
         _affix_row(power + (wasted ? "（雇佣兵用不上）" : ""), UiKit::QUALITY[3], tag);
     }
-    // Type and item level share one line if possible, to leave room for the powers above.
+    // Type, item level and required level share one line if they fit.
     auto* kind = _lines->add_child(new RichText(11));
     std::vector<RichText::Run> facts;
     auto fact = [&facts](const std::string& text, Color color) {
@@ -307,11 +307,11 @@ void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
             continue;
         bool useless = wrong || (on_merc && !StatBlock::merc_uses(bonus));
         bool on = !useless && energy >= bonus.num("energy"_id, 999);
-        _line(format("%s（%d 能量）：%s%s", {tier_name(i + 1), bonus.whole("energy"_id), bonus["text"_id],
-                                             useless ? no_use
-                                             : on    ? "（生效中）"
-                                                     : ""}),
-              11, on ? UiKit::GREEN : UiKit::DIM);
+        std::string note = on ? "（生效中）" : "";
+        if (useless)
+            note = no_use;
+        _line(format("%s（%d 能量）：%s%s", {tier_name(i + 1), bonus.whole("energy"_id), bonus["text"_id], note}), 11,
+              on ? UiKit::GREEN : UiKit::DIM);
     }
     if (powers.empty())
         return;
@@ -325,12 +325,12 @@ void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
         if (bonus.num("energy"_id) <= energy)
             now = std::max(now, bonus.num("power"_id));
     }
+    std::string note = now > 1 ? "（现在 ×" + text::number(now) + "）" : "";
+    if (useless)
+        note = no_use;
     _line(format("%s～%s（%s 能量）：这一套的特效每阶再强一截 %s（多出来的伤害倍率、几率、持续时间、触发的伤害都乘，"
                  "冷却除）%s",
                  {tier_name(bonuses.size() - powers.size() + 1), tier_name(bonuses.size()), text::join(steps, " / "),
-                  text::join(factors, " / "),
-                  useless   ? no_use
-                  : now > 1 ? "（现在 ×" + text::number(now) + "）"
-                            : ""}),
+                  text::join(factors, " / "), note}),
           11, now > 1 && !useless ? UiKit::GREEN : UiKit::DIM);
 }

@@ -3,16 +3,25 @@
 #include "game/ui/item_detail.h"
 #include "game/ui/screens/ui_screen.h"
 
-// The part of `ItemDetail` that compares an item with the worn ones.
+// The functions of `ItemDetail` that compare an item with the worn ones.
 
 using text::format;
 
 namespace {
 
-const char* arrow(double x) { return x > 0 ? "↑" : x < 0 ? "↓" : "＝"; }
-Color judged(double x) { return x > 0 ? UiKit::UP : x < 0 ? UiKit::DOWN : UiKit::DIM; }
+const char* arrow(double change) {
+    if (change == 0)
+        return "＝";
+    return change > 0 ? "↑" : "↓";
+}
 
-// Rounds to a whole number and always adds the sign.
+Color color_of(double change) {
+    if (change == 0)
+        return UiKit::DIM;
+    return change > 0 ? UiKit::UP : UiKit::DOWN;
+}
+
+// Returns the number rounded and with its sign, for example "+3".
 std::string signed_whole(double x) {
     double whole = std::round(x);
     return (whole < 0 ? "-" : "+") + text::number(std::fabs(whole));
@@ -38,7 +47,7 @@ std::string first_number(const std::string& text) {
     return text.substr(from, end - from);
 }
 
-using Sums = std::vector<std::pair<Id, double>>;  // in order of first appearance
+using Sums = std::vector<std::pair<Id, double>>;  // each stat of one or more items, and its sum
 
 void add_mods(Sums& sums, const Item& item) {
     for (const StatMod& mod : item.mods) {
@@ -88,7 +97,7 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
     _lines = all;
 }
 
-// Adds a button for each slot in which the item could be worn.
+// Adds a button for each comparison, for example with the left and with the right ring.
 void ItemDetail::_add_compare_buttons(const std::vector<CompareEntry>& compares, int active) {
     static auto* picked = new std::shared_ptr<const Button::Look>([] {
         auto look = std::make_shared<Button::Look>(*UiKit::button_look(11));
@@ -107,14 +116,14 @@ void ItemDetail::_add_compare_buttons(const std::vector<CompareEntry>& compares,
     }
 }
 
-// Lists how the stats change if the item is put on.
+// Adds a list of the stats that change if the item is put on.
 void ItemDetail::_add_changes(const CompareEntry& c, int columns) {
     if (!c.head.empty()) {
         double d = 0;
         for (auto& [row, value] : c.delta)
             if (row == c.head)
                 d = value;
-        _line(format("%s %s %s", {arrow(d), StatBlock::row(c.head).label, signed_whole(d)}), 13, judged(d));
+        _line(format("%s %s %s", {arrow(d), StatBlock::row(c.head).label, signed_whole(d)}), 13, color_of(d));
     }
     auto* grid = new Grid(columns, {6, 2});
     for (auto& [id, d] : c.delta) {
@@ -124,7 +133,7 @@ void ItemDetail::_add_changes(const CompareEntry& c, int columns) {
         double good = row.lower_is_better ? -d : d;
         std::string shown = text::replace(row.label, "（每秒）", "");
         Label* cell = grid->add_child(UiKit::paragraph(
-            format("%s %s %s", {arrow(good), shown, signed_whole(d) + (row.percent ? "%" : "")}), 11, judged(good)));
+            format("%s %s %s", {arrow(good), shown, signed_whole(d) + (row.percent ? "%" : "")}), 11, color_of(good)));
         cell->expand_h = true;
     }
     if (grid->child_count() > 0)
@@ -134,7 +143,7 @@ void ItemDetail::_add_changes(const CompareEntry& c, int columns) {
 }
 
 void ItemDetail::_add_affixes(const Item& item, const CompareEntry& compared) {
-    // Special powers aren't counted here; they are listed below the item's name.
+    // The first affixes belong to stats; the rest describe gear effects, which are shown below the item's name.
     size_t lines = std::min(item.mods.size(), item.affixes.size());
     if (lines > 0)
         _head("词缀", {{"右边是和身上那件比", UiKit::DIM}});
@@ -146,15 +155,16 @@ void ItemDetail::_add_affixes(const Item& item, const CompareEntry& compared) {
         for (const std::string& line : _powers(*worn))
             effects_before.push_back(line);
     }
-    std::vector<Id> judged_stats;
+    std::vector<Id> marked_stats;
     for (size_t i = 0; i < lines; i++) {
         const std::string line = _bonus(item, i, compared.merc);
         Id stat = item.mods[i].stat;
-        if (std::find(judged_stats.begin(), judged_stats.end(), stat) != judged_stats.end()) {
-            _affix_row(line, UiKit::BLUE, Tag::NONE);  // the first affix with this stat shows their sum
+        if (std::find(marked_stats.begin(), marked_stats.end(), stat) != marked_stats.end()) {
+            // The first affix with this stat already has a mark, which compares the sum of all.
+            _affix_row(line, UiKit::BLUE, Tag::NONE);
             continue;
         }
-        judged_stats.push_back(stat);
+        marked_stats.push_back(stat);
         const double *old = sum_of(before, stat), sum = *sum_of(now, stat);
         if (!old)
             _affix_row(line, UiKit::BLUE, Tag::NEW);
@@ -191,10 +201,13 @@ void ItemDetail::_affix_row(const std::string& text, Color color, Tag tag, const
         std::string text;
         Color color, fill, line;
     };
-    Look look = tag == Tag::NEW    ? Look{"新", Color::hex(0x10200e), UiKit::UP, CLEAR}
-                : tag == Tag::UP   ? Look{"↑ " + before, UiKit::UP, CLEAR, Color::hex(0x3a6a3a)}
-                : tag == Tag::DOWN ? Look{"↓ " + before, UiKit::DOWN, CLEAR, Color::hex(0x6a3a30)}
-                                   : Look{"一样", Color(UiKit::DIM, 0.8), CLEAR, CLEAR};
+    Look look{"一样", Color(UiKit::DIM, 0.8), CLEAR, CLEAR};
+    if (tag == Tag::NEW)
+        look = {"新", Color::hex(0x10200e), UiKit::UP, CLEAR};
+    else if (tag == Tag::UP)
+        look = {"↑ " + before, UiKit::UP, CLEAR, Color::hex(0x3a6a3a)};
+    else if (tag == Tag::DOWN)
+        look = {"↓ " + before, UiKit::DOWN, CLEAR, Color::hex(0x6a3a30)};
     auto* mark = row->add_child(new Panel(Box::plain(look.fill, look.line, 1, 2, {3, 0})));
     mark->fit_v = CENTER;
     mark->filter = PASS;

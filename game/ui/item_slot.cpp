@@ -18,7 +18,7 @@ uint32_t look_of(const Item& item) {
 }
 
 void outline(Canvas& canvas, Rect all, double inset, Color color, double width) {
-    canvas.frame(all.grow(-inset + width / 2), color, width);  // the centre of the line is `inset` px inside the area
+    canvas.frame(all.grow(-inset + width / 2), color, width);  // the middle of the line is `inset` px inside the area
 }
 
 void dashes(Canvas& canvas, Rect r, Color color, double width) {
@@ -36,7 +36,7 @@ void dashes(Canvas& canvas, Rect r, Color color, double width) {
 ItemSlot::ItemSlot(double side) {
     min_size = {side, side};
     fit_h = fit_v = CENTER;
-    filter = PASS;  // also lets the list behind it handle the touch
+    filter = PASS;  // touches also reach the list, so that it can be dragged
 }
 
 void ItemSlot::set_item(const ItemRef& item) {
@@ -62,7 +62,11 @@ void ItemSlot::set_material(const MaterialStack& stack) {
     queue_redraw();
 }
 
-std::string ItemSlot::_name() const { return _item ? _item->name : _stack ? _stack_name : "（空）"; }
+std::string ItemSlot::_name() const {
+    if (_item)
+        return _item->name;
+    return _stack ? _stack_name : "（空）";
+}
 
 void ItemSlot::release() {
     _held = false;
@@ -132,10 +136,13 @@ void ItemSlot::_draw_item(Canvas& canvas, Rect all) {
     Color color = silhouette ? UiKit::DIM : UiKit::QUALITY[quality];
     canvas.rect(all.grow(-3), Color(color, silhouette ? 0.3 : 0.1));
     if (_icon) {
-        Color tint = silhouette ? Color(0, 0, 0, 0.85)
-                     : faded    ? Color(0.3, 0.3, 0.3)
-                     : unusable ? Color(0.45, 0.45, 0.45)
-                                : WHITE;
+        Color tint = WHITE;
+        if (silhouette)
+            tint = {0, 0, 0, 0.85};
+        else if (faded)
+            tint = {0.3, 0.3, 0.3};
+        else if (unusable)
+            tint = {0.45, 0.45, 0.45};
         Vec2 drawn = _icon.size() * (std::max(1.0, std::floor((std::min(w, h) - 6) / _icon.width())) * icon_scale);
         canvas.texture(_icon, Rect(((all.size - drawn) * 0.5).floor(), drawn), tint);
     }

@@ -3,8 +3,8 @@
 #include "engine/controls/visible_field.h"
 #include "game/items/item.h"
 
-// A square slot that shows one item or a stack of materials, with marks that the screen sets. It
-// reports taps and long presses and contains no game rules.
+// A square slot that shows one item or a stack of materials. The screen sets its marks and decides what a tap or a long
+// press does.
 class ItemSlot : public Control {
 public:
     static constexpr double HOLD = 0.5;       // duration of a long press, s
@@ -14,9 +14,9 @@ public:
 
     const ItemRef& item() const { return _item; }
     void set_item(const ItemRef& item);             // call it again after the item has changed
-    void set_material(const MaterialStack& stack);  // with the number of pieces
+    void set_material(const MaterialStack& stack);  // also shows the number of pieces
     bool filled() const { return _item || _stack; }
-    void release();  // ignores the current press
+    void release();  // the current press no longer counts as a tap or long press
 
     VisibleField<bool> selected{this};     // the item that is selected on the screen
     VisibleField<bool> unusable{this};     // this hero can't use it
@@ -25,11 +25,11 @@ public:
     VisibleField<bool> will_remove{this};  // wearing the selected item would take this one off
     VisibleField<bool> checked{this};      // ticked in a multiple selection
     VisibleField<bool> faded{this};
-    VisibleField<std::string> badge{this};  // a single character
+    VisibleField<std::string> badge{this};  // a single character, shown in the upper right corner
     VisibleField<bool> glow{this};          // the item belongs to the highlighted set
     VisibleField<Texture> empty_icon{this};
     VisibleField<std::string> empty_text{this};
-    VisibleField<int> count{this, -1};  // -1: shows the item level instead
+    VisibleField<int> count{this, -1};  // number of pieces; -1: the item level is shown instead
     VisibleField<double> icon_scale{this, 1.0};
 
     Signal<> pressed, long_pressed;
@@ -49,9 +49,9 @@ private:
     bool _stack = false;
     std::string _stack_name;
     Texture _icon;
-    // Hash of the item's visible properties; if it changes, the slot is redrawn.
-    uint32_t _seen = 0;
-    bool _held = false, _sent = false;
+    uint32_t _seen = 0;  // hash of the item's visible properties; the slot is redrawn if it changes
+    bool _held = false;
+    bool _sent = false;  // the long press has been reported
     double _held_time = 0, _clock = 0;
     Vec2 _press;
 };

@@ -17,7 +17,7 @@ std::string loss_warning(const ItemList& items) {
     };
     count("暗金", [](const ItemRef& item) { return item->q == 3; });
     count("套装", [](const ItemRef& item) { return item->q == 4; });
-    // Runewords have quality 0.
+    // An item with a runeword has quality 0, like a plain item.
     count("符文之语", [](const ItemRef& item) { return !Items::runeword_of(*item).empty(); });
     count("镶了宝石或符文的",
           [](const ItemRef& item) { return holds_stones(*item) && Items::runeword_of(*item).empty(); });

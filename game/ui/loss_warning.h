@@ -3,8 +3,8 @@
 
 #include <string>
 
-// Returns a warning for the question that is asked before items are destroyed or sold. It names the precious
-// items among them, and is empty if there are none.
+// Returns a warning that is shown before these items are destroyed or sold. It counts the precious ones, such as
+// uniques, and is empty if there are none.
 std::string loss_warning(const ItemList& items);
 
 // Returns true if the item has gems or runes in its sockets. They would be lost with the item.

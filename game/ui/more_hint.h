@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/controls/scroll.h"
 
-// A fade-out with a hint at the lower end of a scrollable text. It is shown while more text follows.
+// Covers the lower end of a scrollable text with a shadow and a hint while there is more text below.
 class MoreHint : public Control {
 public:
     static constexpr double HEIGHT = 22;  // px

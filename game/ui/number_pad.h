@@ -19,7 +19,7 @@ private:
     void _show();
     int _low = 0, _high = 0, _now = 0;
     std::string _typed;
-    bool _fresh = true;  // the next digit replaces the current number
+    bool _fresh = true;  // nothing has been typed yet: the first digit replaces the number that is shown
     std::function<void(int)> _on_ok;
     Label *_display = nullptr, *_tip = nullptr;
 };

@@ -21,7 +21,6 @@ void ScreenFit::_enter() {
     _fit();
 }
 
-// `Control::fit_in_parent` computes the scale.
 void ScreenFit::_fit() {
     if (!_box)
         return;

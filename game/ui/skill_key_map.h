@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/controls/control.h"
 
-// A small map of the skill buttons. It highlights the button that holds the selected skill.
+// A small picture that shows where the skill buttons are during the game. One of them can be highlighted.
 class SkillKeyMap : public Control {
 public:
     SkillKeyMap() {
@@ -9,7 +9,7 @@ public:
         min_size = {104, 74};
         fit_v = CENTER;
     }
-    int lit = -1;
+    int lit = -1;  // the highlighted button: 0 attack, 1 to 5 skills; -1: none
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -14,7 +14,12 @@ SkillTile* SkillTile::setup(Mode mode, Id skill) {
     _mode = mode;
     filter = mode == GHOST_TILE ? IGNORE : STOP;
     double d = slot == 0 ? ATTACK_KEY : KEY;
-    min_size = mode == CELL ? Vec2(48, 56) : mode == KEY_TILE ? Vec2(d, d + 12) : Vec2(GHOST, GHOST);
+    if (mode == CELL)
+        min_size = {48, 56};
+    else if (mode == KEY_TILE)
+        min_size = {d, d + 12};
+    else
+        min_size = {GHOST, GHOST};
     set_size(min_size);
     set_skill(skill);
     return this;
@@ -49,7 +54,7 @@ void SkillTile::_pointer(PointerEvent& event) {
         bool dragged = _dragging;
         _held = _dragging = false;
         queue_redraw();
-        if (dragged)  // if the drag was cancelled, for example by a phone call, the skill returns to where it was
+        if (dragged)  // a drag that is cancelled, for example by a phone call, ends where it began
             drag_ended.emit(this, event.kind == PointerEvent::UP ? event.screen : _press);
         else if (event.kind == PointerEvent::UP)
             tapped.emit(this);
@@ -61,7 +66,7 @@ void SkillTile::_pointer(PointerEvent& event) {
 void SkillTile::_frame(double delta) {
     if (_mode != CELL && _flash <= 0)
         return;
-    // Redraw only if the "+" mark or the blinking has changed.
+    // Redraw only when the "+" mark or the blinking frame appears or disappears.
     bool mark = int(_clock * 1.6) % 2 == 0, lit = _flashing();
     _clock += delta;
     _flash = std::max(0.0, _flash - delta);
@@ -91,7 +96,8 @@ void SkillTile::_draw_cell(Canvas& canvas) {
     Vec2 c = r.center();
     if (passive) {
         canvas.circle(c, 20, GROUND);
-        canvas.ring(c, 20, selected ? SEL : learned ? BORDER : Color::hex(0x3a2a22), selected ? 2 : 1);
+        Color edge = learned ? BORDER : Color::hex(0x3a2a22);
+        canvas.ring(c, 20, selected ? SEL : edge, selected ? 2 : 1);
         if (selected)
             canvas.ring(c, 22, Color(SEL, 0.25));
     } else {

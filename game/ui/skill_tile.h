@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/controls/control.h"
 
-// The icon of a skill on the skill screen. It is a cell of the skill grid (CELL), a button to which a skill can be
-// assigned (KEY_TILE), or the copy that follows the finger during a drag (GHOST_TILE). It reports taps and drags;
-// the screen decides what they do. Call `queue_redraw` after changing the fields.
+// The icon of a skill on the skill screen. It is a cell of the skill grid (`CELL`), a button to which a skill can be
+// assigned (`KEY_TILE`), or the copy that follows the finger during a drag (`GHOST_TILE`). The screen decides what taps
+// and drags do. Call `queue_redraw` after changing the fields.
 class SkillTile : public Control {
 public:
     enum Mode : uint8_t { CELL, KEY_TILE, GHOST_TILE };
@@ -22,9 +22,9 @@ public:
     std::string slot_badge;  // name of the button that the skill is assigned to
     bool can_learn = false;  // shows a blinking "+"
     bool selected = false;
-    bool hot = false;           // for KEY_TILE: a dragged skill is above it
-    bool dragging_out = false;  // for KEY_TILE: its skill is being dragged away
-    bool remove = false;        // for GHOST_TILE: releasing it here removes the skill from its button
+    bool hot = false;           // KEY_TILE: the player is dragging a skill over this button
+    bool dragging_out = false;  // KEY_TILE: the player is dragging the skill away from this button
+    bool remove = false;        // GHOST_TILE: a release at this position would remove the skill from its button
     std::string caption;
     std::string short_name;  // shown if there is no icon
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// Elements above all screens: short messages (see `Messages`), and the question before a rewarded video.
+// Shows what must be above all screens: short messages (see `Messages`), and the question before a rewarded video.
 struct TopLayer {
-    static void start();
+    static void start();  // called once, when the game starts
 };

@@ -11,7 +11,7 @@
 
 namespace {
 
-// A panel with the same ornament at its four corners, slightly outside its edges.
+// A panel with an ornament at each corner that stands out a little from its edges.
 class OrnatePanel : public Panel {
 public:
     OrnatePanel() : Panel(UiKit::panel_box()) {}
@@ -32,7 +32,8 @@ protected:
     }
 };
 
-// The background of popups: it covers its parent, blocks all touches, and works while the game is paused.
+// Adds the background of a popup to `parent`. It covers the parent, takes all touches, and works while the game is
+// paused.
 ColorBox* popup_background(Node* parent, double alpha) {
     ColorBox* root = UiKit::dim(alpha);
     root->set_mode(Node::ALWAYS);
@@ -62,7 +63,7 @@ protected:
 
 }  // namespace
 
-// ---- Skin ----
+// --- skin
 
 Texture UiKit::tex(const std::string& name) { return Texture::load(DIR + name + ".png"); }
 
@@ -71,7 +72,8 @@ Box UiKit::nine(const std::string& name, double margin, double content) {
 }
 
 const Box& UiKit::nine_cached(const std::string& name, double margin) {
-    // Created with `new` and never freed: textures must not be destroyed with the static objects.
+    // Created with `new` and never freed: textures mustn't be destroyed together with static objects when the game
+    // ends.
     static auto* boxes = new std::map<std::pair<std::string, double>, Box>;
     auto [found, made] = boxes->try_emplace({name, margin});
     if (made)
@@ -131,7 +133,7 @@ void UiKit::style_slider(Slider* slider) {
     slider->queue_redraw();
 }
 
-// ---- Parts ----
+// --- parts
 
 Panel* UiKit::panel(Vec2 least) {
     auto* panel = new OrnatePanel;
@@ -155,7 +157,7 @@ Label* UiKit::paragraph(const std::string& text, double size, Color color, doubl
 }
 
 Button* UiKit::button(const std::string& text, double size, double min_width) {
-    // Minimum height in px; buttons with a smaller font are used where there is little space.
+    // Minimum height in px, so that a thumb hits the button. Buttons with a small font are lower, to save space.
     constexpr double THUMB = 26;
     auto* button = new Button(text);
     button->set_look(button_look(size));
@@ -252,7 +254,7 @@ ColorBox* UiKit::dim(double alpha) {
     return veil;
 }
 
-// ---- Popups above everything ----
+// --- popups
 
 Control* UiKit::confirm(Node* parent, const std::string& text, std::function<void()> on_yes,
                         const std::string& yes_text, const std::string& no_text) {
@@ -267,7 +269,7 @@ Control* UiKit::confirm(Node* parent, const std::string& text, std::function<voi
     yes->pressed.connect(root, [root, on_yes] {
         if (root->is_freeing())
             return;
-        root->queue_free();  // freed first, because the answer may open another popup
+        root->queue_free();  // before `on_yes`, which may open another popup
         if (on_yes)
             on_yes();
     });

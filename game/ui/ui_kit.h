@@ -12,9 +12,8 @@
 #include <string>
 #include <vector>
 
-// The common style of all menus: colours, textures (assets/ui/gothic/), and functions that create styled
-// controls. Text sizes are font sizes in px. The caller adds the returned controls to the tree; functions with a
-// `parent` do so themselves.
+// The common style of all menus: colours, textures, and functions that create styled controls. `size` is a font size in
+// px. Functions with a `parent` add the new control to it; the other controls must be added by the caller.
 class UiKit {
 public:
     static constexpr Color BG = Color::hex(0x0e0a09);  // background of full screens
@@ -34,8 +33,9 @@ public:
 
     // --- skin
 
-    static Texture tex(const std::string& name);  // loads a texture of the style
-    // A box whose corners aren't stretched. `margin` is their size, `content` the inner margin (-1: margin + 1).
+    static Texture tex(const std::string& name);  // loads a texture from `DIR`
+    // Returns a box that is drawn with a texture whose corners aren't stretched. `margin` is the size of the corners,
+    // px; `content` is the distance between the edge and what is inside the box, px (-1: margin + 1).
     static Box nine(const std::string& name, double margin, double content = -1);
     static const Box& nine_cached(const std::string& name, double margin);
     static Box box(Color fill = PANEL, Color border = BORDER, double width = 1, double radius = 2);
@@ -50,32 +50,32 @@ public:
     // --- parts
 
     static Panel* panel(Vec2 least = {});  // with ornaments at the corners
-    static Panel* inset(Vec2 least = {});  // a panel that looks sunken
+    static Panel* inset(Vec2 least = {});  // looks like a recess in a panel
     static Label* label(const std::string& text, double size = 12, Color color = TEXT);
-    // Text that wraps.
+    // Creates a text that is broken into lines.
     static Label* paragraph(const std::string& text, double size = 12, Color color = TEXT, double min_width = 60);
     static Button* button(const std::string& text, double size = 12, double min_width = 0);
-    static Button* toggle(const std::string& text, double size, bool on);  // a button that stays pressed
-    // A golden button with "◆", the mark of rewarded videos. The caller connects it.
+    static Button* toggle(const std::string& text, double size, bool on);  // a button that is switched on and off
+    // Creates a golden button marked with "◆", which stands for a rewarded video.
     static Button* ad_button(const std::string& text, double size = 12, double min_width = 0);
     static void make_main(Button* button);  // highlights a button as the most important one on its screen
     static Row* tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick,
                      double size = 11);
-    // 64 px in a thin frame; scaled by whole factors only.
+    // Creates a thin frame, 64 px wide, with the picture or a region of it. It is enlarged by whole factors only.
     static Panel* portrait(const Texture& picture, Rect region = {});
-    // Adds a row with the portrait and a column for text to `parent`, and returns the column.
+    // Adds a row with the portrait and an empty column beside it, and returns the column.
     static Column* text_beside(Node* parent, Panel* portrait);
     static Control* rule(const std::string& text = "");  // a horizontal line, or a small heading
     static Control* spacer(bool vertical = false);
-    static ColorBox* dim(double alpha = 0.6);  // darkens its parent and blocks all touches on it
+    static ColorBox* dim(double alpha = 0.6);  // darkens the whole parent and takes all touches on it
 
-    // --- popups above everything; they also work while the game is paused
+    // --- popups. They cover their parent and work while the game is paused.
 
     static Control* confirm(Node* parent, const std::string& text, std::function<void()> on_yes,
                             const std::string& yes_text = "确定", const std::string& no_text = "取消");
     static Control* notice(Node* parent, const std::string& title, const std::string& text,
                            const std::string& ok_text = "知道了");
-    // A short golden message, `y` px below the top.
+    // Shows a golden message for `seconds`, `y` px below the upper edge of `parent`. It replaces the previous one.
     static void flash(Node* parent, const std::string& text, double seconds = 1.8, double y = 70);
 
     static std::string gold_text(double n);  // 1,234,567

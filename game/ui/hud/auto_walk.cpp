@@ -12,11 +12,11 @@ constexpr double REPATH = 1.0;        // time between two path searches, s
 constexpr double STUCK_EVERY = 0.25;  // time between two checks whether the hero is stuck, s
 constexpr double STUCK_MOVE = 4;      // px; if the hero moved less than this since the last check, he is stuck
 constexpr double SIDE_TIME = 0.3;     // duration of a sidestep, s
-constexpr int MAX_STALLS = 4;         // path searches without a shorter path after which the walk is cancelled
+constexpr int MAX_STALLS = 4;         // the walk ends after this many searches in a row without a shorter path
 constexpr double POINT_NEAR = 6;      // px; distance at which a point of the path counts as reached
-constexpr double ARRIVED_NEAR = 24;   // px; without a path, a target this near counts as reached
-// The path may end some px before the target. These are the distances that still count as arrived:
-// `BLOCKED_NEAR` if the target's own cell isn't walkable, otherwise `END_NEAR`.
+constexpr double ARRIVED_NEAR = 24;   // px; if no path exists, a target this near counts as reached
+// px; a path may end before its target. If the distance left is larger than `END_NEAR`, the walk has failed. For a
+// target whose own cell isn't walkable, the limit is `BLOCKED_NEAR`.
 constexpr double END_NEAR = 2 * MapGrid::TILE;
 constexpr double BLOCKED_NEAR = 4 * MapGrid::TILE;
 }  // namespace
@@ -119,7 +119,8 @@ bool AutoWalk::_search_path() {
     return true;
 }
 
-// If the hero is stuck, he takes a step aside, alternately to the right and to the left.
+// Returns the direction `dir`. If the hero is stuck, returns a direction to one side for a moment, each time to the
+// other.
 Vec2 AutoWalk::_unstick(Vec2 dir, double delta) {
     Vec2 here = _hud->player->position();
     if (_side_left > 0) {

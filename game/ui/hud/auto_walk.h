@@ -7,8 +7,8 @@
 
 class Hud;
 
-// Walks the hero automatically to the point that the player tapped. The path avoids walls and
-// obstacles. The walk ends when he arrives, when no path exists, or when an enemy is near.
+// Walks the hero automatically to a point, for example one that the player has tapped. The path avoids walls and
+// obstacles. The walk ends when he arrives, when he is blocked, or when an enemy is near.
 class AutoWalk {
 public:
     explicit AutoWalk(Hud* hud) : _hud(hud) {}
@@ -16,7 +16,7 @@ public:
     void stop();                                                        // cancels the walk without calling `on_arrive`
     bool on() const { return !_path.empty(); }
     std::vector<Vec2> ahead(int count) const;  // the next points of the path
-    // The hero's direction in this frame, length 1; zero if he isn't walking automatically.
+    // Called in each frame. Returns the direction in which the hero walks, length 1; zero if no walk is on.
     Vec2 step(double delta);
 
 private:
@@ -31,7 +31,7 @@ private:
     double _near = 0;       // px
     double _plan_wait = 0;  // time until the path is computed again, s
     size_t _shortest = 0;   // length of the shortest path so far, in points; 0: none yet
-    int _stalls = 0;
+    int _stalls = 0;        // path searches since `_shortest` has changed
     Vec2 _check_from = NOWHERE;
     double _check_wait = 0, _side_left = 0;  // s
     int _side = 1;

@@ -34,7 +34,7 @@ void BigMap::_frame(double) {
 
 Vec2 BigMap::Frame::at(Vec2 world) const { return origin + world * (scale / MapGrid::TILE); }
 
-// Makes the map as large as fits, in steps of half a pixel per cell.
+// Returns the largest size at which the whole map fits on the screen, in steps of half a pixel per cell.
 BigMap::Frame BigMap::_fit() const {
     Vec2 cells{minimap->grid->size.x, minimap->grid->size.y}, room = size() - MARGIN * 2;
     double scale = std::max(1.0, std::floor(2.0 * std::min(room.x / cells.x, room.y / cells.y)) / 2);
@@ -89,7 +89,7 @@ void BigMap::_draw(Canvas& canvas) {
         square(canvas, hero, Minimap::COL_PLAYER, 3);
 }
 
-// Places without a role (buildings) get their names first, then people.
+// Buildings get the best positions for their names. They are the places without a role.
 void BigMap::_draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places) {
     for (const MapPlace& place : places) {
         canvas.ring(fit.at(place.pos), 4.5, Color(BLACK, 0.8));

@@ -15,18 +15,18 @@ class Minimap;
 // Tapping a building, a person or explored ground closes the map and sends the hero there.
 class BigMap : public Control {
 public:
-    static constexpr double PLACE_PICK = 14;  // radius of a building's mark for taps, px
+    static constexpr double PLACE_PICK = 14;  // px; a tap this near to a person or building on the map chooses it
     static constexpr Vec2 MARGIN{24, 40};
 
     BigMap();
     Minimap* minimap = nullptr;  // provides the map grid and the explored cells
     Ref<Node> land;              // the level that is drawn
     std::string title;
-    StatusLine warning;  // hazard warning of the level, such as a tide; the game continues while the map is open
-    // Returns the people and buildings to show.
+    StatusLine warning;  // a danger of the level, such as the rising tide; the map doesn't pause the game
+    // Returns the people and buildings that the map shows.
     std::function<std::vector<MapPlace>()> places_source;
 
-    void update_explored();  // shows newly explored ground, because the hero keeps walking while the map is open
+    void update_explored();  // shows ground that the hero explores while the map is open
 
     Signal<Vec2> destination_picked;  // px, world coordinates
     Signal<Id> place_picked;

@@ -7,10 +7,11 @@
 
 namespace {
 constexpr Color LIFE{0.72, 0.1, 0.08}, LIFE_EDGE{1, 0.4, 0.3, 0.6};
-constexpr Color UNHARMED{0.36, 0.4, 0.48}, UNHARMED_EDGE{0.75, 0.82, 0.95, 0.6};  // while nothing can hurt the boss
+// Colours of the life bar while nothing can hurt the boss.
+constexpr Color UNHARMED{0.36, 0.4, 0.48}, UNHARMED_EDGE{0.75, 0.82, 0.95, 0.6};
 constexpr Color SWEEP{0.02, 0.01, 0.01, 0.66}, ICON_EDGE{1.0, 0.55, 0.25};
-constexpr double RENEWED =
-    0.05;  // s; if the remaining time rises by more than this, the status effect has been renewed
+// s; if the remaining time of a status effect rises by more than this, the effect has been renewed.
+constexpr double RENEWED = 0.05;
 constexpr double BAR_Y = 15;
 }  // namespace
 

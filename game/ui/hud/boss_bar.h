@@ -16,20 +16,21 @@ public:
 
     BossBar();
     std::string boss_name;
-    double icons_min_x = 0;  // px; the icon row begins here or farther right: the hero's own icons are to the left
+    double icons_min_x = 0;  // px; the icons begin here or farther right, clear of the hero's status icons
     Ref<Actor> boss;
     void set_width(double width);
 
-    // Outline of the part `share` (0 to 1) of a square, clockwise from the top.
+    // Returns the outline of a sector of the square: the part `share` (0 to 1), clockwise from the top.
     static std::vector<Vec2> sweep(Rect square, double share);
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    struct Span {  // duration of a status effect
-        Id key;
-        double total, last;  // s
+    struct Span {
+        Id key;        // the status effect
+        double total;  // its full duration, s
+        double last;   // its remaining time in the last frame, s
     };
     void _frame(double delta) override;
     void _draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& list);

@@ -6,6 +6,7 @@
 #include "game/core/tuning.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 const std::vector<Id> ButtonLayout::MOVABLE = {"stick",   "attack",  "skill_1", "skill_2", "skill_3",
                                                "skill_4", "skill_5", "pickup",  "talk"};
@@ -14,16 +15,31 @@ namespace {
 
 constexpr const char *SECTION = "button_layout", *SCALE_KEY = "scale";
 
-// Default centres at a `button_scale` of 1, in px from the side and from the lower edge.
-constexpr Vec2 STICK_IN{153, 130};  // from the left edge; the others are measured from the right edge
-constexpr Vec2 ATTACK_IN{136, 104}, POTION_IN{35, 207}, PICKUP_IN{50, 104}, TALK_IN{50, 54};
+// Describes a control that isn't a skill button. Lengths are in px, at a `button_scale` of 1.
+struct ControlInfo {
+    const char* name;
+    double radius;
+    Vec2
+        in;  // default distance of the centre from the right edge (the stick: from the left edge) and from the lower edge
+};
+
+const ControlInfo& info_of(Id control) {
+    static const std::unordered_map<Id, ControlInfo> INFO{
+        {"stick"_id, {"摇杆", ButtonLayout::STICK_R, {153, 130}}},
+        {"attack"_id, {"攻击", ButtonLayout::ATTACK_R, {136, 104}}},
+        {"potion"_id, {"药水", ButtonLayout::POTION_R, {35, 207}}},
+        {"pickup"_id, {"拾取", ButtonLayout::ACTION_R, {50, 104}}},
+        {"talk"_id, {"交谈", ButtonLayout::ACTION_R, {50, 54}}},
+    };
+    return INFO.at(control);
+}
 
 struct Entry {
     Id control;
-    bool right;   // x is measured from the right edge
-    double x, y;  // y from the bottom
+    bool right;   // `x` is measured from the right edge of the screen, otherwise from the left
+    double x, y;  // px; `y` is measured from the lower edge
 };
-std::vector<Entry> custom;
+std::vector<Entry> custom;  // positions that the player has chosen
 // `button_scale` at the time when the player placed the controls. Positions are scaled by the change since then.
 double custom_scale = 1;
 bool is_loaded = false;
@@ -50,8 +66,7 @@ void load_layout() {
             custom.push_back({control, stored[0].whole() != 0, stored[1].num(), stored[2].num()});
     }
     custom_scale = std::max(0.1, file.get(SECTION, SCALE_KEY).num(scale()));
-    if (!custom.empty() &&
-        !file.get(SECTION, SCALE_KEY).is_number()) {  // written by an older version without the scale
+    if (!custom.empty() && !file.get(SECTION, SCALE_KEY).is_number()) {  // older versions didn't store the scale
         file.set(SECTION, SCALE_KEY, custom_scale);
         file.save(Settings::CFG);
     }
@@ -77,37 +92,25 @@ void save_layout() {
 std::string ButtonLayout::name(Id control) {
     if (int skill = skill_number(control))
         return "技能 " + std::to_string(skill);
-    return control == "stick"_id    ? "摇杆"
-           : control == "attack"_id ? "攻击"
-           : control == "potion"_id ? "药水"
-           : control == "pickup"_id ? "拾取"
-                                    : "交谈";
+    return info_of(control).name;
 }
 
 double ButtonLayout::radius(Id control) {
-    double r = control == "stick"_id                            ? STICK_R
-               : control == "attack"_id                         ? ATTACK_R
-               : control == "potion"_id                         ? POTION_R
-               : control == "pickup"_id || control == "talk"_id ? ACTION_R
-                                                                : SKILL_R;
-    return r * scale();
+    return (skill_number(control) ? SKILL_R : info_of(control).radius) * scale();
 }
 
 Vec2 ButtonLayout::default_center(Id control, Vec2 screen) {
     double s = scale();
-    auto from_right = [&](Vec2 in) { return Vec2(screen.x - in.x * s, screen.y - in.y * s); };
-    if (control == "stick"_id)
-        return {STICK_IN.x * s, screen.y - STICK_IN.y * s};
     if (int skill = skill_number(control))
-        return from_right(ATTACK_IN) + Vec2::from_angle(radians(SKILL_ANGLES[skill - 1])) * (SKILL_ARC * s);
-    return from_right(control == "attack"_id   ? ATTACK_IN
-                      : control == "potion"_id ? POTION_IN
-                      : control == "pickup"_id ? PICKUP_IN
-                                               : TALK_IN);
+        return default_center("attack"_id, screen) +
+               Vec2::from_angle(radians(SKILL_ANGLES[skill - 1])) * (SKILL_ARC * s);
+    Vec2 in = info_of(control).in;
+    return {control == "stick"_id ? in.x * s : screen.x - in.x * s, screen.y - in.y * s};
 }
 
-// Returns the player's own position for a control. If the menu or the minimap covers it after a
-// change of size or side, returns the default position instead.
+// Returns the position that the player has chosen for a control, otherwise the default one. After a change of the
+// button size or of the hand, the chosen position may lie under the menu or another fixed element; then the default is
+// used, too.
 Vec2 ButtonLayout::center(Id control, Vec2 screen) {
     load_layout();
     double k = scale() / custom_scale;
@@ -138,7 +141,7 @@ Vec2 ButtonLayout::clamp_center(Vec2 center, double radius, Vec2 screen) {
     return center.clamp({edge, edge}, {std::max(edge, screen.x - edge), std::max(edge, screen.y - edge)}).round();
 }
 
-// Size of one of the four menu buttons; the minimap is below them.
+// Side of each of the four menu buttons, px.
 static double menu_cell() { return 28 * scale(); }
 
 Rect ButtonLayout::auto_pick_rect(Vec2 screen) {

@@ -14,20 +14,21 @@ public:
 
     static constexpr double STICK_R = 44, ATTACK_R = 38, SKILL_R = 28, POTION_R = 19, ACTION_R = 20;
     static constexpr double SKILL_ARC = 90;                               // radius of the arc around the attack button
-    static constexpr double SKILL_ANGLES[5] = {156, 196, 236, 276, 316};  // degrees, clockwise
+    static constexpr double SKILL_ANGLES[5] = {156, 196, 236, 276, 316};  // degrees, clockwise from the right
     static constexpr double EDGE = 4;                                     // minimum distance to the edge of the screen
 
-    static const std::vector<Id> MOVABLE;  // stick attack skill_1 … skill_5 pickup talk
+    static const std::vector<Id> MOVABLE;  // the controls that the player can move
     static std::string name(Id control);   // Chinese name, for example 摇杆
 
     static double radius(Id control);
     static Vec2 default_center(Id control, Vec2 screen);
     static Vec2 center(Id control, Vec2 screen);
-    static Vec2 mirror(Vec2 point, Vec2 screen);
-    // Swaps the words for left and right in `text` if the controls are mirrored.
+    static Vec2 mirror(Vec2 point, Vec2 screen);  // for left-handed players; otherwise returns `point` as it is
+    // Swaps the words for left and right in `text` for left-handed players.
     static std::string mirror_words(const std::string& text);
     static Vec2 clamp_center(Vec2 center, double radius, Vec2 screen);
-    // Areas that can't hold a control: status panel, menu buttons and minimap, potion, automatic pickup.
+    // Areas where the player can't place a control, in this order: status panel, menu buttons with the minimap, potion
+    // button, button for automatic pickup.
     static std::vector<Rect> fixed_rects(Vec2 screen);
     static Rect auto_pick_rect(Vec2 screen);
 

@@ -23,12 +23,14 @@ void ButtonLayoutEditor::_enter() {
             stick->alpha = alpha;
             piece.picture = stick;
         } else {
-            bool action = id == "pickup"_id || id == "talk"_id;
             auto* button = add_child(new VirtualButton);
             button->alpha = alpha;
-            // The number in "skill_3".
-            button->label = id == "attack"_id || action ? ButtonLayout::name(id) : id.text().substr(6);
-            button->label_size = id == "attack"_id ? 15 : action ? 11 : 16;
+            button->label = ButtonLayout::name(id);
+            button->label_size = id == "attack"_id ? 15 : 11;
+            if (id.text().starts_with("skill_")) {  // these buttons show only their number
+                button->label = id.text().substr(6);
+                button->label_size = 16;
+            }
             piece.picture = button;
         }
         _place(piece);

@@ -41,8 +41,8 @@ Rect CoveredAreas::place_message(double y, Vec2 size) {
         if (!area.overlaps(place))
             continue;
         if (area.position.x < middle / 2 && area.end().x + size.x <= minimap_left - GAP) {
-            place.position.x =
-                std::ceil(area.end().x);  // moves right of the quest tracker instead of down into the fight
+            // To the right of the quest tracker, instead of down into the fight.
+            place.position.x = std::ceil(area.end().x);
         } else {
             up = up || std::ceil(area.end().y) + size.y > lowest;
             // One px extra: otherwise rounding could let them touch again and the loop wouldn't end.

@@ -9,7 +9,7 @@
 class CoveredAreas {
 public:
     enum Content : uint8_t {  // can be combined
-        MESSAGES = 1,         // what `place_message` places
+        MESSAGES = 1,         // toasts, news and offers: everything that `place_message` places
         NAMES = 2,            // names of people, places and monsters, and speech bubbles
         LOOT = 4,             // names of loot, and the arrows at the edge of the screen
         NUMBERS = 8,          // damage numbers

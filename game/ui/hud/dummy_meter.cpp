@@ -37,7 +37,7 @@ void DummyMeter::_look() {
     if (!visible())
         return;
     _rows = dummy->breakdown();
-    if (_rows.size() > MAX_ROWS) {  // combine the small ones in the last row
+    if (_rows.size() > MAX_ROWS) {  // the last row sums up the smallest shares
         std::vector<DamageShareRow> first;
         DamageShareRow rest{OTHERS};
         for (DamageShareRow& row : _rows)

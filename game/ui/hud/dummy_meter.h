@@ -10,7 +10,7 @@ class DummyMeter : public Control {
 public:
     static constexpr double W = 232, ROW = 12, HEAD = 15;  // px
     static constexpr int MAX_ROWS = 6;
-    static constexpr double NEAR = 288;    // largest distance between hero and dummy at which it is shown, px
+    static constexpr double NEAR = 288;    // px; shown while the hero is this near to the dummy
     static constexpr double EVERY = 0.25;  // time between updates, s
 
     DummyMeter();
@@ -26,5 +26,5 @@ private:
     double _wait = 0;  // s
     std::vector<DamageShareRow> _rows;
     std::string _head;
-    bool _idle = false;
+    bool _idle = false;  // the hero has stopped attacking the dummy
 };

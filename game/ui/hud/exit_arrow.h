@@ -4,13 +4,14 @@
 class CoveredAreas;
 class Minimap;
 
-// Draws arrows at the edge of the screen. Green points to the exit or to the next block on the way there, red to
-// the nearest remaining monster, cyan to the entrance of the side area, gold to the current quest target.
+// Draws arrows at the edge of the screen that point to things outside it. Green points to the exit or to the next door
+// on the way there, red to the nearest remaining monster, cyan to the entrance of the side area, and gold to the quest
+// target.
 class ExitArrow : public Control {
 public:
     static constexpr double MARGIN = 26;  // px
     ExitArrow(Minimap* map, const CoveredAreas& covered);
-    void look();  // redraws the arrows; called every frame
+    void update();  // called in each frame
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -27,7 +28,6 @@ private:
     Minimap* _map;
     const CoveredAreas& _covered;
     bool _drawn = false;
-    // The golden arrow points to this turn of the path instead of straight to a distant target (px).
-    Vec2 _turn;
+    Vec2 _turn;              // px; next turn of the path to the quest target
     int64_t _turn_time = 0;  // time when `_turn` was computed, ms
 };

@@ -36,7 +36,7 @@ constexpr Vec2 BARS_AT{8, 6}, QUEST_BTN_SIZE{30, 18}, MAP_SIZE{96, 64};  // px
 constexpr double EDGE = 6, MENU_GAP = 4, MENU_SIDE = 28, METER_Y = 6;
 constexpr Vec2 TEXT_GAP{16, 3};     // px between a text in the upper left corner and a message beside or below it
 constexpr double SLOT_SYNC = 0.25;  // s
-constexpr double RESTING = 0.4;     // factor on the opacity of the skill buttons in a town without enemies
+constexpr double RESTING = 0.4;  // opacity of the skill buttons in a town without enemies, relative to the normal one
 constexpr Color AUTO_ON{0.62, 0.95, 0.55}, AUTO_OFF{0.6, 0.58, 0.55};
 
 }  // namespace
@@ -161,7 +161,7 @@ void Hud::set_map(MapGrid* grid, const std::vector<uint8_t>& seen, bool exit_fou
     big_map->hide();
     stop_auto_walk();
     _news.leave_level();
-    _loot_time = 0;  // forget where a boss fell in the previous level
+    _loot_time = 0;  // the loot of a fallen boss was in the previous level
     _lines_low = false;
 }
 
@@ -216,7 +216,7 @@ void Hud::_layout() {
     auto_pick_btn->set_position(auto_pick.position);
     auto_pick_btn->set_size(auto_pick.size);
 
-    // The boss's life bar and the damage meter are centred, but move aside for the panels next to them.
+    // The boss's life bar and the damage meter are centred, unless the panel to their left or right is in the way.
     double right = auto_pick.position.x - EDGE;
     auto top = [&](double most, double y) {
         double width = std::min(most, right - BOSS_LEFT);
@@ -230,7 +230,7 @@ void Hud::_layout() {
     dummy_meter->width = meter.size.x;
 }
 
-// Enters everything that covers the game in this frame, except messages: `place_message` enters those.
+// Begins a new list of the areas that the HUD covers. Messages and the tip are added later, when they are placed.
 void Hud::_enter_covered_areas() {
     using enum CoveredAreas::Content;
     _covered.clear();
@@ -273,7 +273,8 @@ void Hud::_enter_covered_areas() {
 // --- every frame
 
 void Hud::_frame(double delta) {
-    // Keep the boss's status icons and the damage meter clear of the hero's status icons and companions.
+    // The boss's status icons stay to the right of the hero's. The damage meter stays below the hero's status icons and
+    // companions if they reach that far to the right.
     boss_bar->icons_min_x = bars->statuses_end() + MENU_GAP - boss_bar->position().x;
     Vec2 meter = dummy_meter->position();
     dummy_meter->set_position({meter.x, std::max(METER_Y, bars->lower_end(meter.x) + 4)});
@@ -352,7 +353,10 @@ void Hud::_refresh_slots() {
         bool basic = skill && skill == player->basic;
         _slots[i] = SkillSlots::at(i);
         button->set_skill(skill);
-        button->label = !skill ? "" : basic ? skill->display_name : skill->short_name;
+        if (skill)
+            button->label = basic ? skill->display_name : skill->short_name;
+        else
+            button->label = "";
         button->label_size = basic ? 15 : 17;
         button->glow_when_affordable = skill && skill->glow_ready;
     }
@@ -376,7 +380,7 @@ void Hud::toggle_quest() {
 }
 
 void Hud::toggle_auto_pickup() {
-    bool picks = !Settings::auto_pickup_on();  // the new state
+    bool picks = !Settings::auto_pickup_on();
     Settings::set_on("auto_pickup"_id, picks);
     _label_toggles();
     Sfx::play("ui_click"_id, -10, 0.04);

@@ -30,28 +30,30 @@ class StatusBars;
 class VirtualButton;
 class VirtualJoystick;
 
-// The heads-up display: the touch controls and everything that is shown over the game. It assigns
-// each touch to a control or to the game world, passes the player's input to the hero, and emits
-// signals for the rest. It stops while the game is paused.
+// The heads-up display: the touch controls and everything that is shown over the running game. It assigns each touch
+// to a control or to the game world. Movement, skills and potions go directly to the hero; for everything else, such
+// as menus, the HUD emits a signal.
 //
 // Source files:
-//   hud.cpp        its parts, their layout, and the update of each frame
-//   hud_touch.cpp  touches and keys, and blocking the input
-//   hud_aim.cpp    what pressing, dragging, holding and releasing a skill button does
+//   hud.cpp           its parts, their layout, and the update of each frame
+//   hud_touch.cpp     touches and keys, and blocking the input
+//   hud_aim.cpp       what pressing, dragging, holding and releasing a skill button does
 //   hud_messages.cpp  messages, tips, offers, and the buttons shown after a map is cleared
 class Hud : public Layer {
 public:
     using Action = std::function<void()>;
-    enum OfferRow : uint8_t { OFFER_MAIN, OFFER_POWER };  // rows for offers of rewarded videos
+    enum OfferRow : uint8_t { OFFER_MAIN, OFFER_POWER };  // two offers of rewarded videos can be shown at once
 
     static constexpr double AIM_DRAG_MAX = 70;  // px; a drag of this length aims at the skill's full range
-    static constexpr double AIM_DEADZONE = 10, HOLD_DEADZONE = 16;  // px; shorter drags don't aim
-    static constexpr double LONG_PRESS = 0.25;      // s; after this time a held button shows the skill's area
+    // px; a shorter drag doesn't aim. `AIM_DEADZONE` is for skills that are used when the finger is lifted,
+    // `HOLD_DEADZONE` for skills that stay in use while the button is held.
+    static constexpr double AIM_DEADZONE = 10, HOLD_DEADZONE = 16;
+    static constexpr double LONG_PRESS = 0.25;      // s; a button held for this long shows where its skill will hit
     static constexpr double AUTO_IDLE = 0.4;        // s without input until the hero attacks automatically
-    static constexpr double AUTO_STOP_ENEMY = 160;  // px; automatic walking stops if an enemy is this near
+    static constexpr double AUTO_STOP_ENEMY = 160;  // px; an enemy this near ends automatic walking
     static constexpr double BOSS_LEFT = 204;        // px; right end of the status panel
     static constexpr double DUMMY_NEAR = 64;        // px; within this distance the training dummy counts as an enemy
-    static const Id SLOT_ACTIONS[6];                // input actions of the skill buttons
+    static const Id SLOT_ACTIONS[6];                // input actions of the attack button and the skill buttons
 
     Hud();
     void bind(Player* player, View* world_viewport);
@@ -73,8 +75,10 @@ public:
     void show_boss(const std::string& name, Actor* boss = nullptr);
     void toggle_big_map();
 
-    // --- controls. They react when they are touched. Only skills whose area is shown first are used at the release.
+    // --- controls
 
+    // A button acts as soon as it is touched. Only skills that are aimed, or that hit around the hero, show their area
+    // first and are used when the finger is lifted.
     VirtualJoystick* joystick;
     VirtualButton *attack_btn, *potion_btn, *pickup_btn, *talk_btn, *quest_btn, *auto_pick_btn;
     VirtualButton *skill_btns[5], *menu_btns[4];
@@ -86,48 +90,50 @@ public:
 
     // --- touches
 
-    std::vector<Ref<Control>> blockers;  // controls that handle their own touches
-    bool input_blocked = false;
-    void set_blocked(bool on);  // unblocking takes effect at the end of the frame
-    void release_all();         // cancels all touches and held keys without using any skill
+    std::vector<Ref<Control>> blockers;  // touches on these controls never reach the HUD or the hero
+    bool input_blocked = false;          // the HUD ignores all touches and keys
+    void set_blocked(bool on);           // unblocking takes effect at the end of the frame
+    void release_all();                  // ends all touches without using a skill, and stops the hero
 
     Signal<> menu_pressed, skills_pressed, portal_pressed, bag_pressed, talk_pressed, pickup_pressed;
-    Signal<Id> place_picked;  // emitted when the player taps a place on the big map
-    Signal<Vec2> world_tapped;
+    Signal<Id> place_picked;      // id of the person or place that was tapped, in the world or on the big map
+    Signal<Vec2> world_tapped;    // px, world coordinates
     Signal<int> quest_tapped;     // index of the tapped line in the quest tracker
-    Signal<Node2D*> loot_tapped;  // loot on the ground or a quest item
+    Signal<Node2D*> loot_tapped;  // the loot or quest item whose name was tapped
 
     // --- automatic walking
 
-    // `near`: distance that counts as arrived, px.
+    // The hero walks to `point` (px, world coordinates) and has arrived when he is within `near` px of it.
     void walk_to(Vec2 point, Action on_arrive = nullptr, double near = 0) {
         _walk.to(point, std::move(on_arrive), near);
     }
     void stop_auto_walk() { _walk.stop(); }  // cancels the walk without calling `on_arrive`
     bool auto_walking() const { return _walk.on(); }
     std::vector<Vec2> auto_path_ahead(int count) const { return _walk.ahead(count); }
-    // px; range within which the hero attacks automatically.
+    // Returns the distance (px) within which the hero attacks automatically with this skill.
     static double auto_range(const Skill* skill, const Player* hero);
 
     // --- messages
 
-    Signal<std::string> toast_shown;
-    // Response to a player's action: shown at once, replaced by the next one.
+    Signal<std::string> toast_shown;  // text of each new toast and of each piece of news
+    // Shows a response to the player's own action at once. It replaces the previous toast.
     void show_toast(const std::string& text, double seconds = 1.6, Color color = WHITE);
-    // Events: shown one after another (see `News`).
+    // Shows that something has happened. Several pieces of news are shown one after another (see `News`).
     void show_news(const std::string& text, double seconds, Color color = WHITE);
-    // Like `show_news`, but dropped when the hero leaves the level.
+    // Like `show_news`, but the text is dropped when the hero leaves the level.
     void show_news_here(const std::string& text, double seconds);
     bool has_message() const { return _news.current() || _news.answer(); }
-    // Messages of this frame; clears the list.
+    // Returns the toasts and news of the current frame and clears their list.
     std::vector<std::string> take_new_messages() { return std::exchange(_new_messages, {}); }
     void show_tip(const std::string& text, double seconds = 4, Id id = {});  // `id`: see `tip_id`
     std::string tip() const;                                                 // the tip that is shown; empty: none
     Id tip_id() const;  // id of the tip that is shown; empty for texts that aren't tips of `Tips`
+    // Shows a large text in the middle of the screen, for example that the hero has reached a new level.
     void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
-    void keep_loot_visible(Vec2 spot);  // keeps messages away from the spot (world px) where a boss fell
-    void set_tide(const std::string& text, Color color = WHITE);  // warning line below the minimap; empty: none
-    double cast_progress = -1;  // progress of opening the town portal, 0 to 1; negative: no bar
+    void keep_loot_visible(Vec2 spot);  // keeps messages away from the spot (px, world) where a boss fell
+    // Shows a warning of the level below the minimap, for example of the tide. An empty text removes it.
+    void set_tide(const std::string& text, Color color = WHITE);
+    double cast_progress = -1;  // how far the town portal has opened, 0 to 1; negative: no progress bar
 
     // --- offers
 
@@ -135,10 +141,11 @@ public:
     std::string offer_text(OfferRow row = OFFER_MAIN) const;  // empty: no offer
     bool offer_visible(OfferRow row = OFFER_MAIN) const { return _offers[row].shown() && !_offers[row].hidden; }
     void close_offer(OfferRow row = OFFER_MAIN) { _offers[row].close(); }
-    // Buttons after a map is cleared: play it again, and revive the mercenary. `revival` is the
-    // text with the price; empty if no mercenary is down.
+
+    // --- buttons shown after a map is cleared: play it again, and revive the mercenary
 
     Signal<> replay_pressed, revival_pressed;
+    // `revival`: text of the second button, with the price; empty if the mercenary is alive or there is none.
     void offer_replay(const std::string& revival);
     void set_revival(const std::string& text);
     void close_replay();
@@ -153,7 +160,7 @@ private:
 
     struct MenuButton {
         std::string label, key_hint;
-        Id action;  // input action of its key
+        Id action;  // input action whose key does the same
         Signal<> Hud::*pressed;
     };
     static const MenuButton MENU[4];  // in the same order as `menu_btns`
@@ -169,17 +176,17 @@ private:
 
     // hud_touch.cpp
 
-    bool _has_blocker(Vec2 at) const;  // true if one of the `blockers` covers that point
+    bool _has_blocker(Vec2 at) const;  // true if one of the visible `blockers` is at that point
     bool _finger_down(int finger, Vec2 at, bool mouse);
     void _finger_move(int finger, Vec2 to);
     void _finger_up(int finger);
     void _cancel_touch(int finger);
     bool _is_touched(const Control* control) const;
-    bool _is_peaceful() const;  // no enemy is near the hero
+    bool _is_peaceful() const;  // true if no enemy is near the hero
     void _press_button(int finger, VirtualButton* button, Vec2 from, Vec2 at);
     void _key_down(InputEvent& event);
     bool _key_held(Id action) const;
-    int _slot_of(const VirtualButton* button) const;  // -1: not a skill button
+    int _slot_of(const VirtualButton* button) const;  // 0: attack, 1 to 5: skills, -1: another button
 
     // hud_aim.cpp
 
@@ -198,7 +205,7 @@ private:
     void _build_messages();
     void _update_messages(double delta);
     void _note_message(const std::string& text);
-    bool _keep_loot_free(double delta);  // true while nothing may cover a boss's loot
+    bool _keep_loot_free(double delta);  // returns true while nothing may cover a boss's loot
     void _show_line(Label* label, const News::Line* line);
     void _update_offers(double delta, bool loot_lies);
     void _update_gain(double delta);
@@ -207,33 +214,34 @@ private:
     void _place_offer(Offer& offer);
     Offer& _offer(OfferRow row);
 
-    Control *_root, *_controls, *_messages;  // `_controls` holds all touch controls and the minimap
+    Control *_root, *_controls, *_messages;  // `_controls`: the touch controls and the minimap
     std::vector<VirtualButton*> _buttons;    // in the order in which a touch is tested against them
-    // Key letters of the buttons, shown to players with a keyboard.
+    // The buttons that have a key, with its letter. The letter is shown if the player has a keyboard.
     std::vector<std::pair<VirtualButton*, std::string>> _key_letters;
     struct Touch {
         Control* on;  // the joystick or a button
-        Vec2 from;    // start of the drag
+        Vec2 from;    // start of the drag, px
     };
-    std::map<int, Touch> _touches;
+    std::map<int, Touch> _touches;  // key: number of the finger
     int _block_count = 0;
     CoveredAreas _covered;
-    Id _slots[6];           // the skills that the buttons show at present
-    double _sync_wait = 0;  // s
+    Id _slots[6];           // ids of the skills that the buttons show at present
+    double _sync_wait = 0;  // time until the skill buttons are compared with the hero's skills, s
 
     Ref<Skill> _attack_skill;  // skill that the attack button uses during the current press
-    double _idle = 0;          // s without input
+    double _idle = 0;          // time since the hero last moved or used a skill, s
 
     AutoWalk _walk{this};
 
     CastBar* _cast_bar;
     News _news;
-    std::vector<std::string> _new_messages;  // messages that a dialogue opening in this frame shows again
+    // Toasts and news of this frame. A dialogue that opens in the same frame hides the HUD and shows them itself.
+    std::vector<std::string> _new_messages;
     Label *_news_line, *_toast, *_tip, *_tide = nullptr, *_gain_title = nullptr, *_gain_sub = nullptr;
     Column* _gain = nullptr;
-    std::deque<Action> _waiting_gains;     // waiting calls of `show_gain`
+    std::deque<Action> _waiting_gains;     // calls of `show_gain` while another text was still shown
     Vec2 _boss_spot;                       // where a boss fell, px
-    double _loot_time = 0;                 // s
+    double _loot_time = 0;                 // time for which messages still keep clear of that spot, s
     bool _lines_low = false;               // news and toasts are shown near the lower edge
     double _tip_left = 0, _gain_left = 0;  // s
     Id _tip_id;

@@ -9,8 +9,8 @@
 
 Vec2 Hud::_aim(Vec2 drag) const { return player->skill_aim((drag / AIM_DRAG_MAX).limit_length()); }
 
-// The skill that a button uses. If the skill on the attack button can't be used at the moment, the
-// button performs the basic attack instead.
+// Returns the skill that a button uses at the moment. While the skill on the attack button can't be used, this is the
+// basic attack.
 Skill* Hud::_skill_in_use(int slot) const {
     return slot == 0 && _attack_skill ? _attack_skill.get() : slot_skill(slot);
 }
@@ -31,7 +31,7 @@ void Hud::_update_attack_skill() {
     else if (own->free_cast() && own->aim == Skill::TAP)
         _choose_attack_skill();
     else if ((own->aim == Skill::TAP || own->aim == Skill::HOLD) && !own->active && !own->can_use())
-        _attack_skill = player->basic;  // until the button is released
+        _attack_skill = player->basic;  // stays so until the button is released
 }
 
 void Hud::_press_slot(int slot) {
@@ -87,7 +87,7 @@ void Hud::_release_slot(int slot) {
         return;
     bool dragged = button->drag_vec->length() >= AIM_DEADZONE;
     bool pointed = skill->aim == Skill::POINT || skill->aim == Skill::DIRECTION;
-    // The tap was shorter than a frame, so the hero never saw the button held.
+    // Some skills are used while their button is held. If the tap was shorter than a frame, that hasn't happened yet.
     bool missed = button->held_time == 0 && (skill->aim == Skill::HOLD || skill == player->basic);
     if (pointed || button->release_cast || missed) {
         bool aimed = dragged && (pointed || skill == player->basic || skill->aims_by_drag());
@@ -105,7 +105,9 @@ void Hud::_end_preview(int slot) {
             player->aim_preview = {};
 }
 
-// --- automatic attacks: when the hero stands still without input and an enemy is in range
+// --- automatic attacks
+
+// Returns true if the hero should attack by himself: he has stood idle for a while, and an enemy is in reach.
 
 bool Hud::_should_auto_attack(double delta, bool manual) {
     Skill* basic = player->basic;
@@ -121,7 +123,7 @@ bool Hud::_should_auto_attack(double delta, bool manual) {
 }
 
 double Hud::auto_range(const Skill* skill, const Player* hero) {
-    constexpr double FORM_REACH = 1.6;  // range factor of the demon form's claws
+    constexpr double FORM_REACH = 1.6;  // reach of the demon form's claws, relative to the weapon's
     if (double range = skill->range_px())
         return range;
     if (skill->shoots() || dynamic_cast<const Spell*>(skill))

@@ -17,17 +17,17 @@
 #include "game/world/things/ground_loot.h"
 
 namespace {
-constexpr double ROWS_Y = 64;  // px; offers and buttons start here, below the toasts
-// px; between the status panel and the quest tracker, unless a boss fight is on.
+constexpr double ROWS_Y = 64;  // px; height of the first offer, below the toasts
+// px; position and height of toasts and news. During a boss fight they are near the lower edge instead.
 constexpr double TOAST_Y = 43, TOAST_H = 14;
-// Distance from the lower edge (px), and from either side (share of the width)
+// Distance of a tip from the lower edge (px), and from both sides (relative to the screen's width).
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;
-constexpr double GAIN_BELOW = 22;                   // px below the middle of the screen
+constexpr double GAIN_BELOW = 22;                   // px; `show_gain` shows its text this far below the middle
 constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;  // s
-constexpr double LOOT_TAKE = 8;      // time that the player gets to pick up a boss's loot before text may cover it, s
+constexpr double LOOT_TAKE = 8;      // s; for this long after a boss's loot has landed, no message covers it
 constexpr Vec2 LOOT_ROOM{140, 126};  // px; area around a fallen boss for its body, its last words and its loot
-constexpr double LOOT_BELOW = 38;    // px of that area that lie below the spot
-constexpr Vec2 AWAY{-4000, 0};
+constexpr double LOOT_BELOW = 38;    // px; this area ends this far below the spot where the boss fell
+constexpr Vec2 AWAY{-4000, 0};       // px; position of hidden buttons, outside the screen
 constexpr double ROW_GAP = 4, BUTTON_GAP = 6;
 
 void outline(Label* label, double alpha, double width = 1.5) {
@@ -36,15 +36,6 @@ void outline(Label* label, double alpha, double width = 1.5) {
     label->align = Align::CENTER;
 }
 }  // namespace
-
-void Offer::close() {
-    if (accept) {
-        accept->hide();
-        decline->hide();
-    }
-    left = 0;
-    tap = nullptr;
-}
 
 void Hud::_build_messages() {
     for (Label** line : {&_news_line, &_toast}) {
@@ -61,11 +52,11 @@ void Hud::_build_messages() {
 void Hud::_update_messages(double delta) {
     _enter_covered_areas();
     bool loot_lies = _keep_loot_free(delta);
+    // Offers are placed before toasts and news: a new message mustn't move a button that the player is about to tap.
     _update_offers(delta, loot_lies);
     _new_messages.clear();
-    // After `_update_offers`, so that no button moves under a finger when a message appears or disappears.
     _news.tick(delta);
-    // A boss fight and the training dummy take up the upper part of the screen. Messages then
+    // While the upper part of the screen shows a boss's life bar, the damage meter or a boss's loot, toasts and news
     // appear near the lower edge, above the tip.
     if (boss_bar->visible() || dummy_meter->visible() || loot_lies)
         _lines_low = true;
@@ -78,8 +69,9 @@ void Hud::_update_messages(double delta) {
     _cover_numbers();
 }
 
-// Offers, and the buttons after a cleared map, one below the other. Offers made before a boss fight
-// are hidden and keep their remaining time until it is over and the player could pick up the loot.
+// Places the offers and the buttons for a cleared map, one below the other. An offer that was made before a boss fight
+// is hidden until the fight is over and the player has had time to pick up the loot; its countdown stands still
+// meanwhile.
 void Hud::_update_offers(double delta, bool loot_lies) {
     for (Offer& offer : _offers) {
         if (!offer.shown())
@@ -97,7 +89,7 @@ void Hud::_update_offers(double delta, bool loot_lies) {
         else
             _place_offer(offer);
     }
-    if (replay_visible() && (loot_lies || !_is_peaceful())) {  // hidden near enemies and a boss's loot
+    if (replay_visible() && (loot_lies || !_is_peaceful())) {
         _replay->set_position(AWAY);
     } else if (replay_visible()) {
         Rect row = _covered.place_message(ROWS_Y, _replay->needed_size());
@@ -122,7 +114,6 @@ void Hud::_update_gain(double delta) {
     _gain->set_position(place.position);
 }
 
-// Tips are at the lower edge, where they don't cover the fight.
 void Hud::_update_tip(double delta) {
     _tip_left -= delta;
     _tip->set_visible(_tip_left > 0);
@@ -135,7 +126,7 @@ void Hud::_update_tip(double delta) {
     _covered.add({(screen.x - width) / 2, screen.y - height - TIP_EDGE, width, height}, CoveredAreas::ALL_IN_WORLD);
 }
 
-// Damage numbers are drawn almost transparent where a panel or a text covers them.
+// Tells `FxNumber` where panels and texts are. Damage numbers are almost transparent there.
 void Hud::_cover_numbers() {
     FxNumber::words.clear();
     if (!world_viewport)
@@ -147,7 +138,7 @@ void Hud::_cover_numbers() {
     }
 }
 
-// Nothing covers the spot where a boss fell until the player could pick up its loot: text avoids it, buttons wait.
+// Until the player has had time to pick up the boss's loot, messages keep clear of `spot`, and offers are hidden.
 void Hud::keep_loot_visible(Vec2 spot) {
     _boss_spot = spot;
     _loot_time = Boss::LAST_WORDS_TIME;
@@ -220,7 +211,7 @@ void Hud::_note_message(const std::string& text) {
 }
 
 void Hud::show_tip(const std::string& text, double seconds, Id id) {
-    // A line spoken by a character isn't marked as a tip.
+    // Sentences that begin with 「 are spoken by somebody and aren't marked as tips.
     _tip->set_text(text.starts_with("「") ? text : "提示：" + text);
     _tip_id = id;
     _tip_left = seconds;
@@ -231,7 +222,7 @@ std::string Hud::tip() const { return _tip_left > 0 ? _tip->text() : ""; }
 Id Hud::tip_id() const { return _tip_left > 0 ? _tip_id : Id(); }
 
 void Hud::show_gain(const std::string& title, const std::string& sub, Color color, double seconds) {
-    if (_gain && _gain->visible() && _gain_left > 0) {  // the current one is shown for its full time first
+    if (_gain && _gain->visible() && _gain_left > 0) {  // another text is still shown
         _waiting_gains.push_back([this, title, sub, color, seconds] { show_gain(title, sub, color, seconds); });
         return;
     }
@@ -270,7 +261,8 @@ void Hud::set_tide(const std::string& text, Color color) {
     Rect map = minimap->rect(),
          place{0, map.end().y + 3, _tide->needed_width(), 16 * (1 + std::count(text.begin(), text.end(), '\n'))};
     place.position.x = std::clamp(map.center().x - place.size.x / 2, 4.f, _controls->size().x - place.size.x - 4);
-    if (potion_btn->rect().overlaps(place))  // with large buttons there is no room below the minimap
+    if (potion_btn->rect().overlaps(
+            place))  // large buttons leave no room below the minimap: place the text to its left
         place.position = {map.position.x - place.size.x - 6, map.end().y - place.size.y};
     _tide->set_size(place.size);
     _tide->set_position(place.position.round());
@@ -336,20 +328,4 @@ void Hud::set_revival(const std::string& text) {
 void Hud::close_replay() {
     if (_replay)
         _replay->hide();
-}
-
-// --- the town portal's progress bar
-
-CastBar::CastBar() {
-    filter = IGNORE;
-    hide();
-}
-
-void CastBar::_draw(Canvas& canvas) {
-    if (!player || !world_viewport)
-        return;
-    Vec2 at = (world_viewport->to_screen(player->global_position()) + Vec2(-W / 2, -48)).round();
-    canvas.rect(Rect(at, Vec2(W, H)).grow(1), Color(BLACK, 0.75));
-    canvas.rect({at, Vec2(W * std::clamp(progress, 0.0, 1.0), H)}, {0.85, 0.2, 0.15});
-    canvas.text(at - Vec2(0, 3), W, Align::CENTER, "回城", 10, {1, 0.9, 0.8}, 1);
 }

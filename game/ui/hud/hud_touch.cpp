@@ -46,19 +46,20 @@ bool Hud::_has_blocker(Vec2 at) const {
     });
 }
 
-// Handles a new touch or mouse click. Returns true if a control, a name or the minimap took it, or if a mouse click
-// attacks. A tap on the game world returns false, so that other nodes can handle it as well.
+// Handles a new touch or mouse click. Returns false if other nodes may handle it as well, for example after a tap on
+// the game world.
 bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     if (input_blocked || !visible)
         return false;
-    _cancel_touch(finger);  // we may have missed the release of the last touch with this id
+    _cancel_touch(finger);  // in case the release event of this finger's last touch got lost
     if (joystick->active && !_is_touched(joystick))
         joystick->touch_up();
     if (_has_blocker(at))
         return false;
-    if (!Layout::accept_press(nullptr, at))  // a quick second tap at the position of a screen that has just closed
+    // Ignore the second half of a double tap whose first half has closed a screen.
+    if (!Layout::accept_press(nullptr, at))
         return true;
-    // Without enemies nearby, a tap on a person or on something under an empty skill button has priority over skills.
+    // If no enemy is near, people in a town can be tapped through skill buttons, and everything through empty ones.
     bool peaceful = _is_peaceful();
     TownNpc* person = peaceful && Land::here().town ? npc_labels->pick(at) : nullptr;
     auto is_passed_over = [&](VirtualButton* button) {
@@ -78,17 +79,21 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         return true;
     }
     bool stick = !joystick->active && joystick->zone_contains(at);
-    if (Id named = person     ? person->id
-                   : peaceful ? npc_labels->pick_place(at)
-                              : Id();
-        named && !(stick && joystick->ring_contains(at))) {
-        place_picked.emit(named);
-        return true;
-    }
-    // The stick has priority over the names that it covers.
-    if (Node2D* thing = stick && joystick->ring_contains(at) ? nullptr : loot_labels->pick(at)) {
-        loot_tapped.emit(thing);
-        return true;
+    // On the ring of the joystick a touch moves the hero, even if a name is shown there.
+    if (!stick || !joystick->ring_contains(at)) {
+        Id place;
+        if (person)
+            place = person->id;
+        else if (peaceful)
+            place = npc_labels->pick_place(at);
+        if (place) {
+            place_picked.emit(place);
+            return true;
+        }
+        if (Node2D* thing = loot_labels->pick(at)) {
+            loot_tapped.emit(thing);
+            return true;
+        }
     }
     if (stick) {
         _touches[finger] = {joystick, at};
@@ -99,7 +104,7 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         Vec2 point = world_viewport->to_world(at);
         player->lock_at(point);
         world_tapped.emit(point);
-        // A mouse click also attacks in its direction, unless it started an automatic walk.
+        // A mouse click also attacks in its direction, except in a peaceful town or if it made the hero walk somewhere.
         if (mouse && !input_blocked && !auto_walking() &&
             (!Land::here().town || !_is_peaceful() || player->locked_target)) {
             _press_button(finger, attack_btn, world_viewport->to_screen(player->center()), at);
@@ -136,7 +141,7 @@ void Hud::_finger_up(int finger) {
     button->drag_vec = Vec2();
 }
 
-// Ends a touch without a release: no skill is used.
+// Ends a touch without using the skill of its button.
 void Hud::_cancel_touch(int finger) {
     auto found = _touches.find(finger);
     if (found == _touches.end())
@@ -155,7 +160,7 @@ void Hud::_cancel_touch(int finger) {
         _end_preview(slot);
 }
 
-// The training dummy counts as an enemy only if the hero stands close to it.
+// The training dummy counts as an enemy only within a smaller distance, `DUMMY_NEAR`.
 bool Hud::_is_peaceful() const {
     return player && std::ranges::none_of(Combat::enemies(), [this](const Actor* enemy) {
                double near = dynamic_cast<const TrainingDummy*>(enemy) ? DUMMY_NEAR : AUTO_STOP_ENEMY;
@@ -174,7 +179,7 @@ int Hud::_slot_of(const VirtualButton* button) const {
     return -1;
 }
 
-// Starts holding a button. `from` is where the drag starts, `at` where the finger is now.
+// Called when a finger touches a button. A drag is measured from the point `from`; `at` is where the finger is now.
 void Hud::_press_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
     _touches[finger] = {button, from};
     button->held = true;
@@ -208,7 +213,7 @@ bool Hud::_key_held(Id action) const { return !input_blocked && Keys::held(actio
 void Hud::_key_down(InputEvent& event) {
     if (!player || input_blocked || !visible)
         return;
-    for (int i = 0; i < 4; i++)  // like touches, keys don't reach a menu button that is covered
+    for (int i = 0; i < 4; i++)  // if something covers a menu button, its key doesn't work either
         if (Keys::triggers(event, MENU[i].action) && !_has_blocker(menu_btns[i]->center_global())) {
             event.take();
             return (this->*MENU[i].pressed).emit();
@@ -235,11 +240,13 @@ void Hud::_key_down(InputEvent& event) {
 // --- blocking the input while a screen or a dialogue is open
 
 void Hud::set_blocked(bool on) {
+    // Unblocking waits until the end of the frame, because the touch that closed a screen mustn't reach the HUD below
+    // it.
     int gen = ++_block_count;
     if (on)
         input_blocked = true;
     else
-        defer([this, gen] {  // deferred: the touch that closed the screen mustn't reach the controls below it
+        defer([this, gen] {
             if (gen == _block_count)
                 input_blocked = false;
         });
@@ -253,7 +260,7 @@ void Hud::release_all() {
     if (!player)
         return;
     player->aim_preview = {};
-    player->input_move = {};  // the hero's next tick may come before the HUD's next frame
+    player->input_move = {};  // at once, because the hero may move before the HUD's next frame
     player->input_attack = player->auto_attack = false;
     player->held.clear();
     player->held_aim.clear();

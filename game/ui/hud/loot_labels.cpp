@@ -61,7 +61,7 @@ void LootLabels::_draw(Canvas& canvas) {
         canvas.frame(plate, color);
         canvas.text(plate.position + Vec2(3, BASELINE), title, SIZE, QuestItem::COLOR);
     }
-    // Chests draw their own names: reserve their areas, so that no plate covers them.
+    // Sealed chests draw their names themselves. Their areas are entered here so that no plate covers them.
     for (Node* node : tree().group_ref("sealed_chests"_id))
         if (auto* chest = dynamic_cast<SealedChest*>(node); chest && !chest->is_freeing()) {
             Rect area = chest->with_name();
@@ -97,9 +97,8 @@ void LootLabels::_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
     canvas.text(plate.position + Vec2(3, BASELINE), name, SIZE, color);
 }
 
-// Stacks the plates of items that lie close together, and moves them clear of the hero. If other
-// HUD elements are in the way above, the stack grows downwards. A plate without a free position
-// overlaps others but can still be tapped.
+// Moves a plate up until it touches neither the hero nor another plate. If the HUD covers that position, it is moved
+// down instead. A plate for which there is no free position overlaps others but can still be tapped.
 void LootLabels::_find_room(Rect& plate) const {
     auto in_the_way = [&]() -> const Rect* {
         if (_hero.overlaps(plate))

@@ -7,12 +7,11 @@
 class GroundLoot;
 class Node2D;
 
-// Name plates above loot on the ground, and arrows at the edge of the screen that point to
-// important items outside it.
+// Shows the names of loot on the ground, and arrows at the edge of the screen that point to important items outside it.
 class LootLabels : public WorldLabels {
 public:
     using WorldLabels::WorldLabels;
-    static bool is_shown(const GroundLoot* loot);  // whether the player's loot filter shows it
+    static bool is_shown(const GroundLoot* loot);  // true if the player's loot filter lets it through
     // Areas of the plates of quest items, uniques and set pieces; monster names keep clear of them.
     const std::vector<Rect>& important_plates() const { return _important_plates; }
     const std::vector<Rect>& other_plates() const { return _other_plates; }
@@ -31,7 +30,7 @@ private:
     bool _is_free(Rect plate) const { return _on_screen(plate) && _covered.is_free(plate, CoveredAreas::LOOT); }
     void _find_room(Rect& plate) const;
     void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size);
-    std::vector<Plate> _plates;  // as drawn last
+    std::vector<Plate> _plates;  // name plates, as drawn last
     std::vector<Rect> _important_plates, _other_plates;
     Rect _hero;           // area of the hero's body, px, screen coordinates
     bool _drawn = false;  // whether anything was drawn last time

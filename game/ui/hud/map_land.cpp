@@ -9,7 +9,7 @@ namespace {
 
 constexpr double MOST = 2048;  // largest side of the rendered texture, px
 
-// Draws clouds over the unexplored part.
+// The material that draws clouds over the unexplored part.
 Material::Shared known_land() {
     return Material::make({.name = "known_land",
                            .source = std::string(shader_parts::NOISE) + R"(
@@ -19,7 +19,8 @@ void fragment(inout vec4 color) {
     float mist = 0.6 * cloud(p / 31.0) + 0.4 * cloud(p / 12.0 + 7.0);
     float lit = smoothstep(0.35, 0.8, texture(known, uv).r + 0.5 * (mist - 0.5));
     vec3 dark = mix(vec3(0.03, 0.03, 0.05), vec3(0.09, 0.09, 0.14), floor(mist * 6.0) / 6.0);
-    vec3 day = color.rgb * (1.4 - 0.5 * color.g);                  // dark ground is brightened most; snow is bright enough
+    // Dark ground is brightened most; snow is bright enough.
+    vec3 day = color.rgb * (1.4 - 0.5 * color.g);
     color.rgb = mix(dark, day, lit);
 }
 )",
@@ -51,7 +52,7 @@ void MapLand::render(Node* land, const Minimap& known) {
 
     set_explored(known);
     Cell cells = known.grid->size;
-    double cell = MapGrid::TILE;  // px per map cell in the texture
+    double cell = MapGrid::TILE;  // size of a map cell in the texture, px
     while (cell * std::max(cells.x, cells.y) > MOST)
         cell /= 2;
     _view->size = Vec2(cells.x, cells.y) * cell;

@@ -9,8 +9,8 @@ class Minimap;
 class MapLand : public Control {
 public:
     MapLand();
-    void render(Node* land, const Minimap& known);  // renders the level `land` as it is now
-    void set_explored(const Minimap& known);        // updates the explored part
+    void render(Node* land, const Minimap& known);  // draws the level `land` into a texture
+    void set_explored(const Minimap& known);        // updates which part is explored
     void free_texture();                            // frees the rendered texture, which is large
 
 protected:

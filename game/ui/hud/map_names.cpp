@@ -5,9 +5,9 @@
 namespace {
 constexpr double NAME = 11, ROLE = 9;  // font sizes
 constexpr double MARK = 7;             // half the size of a mark, px
-constexpr double ROOM = 4;             // minimum gap between two names side by side, px
-constexpr double NEAR = 8,
-                 FAR[] = {16, 24, 34, 46};  // distances between a mark and its name that are tried in turn, px
+constexpr double ROOM = 4;             // smallest gap between two names side by side, px
+// px; distances between a mark and its name, in the order in which they are tried.
+constexpr double NEAR = 8, FAR[] = {16, 24, 34, 46};
 constexpr Color NAME_COLOR{1.0, 0.82, 0.35}, ROLE_COLOR{0.85, 0.82, 0.75}, NAME_EDGE{0, 0, 0, 0.85};
 }  // namespace
 

@@ -12,13 +12,13 @@ class CoveredAreas;
 class ExitArrow;
 class Player;
 
-// The small map in the corner of the HUD: the explored part of the level around the hero. It also owns the
-// arrows at the edge of the screen (`ExitArrow`).
+// The small map in the corner of the HUD: the explored part of the level around the hero. Its child `ExitArrow` draws
+// the arrows at the edge of the screen.
 class Minimap : public Control {
 public:
     static constexpr int REVEAL_RADIUS = 11;   // cells
-    static constexpr Cell VIEW_CELLS{48, 32};  // cells that are visible at once
-    // px; within this distance the hero has reached the person the player is looking for.
+    static constexpr Cell VIEW_CELLS{48, 32};  // size of the part of the level that it shows, in cells
+    // px; within this distance the hero has reached `quest_npc`.
     static constexpr double QUEST_NPC_NEAR = 40;
     static constexpr Color COL_PLAYER{1.0, 0.9, 0.4}, COL_EXIT{0.4, 1.0, 0.5}, COL_WAYPOINT{0.45, 0.7, 1.0};
     static constexpr Color COL_QUEST{1.0, 0.5, 1.0}, COL_MOB{1.0, 0.3, 0.25}, COL_SIDE{0.35, 0.95, 0.95};
@@ -29,22 +29,23 @@ public:
     Ref<Player> player;
     Ref<View> world_viewport;
     bool exit_found = false;
-    // px; entrance of the next block on the route to the exit, until the exit is found.
-    Vec2 next_spot = NOWHERE;
-    Vec2 side_spot = NOWHERE;  // entrance of the side area
-    bool side_arrow = false;
+
+    // All positions are in px, world coordinates. NOWHERE means that there is none.
+
+    Vec2 next_spot = NOWHERE;          // door to the next section of the level on the way to the exit
+    Vec2 side_spot = NOWHERE;          // entrance of the side area
+    bool side_arrow = false;           // an arrow leads to the side area
     Vec2 auto_target = NOWHERE;        // target of the automatic walk
     std::vector<Ref<Actor>> mob_dots;  // monsters shown as red dots
-    // Person to whom the golden arrow leads, after the player has tapped the name in the quest tracker.
-    Ref<Node2D> quest_npc;
-    Vec2 goal = NOWHERE;  // px; target of the first line in the quest tracker
-    Signal<> revealed;    // emitted when new cells were explored
+    Ref<Node2D> quest_npc;             // person in the line of the quest tracker that the player has tapped
+    Vec2 goal = NOWHERE;               // target of the first line in the quest tracker
+    Signal<> revealed;                 // emitted when new cells were explored
 
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool found = false);
     std::vector<uint8_t> seen_state() const { return _seen; }  // one byte per cell, row by row; 1: explored
     bool is_seen(Cell cell) const;
-    Vec2 quest_spot();    // px; position of `quest_npc`, otherwise `goal`; NOWHERE: neither
-    Vec2 quest_target();  // px; target of the golden arrow; NOWHERE: none
+    Vec2 quest_spot();    // position of `quest_npc`, otherwise `goal`
+    Vec2 quest_target();  // target of the golden arrow
 
 protected:
     void _draw(Canvas& canvas) override;
@@ -57,6 +58,6 @@ private:
     std::vector<uint8_t> _seen;
     Image _picture;
     Texture _texture;
-    Cell _hero_cell{-1, -1};  // the hero's last cell
+    Cell _hero_cell{-1, -1};  // the hero's cell in the last frame
     ExitArrow* _exit_arrows;
 };

@@ -48,7 +48,7 @@ void MonsterLabels::_frame(double) {
 }
 
 void MonsterLabels::_draw(Canvas& canvas) {
-    constexpr float PACK = 40;  // px; within this distance of a name the same text isn't drawn again
+    constexpr float PACK = 40;  // px; a label isn't drawn if the same text is already shown within this distance
     _drawn = false;
     FxNumber::names.clear();
     if (!world_viewport)
@@ -69,7 +69,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
         Rect area;
         std::string text;
     };
-    std::vector<Written> written{{_hero_on_screen(), ""}};  // no name covers the hero
+    std::vector<Written> written{{_hero_on_screen(), ""}};  // begins with the hero, whom no name may cover
     for (Monster* monster : all) {
         double lift = monster->visual ? monster->visual->position().y : 0,
                grown = monster->bob ? monster->bob->scale().y : 1;
@@ -90,11 +90,13 @@ void MonsterLabels::_draw(Canvas& canvas) {
                 at.y = loot.position.y - 4;
         Rect area(at.x - wide / 2, at.y - high, wide, high + 2);
         std::string text = name + affixes;
-        auto served = [&](const Written& other) { return other.text == text && other.area.grow(PACK).overlaps(area); };
-        if (std::ranges::any_of(written, served))
+        auto shares_label = [&](const Written& other) {
+            return other.text == text && other.area.grow(PACK).overlaps(area);
+        };
+        if (std::ranges::any_of(written, shares_label))
             continue;
-        auto lies_over = [&area](const Written& other) { return other.area.overlaps(area); };
-        for (auto other = written.begin(); (other = std::ranges::find_if(written, lies_over)) != written.end();) {
+        auto overlaps = [&area](const Written& other) { return other.area.overlaps(area); };
+        for (auto other = written.begin(); (other = std::ranges::find_if(written, overlaps)) != written.end();) {
             at.y = other->area.position.y - 4;  // overlapping names are stacked
             area.position.y = float(at.y - high);
         }
@@ -102,7 +104,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
             continue;
         written.push_back({area, text});
         FxNumber::names.push_back({to_world * area.position, to_world * area.end() - to_world * area.position});
-        // Darken loot names behind it, otherwise neither text is readable.
+        // Darken the names of loot behind this one, otherwise neither text is readable.
         for (Rect loot : _loot->other_plates())
             if (loot.overlaps(area))
                 canvas.rect(loot.intersection(area), Color(BLACK, 0.85));

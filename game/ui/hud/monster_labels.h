@@ -14,7 +14,7 @@ public:
     static constexpr double SIZE_NAME = 10, SIZE_AFFIX = 8;
 
     MonsterLabels(const CoveredAreas& covered, const LootLabels* loot) : WorldLabels(covered), _loot(loot) {}
-    // Level difference, for example "（高 12 级）"; empty if it is small.
+    // Says by how many levels a monster is above the hero, for example "（高 12 级）". Empty if the difference is small.
     static std::string high_text(const Actor* actor);
 
 protected:

@@ -4,7 +4,7 @@
 #include <deque>
 #include <string>
 
-// The queue of short messages. News (a boss was defeated, a quest was finished, a legendary item dropped, money was
+// The queue of short messages. News (a boss was defeated, a quest was finished, a unique item dropped, money was
 // spent) is shown one message after another, each for its full time; with many waiting, each is shown for half of
 // it. An answer to the player's own action is shown at once on a line of its own and replaced by the next answer.
 class News {

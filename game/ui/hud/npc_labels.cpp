@@ -17,9 +17,10 @@ NpcLabels::Tag NpcLabels::abyss_tag(Id npc) {
     if (!boss || AbyssConfig::power_of(boss).empty())
         return {};
     double share = saves.power_variety(boss);
-    return {text::format("深渊之力 %d%%", {std::round(share * 100)}), share >= 0.999 ? UiKit::GOLD
-                                                                      : share >= 0.3 ? UiKit::TEXT
-                                                                                     : UiKit::DIM};
+    Color color = share >= 0.3 ? UiKit::TEXT : UiKit::DIM;
+    if (share >= 0.999)
+        color = UiKit::GOLD;
+    return {text::format("深渊之力 %d%%", {std::round(share * 100)}), color};
 }
 
 TownNpc* NpcLabels::pick(Vec2 screen) const {
@@ -64,9 +65,9 @@ void NpcLabels::_draw(Canvas& canvas) {
     auto is_quest_person = [this](const TownNpc* npc) {
         return std::ranges::find(quest_people, npc->id) != quest_people.end();
     };
-    // People whom the player looks for get the best positions.
+    // People named in the quest tracker get the best positions for their names.
     std::stable_partition(people.begin(), people.end(), is_quest_person);
-    std::vector<std::pair<TownNpc*, Vec2>> speaking;  // drawn last, so that no name covers them
+    std::vector<std::pair<TownNpc*, Vec2>> speaking;  // their speech bubbles are drawn last, over all names
     bool anew = _clock.step() > 0;  // the quest marks are looked up only when the slow clock ticks, not in every frame
     for (TownNpc* npc : people) {
         Tag role = abyss_tag(npc->id);
@@ -135,12 +136,12 @@ Rect NpcLabels::_place_mark(Vec2 feet) {
     return {{mark.position.x, mark.end().y}, {mark.size.x, 0}};
 }
 
-// Returns the shortest offset that moves a name to a free position on the screen where it doesn't
-// seem to belong to somebody else. NOWHERE if there is none.
+// Returns the shortest offset, up to `reach` px, that moves the area `whole` to a free position on the screen where it
+// doesn't seem to belong to somebody else. Returns NOWHERE if there is none. `owner`: the person's feet.
 Vec2 NpcLabels::_free_offset(Rect whole, Vec2 owner, double reach) const {
     const Rect screen{Vec2(), size()};
     if (!screen.has(whole.center()) && !screen.has(owner))
-        return NOWHERE;  // the person is off the screen: don't show half a name
+        return NOWHERE;  // the person isn't on the screen
     std::vector<Rect> near;
     std::ranges::copy_if(_occupied, std::back_inserter(near),
                          [around = whole.grow(reach)](Rect area) { return area.overlaps(around); });
@@ -193,7 +194,7 @@ void NpcLabels::_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
         moved = true;
     }
     if (!_covered.is_free(box, CoveredAreas::NAMES))
-        return;  // a panel would cover part of the sentence
+        return;  // the HUD would cover part of the text
     _bubbles.push_back(box);
     Color fill{0.05, 0.035, 0.035, 0.92 * alpha}, edge{0.69, 0.54, 0.25, alpha};
     Box::plain(fill, edge, 1, 2).draw(canvas, box);

@@ -14,7 +14,7 @@ class NpcLabels : public WorldLabels {
 public:
     static constexpr double NAME_SIZE = 11, ROLE_SIZE = 9, MARK_SIZE = 18, BUBBLE_SIZE = 10;
     static constexpr double GAP = 28;  // distance from the feet to the name plate, px
-    // px: half the width of a person, and the full height; names don't cover this area.
+    // px; half a person's width, and the height. Names don't cover this area above the feet.
     static constexpr Vec2 BODY{9, 26};
     // How far a name may move aside, px. Farther away it would seem to belong to somebody else.
     static constexpr double REACH = 70;
@@ -30,7 +30,8 @@ public:
         std::string text;
         Color color;
     };
-    // Text for the avatar of a demon: share of the abyss power that the demon still gives; empty for other people.
+    // Returns the text below the name of a demon's avatar while the hero is in the abyss: how much abyss power the
+    // demon still gives. Empty for everybody else.
     static Tag abyss_tag(Id npc);
     TownNpc* pick(Vec2 screen) const;  // the person whose body or name is at this position; the nearest to the camera
     Id pick_place(Vec2 screen) const;  // the place whose name is at this position; empty: none
@@ -41,23 +42,24 @@ protected:
 private:
     void _frame(double delta) override;
     struct Plate {
-        Vec2 bottom;  // px; middle of its lower edge
+        Vec2 bottom;  // px; middle of the plate's lower edge
         std::string name;
         Tag role;
-        double above = 0, reach = REACH;  // height of the quest mark above it, and how far it may move aside, px
+        double above = 0;      // height of the quest mark above the plate, px
+        double reach = REACH;  // how far the plate may move aside, px
     };
     // Draws a name plate and returns its area; an empty area if there is no free position.
     Rect _plate(Canvas& canvas, const Plate& plate);
     Rect _place_mark(Vec2 feet);
     Vec2 _free_offset(Rect whole, Vec2 owner, double reach) const;
     void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
-    std::vector<std::pair<Ref<TownNpc>, Rect>> _plates;  // area of each person's name in this frame
+    std::vector<std::pair<Ref<TownNpc>, Rect>> _plates;  // area of each person's name, as drawn last
     std::vector<std::pair<Id, Rect>> _place_plates;
-    std::unordered_map<Id, std::string> _marks;
+    std::unordered_map<Id, std::string> _marks;  // quest mark of each person
     SlowClock _clock;
-    std::vector<Vec2> _feet;  // positions of the people in this frame
-    // Areas in use in this frame: `_occupied` by controls, bodies and names, `_bubbles` by speech
-    // bubbles and the hero.
+    std::vector<Vec2> _feet;  // positions of all people on the screen, px
+    // Areas that are already in use while a frame is drawn. Names keep clear of `_occupied`, speech bubbles of
+    // `_bubbles`.
     std::vector<Rect> _occupied, _bubbles;
     bool _drawn = false;
 };

@@ -8,11 +8,18 @@
 struct Offer {
     Button *accept = nullptr, *decline = nullptr;
     std::string text;
-    double left = 0;           // s
-    bool before_boss = false;  // the offer was made before the current boss fight began
-    bool hidden = false;       // hidden until the boss fight is over
-    std::function<void()> tap;
+    double left = 0;            // s
+    bool before_boss = false;   // the offer was made before the current boss fight began
+    bool hidden = false;        // until the boss fight is over and the loot could be picked up
+    std::function<void()> tap;  // called when the player accepts
 
     bool shown() const { return accept && accept->visible(); }
-    void close();
+    void close() {
+        if (accept) {
+            accept->hide();
+            decline->hide();
+        }
+        left = 0;
+        tap = nullptr;
+    }
 };

@@ -19,10 +19,11 @@ constexpr Color INK{0.96, 0.9, 0.8}, STATUS_EDGE{1, 0.55, 0.25}, PORTRAIT{0.1, 0
     PORTRAIT_EDGE{0.45, 0.3, 0.22};
 constexpr Color NEW_LIFE{1, 0.86, 0.62}, SHADE{0, 0, 0, 0.4};  // SHADE keeps the quest tracker readable on snow
 constexpr double REFILL = 1.3;  // speed at which the life bar refills, full bars per second
-// s after the last hit in which the hero counts as fighting; s in which the tracker's other lines fade.
-constexpr double FIGHT = 3, FADE = 0.6;
-constexpr double DIMMED = 0.35;  // opacity of those lines during a fight
-// s for which the width of the status icons stays reserved after one has ended: some return with each kill.
+// During a fight, only the first line of the quest tracker stays bright. A fight ends `FIGHT` seconds after the last
+// hit, and the other lines take `FADE` seconds to change to or from the opacity `DIMMED`.
+constexpr double FIGHT = 3, FADE = 0.6, DIMMED = 0.35;
+// s; after a status effect has ended, its width stays reserved for this long, because some effects return with each
+// kill.
 constexpr double KEEP_WIDTH = 4;
 constexpr double NUMBERS_X = 138, NUMBERS_W = 46, STATUS_STEP = 42, STATUS_ICON = 15;
 
@@ -95,8 +96,8 @@ void StatusBars::_draw(Canvas& canvas) {
     const ClassRecord::Resource& resource = player->cdef->resource;
     bar(canvas, {0, 13, BAR_W, 6}, player->resource / std::max(1.0, player->resource_cap()), resource.color);
     bar(canvas, {0, 23, BAR_W, 3}, player->exp_ratio, {0.85, 0.75, 0.3});
-    // Large numbers use a smaller font to stay on the panel. The size depends on the maximum value,
-    // so that it doesn't change while the value drops.
+    // Long numbers use a smaller font to stay on the panel. The font size depends on the maximum value (`full`), so
+    // that it doesn't change while the current value (`now`) drops.
     auto number = [&](double baseline, const char* pattern, std::initializer_list<Value> now,
                       std::initializer_list<Value> full) {
         double size = 11 * std::min(1.0, NUMBERS_W / Font::width(text::format(pattern, full), 11));
@@ -138,9 +139,9 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
             continue;
         }
         if (std::string count = std::to_string(entry.count); entry.count > 1)
-            // Its right end stays clear of the remaining time.
+            // At the icon's lower right corner, but clear of the remaining time beside the icon.
             words(canvas, at + Vec2(std::min(10.0, STATUS_ICON + 1 - Font::width(count, 8)), 17), count, 8);
-        if (entry.left > 0)  // some effects have no time limit
+        if (entry.left > 0)  // 0: the effect has no time limit
             words(canvas, at + Vec2(19, 12), time_text(entry.left));
     }
 }
@@ -149,11 +150,11 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
 
 void StatusBars::_draw_companions(Canvas& canvas) {
     double x = MERC_X, y = companion_y;
-    // During a boss fight the companions are on the height of the quest tracker: place them next to it.
+    // During a boss fight the companions are as low as the quest tracker: place them to its right.
     for (const QuestRow& row : _quest_rows())
         if (row.area.position.y < y + 24 && row.area.end().y > y)
             x = std::max<double>(x, row.area.end().x + 4);
-    _companions_end = MERC_X;  // no companions
+    _companions_end = MERC_X;  // stays so if there are no companions
     if (Dict hired = MercDefs::current(); !hired.empty()) {
         bool down = !merc || merc->dead;
         Rect icon{x, y, 18, 18};
@@ -204,7 +205,7 @@ double StatusBars::_draw_group(Canvas& canvas, double x, const std::vector<Minio
     return width;
 }
 
-// Splits lines that would run under the minimap into rows of similar length.
+// Returns the lines of the quest tracker. A line that is wider than `quest_width` is split into rows of similar length.
 std::vector<StatusBars::QuestRow> StatusBars::_quest_rows() const {
     std::vector<QuestRow> rows;
     if (quest_text.empty() || quest_hidden)

@@ -24,17 +24,17 @@ public:
     Ref<Actor> merc;
     std::string quest_text;  // text of the quest tracker, up to three lines
     bool quest_hidden = false;
-    double quest_x = 0, quest_width = 480;  // px; from the end of the quest button to the minimap
-    std::vector<StatusEntry> buffs;         // buffs that come from the world instead of the hero
+    double quest_x = 0, quest_width = 480;  // px; left end and largest width of the quest tracker
+    std::vector<StatusEntry> buffs;         // blessings of shrines and the altar, shown after the hero's own effects
     double companion_y = 0;                 // vertical offset of the companions, px
-    bool brief = false;                     // hides the parts that would cover the big map
+    bool brief = false;                     // hides companions and quest tracker, which would cover the big map
 
     int quest_line_at(Vec2 screen) const;  // line of the quest tracker at this position; -1: none
-    // Areas of this panel that text in the middle of the screen must avoid.
+    // Areas of the companions, the status icons and the lines of the quest tracker, px, screen coordinates.
     std::vector<Rect> covered_areas() const;
-    double statuses_end() const { return position().x + _statuses_end; }  // px, screen coordinates
-    // Lower end (px, screen coordinates) of the companions and status icons that reach as far right
-    // as `x`; 0 if none do.
+    double statuses_end() const { return position().x + _statuses_end; }  // right end of the status icons, px, screen
+    // Returns the lower end (px, screen coordinates) of the companions and status icons that reach as far right as `x`,
+    // or 0 if none do.
     double lower_end(double x) const;
 
 protected:
@@ -52,10 +52,9 @@ private:
         Rect area;    // relative to this control
     };
     std::vector<QuestRow> _quest_rows() const;
-    double _companions_end = 0;  // px, as drawn last
-    // `_statuses_end`: width reserved for the status icons, px. `_keep_width`: time until that width may shrink, s.
-    double _statuses_end = 0, _keep_width = 0;
-    double _red_life = 1;  // share of life up to which the bar is red; rises slowly
-    // 0 during a fight, 1 otherwise. In a fight all lines of the quest tracker but the first are dimmed.
-    double _out_of_fight = 1;
+    double _companions_end = 0;  // right end of the companions, px, as drawn last
+    double _statuses_end = 0;    // width reserved for the status icons, px
+    double _keep_width = 0;      // time until that width may shrink, s
+    double _red_life = 1;        // share of life up to which the life bar is red; it follows regained life slowly
+    double _out_of_fight = 1;    // 0 during a fight, 1 otherwise, and between them while the quest tracker fades
 };

@@ -13,7 +13,7 @@ struct Ring {
 constexpr Ring RINGS[] = {{33, "ring_attack", 8}, {24, "ring_skill", 6}, {0, "ring_small", 5}};
 
 const Ring& ring_for(double radius) {
-    return radius >= RINGS[0].from ? RINGS[0] : radius >= RINGS[1].from ? RINGS[1] : RINGS[2];
+    return *std::ranges::find_if(RINGS, [radius](const Ring& ring) { return radius >= ring.from; });
 }
 
 void centered(Canvas& canvas, Vec2 at, const std::string& text, double size, Color color) {
@@ -111,7 +111,9 @@ void VirtualButton::_draw(Canvas& canvas) {
         canvas.circle(c, inner, {0.1, 0.07, 0.06, (down ? 0.78 : 0.5) * a});
     }
 
-    double ratio = _skill ? _ratio : cooldown_total > 0 ? cooldown_left / cooldown_total : 0;
+    double ratio = _ratio;
+    if (!_skill)
+        ratio = cooldown_total > 0 ? cooldown_left / cooldown_total : 0;
     bool disabled = count == 0 || (_skill && !_affordable);
     double face = disabled ? 0.45 * a : a, pulse = 0.5 + 0.5 * std::sin(4 * _clock);
     if (Texture icon = _skill ? _skill->icon() : Texture()) {

@@ -6,8 +6,8 @@
 
 class Skill;
 
-// A round or square touch button. It shows a skill or a text and stores how it is held; `Hud`
-// decides which finger holds it.
+// A round or square touch button of the HUD. It shows a skill or a text. `Hud` handles the touches and tells the button
+// whether it is held.
 class VirtualButton : public Control {
 public:
     static constexpr Color TEXT_COLOR{0.96, 0.9, 0.8};
@@ -31,7 +31,7 @@ public:
     VisibleField<Vec2> drag_vec{this};  // drag of that finger since it touched the button, px
     VisibleField<double> alpha{this, 0.8};
     VisibleField<Color> accent{this, Color(0.85, 0.72, 0.5)};
-    VisibleField<bool> lit{this};    // shows that an aura is switched on
+    VisibleField<bool> lit{this};    // the skill is switched on, for example an aura
     VisibleField<int> notify{this};  // number on the notification badge
 
     double held_time = 0;       // s

@@ -11,9 +11,9 @@ public:
 
     VirtualJoystick();
     void place(Vec2 home, double radius);
-    // Whether the point is on the visible ring.
+    // True if the point is inside the visible ring.
     bool ring_contains(Vec2 point) const { return point.distance_to(home) <= base_radius; }
-    bool zone_contains(Vec2 point) const;
+    bool zone_contains(Vec2 point) const;  // true if a touch at this point moves the hero
     void touch_down(Vec2 point);
     void touch_move(Vec2 point);
     void touch_up();

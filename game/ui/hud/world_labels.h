@@ -5,8 +5,8 @@
 #include "engine/tree/tree.h"
 #include "game/ui/hud/covered_areas.h"
 
-// Base class of layers that draw names above things in the world. They lie below the touch controls
-// and keep clear of the areas that the HUD covers.
+// Base class of the layers that draw names above people, monsters and things in the world. Names keep clear of the
+// areas that the HUD covers.
 class WorldLabels : public Control {
 public:
     explicit WorldLabels(const CoveredAreas& covered) : _covered(covered) { filter = IGNORE; }
@@ -14,6 +14,6 @@ public:
 
 protected:
     bool _on_screen(Rect area) const { return area.overlaps({Vec2(), size()}); }
-    Rect _hero_on_screen() const;  // area of the hero's body; no text may cover it
+    Rect _hero_on_screen() const;  // area of the hero's body, which no name may cover
     const CoveredAreas& _covered;
 };

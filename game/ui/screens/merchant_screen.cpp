@@ -120,7 +120,8 @@ void MerchantScreen::_show_list() {
 
 void MerchantScreen::_show_detail() {
     if (_potion) {
-        _detail->hint_panel->set_picture(UiKit::portrait(Items::icon(MaterialStack{"potion", "potion", "治疗药水", 1})));
+        _detail->hint_panel->set_picture(
+            UiKit::portrait(Items::icon(MaterialStack{"potion", "potion", "治疗药水", 1})));
         _detail->show_hint(format("治疗药水\n立即回复生命，冷却 3 秒\n每瓶 %d 金币", {Shop::potion_price()}));
         _detail->add_button("买 1 瓶", [this] { _buy_potions(1); });
         UiKit::make_main(_detail->add_button("补满", [this] { _buy_potions(Shop::POTION_MAX); }));

@@ -7,7 +7,7 @@
 
 namespace {
 constexpr double DASH = 4, GAP = 3, MARCH = 16;  // px, px, px/s
-constexpr double FROM_HERO = 5;                  // px; the line starts this far from the hero
+constexpr double FROM_HERO = 5;                  // px; a dashed line begins this far from the hero
 }  // namespace
 
 void AimPreview::clear() {
@@ -15,8 +15,8 @@ void AimPreview::clear() {
     queue_redraw();
 }
 
-// After a tap the skill chooses its own target: show the area for a moment. If the player aimed by
-// dragging, he has seen the preview already.
+// Called when the hero begins to use a skill. If the player hasn't aimed, the skill has chosen its target itself, and
+// its area is shown for a moment.
 void AimPreview::_on_started(Skill* skill, SkillAim aim) {
     if (aim || skill == player->basic) {
         _marks.erase(skill->id);

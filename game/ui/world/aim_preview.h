@@ -24,7 +24,7 @@ private:
     struct Mark {
         AimShape shape;
         double left = 0, age = 0;  // s
-        bool held = false;         // shown while the button is held; it is created again in each frame
+        bool held = false;         // shown at full strength, because the skill's button is held
     };
     struct Look {  // drawing options of one shape
         double alpha, grown;

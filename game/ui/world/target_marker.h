@@ -4,8 +4,8 @@
 class Actor;
 class Player;
 
-// The mark above the enemy that the hero is aiming at. If the player has selected this enemy, the mark is red and
-// the enemy's feet are framed.
+// The mark above the enemy that the hero attacks next. If the player has selected this enemy by a tap, the mark is red
+// and the enemy's feet are framed.
 class TargetMarker : public Node2D {
 public:
     Ref<Player> player;

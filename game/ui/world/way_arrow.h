@@ -4,15 +4,15 @@
 class Minimap;
 class Player;
 
-// A golden arrow on the ground near the hero's feet. It shows the path to the person that the player is looking
-// for, or to the target of the first line in the quest tracker. It disappears when the hero is close to the target.
+// A golden arrow on the ground near the hero's feet. It points along the path to the current quest's target (see
+// `Minimap::quest_spot`) and disappears when the hero is close to it.
 class WayArrow : public Node2D {
 public:
-    static constexpr double ARRIVED = 84;        // distance to the target at which it disappears, px
-    static constexpr double AHEAD = 80;          // the arrow points to the spot that is this far along the path, px
+    static constexpr double ARRIVED = 84;  // px; the arrow disappears at this distance from the target
+    static constexpr double AHEAD = 80;  // px; the arrow points to the spot of the path at this distance from the hero
     static constexpr double SEARCH_EVERY = 0.5;  // time between two path searches, s
 
-    WayArrow() { set_mode(ALWAYS); }  // it fades out even while the game is paused
+    WayArrow() { set_mode(ALWAYS); }  // so that it can fade out while the game is paused
 
     Ref<Player> player;
     Ref<Minimap> map;
@@ -22,7 +22,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    Vec2 _find_direction() const;  // direction of the path; zero: nothing to show
+    Vec2 _find_direction() const;  // zero: there is no target, or it is close
     Vec2 _dir;
     double _search_wait = 0, _strength = 0;
 };
