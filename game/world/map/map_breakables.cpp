@@ -66,7 +66,7 @@ Breakable* MapBreakables::put(MapGrid& grid, const PropCatalog& catalog, Id kind
         return nullptr;
     PropEntry shown = entry;
     if (jitter && (cell.x + cell.y) % 2)  // neighbours in a group get different images
-        shown.take_look("_b");
+        shown.use_variant("_b");
     auto thing = new BreakableProp(kind, shown, catalog.find(look.text() + "_open"));
     Vec2 at = foot_in(cell);
     if (jitter) {

@@ -131,7 +131,7 @@ public:
         shaper.remove_stubs();
         if (wild)
             shaper.break_straight_edges();
-        if (wild && _record.has("blocks"_id)) {  // wild regions with blocks of their own: all walls are water
+        if (wild && _record.has("blocks"_id)) {  // in such regions, all walls are water
             shaper.round_pools();
             shaper.round_shores();
         }

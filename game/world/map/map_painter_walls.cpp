@@ -57,7 +57,7 @@ void MapPainter::_find_slopes() {
 // `corners`).
 int MapPainter::_wall_corners(Cell at) const {
     int mask = corners(at.x, at.y, [&](Cell c) { return _is_covered(c); });
-    if (mask)  // the wall has no edge towards the rock behind it
+    if (mask)  // VOID counts as covered, too, so that no edge is painted towards the rock behind the wall
         mask |= corners(at.x, at.y, [&](Cell c) { return grid->at(c) == MapGrid::VOID; });
     return mask;
 }

@@ -113,9 +113,9 @@ public:
                 seen.emplace_back(entry->name, marker.cell);
             PropEntry look = *entry;
             if (shown[entry->name]++ % 2)
-                look.take_look("_b");
+                look.use_variant("_b");
             if (day)
-                look.take_look("_day");
+                look.use_variant("_day");
             if (prop && marker.arg == "landmark")
                 marker.cell.x -= (look.base.x - 1) / 2;  // from the middle of the landmark's base to its left end
             if (!town && prop && marker.arg == "chest")
@@ -258,8 +258,8 @@ bool PropEntry::smashable() const {
     return (size == "small"_id || size == "large"_id) && !flat && !on_water && glow.a == 0 && light.a == 0;
 }
 
-void PropEntry::take_look(const std::string& other) {
-    if (std::string image = path.substr(0, path.size() - 4) + other + ".png"; Texture::exists(image))
+void PropEntry::use_variant(const std::string& ending) {
+    if (std::string image = path.substr(0, path.size() - 4) + ending + ".png"; Texture::exists(image))
         path = image;
 }
 

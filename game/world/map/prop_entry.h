@@ -35,5 +35,5 @@ struct PropEntry {
     bool always_solid() const;  // true if it is solid on all maps, not only in towns
     // Changes `path` to the image whose name has this ending, if that image exists: "_b" for every second prop of a
     // kind, "_day" for a prop by day.
-    void take_look(const std::string& other);
+    void use_variant(const std::string& ending);
 };
