@@ -42,7 +42,7 @@ void BloodPool::_ready() {
     Id sound = salt ? "bubble"_id : "blood_pool"_id;
     Sfx::play(shock ? "spark_crack"_id : sound, -3);
     _surface = add_child(new FxLiquid(colors_of(*this).pool, true, fire));
-    salt ? _surface->strew() : _surface->fill(0.85);
+    salt ? _surface->draw_grains() : _surface->fill(0.85);
     _surface->behind_parent = true;
     Random& random = Random::shared();
     auto floor = [this](Vec2 at) { return Combat::is_walkable(global_position() + at); };
@@ -63,7 +63,7 @@ void BloodPool::_frame(double delta) {
     _age += delta;
     if (_age >= duration)
         return queue_free();
-    _surface->cover(Vec2(1, 1) * (1.12 * _current_radius()));  // slightly larger, because its edge is uneven
+    _surface->resize(Vec2(1, 1) * (1.12 * _current_radius()));  // slightly larger, because its edge is uneven
     _surface->set_visible(duration - _age >= 0.5 || int(_age * 16) % 2);
     _next -= delta;
     if (_next <= 0) {

@@ -31,7 +31,7 @@ void FireStripes::_ignite() {
     GameFeel::shake(0.3);
     for (const Rect& rect : rects) {
         auto* heat = add_child(new FxLiquid({1.0, 0.8, 0.35}, false, true));
-        heat->cover(rect.size / 2);
+        heat->resize(rect.size / 2);
         heat->set_position(rect.center());
         _spread_flames(rect);
     }

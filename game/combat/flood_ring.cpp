@@ -24,7 +24,7 @@ void FloodRing::_frame(double delta) {
         _redraw_in = DRAW_EVERY;
         queue_redraw();
     }
-    _surface->cover(room.size / 2, {_safe.position - room.center(), _safe.size});
+    _surface->resize(room.size / 2, {_safe.position - room.center(), _safe.size});
     if (_drain_time >= 0) {
         _drain_time += delta;
         _surface->modulate.a = float(_water_left());

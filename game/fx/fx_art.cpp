@@ -288,10 +288,10 @@ void FxArt::smoke(Vec2 pos, int count, double spread) {
 
 // --- hits
 
-static bool there(const Actor* actor) { return actor && !actor->is_freeing(); }
+static bool is_present(const Actor* actor) { return actor && !actor->is_freeing(); }
 
 void FxArt::hit(Actor* target, Id elem, Vec2 dir, bool heavy) {
-    if (!there(target))
+    if (!is_present(target))
         return;
     Vec2 center = target->center(), feet = target->global_position();
     if (target->anim)
@@ -331,7 +331,7 @@ void FxArt::spark_hit(Vec2 at, Id elem, Vec2 dir, int count) {
 }
 
 void FxArt::melee_hit(Actor* target, Vec2 dir, bool heavy, Id r, bool quiet) {
-    if (!there(target))
+    if (!is_present(target))
         return;
     Vec2 center = target->center(), feet = target->global_position();
     if (!quiet)
@@ -352,7 +352,7 @@ void FxArt::melee_hit(Actor* target, Vec2 dir, bool heavy, Id r, bool quiet) {
 void FxArt::crit(Actor* target, Vec2 dir) {
     Sfx::play("crit"_id);
     GameFeel::flash({1, 0.95, 0.8}, 0.07);
-    if (!there(target) || !FxLib::bright_budget())
+    if (!is_present(target) || !FxLib::bright_budget())
         return;
     flare(target->center(), "phys"_id, 12)->flip_x = dir.x < 0;
     burst(target->center() + dir * 4, "phys"_id, 20);

@@ -67,8 +67,8 @@ public:
     // A ring on the ground that widens from radius `r0` to `r1`, or with `inward` closes from `r1` to `r0`.
     static FxRingSheet* ring(Vec2 pos, Id elem, double r1, double r0 = 6, double delay = 0, double fps = 16,
                              bool inward = false);
-    // Glowing specks that fly within `spread` rad around the direction `dir`. `kind`: "ember" for slow ones that rise
-    // (`up`: px/s²), "spark" for fast ones.
+    // Glowing specks that fly in the direction `dir`, or within an angle of `spread` around it. `kind`: "spark" for fast
+    // ones, "ember" for slow ones that rise (`up`: px/s²).
     static FxBits* bits(Vec2 pos, Id elem, Id kind, int count, Vec2 speed, Vec2 life, double up = 0,
                         double spread = TAU, double dir = 0);
     // Spinning pieces that jump up and fall. `name`: "rockbit", "bone" or "gore"; `up`: their speed upward.
@@ -131,7 +131,7 @@ public:
     static void meteor_impact(Vec2 pos, double radius);
     // A huge green explosion with pieces of flesh and bone.
     static void corpse_burst(Vec2 pos, double radius);
-    // Arms of mist that reach out of the ground.
+    // Arms of mist that reach out of the ground, where the dead are raised.
     static void raise(Vec2 feet, Id r = "spirit");
     // A crater, a small explosion and stones: a golem rises from the ground.
     static void golem_rise(Vec2 feet);

@@ -15,10 +15,10 @@
 
 using chance::from;
 
-static Id fury(bool rage) { return rage ? "rage"_id : "phys"_id; }
+static Id rage_family(bool rage) { return rage ? "rage"_id : "phys"_id; }
 
 // Plays a strip once. It moves with the actor.
-static FxSheet* worn(Actor* actor, Vec2 offset, const Texture& strip, int frames, double fps, double wait = 0) {
+static FxSheet* play_on(Actor* actor, Vec2 offset, const Texture& strip, int frames, double fps, double wait = 0) {
     FxSheet* sheet = FxArt::sheet(strip, frames, actor->global_position() + offset, false, fps, true, wait);
     sheet->follow = actor;
     sheet->follow_offset = offset;
@@ -37,10 +37,10 @@ FxSheet* FxArt::slash(Vec2 chest, Vec2 dir, bool big, Id r, bool down) {
 
 void FxArt::bash_charge(Actor* hero, Vec2 dir, bool rage) {
     Vec2 tip = hero->global_position() + Vec2(-dir.x * 6, -26);
-    flare(tip.round(), fury(rage), 22)->flip_x = dir.x < 0;
-    FxAtmos::swirl(tip, 20, 10, fury(rage), 4, 1, 0.06, 4);
+    flare(tip.round(), rage_family(rage), 22)->flip_x = dir.x < 0;
+    FxAtmos::swirl(tip, 20, 10, rage_family(rage), 4, 1, 0.06, 4);
     dust(hero->global_position(), 2, 4, -dir);
-    follow(hero, fury(rage), 40, 0.7, 0, {0, -20}, 0.25);
+    follow(hero, rage_family(rage), 40, 0.7, 0, {0, -20}, 0.25);
 }
 
 void FxArt::bash_wave(Vec2 from_, Vec2 dir, Id r, double dist) {
@@ -54,7 +54,7 @@ void FxArt::bash_wave(Vec2 from_, Vec2 dir, Id r, double dist) {
 void FxArt::bash_impact(Actor* target, Vec2 dir, bool rage) {
     if (!target || target->is_freeing())
         return;
-    Id r = fury(rage);
+    Id r = rage_family(rage);
     Vec2 center = target->center(), feet = target->global_position();
     Sfx::play("hit_heavy"_id);
     Sfx::play("body_thud"_id, -2);
@@ -75,7 +75,8 @@ void FxArt::bash_impact(Actor* target, Vec2 dir, bool rage) {
 
 void FxArt::execute_mark(Actor* hero, Actor* target) {
     if (target && !target->is_freeing())
-        linger(worn(target, {0, -target->body_height - 8}, tex("blood"_id, "exec_mark"_id, 16, 16, 4), 4, 22), 2, 0.12);
+        linger(play_on(target, {0, -target->body_height - 8}, tex("blood"_id, "exec_mark"_id, 16, 16, 4), 4, 22), 2,
+               0.12);
     GameFeel::vignette({0.55, 0, 0}, 0.45);
     FxAtmos::swirl(hero->global_position() - Vec2(0, 26), 22, 10, "blood"_id, 4, 1, 0.08, 4);
 }
@@ -147,7 +148,7 @@ void FxArt::ground_smash(Vec2 pos, double radius, bool big, bool inward) {
 
 FxSheet* FxArt::whirl(Actor* actor, bool rage) {
     auto* whirl = new FxSheet;
-    whirl->texture = tex(fury(rage), "whirl"_id, 64, 32, 4);
+    whirl->texture = tex(rage_family(rage), "whirl"_id, 64, 32, 4);
     whirl->loop = true;
     whirl->additive = false;  // with additive blending, the steel would look like light
     whirl->fps = 24;
@@ -185,8 +186,8 @@ void FxArt::gust(Actor* actor, double radius, bool rage) {
     FxAtmos::Emit air = FxAtmos::make(feet, true);
     for (int i = FxAtmos::n(8); i > 0; i--)
         air.add(FxAtmos::DOT, on_ground(chance::angle()) * radius * from(0.5, 1.1), {}, from(0.3, 0.6),
-                chance::of(0.4) ? 2 : 1, 1, FxAtmos::MOTE[fury(rage)], from(0, 0.1), from(0, 12), from(20, 60), 0, 1, 0,
-                0.3, TURN);
+                chance::of(0.4) ? 2 : 1, 1, FxAtmos::MOTE[rage_family(rage)], from(0, 0.1), from(0, 12), from(20, 60),
+                0, 1, 0, 0.3, TURN);
 }
 
 void FxArt::fury_cleave(Vec2 origin, Vec2 dir, double reach, double half, double power) {
@@ -228,7 +229,7 @@ void FxArt::bump(Vec2 at, Vec2 ground, Vec2 dir) {
 void FxArt::shout(Actor* actor, Id r, double radius, int rings) {
     Vec2 feet = actor->global_position();
     for (double wait : {0.0, 0.1})
-        worn(actor, actor->center() - feet, tex(r, "shout"_id, 32, 32, 5), 5, 16, wait)->peak = -1;
+        play_on(actor, actor->center() - feet, tex(r, "shout"_id, 32, 32, 5), 5, 16, wait)->peak = -1;
     for (int k = 0; k < rings; k++)
         ring(feet, r, radius * (1 - k * 0.22), 10, k * 0.07);
     FxRipple::spawn(feet, radius * 1.2, 4, 0.5, r);
@@ -257,20 +258,20 @@ void FxArt::scavenge_corpse(Vec2 pos, bool found) {
 // --- marks and auras
 
 void FxArt::armor_break(Actor* target) {
-    worn(target, target->center() - target->global_position(), tex("rage"_id, "armor_break"_id, 16, 16, 5), 5, 14,
-         from(0, 0.08));
+    play_on(target, target->center() - target->global_position(), tex("rage"_id, "armor_break"_id, 16, 16, 5), 5, 14,
+            from(0, 0.08));
 }
 
-static void over_head(Actor* target, Id r) {
-    worn(target, {0, -target->body_height - 10}, FxArt::tex(r, "fear_mark"_id, 8, 16, 5), 5, 10, from(0, 0.1));
+static void show_above_head(Actor* target, Id r) {
+    play_on(target, {0, -target->body_height - 10}, FxArt::tex(r, "fear_mark"_id, 8, 16, 5), 5, 10, from(0, 0.1));
 }
-void FxArt::fear_mark(Actor* target) { over_head(target, "magic"_id); }
-void FxArt::taunt_mark(Actor* target) { over_head(target, "rage"_id); }
+void FxArt::fear_mark(Actor* target) { show_above_head(target, "magic"_id); }
+void FxArt::taunt_mark(Actor* target) { show_above_head(target, "rage"_id); }
 
 void FxArt::unyield(Actor* actor) {
     Id gold = "gold"_id;
     Vec2 feet = actor->global_position();
-    linger(worn(actor, {0, -20}, tex(gold, "unyield"_id, 32, 48, 6), 6, 12), 1, 0.2);
+    linger(play_on(actor, {0, -20}, tex(gold, "unyield"_id, 32, 48, 6), 6, 12), 1, 0.2);
     ring(feet, gold, 40);
     bits(feet - Vec2(0, 10), gold, "ember"_id, 12, {10, 40}, {0.6, 1}, 70);
     FxAtmos::swirl(feet, 22, 20, gold, 3, 0.4, 0.6, 50);
@@ -282,7 +283,7 @@ void FxArt::potion(Actor* actor) {
     Id blood = "blood"_id;
     Vec2 feet = actor->global_position();
     Sfx::play("potion"_id);
-    worn(actor, actor->center() - feet, tex(blood, "cast"_id, 24, 24, 4), 4, 12);
+    play_on(actor, actor->center() - feet, tex(blood, "cast"_id, 24, 24, 4), 4, 12);
     bits(feet - Vec2(0, 10), blood, "ember"_id, 10, {5, 25}, {0.5, 0.8}, 60);
     FxAtmos::swirl(feet, 12, 8, blood, 3, 0.5, 0.2, 30);
     flash(feet, blood, 36, 0.6, 0.4);
@@ -292,7 +293,7 @@ void FxArt::level_up(Actor* actor) {
     Id gold = "gold"_id;
     Vec2 feet = actor->global_position();
     GameFeel::flash({1, 0.94, 0.7}, 0.12);
-    linger(worn(actor, {0, -56}, tex(gold, "pillar"_id, 56, 128, 9), 9, 16), 1, 0.06, 1.5);
+    linger(play_on(actor, {0, -56}, tex(gold, "pillar"_id, 56, 128, 9), 9, 16), 1, 0.06, 1.5);
     FxFill::rise(actor, {1, 0.95, 0.72});
     for (int k = 0; k < 3; k++)
         ring(feet, gold, 92 - k * 24, 8, k * 0.08);
@@ -307,7 +308,7 @@ void FxArt::level_up(Actor* actor) {
 void FxArt::proc(Actor* actor, Id r, bool big) {
     Id family = LIGHT.has(ramp(r)) ? ramp(r) : "phys"_id;
     Vec2 feet = actor->global_position();
-    FxSheet* shine = worn(actor, actor->center() - feet, tex(family, "cast"_id, 24, 24, 4), 4, big ? 14 : 18);
+    FxSheet* shine = play_on(actor, actor->center() - feet, tex(family, "cast"_id, 24, 24, 4), 4, big ? 14 : 18);
     shine->modulate.a = big ? 1 : 0.4f;  // this effect plays often and mustn't hide the hero
     if (big)
         ring(feet, family, 34, 6, 0, 18);

@@ -18,8 +18,8 @@
 using chance::from;
 
 // A fountain of particles that shoots up from the ground.
-static void column(Vec2 pos, int count, Color light, Color dark, double spread, Vec2 launch, double gravity,
-                   double large = 0.4) {
+static void play_fountain(Vec2 pos, int count, Color light, Color dark, double spread, Vec2 launch, double gravity,
+                          double large = 0.4) {
     auto* fountain = parts::particles(pos, {.gravity = gravity, .drag = 1.2});
     for (int i = 0, k = FxLib::n(count); i < k; i++) {
         Vec2 e = on_ground(chance::angle());
@@ -33,7 +33,7 @@ void FxBoss::boss_arrives(Vec2 at, double radius, const ColorRamp& colors) {
     constexpr double APART = 0.16;  // s
     GameFeel::shake(0.6);
     GameFeel::flash(colors[1], 0.12);
-    for (int i = 0; i < WAVES; i++)  // pale, because red circles on the ground are warnings
+    for (int i = 0; i < WAVES; i++)  // the rings are pale, because red ones are warnings
         FxArt::ring(at, "phys"_id, radius * (1.25 - i * 0.25), 12, i * APART, 12);
     FxRipple::spawn(at, radius * 1.3, 6, 0.7);
     FxArt::cracks(at, "stone"_id, radius * 0.3, 7);
@@ -134,7 +134,7 @@ void FxBoss::blood_rain(Vec2 at, double radius) {
 }
 
 void FxBoss::hook_burst(Vec2 pos, double radius) {
-    column(pos, 26, FxLib::FOAM, FxLib::WATER, 30, {200, 330}, 520);
+    play_fountain(pos, 26, FxLib::FOAM, FxLib::WATER, 30, {200, 330}, 520);
     parts::ring(pos, FxLib::WATER_RING, {.to = radius * 1.1, .width = 2, .frames = 6, .fps = 12, .squash = 0.5});
     parts::ring(pos, FxLib::WATER_RING,
                 {.to = radius * 0.7, .width = 1, .frames = 6, .fps = 12, .delay = 0.15, .squash = 0.5});
@@ -168,7 +168,7 @@ void FxBoss::king_sweep(Vec2 pos, Vec2 dir, double radius, double half_angle) {
 }
 
 void FxBoss::throat_erupt(Vec2 pos, double radius) {
-    column(pos, 30, MOLTEN[0], MOLTEN[2], radius * 1.4, {180, 320}, 480, 0.5);
+    play_fountain(pos, 30, MOLTEN[0], MOLTEN[2], radius * 1.4, {180, 320}, 480, 0.5);
     parts::cracks(
         pos,
         {.radius = radius * 0.9, .count = 10, .width = 2, .hold = 1.4, .hot = 1, .grow = 3, .edge = FxLib::EMBER_DARK});

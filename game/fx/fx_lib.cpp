@@ -214,7 +214,8 @@ void FxLib::kill(Actor* actor, Vec2 dir, Color tint, Color debris, Color debris_
     bool big = actor->body_height > 40;
     Vec2 feet = actor->global_position();
     Sfx::play("kill_shatter"_id, big ? 2 : 0, 0.15);
-    FxShards::burst(actor, dir, power > 0 ? power : big ? 1.5 : 1, tint);
+    double usual_power = big ? 1.5 : 1;
+    FxShards::burst(actor, dir, power > 0 ? power : usual_power, tint);
     death_puff(feet, dir, debris, debris_dark);
     if (!bright_budget())
         return;

@@ -92,7 +92,8 @@ public:
 
     // --- deaths. `debris` is the colour of the crumbs that fly out beside the pieces of the body.
 
-    // The body bursts into square pieces, with crumbs and dust.
+    // The body bursts into square pieces, with crumbs and dust. `power`: how far they fly; -1: depends on the body's
+    // size.
     static void kill(Actor* actor, Vec2 dir, Color tint = WHITE, Color debris = WOOD, Color debris_dark = WOOD_DARK,
                      double power = -1);
     // Like `kill`, with splashing water. `bones`: the pieces fly less far, and the crumbs are bone.

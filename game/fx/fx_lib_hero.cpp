@@ -16,7 +16,7 @@
 using chance::from;
 
 // Lines that shoot out in all directions from the chest of somebody who shouts.
-static void rush(Vec2 chest, int count, Vec2 speed, Vec2 life, const ColorRamp& colors) {
+static void shout_lines(Vec2 chest, int count, Vec2 speed, Vec2 life, const ColorRamp& colors) {
     auto* lines = parts::particles(chest, {.streak = 0.06, .additive = true, .air = true});
     for (int i = 0, k = FxLib::n(count); i < k; i++) {
         Vec2 d = Vec2::from_angle(TAU * i / k + from(-0.1, 0.1));
@@ -44,7 +44,7 @@ void FxLib::warcry(Actor* actor, double duration, double radius) {
     aura->duration = duration;
     aura->follow = actor;
     FxLayers::add_ground(aura, feet);
-    rush(chest, 22, {180, 260}, {0.18, 0.28}, RAGE);
+    shout_lines(chest, 22, {180, 260}, {0.18, 0.28}, RAGE);
     auto* embers = parts::particles(feet, {.drag = 3, .additive = true, .air = true});
     for (int i = n(26); i > 0; i--) {
         Vec2 e = chance::direction();
@@ -54,9 +54,8 @@ void FxLib::warcry(Actor* actor, double duration, double radius) {
 }
 
 void FxLib::slam(Vec2 origin, Vec2 dir, double range_px, double half_angle) {
-    auto late = [&](double distance) {
-        return distance / range_px * 0.22;
-    };  // s until the shock wave has come this far
+    // Time until the shock wave has come this far, s.
+    auto delay_at = [&](double distance) { return distance / range_px * 0.22; };
     Sfx::play("slam_quake"_id, 0, 0.05);
     Sfx::play("rock_spikes"_id);
     GameFeel::flash({1, 0.95, 0.85}, 0.1);
@@ -84,7 +83,7 @@ void FxLib::slam(Vec2 origin, Vec2 dir, double range_px, double half_angle) {
         double d = 14 + (range_px * 0.95 - 14) * row / 5;
         for (int j = 0, k = 2 + row / 2; j < k; j++) {
             double a = dir.angle() + (-half_angle + 2 * half_angle * (j + 0.5) / k) * 0.8 + from(-0.08, 0.08);
-            spikes->add(Vec2::from_angle(a) * (d + from(-4, 4)), from(10, 16) + row, from(3, 4.5), late(d));
+            spikes->add(Vec2::from_angle(a) * (d + from(-4, 4)), from(10, 16) + row, from(3, 4.5), delay_at(d));
         }
     }
     FxLayers::add_air(spikes, origin);
@@ -93,14 +92,14 @@ void FxLib::slam(Vec2 origin, Vec2 dir, double range_px, double half_angle) {
     for (int i = n(18); i > 0; i--) {
         double d = from(10, range_px);
         points.push_back(Vec2::from_angle(dir.angle() + from(-half_angle, half_angle) * 0.8) * d);
-        delays.push_back(late(d));
+        delays.push_back(delay_at(d));
     }
     rocks(origin, points, delays);
     auto* dust = parts::particles(origin, {.drag = 5});
     for (int i = n(24); i > 0; i--) {
         double d = from(8, range_px);
         Vec2 e = Vec2::from_angle(dir.angle() + from(-half_angle, half_angle));
-        dust->emit(e * d, e * 30 + Vec2(0, -14), from(0.4, 0.65), DUST, DUST_DARK, 2, 0, late(d));
+        dust->emit(e * d, e * 30 + Vec2(0, -14), from(0.4, 0.65), DUST, DUST_DARK, 2, 0, delay_at(d));
     }
 }
 
@@ -169,7 +168,7 @@ void FxLib::howl(Actor* actor, double radius) {
                      .fps = 16,
                      .echo = k == 0,
                      .delay = 0.08 * k});
-    rush(actor->center(), 20, {200, 280}, {0.2, 0.3}, FEAR);
+    shout_lines(actor->center(), 20, {200, 280}, {0.2, 0.3}, FEAR);
 }
 
 FxWhirl* FxLib::whirl(Actor* actor) {

@@ -42,16 +42,16 @@ constexpr Entry GLYPHS[] = {
 
 constexpr int EDGE = 1;  // width of the outline around a glyph, px
 
-int number_of(uint32_t character) {
+int glyph_index(uint32_t character) {
     auto found = std::ranges::find(GLYPHS, character, [](const Entry& entry) { return uint32_t(entry.character); });
     return found == std::end(GLYPHS) ? -1 : int(found - std::begin(GLYPHS));
 }
 
-Cell cell_of(int scale) { return {3 * scale + 2 * EDGE, 5 * scale + 2 * EDGE}; }
+Cell glyph_size(int scale) { return {3 * scale + 2 * EDGE, 5 * scale + 2 * EDGE}; }
 
 // Returns a texture with all glyphs side by side, white with an outline. `PixelFont::draw` tints them.
-Texture painted(int scale) {
-    Cell cell = cell_of(scale);
+Texture make_sheet(int scale) {
+    Cell cell = glyph_size(scale);
     Image sheet(cell.x * int(std::size(GLYPHS)), cell.y);
     for (bool outline : {true, false})
         for (int i = 0; i < int(std::size(GLYPHS)); i++)
@@ -70,10 +70,10 @@ void PixelFont::draw(Canvas& canvas, std::string_view text, Vec2 upper_left, int
     static auto* sheets = new std::map<int, Texture>;
     auto [sheet, is_new] = sheets->try_emplace(scale);
     if (is_new)
-        sheet->second = painted(scale);
-    Vec2 size(cell_of(scale).x, cell_of(scale).y), at = upper_left - Vec2(EDGE, EDGE);
+        sheet->second = make_sheet(scale);
+    Vec2 size(glyph_size(scale).x, glyph_size(scale).y), at = upper_left - Vec2(EDGE, EDGE);
     for (uint32_t character : text::characters(text)) {
-        if (int number = number_of(character); number >= 0)
+        if (int number = glyph_index(character); number >= 0)
             canvas.region(sheet->second, {at, size}, {Vec2(size.x * number, 0), size}, color);
         at.x += float(4 * scale);
     }

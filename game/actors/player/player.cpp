@@ -64,7 +64,7 @@ Player::Player()
     add_to_group("player"_id);
 }
 
-Player::~Player() { FxNumber::hero = {}; }
+Player::~Player() { FxNumber::hero_area = {}; }
 
 void Player::apply_stats(const StatBlock& block_of_gear) {
     stats = std::make_unique<StatBlock>(block_of_gear);
@@ -236,7 +236,7 @@ void Player::_keep_visible(double delta) {
             look(ally.get());
     _outline->strength = std::clamp(double(about - FEW) / (THRONG - FEW), 0.0, 1.0);
     in_crowd = about >= THRONG;
-    FxNumber::hero = body_area();
+    FxNumber::hero_area = body_area();
 
     constexpr double OVER = 30;       // px from his centre: an effect this near covers him
     constexpr int HEAP = 3;           // effects

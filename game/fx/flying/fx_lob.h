@@ -8,7 +8,7 @@ class FxLob : public Node2D {
 public:
     Vec2 from, to;
     double time = 0.8;   // duration of the flight, s
-    double height = 70;  // of the arc, px
+    double height = 70;  // greatest height above the straight line, px
     std::function<void(Vec2 at)> on_land;
 
 protected:

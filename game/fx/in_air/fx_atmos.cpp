@@ -94,14 +94,14 @@ bool FxAtmos::spare() {
     return ++spare_calls <= SPARE_PER_FRAME;
 }
 
-void FxAtmos::Emit::add(K k, Vec2 pos, Vec2 velocity, double life, double r0, double r1, const ColorRamp& colors,
+void FxAtmos::Emit::add(Kind kind, Vec2 pos, Vec2 velocity, double life, double r0, double r1, const ColorRamp& colors,
                         double delay, double z, double vz, double az, double drag, double wobble, double flick,
                         double orbit, int variant) const {
-    FxAtmos* to = layer(add_, ground);
+    FxAtmos* to = layer(additive, ground);
     if (!to || _live >= BUDGET)
         return;
     _live++;
-    to->_particles.push_back({k, uint8_t(variant % FxAtmosAtlas::ARCS), palette_of(colors), origin + pos, velocity,
+    to->_particles.push_back({kind, uint8_t(variant % FxAtmosAtlas::ARCS), palette_of(colors), origin + pos, velocity,
                               origin, float(z), float(vz), float(az), float(drag), float(life), float(life),
                               float(delay), float(r0), float(r1), float(chance::angle()), float(wobble), float(orbit),
                               float(flick)});
@@ -173,11 +173,11 @@ void FxAtmos::_paint(Canvas& canvas, const Particle& p) const {
     double a = color.a;
     if (p.flick > 0)
         a *= 1 - p.flick * Random::shared().real();
-    if (p.k == PUFF)
+    if (p.kind == PUFF)
         a *= std::min(t / 0.1, 1.0);
-    else if (p.k == MIST)
+    else if (p.kind == MIST)
         a *= std::min(t / 0.15, 1.0);
-    else if (p.k == GLINT)
+    else if (p.kind == GLINT)
         a *= std::sin(PI * t);
     a = stepped(a);
     if (a <= 0)
@@ -190,7 +190,7 @@ void FxAtmos::_paint(Canvas& canvas, const Particle& p) const {
     auto dot = [&](double x, double y, double w, double h) {
         canvas.region(atlas.texture, {at + Vec2(x, y), Vec2(w, h)}, atlas.pixel.area, color);
     };
-    switch (p.k) {
+    switch (p.kind) {
     case PUFF:
         color = Color(color.lightened(0.14), a);
         cell(atlas.puffs[size_t(std::clamp(int(std::round(lerp(p.r0, p.r1, 1 - u * u))), 1, FxAtmosAtlas::MOST))]);

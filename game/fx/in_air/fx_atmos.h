@@ -12,7 +12,7 @@ class FxAtmos : public Node2D {
 public:
     // Shapes: a ball of smoke, a flat patch of mist, a square, a small cross that twinkles, a lightning arc, a short
     // line along its flight, a glowing ball that burns away.
-    enum K : uint8_t { PUFF, MIST, DOT, GLINT, ARC, STREAK, FLARE };
+    enum Kind : uint8_t { PUFF, MIST, DOT, GLINT, ARC, STREAK, FLARE };
     static constexpr int BUDGET = 260;  // maximum number of particles at once
     static constexpr int SPARE_PER_FRAME = 4;
 
@@ -83,12 +83,12 @@ public:
 
     struct Emit {
         Vec2 origin;
-        bool add_ = true, ground = false;
+        bool additive = true, ground = false;
         // Adds a particle, unless there are BUDGET already. `pos` is relative to `origin`. `r0` and `r1` are the sizes
         // at the start and the end, px; `z` is the height above the ground, px; `vz` (px/s) and `az` (px/s²) are the
         // vertical speed and acceleration. `drag` in 1/s. `wobble`: how far the particle sways sideways, px. `flick`:
         // how strongly it flickers, 0 to 1. With `orbit` (rad/s), it circles around `origin`.
-        void add(K k, Vec2 pos, Vec2 velocity, double life, double r0, double r1, const ColorRamp& colors,
+        void add(Kind kind, Vec2 pos, Vec2 velocity, double life, double r0, double r1, const ColorRamp& colors,
                  double delay = 0, double z = 0, double vz = 0, double az = 0, double drag = 1.5, double wobble = 0,
                  double flick = 0, double orbit = 0, int variant = 0) const;
     };
@@ -113,7 +113,7 @@ protected:
 
 private:
     struct Particle {
-        K k;
+        Kind kind;
         uint8_t variant;
         uint16_t palette;
         Vec2 at, velocity, center;  // on the ground; `center` is the point around which it circles

@@ -6,7 +6,7 @@
 
 using chance::from;
 
-static constexpr double L = FxArt::BITS_LINGER;
+static constexpr double LINGER = FxArt::BITS_LINGER;
 
 static constexpr ColorRamp RAGE_MOTE{{1, 0.85, 0.6}, {1, 0.45, 0.2}, {0.8, 0.15, 0.05, 0.9}, {0.35, 0.05, 0.02, 0}};
 static constexpr ColorRamp SPIRIT_MOTE{{0.9, 1, 0.92}, {0.55, 0.95, 0.7}, {0.2, 0.55, 0.35, 0}};
@@ -57,7 +57,7 @@ const ElemTable<ColorRamp> FxAtmos::HAZE(DUST, {
 // clang-format on
 
 // Returns the element whose colours are used for `elem`: "phys" for elements without colours of their own.
-static Id look(Id elem) {
+static Id color_elem(Id elem) {
     Id family = FxArt::ramp(elem);
     return FxAtmos::MOTE.has(family) ? family : "phys"_id;
 }
@@ -67,12 +67,12 @@ static Vec2 in_disc(double radius) { return any_ground() * radius * std::sqrt(fr
 
 void FxAtmos::bloom(Vec2 pos, double radius, Id elem, int tier) {
     Emit air = make(pos, true);
-    const ColorRamp& colors = BLOOM[look(elem)];
+    const ColorRamp& colors = BLOOM[color_elem(elem)];
     double size = std::min(radius, 90.0);  // larger explosions don't have larger flares: they only fly farther
-    air.add(FLARE, {}, {}, 0.3 * L, 0.15 * size, size * (0.36 + 0.06 * tier), colors, 0.06, 12, 8, 0, 3);
+    air.add(FLARE, {}, {}, 0.3 * LINGER, 0.15 * size, size * (0.36 + 0.06 * tier), colors, 0.06, 12, 8, 0, 3);
     for (int i = n(3 + 3 * tier); i > 0; i--) {
         Vec2 d = any_ground();
-        air.add(FLARE, d * 0.2 * radius, d * radius * from(1.6, 2.6), from(0.3, 0.5) * L, from(2, 3),
+        air.add(FLARE, d * 0.2 * radius, d * radius * from(1.6, 2.6), from(0.3, 0.5) * LINGER, from(2, 3),
                 size * from(0.1, 0.2), colors, 0.04 + from(0, 0.08), from(6, 16), from(10, 40), 20, 4);
     }
 }
@@ -82,7 +82,7 @@ void FxAtmos::smoke(Vec2 pos, double radius, int count, double dur, const ColorR
     for (int i = n(count); i > 0; i--) {
         double k = from(0, 1);  // 0 for the first clouds, 1 for the last, which rise closer to the centre
         Vec2 d = any_ground() * radius * from(0.1, 0.55) * (1 - 0.6 * k);
-        air.add(PUFF, d, d * from(0.6, 1.4) + Vec2(from(-4, 4), 0), from(1.6, 2.6) * L, from(2, 4),
+        air.add(PUFF, d, d * from(0.6, 1.4) + Vec2(from(-4, 4), 0), from(1.6, 2.6) * LINGER, from(2, 4),
                 from(5, 9) + 0.12 * std::min(radius, 90.0), colors, start + k * k * dur, z0 + from(0, 8) + 6 * k,
                 from(12, 26), 6, 1.2, from(0.5, 2));
     }
@@ -92,14 +92,15 @@ void FxAtmos::motes(Vec2 pos, double radius, int count, Id elem, double dur, dou
     Emit air = make(pos, true);
     for (int i = n(count); i > 0; i--) {
         Vec2 d = in_disc(radius);
-        air.add(DOT, d, d * from(0.2, 0.8), from(0.8, 1.6) * L, chance::of(0.35) ? 2 : 1, 1, MOTE[look(elem)],
-                from(0, dur), z0 + from(0, 8), rise * from(0.5, 1.2), 0.3 * rise, 1, from(1, 3), 0.4);
+        air.add(DOT, d, d * from(0.2, 0.8), from(0.8, 1.6) * LINGER, chance::of(0.35) ? 2 : 1, 1,
+                MOTE[color_elem(elem)], from(0, dur), z0 + from(0, 8), rise * from(0.5, 1.2), 0.3 * rise, 1, from(1, 3),
+                0.4);
     }
 }
 
 void FxAtmos::smolder(Vec2 pos, double radius, double dur, Id elem) {
     Emit ground = make(pos, true, true);
-    Id e = look(elem);
+    Id e = color_elem(elem);
     for (int i = n(int(5 + 0.2 * radius)); i > 0; i--)
         ground.add(FLARE, in_disc(0.6 * radius), {}, from(0.5, 0.9), 1, from(2, 4), e == "fire"_id ? SMOLDER : BLOOM[e],
                    from(0, dur), 0, 0, 0, 1, 0, 0.3);
@@ -118,29 +119,30 @@ void FxAtmos::mist(Vec2 pos, double radius, int count, const ColorRamp& colors, 
 void FxAtmos::glints(Vec2 pos, double radius, int count, Id elem, double dur, double hmax) {
     Emit air = make(pos, true);
     for (int i = n(count); i > 0; i--)
-        air.add(GLINT, in_disc(radius), {}, from(0.25, 0.45), 1, from(1, 3), MOTE[look(elem)], from(0, dur),
+        air.add(GLINT, in_disc(radius), {}, from(0.25, 0.45), 1, from(1, 3), MOTE[color_elem(elem)], from(0, dur),
                 from(0, hmax), from(-4, 4), 0, 1);
 }
 
 void FxAtmos::snow(Vec2 pos, double radius, int count, double dur) {
     Emit air = make(pos, true);
     for (int i = n(count); i > 0; i--)
-        air.add(DOT, in_disc(radius), {from(-6, 6), 0}, from(1.2, 2) * L, 1, 1, ICE_GLINT, from(0, dur), from(10, 34),
-                from(-4, 6), -10, 0.8, from(1, 3), 0.5);
+        air.add(DOT, in_disc(radius), {from(-6, 6), 0}, from(1.2, 2) * LINGER, 1, 1, ICE_GLINT, from(0, dur),
+                from(10, 34), from(-4, 6), -10, 0.8, from(1, 3), 0.5);
 }
 
 void FxAtmos::crackle(Vec2 pos, double radius, int count, Id elem, double dur, double hmax) {
     Emit air = make(pos, true);
     for (int i = n(count); i > 0; i--)
-        air.add(ARC, in_disc(radius), {}, from(0.08, 0.18), 1, 1, look(elem) == "magic"_id ? ARC_MAGIC : ARC_LIGHT,
-                from(0, dur), from(0, hmax), 0, 0, 1, 0, 0.2, 0, Random::shared().whole(0, 23));
+        air.add(ARC, in_disc(radius), {}, from(0.08, 0.18), 1, 1,
+                color_elem(elem) == "magic"_id ? ARC_MAGIC : ARC_LIGHT, from(0, dur), from(0, hmax), 0, 0, 1, 0, 0.2, 0,
+                Random::shared().whole(0, 23));
 }
 
 void FxAtmos::streaks(Vec2 pos, int count, Id elem, Vec2 speed, double dir, double spread, double z0) {
     Emit air = make(pos, true);
     for (int i = n(count); i > 0; i--)
-        air.add(STREAK, {}, on_ground(dir + from(-spread, spread), 0.6) * from(speed), from(0.2, 0.45) * L, 1, 1,
-                MOTE[look(elem)], 0, z0, from(10, 60), -120, 3);
+        air.add(STREAK, {}, on_ground(dir + from(-spread, spread), 0.6) * from(speed), from(0.2, 0.45) * LINGER, 1, 1,
+                MOTE[color_elem(elem)], 0, z0, from(10, 60), -120, 3);
 }
 
 const ColorRamp& FxAtmos::underfoot() { return Ground::here().snowy() ? SNOW : DUST; }
@@ -151,7 +153,7 @@ void FxAtmos::dust(Vec2 pos, double radius, int count, bool inward, Vec2 push, c
     for (int i = 0; i < c; i++) {
         Vec2 d = on_ground(TAU * (i + from(0, 1)) / c);
         ground.add(PUFF, d * radius * (inward ? 0.9 : 0.2), d * radius * from(1.2, 2) * (inward ? -0.7 : 1) + push * 30,
-                   from(1, 1.7) * L, from(2, 4), from(6, 10) + 0.08 * radius, colors, from(0, 0.06), from(1, 4),
+                   from(1, 1.7) * LINGER, from(2, 4), from(6, 10) + 0.08 * radius, colors, from(0, 0.06), from(1, 4),
                    from(4, 12), 2, 2.6, 1);
     }
 }
@@ -160,13 +162,13 @@ void FxAtmos::blood(Vec2 pos, double radius, int count, Vec2 dir, double z0) {
     Emit air = make(pos, false);
     for (int i = n(count); i > 0; i--) {
         Vec2 d = any_ground();
-        air.add(PUFF, d * 2, d * radius * from(0.6, 1.4) + dir * 30, from(0.9, 1.5) * L, 2, from(5, 8), BLOOD_MIST,
+        air.add(PUFF, d * 2, d * radius * from(0.6, 1.4) + dir * 30, from(0.9, 1.5) * LINGER, 2, from(5, 8), BLOOD_MIST,
                 from(0, 0.05), z0, from(-4, 8), -6, 2.4, 0.5);
     }
     for (int i = n(2 * count); i > 0; i--) {
         double angle = dir != Vec2() ? dir.angle() + from(-1.4, 1.4) : chance::angle();
-        air.add(DOT, {}, on_ground(angle) * from(40, 110), from(1, 1.6) * L, chance::of(0.4) ? 2 : 1, 1, BLOOD_DROP, 0,
-                z0, from(30, 90), -320, 1);
+        air.add(DOT, {}, on_ground(angle) * from(40, 110), from(1, 1.6) * LINGER, chance::of(0.4) ? 2 : 1, 1,
+                BLOOD_DROP, 0, z0, from(30, 90), -320, 1);
     }
 }
 
@@ -174,13 +176,13 @@ void FxAtmos::swirl(Vec2 pos, double radius, int count, Id elem, double spin, do
     Emit air = make(pos, true);
     for (int i = n(count); i > 0; i--) {
         Vec2 d = any_ground() * radius * from(0.6, 1);
-        air.add(DOT, d, d * -1.4 * inward, from(0.5, 0.9) * L, chance::of(0.3) ? 2 : 1, 1, MOTE[look(elem)],
+        air.add(DOT, d, d * -1.4 * inward, from(0.5, 0.9) * LINGER, chance::of(0.3) ? 2 : 1, 1, MOTE[color_elem(elem)],
                 from(0, dur), from(0, 10), rise * from(0.4, 1.2), 0, 1, 0, 0.3, chance::of(0.15) ? -spin : spin);
     }
 }
 
 void FxAtmos::aftermath(Vec2 pos, double radius, Id elem, int tier) {
-    Id e = look(elem);
+    Id e = color_elem(elem);
     bloom(pos, radius, e, tier);
     if (e == "fire"_id) {
         smoke(pos, radius, 6 + 5 * tier, 0.5 + 0.3 * tier, FIRE_SMOKE, 6, 0.22 + 0.06 * tier);

@@ -28,13 +28,13 @@ void FxLight::_exit() { std::erase(_live, this); }
 
 void FxLight::stop() {
     if (_stopped < 0)
-        _stopped = _t;
+        _stopped = _age;
 }
 
 void FxLight::_frame(double delta) {
     if (delta <= 0)
         return;
-    _t += delta;
+    _age += delta;
     if (follow.was_set()) {
         if (follow && follow->in_tree()) {
             set_global_position(follow->global_position() + follow_offset);
@@ -43,47 +43,48 @@ void FxLight::_frame(double delta) {
             stop();
         }
     }
-    if ((curve == FLASH && _t >= std::max(life, 0.01)) || (_stopped >= 0 && _t - _stopped >= FADE))
+    if ((curve == FLASH && _age >= std::max(life, 0.01)) || (_stopped >= 0 && _age - _stopped >= FADE))
         return queue_free();
     _shine();
 }
 
 void FxLight::_shine() {
-    double p = _t / std::max(life, 0.01);
-    _r = 1;
+    double p = _age / std::max(life, 0.01);
+    _size = 1;
     switch (curve) {
     case FLASH:
-        _e = std::pow(std::max(1 - p, 0.0), FLASH_FALL);
-        _r = lerp(0.7, 1, std::min(3 * p, 1.0));
+        _brightness = std::pow(std::max(1 - p, 0.0), FLASH_FALL);
+        _size = lerp(0.7, 1, std::min(3 * p, 1.0));
         break;
     case GROW:
         p = std::min(p, 1.0);
-        _e = 0.08 + 0.92 * p * p;
-        _r = lerp(0.35, 1, p);
+        _brightness = 0.08 + 0.92 * p * p;
+        _size = lerp(0.35, 1, p);
         break;
     case FOLLOW:
     case PULSE:
-        _e = curve == FOLLOW ? std::min(_t / 0.08, 1.0) : 0.65 + 0.35 * std::sin(3 * _t + _phase);
-        if (life > 0 && _t > life)
+        _brightness = curve == FOLLOW ? std::min(_age / 0.08, 1.0) : 0.65 + 0.35 * std::sin(3 * _age + _phase);
+        if (life > 0 && _age > life)
             stop();
     }
     if (_stopped >= 0)
-        _e *= 1 - (_t - _stopped) / FADE;
+        _brightness *= 1 - (_age - _stopped) / FADE;
     if (flicker > 0) {
-        double wave = (0.6 * std::sin(19 * _t + _phase) + 0.4 * std::sin(31 * _t + 2 * _phase)) * flicker;
-        _e *= 1 + wave;
-        _r *= 1 + 0.25 * wave;
+        double wave = (0.6 * std::sin(19 * _age + _phase) + 0.4 * std::sin(31 * _age + 2 * _phase)) * flicker;
+        _brightness *= 1 + wave;
+        _size *= 1 + 0.25 * wave;
     }
-    _e = std::max(_e, 0.0);
+    _brightness = std::max(_brightness, 0.0);
     if (_source) {
         _source->color = color;
-        _source->energy = energy * _e * LIGHT_GAIN;
-        _source->radius = radius * _r * REACH;
+        _source->energy = energy * _brightness * LIGHT_GAIN;
+        _source->radius = radius * _size * REACH;
     }
     queue_redraw();
 }
 
 void FxLight::_draw(Canvas& canvas) {
-    if (pool > 0 && _e > 0.01)
-        SoftGlow::paint(canvas, {}, radius * _r * POOL_REACH, Lighting::SQUASH, color, energy * _e * pool * POOL_GAIN);
+    if (pool > 0 && _brightness > 0.01)
+        SoftGlow::paint(canvas, {}, radius * _size * POOL_REACH, Lighting::SQUASH, color,
+                        energy * _brightness * pool * POOL_GAIN);
 }

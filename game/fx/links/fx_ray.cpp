@@ -24,7 +24,7 @@ void FxRay::_ready() {
 }
 
 void FxRay::fire() {
-    warns = false;
+    is_warning = false;
     _alpha = 0;
 }
 
@@ -33,22 +33,23 @@ void FxRay::_frame(double delta) {
     _alpha = move_toward(_alpha, _closing ? 0 : 1, delta * (_closing ? CLOSES : OPENS));
     if (_closing && _alpha <= 0)
         return queue_free();
-    double lit = warns ? 0 : _alpha;
+    double lit = is_warning ? 0 : _alpha;
     _end->set_position(to);
     _end->strength = 0.55 * lit;
     _start->set_position(from);
     _start->strength = 0.5 * lit;
     _light->set_position(to);
     _light->energy = 0.9 * lit;
-    if (!_closing && !warns)
-        _burn(delta);
+    if (!_closing && !is_warning)
+        _emit_sparks(delta);
     queue_redraw();
 }
 
 // Sparks fly from the end of the ray, and the ground glows there for a moment.
-void FxRay::_burn(double delta) {
+void FxRay::_emit_sparks(double delta) {
     ColorRamp colors{_hues.core, _hues.middle.with_alpha(1), _hues.dark};
-    if ((_spark -= delta) <= 0 && FxAtmos::n(1) > 0) {
+    _spark -= delta;
+    if (_spark <= 0 && FxAtmos::n(1) > 0) {
         _spark = SPARK_GAP;
         FxAtmos::Emit hit = FxAtmos::make(to, true);
         for (int i = 0; i < 3; i++)
@@ -58,7 +59,8 @@ void FxRay::_burn(double delta) {
         hit.add(FxAtmos::DOT, {chance::from(-6, 6), 0}, {}, chance::from(0.4, 0.7), 1, 1, colors, 0, 0,
                 chance::from(20, 50));
     }
-    if ((_scorch -= delta) <= 0 && FxAtmos::n(1) > 0) {
+    _scorch -= delta;
+    if (_scorch <= 0 && FxAtmos::n(1) > 0) {
         _scorch = SCORCH_GAP;
         for (int i = 0; i < 2; i++)
             FxAtmos::make(to, true, true)
@@ -69,7 +71,7 @@ void FxRay::_burn(double delta) {
 
 void FxRay::_draw(Canvas& canvas) {
     Vec2 a = from.round(), b = to.round();
-    if (warns) {
+    if (is_warning) {
         double bright = int(_clock * 10) % 2 ? 1 : 0.5;
         canvas.line(a, b, _shown(Color(WARNING, 0.3 * bright)), 5);
         canvas.line(a, b, _shown(Color(WARNING, bright)), 1);

@@ -22,6 +22,6 @@ public:
     // The huge explosion of the demon's giant fireball (`GiantFireball`), with a crater.
     static void blast(Vec2 at, double radius);
 
-    // Embers, flares and smoke behind a flying fireball, which has this direction and this size in px.
+    // Embers, flares and smoke behind a flying fireball. `dir`: where it flies; `size`: of the fireball, px.
     static void trail(Vec2 at, Vec2 dir, double size, int embers);
 };

@@ -30,21 +30,21 @@ FxFallen::FxFallen(Actor* actor, const ColorRamp& colors)
       _height(actor->body->texture.height()),
       _width(actor->shadow->width) {
     set_scale(Vec2(actor->facing, 1));
-    _held = add_child(new Node2D);
+    _carried = add_child(new Node2D);
     _body = _copy(actor->body, this);
     _body->set_position({0, 0});
     for (Node* child : actor->bob->children())
         if (auto* part = dynamic_cast<Node2D*>(child); part && part != actor->body && part->visible())
             for (Node* inner : part->children())
                 if (auto* sprite = dynamic_cast<Sprite*>(inner); sprite && sprite->visible() && !sprite->material) {
-                    Node2D* grip = _held->add_child(new Node2D);
+                    Node2D* grip = _carried->add_child(new Node2D);
                     auto* rig = dynamic_cast<WeaponRig*>(part);
                     // The copy starts its fall upright, so the weapon is placed without the lean that the body had.
                     grip->set_position(rig ? rig->hand_position() : part->position());
                     grip->set_rotation(part->rotation());
                     _copy(sprite, grip);
                 }
-    move_child(_held, 1);
+    move_child(_carried, 1);
     _lean = actor->last_hit_dir.x * actor->facing < 0 ? -6 : 6;
     _frame(0);
 }
@@ -97,16 +97,17 @@ void FxFallen::_frame(double delta) {
     Color ember = _colors[3];
     _body->self_modulate = Color(_tint.r * lerp(ember.r, 1, left), _tint.g * lerp(ember.g, 1, left),
                                  _tint.b * lerp(ember.b, 1, left), _tint.a);
-    _held->set_position({shudder, std::round(KNEEL * down * down + deep)});
-    _held->modulate = Color(left, left, left, std::clamp(1 - deep / 12, 0.0, 1.0));
-    _breathe_out(delta);
+    _carried->set_position({shudder, std::round(KNEEL * down * down + deep)});
+    _carried->modulate = Color(left, left, left, std::clamp(1 - deep / 12, 0.0, 1.0));
+    _emit_particles(delta);
 }
 
 // Specks of light rise from the body. Once it kneels, there is also dust at its feet.
-void FxFallen::_breathe_out(double delta) {
-    if ((_puff -= delta) > 0 || delta <= 0 || _clock > SECONDS - 0.3)
+void FxFallen::_emit_particles(double delta) {
+    _next_particles -= delta;
+    if (_next_particles > 0 || delta <= 0 || _clock > SECONDS - 0.3)
         return;
-    _puff = 0.09;
+    _next_particles = 0.09;
     auto* motes = parts::particles(global_position(), {.drag = 0.8, .additive = true, .air = true});
     for (int i = FxLib::n(4); i > 0; i--)
         motes->emit({from(-_width, _width) * 0.5, -from(0.1, 0.8) * _height * (1 - _clock / SECONDS)},

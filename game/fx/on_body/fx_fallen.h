@@ -16,13 +16,13 @@ public:
 private:
     FxFallen(Actor* actor, const ColorRamp& colors);
     void _frame(double delta) override;
-    void _breathe_out(double delta);
+    void _emit_particles(double delta);
     Sprite* _copy(const Sprite* part, Node2D* parent);
 
-    Node2D* _held;  // copies of the weapon and of all else that the boss carried
+    Node2D* _carried;  // copies of the weapon and of all else that the boss carried
     Sprite* _body;
     ColorRamp _colors;
     Color _tint;
-    double _height, _width, _lean;  // px; `_lean` is how far it leans over, below 0 backwards
-    double _clock = 0, _puff = 0;   // s; `_puff` is the time until light and dust are emitted next
+    double _height, _width, _lean;           // px; `_lean` is how far it leans over, below 0 backwards
+    double _clock = 0, _next_particles = 0;  // s; `_next_particles` is the time until light and dust are emitted next
 };

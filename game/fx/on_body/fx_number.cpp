@@ -13,105 +13,119 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
 }
 
 // Free space around a number, px. Without it, the numbers 41 and 37 side by side would look like 4137.
-static constexpr double BESIDE = 3.5, ABOVE = 1.5;
-static constexpr float POPS = 8;       // a number is drawn larger at first if no other one is within this distance, px
-static constexpr float BEHIND = 0.25;  // opacity of a number that is on the hero, on a name, or below the HUD
+static constexpr double SPACE_X = 3.5, SPACE_Y = 1.5;
+static constexpr float FAINT = 0.25;         // opacity of a number that is on the hero, on a name, or below the HUD
+static constexpr double JUST_STARTED = 0.1;  // s
 
-Rect FxNumber::_area() const { return {position() - Vec2(_room.x / 2, _room.y - ABOVE), _room}; }
+Rect FxNumber::_area() const { return {position() - Vec2(_size.x / 2, _size.y - SPACE_Y), _size}; }
 
-bool FxNumber::_plain() const {
+bool FxNumber::_is_ascii() const {
     return std::all_of(text.begin(), text.end(), [](char c) { return c > 0; });
+}
+
+// If the number has just started on the hero or on the name of a monster, it moves off. Returns true if it came there
+// later: it then stays, but must be faint.
+bool FxNumber::_avoid_hero_and_names() {
+    bool can_move = _clock < JUST_STARTED, is_on_something = false;
+    if (Rect area = _area(); hero_area.overlaps(area)) {
+        bool right = area.center().x >= hero_area.center().x;
+        float aside = right ? hero_area.end().x - area.position.x : hero_area.position.x - area.end().x,
+              up = area.end().y - hero_area.position.y;
+        is_on_something = !can_move;
+        if (can_move && up > std::abs(aside)) {
+            set_position(position() + Vec2(aside, 0));
+            _velocity.x = std::copysign(_velocity.x, aside);
+        } else if (can_move) {
+            set_position(position() - Vec2(0, up));
+        }
+    }
+    for (Rect name : name_areas) {
+        Rect area = _area();
+        if (!name.overlaps(area))
+            continue;
+        is_on_something = !can_move;
+        if (can_move)
+            set_position(position() - Vec2(0, area.end().y - name.position.y));
+    }
+    return is_on_something;
 }
 
 // Two numbers that overlap would look like a single, wrong one. So the older of them moves up. If both appeared almost
 // at the same time, the upper one does. A number fades when several younger ones have appeared over the same body, and
 // when it has moved so far that nobody could tell to whom it belongs.
-void FxNumber::_make_room() {
-    // Numbers are taken to be over the same body if they started within this distance of each other, horizontally and
-    // vertically.
-    constexpr double NEAR = 18, ABOUT = 24;  // px
-    // If there are more than READ younger numbers over the same body, this one fades. With GONE of them, it is
-    // invisible.
-    constexpr int READ = 2, GONE = 5;
-    // If the number is farther than HIS from where it started, it fades. At the distance NOBODYS it is invisible. Both
+void FxNumber::_avoid_overlaps() {
+    // Two numbers are taken to be over the same body if they started within this distance, horizontally and vertically.
+    constexpr double SAME_BODY_X = 18, SAME_BODY_Y = 24;  // px
+    // A number fades if there are more than YOUNGER_FADE younger ones over the same body. With YOUNGER_HIDE of them, it
+    // is invisible.
+    constexpr int YOUNGER_FADE = 2, YOUNGER_HIDE = 5;
+    // A number fades if it is farther than FAR_FADE from where it started. At FAR_HIDE, it is invisible. Both distances
     // are doubled for a critical hit.
-    constexpr double HIS = 70, NOBODYS = 110;  // px
-    constexpr double BEGINS = 0.1;             // a number of at most this age has just started, s
+    constexpr double FAR_FADE = 70, FAR_HIDE = 110;  // px
+    bool is_on_something = _avoid_hero_and_names();
     Rect area = _area();
-    bool behind = false;
-    if (hero.overlaps(area)) {
-        bool right = area.center().x >= hero.center().x;
-        float aside = right ? hero.end().x - area.position.x : hero.position.x - area.end().x,
-              up = area.end().y - hero.position.y;
-        behind = _clock >= BEGINS;
-        if (!behind && up > std::abs(aside)) {
-            set_position(position() + Vec2(aside, 0));
-            _velocity.x = std::copysign(_velocity.x, aside);
-        } else if (!behind) {
-            set_position(position() - Vec2(0, up));
-        }
-        area = _area();
-    }
-    for (Rect name : names) {
-        if (!name.overlaps(area))
-            continue;
-        behind = _clock >= BEGINS;
-        if (!behind)
-            set_position(position() - Vec2(0, area.end().y - name.position.y));
-        area = _area();
-    }
     int younger = 0;
-    for (auto other = _live.rbegin(); *other != this; ++other) {
-        if ((*other)->is_freeing())
+    for (auto next = _live.rbegin(); *next != this; ++next) {
+        FxNumber* other = *next;
+        if (other->is_freeing())
             continue;
-        Rect beside = (*other)->_area();
-        if (beside.overlaps(area) && beside.position.y < area.position.y && _clock - (*other)->_clock < BEGINS) {
-            (*other)->set_position((*other)->position() - Vec2(0, beside.end().y - area.position.y));
-        } else if (beside.overlaps(area)) {
-            double up = area.end().y - beside.position.y;
-            set_position(position() - Vec2(0, up));
-            area.position.y -= float(up);
+        Rect theirs = other->_area();
+        if (theirs.overlaps(area)) {
+            bool other_moves = theirs.position.y < area.position.y && _clock - other->_clock < JUST_STARTED;
+            if (other_moves) {
+                other->set_position(other->position() - Vec2(0, theirs.end().y - area.position.y));
+            } else {
+                double up = area.end().y - theirs.position.y;
+                set_position(position() - Vec2(0, up));
+                area.position.y -= float(up);
+            }
         }
-        Vec2 away = (*other)->_began - _began;
-        younger += std::abs(away.x) < NEAR && std::abs(away.y) < ABOUT;
+        Vec2 away = other->_start - _start;
+        younger += std::abs(away.x) < SAME_BODY_X && std::abs(away.y) < SAME_BODY_Y;
     }
-    double crowded = std::clamp(double(younger - READ) / (GONE - READ), 0.0, 1.0);
-    double strayed = std::clamp((position().distance_to(_began) / (crit ? 2 : 1) - HIS) / (NOBODYS - HIS), 0.0, 1.0);
-    modulate.a = float((1 - crowded) * (1 - strayed)) * (behind ? BEHIND : seen(area));
+    double moved = position().distance_to(_start) / (crit ? 2 : 1);
+    double crowded = std::clamp(double(younger - YOUNGER_FADE) / (YOUNGER_HIDE - YOUNGER_FADE), 0.0, 1.0);
+    double strayed = std::clamp((moved - FAR_FADE) / (FAR_HIDE - FAR_FADE), 0.0, 1.0);
+    modulate.a = float((1 - crowded) * (1 - strayed)) * (is_on_something ? FAINT : opacity_in(area));
 }
 
-float FxNumber::seen(Rect area) {
-    return std::any_of(words.begin(), words.end(), [area](Rect told) { return told.overlaps(area); }) ? BEHIND : 1;
+float FxNumber::opacity_in(Rect area) {
+    bool is_covered = std::ranges::any_of(covered_areas, [area](Rect covered) { return covered.overlaps(area); });
+    return is_covered ? FAINT : 1;
 }
 
 FxNumber::~FxNumber() { std::erase(_live, this); }
 
 void FxNumber::_ready() {
     z = FxLayers::OVER_HERO;
-    double scale = crit ? 3 : 2, width = _plain() ? PixelFont::text_width(text, scale) : Font::width(text, scale * 5);
-    _room = {width + 2 * BESIDE, 5 * scale + 2 * ABOVE};
+    double scale = crit ? 3 : 2;
+    double width = _is_ascii() ? PixelFont::text_width(text, scale) : Font::width(text, scale * 5);
+    _size = {width + 2 * SPACE_X, 5 * scale + 2 * SPACE_Y};
     _live.push_back(this);
     _velocity = {chance::from(-14, 14), crit ? -64 : -54};
     if (crit)
         life = 1;
-    _began = position();
+    _start = position();
     // Numbers that were created in the same frame are moved apart once, before they are first drawn.
     defer([this] {
         if (_clock == 0 && _live.back() == this)
-            _make_all_room();
+            _avoid_all_overlaps();
     });
 }
 
-bool FxNumber::_pops() const {
-    Rect large = _area().grow(POPS);
-    return _clock < (crit ? 0.1 : 0.06) && std::none_of(_live.begin(), _live.end(), [&](FxNumber* other) {
-               return other != this && !other->is_freeing() && other->_area().overlaps(large);
-           });
+bool FxNumber::_is_enlarged() const {
+    constexpr float FREE = 8;  // px; if another number is within this distance, this one keeps its normal size
+    if (_clock >= (crit ? 0.1 : 0.06))
+        return false;
+    Rect around = _area().grow(FREE);
+    return std::ranges::none_of(_live, [&](FxNumber* other) {
+        return other != this && !other->is_freeing() && other->_area().overlaps(around);
+    });
 }
 
-void FxNumber::_make_all_room() {
+void FxNumber::_avoid_all_overlaps() {
     for (auto number = _live.rbegin(); number != _live.rend(); ++number)
-        (*number)->_make_room();
+        (*number)->_avoid_overlaps();
 }
 
 void FxNumber::_frame(double delta) {
@@ -121,17 +135,19 @@ void FxNumber::_frame(double delta) {
     _velocity.y += float(80 * delta);
     set_position(position() + _velocity * delta);
     if (_live.back() == this)  // the youngest number is the last to move, so it does this for all
-        _make_all_room();
+        _avoid_all_overlaps();
     queue_redraw();
 }
 
 void FxNumber::_draw(Canvas& canvas) {
     if (_clock > life - 0.2 && int(_clock * 30) % 2 == 0)
         return;
-    int scale = (crit ? 3 : 2) + _pops();
-    double shake = crit && _clock < 0.2 ? (int(_clock * 40) % 2 == 0 ? 1 : -1) : 0;
+    int scale = (crit ? 3 : 2) + _is_enlarged();
+    double shake = 0;
+    if (crit && _clock < 0.2)
+        shake = int(_clock * 40) % 2 == 0 ? 1 : -1;
     Color shown = crit && _clock < 0.06 ? WHITE : color;
-    if (_plain()) {
+    if (_is_ascii()) {
         Vec2 corner(-PixelFont::text_width(text, scale) / 2 + shake, -5 * scale);
         PixelFont::draw(canvas, text, corner.round(), scale, shown);
     } else {

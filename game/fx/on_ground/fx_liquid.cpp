@@ -79,7 +79,7 @@ FxLiquid::FxLiquid(Color light, bool round, bool hot, double flow) : _light(ligh
 
 void FxLiquid::fill(double opacity) {
     set_input("ground"_id, opacity);
-    _spilt = true;
+    _is_filled = true;
 }
 
 // The dark edge of a pool. It is a node of its own, so that the edges of all pools can be drawn before the pools. Pools
@@ -93,7 +93,7 @@ public:
         set_input("edge"_id, 1);
         bed->set_input("edge"_id, -1);
         bed->visibility_changed.connect(this, [this] { set_visible(_bed && _bed->visible()); });
-        _edged = true;
+        _has_edge = true;
     }
 
 private:
@@ -107,17 +107,17 @@ FxLiquid::~FxLiquid() {
     _edge->queue_free();
 }
 
-void FxLiquid::cover(Vec2 half, Rect dry) {
+void FxLiquid::resize(Vec2 half, Rect dry) {
     if (half == _half && dry == _dry)
         return;
-    if (_spilt && !std::exchange(_edged, true)) {
+    if (_is_filled && !std::exchange(_has_edge, true)) {
         _edge = FxLayers::add_ground(new Edge(this), global_position());
         for (Node* effect : FxLayers::fx_ground ? FxLayers::fx_ground->children_copy() : std::vector<Node*>())
             if (auto* edge = dynamic_cast<Edge*>(effect))  // an older edge may be drawn after the new pool
                 Fx::lay_beneath(edge);
     }
     if (_edge)
-        _edge->cover(half, dry);
+        _edge->resize(half, dry);
     _half = half;
     _dry = dry;
     set_input("wide"_id, std::max<double>(half.x, 1));
@@ -133,7 +133,7 @@ void FxLiquid::cover(Vec2 half, Rect dry) {
 void FxLiquid::_draw(Canvas& canvas) {
     const Rect all{-_half, _half * 2};
     const MapGrid* map = Land::here().grid.get();
-    if (!_spilt || !map || map->outdoor)
+    if (!_is_filled || !map || map->outdoor)
         return canvas.rect(all, _light);
     const Vec2 here = global_position(), tile = Vec2(1, 1) * MapGrid::TILE;
     const Cell from = MapGrid::cell_of(here - _half), to = MapGrid::cell_of(here + _half);

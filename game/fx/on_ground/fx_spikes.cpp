@@ -29,14 +29,19 @@ void FxSpikes::_frame(double delta) {
 }
 
 void FxSpikes::_draw(Canvas& canvas) {
-    const Stone& stone = ice ? ICE : bone ? BONE : ROCK;
+    const Stone& rock_or_bone = bone ? BONE : ROCK;
+    const Stone& stone = ice ? ICE : rock_or_bone;
     std::vector<Spike> sorted = spikes;
     std::stable_sort(sorted.begin(), sorted.end(), [](const Spike& a, const Spike& b) { return a.at.y < b.at.y; });
     for (const Spike& spike : sorted) {
         double t = _clock - spike.delay;
         if (t < 0)
             continue;
-        double k = t < RISE ? t / RISE * 1.15 : t < RISE + HOLD ? 1 : 1 - (t - RISE - HOLD) / SINK;
+        double k = 1;  // share of its height that is above the ground
+        if (t < RISE)
+            k = t / RISE * 1.15;
+        else if (t >= RISE + HOLD)
+            k = 1 - (t - RISE - HOLD) / SINK;
         if (k <= 0)
             continue;
         double h = std::round(spike.height * k), w = spike.width;

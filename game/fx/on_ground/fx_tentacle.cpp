@@ -6,8 +6,9 @@
 #include "game/fx/fx_lib.h"
 
 void FxTentacle::_ready() {
-    constexpr double FALLS = 0.08, LIES = 0.22, GOES = 0.25;  // duration of its fall, its rest and its disappearance, s
-    constexpr double OVER = 1.1;                              // angle by which it falls over, rad
+    constexpr double FALL = 0.08, REST = 0.22,
+                     VANISH = 0.25;     // duration of its fall, its rest and its disappearance, s
+    constexpr double FALL_ANGLE = 1.1;  // angle by which it falls over, rad
     auto* arm = add_child(new Sprite("assets/placeholder/monsters/eye_tentacle.png"));
     arm->centered = false;
     arm->offset = {-9, -48};  // the foot of the tentacle is at the node's position
@@ -17,15 +18,15 @@ void FxTentacle::_ready() {
     Sfx::play("tentacle_rise"_id, -8, 0.1);
     tween()
         .to(
-            rises, [this, arm](double t) { arm->set_scale(Vec2(side, t)); }, Ease::OUT_BACK)
-        .wait(std::max(lands - rises - FALLS, 0.0))
-        .to(FALLS, [this, arm](double t) { arm->set_rotation(side * OVER * t); })
+            rise_time, [this, arm](double t) { arm->set_scale(Vec2(side, t)); }, Ease::OUT_BACK)
+        .wait(std::max(hit_time - rise_time - FALL, 0.0))
+        .to(FALL, [this, arm](double t) { arm->set_rotation(side * FALL_ANGLE * t); })
         .call([this] {
             Sfx::play("tentacle_slap"_id, -6, 0.1);
             if (on_slap)
                 on_slap();
         })
-        .wait(LIES)
-        .to(GOES, [this, arm](double t) { arm->set_scale(Vec2(side, 1 - t)); })
+        .wait(REST)
+        .to(VANISH, [this, arm](double t) { arm->set_scale(Vec2(side, 1 - t)); })
         .call([this] { queue_free(); });
 }

@@ -128,13 +128,13 @@ void Hud::_update_tip(double delta) {
 
 // Tells `FxNumber` where panels and texts are. Damage numbers are almost transparent there.
 void Hud::_cover_numbers() {
-    FxNumber::words.clear();
+    FxNumber::covered_areas.clear();
     if (!world_viewport)
         return;
     Transform to_world = world_viewport->screen_transform().inverse();
     for (Rect area : _covered.all(CoveredAreas::NUMBERS)) {
         Vec2 corner = to_world * area.position;
-        FxNumber::words.push_back({corner, to_world * area.end() - corner});
+        FxNumber::covered_areas.push_back({corner, to_world * area.end() - corner});
     }
 }
 

@@ -37,7 +37,7 @@ static Title title_of(const Monster* monster) {
     return title;
 }
 
-void MonsterLabels::_exit() { FxNumber::names.clear(); }
+void MonsterLabels::_exit() { FxNumber::name_areas.clear(); }
 
 void MonsterLabels::_frame(double) {
     for (Node* node : tree().group_ref("enemies"_id))
@@ -50,7 +50,7 @@ void MonsterLabels::_frame(double) {
 void MonsterLabels::_draw(Canvas& canvas) {
     constexpr float PACK = 40;  // px; a label isn't drawn if the same text is already shown within this distance
     _drawn = false;
-    FxNumber::names.clear();
+    FxNumber::name_areas.clear();
     if (!world_viewport)
         return;
     Transform to_screen = world_viewport->screen_transform(), to_world = to_screen.inverse();
@@ -103,7 +103,7 @@ void MonsterLabels::_draw(Canvas& canvas) {
         if (is_hidden())
             continue;
         written.push_back({area, text});
-        FxNumber::names.push_back({to_world * area.position, to_world * area.end() - to_world * area.position});
+        FxNumber::name_areas.push_back({to_world * area.position, to_world * area.end() - to_world * area.position});
         // Darken the names of loot behind this one, otherwise neither text is readable.
         for (Rect loot : _loot->other_plates())
             if (loot.overlaps(area))

@@ -37,7 +37,7 @@ void SealedChest::_draw(Canvas& canvas) {
     RING.draw_rings(canvas, 0.5 + 0.5 * std::sin(2.4 * _clock));
     canvas.texture(Texture::load("assets/tiles/shared/prop_chest.png"), {-W / 2, -H}, Color(1.0, 0.62, 0.62));
     RING.draw_sparks(canvas, _clock);
-    double seen = FxNumber::seen({position() - Vec2(20, 47), {40, 12}});
+    double seen = FxNumber::opacity_in({position() - Vec2(20, 47), {40, 12}});
     canvas.text({-30, -37}, 60, Align::CENTER, "封印宝箱", 9, Color(1.0, 0.55, 0.45, seen), 3,
                 Color(0, 0, 0, 0.85 * seen));
 }

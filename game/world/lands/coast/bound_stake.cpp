@@ -72,7 +72,7 @@ void BoundStake::_run_off() {
 void BoundStake::_draw(Canvas& canvas) {
     if (state != BOUND)
         return;
-    double seen = FxNumber::seen({position() - Vec2(38, 72), {76, 12}});
+    double seen = FxNumber::opacity_in({position() - Vec2(38, 72), {76, 12}});
     Color color(_left > 1 ? Color(1.0, 0.85, 0.5) : Color(1.0, 0.45, 0.35), seen);
     canvas.text({-60, -62}, 120, Align::CENTER, text::format("再涨 %d 次潮就淹了", {_left}), 9, color, 3,
                 Color(BLACK, seen));

@@ -71,5 +71,5 @@ void RotPool::_frame(double delta) {
         bubble->emit({}, {0, -chance::from(6, 14)}, chance::from(0.4, 0.8), brood_colors::ROT_HI, brood_colors::ROT, 2);
     }
     // Slightly larger than the pool, because the edge of the surface is uneven.
-    _surface->cover(FLAT * (1.12 * _r * _k));
+    _surface->resize(FLAT * (1.12 * _r * _k));
 }

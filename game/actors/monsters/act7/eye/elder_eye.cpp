@@ -106,8 +106,8 @@ void ElderEye::_slap(const Actor* target) {
     Sfx::play("blow_raise"_id);
     _arm = new FxTentacle;
     _arm->side = dir.x < 0 ? -1 : 1;
-    _arm->rises = 0.6 * windup;
-    _arm->lands = windup;
+    _arm->rise_time = 0.6 * windup;
+    _arm->hit_time = windup;
     _arm->set_position(here + dir * Vec2(1, 0.6) * (radius + 6));
     parent()->add_child(_arm.get());
     announce("slap"_id, windup, {}, [=, this] {

@@ -105,7 +105,7 @@ void ElderEye::_open_ray(bool dark) {
     _turned = 0;
     _ray_hits.clear();
     _ray = new FxRay(dark ? eye_colors::DARK : eye_colors::GAZE, dark ? 1.4 : 1);
-    _ray->warns = true;
+    _ray->is_warning = true;
     _aim_ray();
     Combat::add_air(_ray.get(), {});
 }

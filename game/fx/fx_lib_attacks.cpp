@@ -187,13 +187,10 @@ void FxLib::meteor_impact(Vec2 pos, double radius) {
 
 void FxLib::flame_cone(Vec2 origin, Vec2 dir, double reach, double half) {
     auto* fire = parts::particles(origin, {.drag = 2.5, .additive = true, .air = true});
+    constexpr Color YELLOW{1, 0.92, 0.55}, RED{1, 0.35, 0.08}, COLORS[] = {YELLOW, RED, FIRE, RED};
     for (int i = 0, k = n(14); i < k; i++)
         fire->emit({}, Vec2::from_angle(dir.angle() + from(-half, half) * 0.8) * reach / 0.3 * from(0.6, 1),
-                   from(0.22, 0.32),
-                   i % 4 == 0   ? Color(1, 0.92, 0.55)
-                   : i % 2 == 0 ? FIRE
-                                : Color(1, 0.35, 0.08),
-                   FIRE_DARK, i % 3 ? 1 : 2);
+                   from(0.22, 0.32), COLORS[i % 4], FIRE_DARK, i % 3 ? 1 : 2);
     glow(origin + dir * reach * 0.4, reach * 0.3, FIRE);
 }
 
