@@ -10,11 +10,14 @@
 
 namespace {
 
-constexpr double FOOD[] = {4, 8, 16, 50, 30};  // by quality; sets are worth less than uniques
-constexpr double ILVL_K = 15;
-constexpr int BANK_MAX = 5;   // levels whose experience is kept until the hero's level allows them
-constexpr uint64_t SEED = 7;  // fixed, so that the item is always the same
+constexpr double FOOD[] = {4, 8, 16, 50, 30};  // experience that an item gives, by quality
+constexpr double ILVL_K = 15;                  // FOOD is added once more for every ILVL_K item levels
+// While the artifact has the same level as the hero, it can't rise. It then stores the experience for BANK_MAX
+// levels at most.
+constexpr int BANK_MAX = 5;
+constexpr uint64_t SEED = 7;  // always the same seed, so that make_item() always creates the same item
 
+// The stats that the artifact improves, and the level from which on it does.
 const std::vector<Artifact::Unlock>& unlocks() {
     // clang-format off
     static const std::vector<Artifact::Unlock> ROWS = {
@@ -60,7 +63,8 @@ int Artifact::add_exp(int amount, Dict record) {
 }
 
 int Artifact::appetite() {
-    int most = cap(), kept = most < Progression::MAX_LEVEL ? BANK_MAX : 0;  // at the highest level nothing is kept
+    // A hero on the highest level needs no stored experience.
+    int most = cap(), kept = most < Progression::MAX_LEVEL ? BANK_MAX : 0;
     int room = need(std::max(level(), most)) * kept - cur_exp();
     for (int step = level(); step < most; step++)
         room += need(step);

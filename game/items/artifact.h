@@ -2,47 +2,53 @@
 #include "engine/values/value.h"
 #include "game/items/items.h"
 
-// The demon hunter's bound weapon. It never leaves its slot. The hero feeds it items that he doesn't need, so
-// it gains levels, and with them affixes. When a hero is loaded, it is made anew from its level and experience.
+// The artifact, the demon hunter's sword. He always wears it in the weapon slot and can't take it off. He feeds it
+// other items, which gives it experience, levels and affixes. Only its level and experience are saved: the item is
+// created from them when the hero is loaded.
 class Artifact {
 public:
     static constexpr const char* NAME = "晨耀之星";
     static constexpr const char* FORM_NAME = "七恶罪";
     static constexpr const char* ICON = "artifact_morning_star";
 
+    // What feed() did: the number of items eaten, and the experience and levels gained.
     struct Fed {
         int count = 0;
         int exp = 0;
         int levels = 0;
     };
+    // A stat that the artifact improves from a certain level on.
     struct Unlock {
-        int level = 0;  // 0: nothing left to unlock
+        int level = 0;  // 0: there is no such stat
         Id stat;
     };
 
-    // Functions without a record use the current hero's.
-    static Dict data();
+    // `record` is the record of a hero. Functions without this parameter use the current hero.
+    static Dict data();  // the saved level and experience
     static Dict data(Dict record);
     static int level(Dict record);
     static int level();
-    static int cur_exp();
-    static int need(int level) { return 20 + 10 * level; }
-    static int cap(Dict record);  // its highest level at present: the hero's own
+    static int cur_exp();                                   // experience gained since the last level
+    static int need(int level) { return 20 + 10 * level; }  // experience from this level to the next
+    static int cap(Dict record);                            // the artifact can't rise above the hero's level
     static int cap();
     static int add_exp(int amount, Dict record);  // returns the levels gained
 
-    static int feed_value(const Item& item);  // experience that an item gives; 0: it can't be fed
-    static int appetite();                    // experience that it can take at present; more is lost
-    struct Meal {                             // items that are about to be fed
-        ItemList items;
+    static int feed_value(const Item& item);  // experience that the item gives; 0 if it can't be fed
+    static int appetite();                    // experience that the artifact can still use at the hero's present level
+    // What would happen if certain items were fed.
+    struct Meal {
+        ItemList items;  // the items that would be eaten
         int exp = 0;
-        int left = 0;  // items that it could only take later
+        int left = 0;  // number of items that would remain, because the artifact can't use more experience now
     };
-    static Meal meal(const ItemList& items);  // those of the items that it can take now
-    static Fed feed(const ItemList& items);
+    static Meal meal(const ItemList& items);
+    static Fed feed(const ItemList& items);  // feeds the items that meal() returns
     static ItemRef make_item(Dict record);
-    static std::vector<AffixRoll> rolls_for(int ilvl);
-    static Unlock next_unlock(int level);
+    static std::vector<AffixRoll> rolls_for(int ilvl);  // the artifact's affixes at that level
+    static Unlock next_unlock(int level);               // the first unlock above that level
+    // Puts a new artifact, made from the record, into the weapon slot. Another weapon that is there goes into the first
+    // bag.
     static void equip(InventoryState& state, Dict record);
     static bool is_artifact(const Item& item) { return item.artifact; }
 };

@@ -6,61 +6,66 @@
 #include <utility>
 #include <vector>
 
-// One rolled affix: a value for each of the affix's bonuses, in their order.
+// An affix of one item, with the values that were rolled: one for each of the affix's `mods`, in their order.
 struct AffixRoll {
     Id id;
     std::vector<int> values;
 };
 
-// A stat bonus with its final value for the wearer.
+// A bonus that an item gives to its wearer: a stat and its final value.
 struct StatMod {
     Id stat;
     double value = 0;
 };
 
-// Energy that an item gives to a set. The bonuses of a set depend on the total energy of the worn items.
+// The energy that an item gives to a set while it is worn. The more energy a set gets from all worn items, the more of
+// its bonuses are active.
 struct SetEnergy {
     Id set;
     int energy = 0;
 };
 
-// One item. Items are shared, and their address is their identity: two that look alike are still two. Only
-// the first half of the fields is saved (Items::to_save()). Items::refresh() computes the second half; call
-// it after every change.
+// One item of gear. Two `ItemRef`s mean the same item only if they point to the same object; two equal objects are two
+// items. The fields in the first half are saved (Items::to_save()). Items::refresh() computes those in the second half
+// from them; call it after every change.
 struct Item {
     std::string uid;
     Id base_id;
-    int q = 0;  // 0 plain, 1 magic, 2 rare, 3 unique, 4 set piece
-    int ilvl = 1;
-    int name_seed = 0;             // picks the name of a rare item
-    std::vector<AffixRoll> rolls;  // on a unique or set piece: its one enchantment, if any
-    int armor_roll = 0;            // armour, before percent bonuses
+    int q = 0;                     // 0 plain, 1 magic, 2 rare, 3 unique, 4 set piece
+    int ilvl = 1;                  // item level; the higher, the better the values that can be rolled
+    int name_seed = 0;             // chooses the name of a rare item
+    std::vector<AffixRoll> rolls;  // its affixes; a unique or set piece has at most one here, its enchantment
+    int armor_roll = 0;            // armour, without the item's percent bonuses
     std::vector<Id> socket_ids;    // one for each socket; an empty id is an empty socket
     Id unique_id;
     Id set_piece;
-    int enchant_affix = -1;  // index of the only roll that can be enchanted again; -1: not chosen yet
-    int enchant_count = 0;
-    bool locked = false;
+    // Index in `rolls` of the affix that was enchanted first; only this one can be enchanted again. -1: none yet.
+    int enchant_affix = -1;
+    int enchant_count = 0;             // how often it was enchanted
+    bool locked = false;               // the player locked it: it can't be sold, salvaged or fed to the artifact
     bool fresh = true;                 // the player hasn't looked at it yet
-    int scale_lvl = 0;                 // level to which it was upgraded; 0: never
-    std::vector<AffixRoll> sub_rolls;  // a set piece's own extra affixes
-    Id style_set;                      // another set for which a set piece counts
+    int scale_lvl = 0;                 // level to which the alchemist upgraded it; 0: never upgraded
+    std::vector<AffixRoll> sub_rolls;  // random affixes that a set piece has besides its fixed bonuses
+    Id style_set;                      // second set for which a set piece counts; usually empty
     std::vector<SetEnergy> set_energy;
     std::vector<Id> orange_sets;  // the sets for which a unique counts
-    int reforge_n = 0;
-    bool artifact = false;  // the demon hunter's bound weapon, see `Artifact`
-    // Rolled bonuses of a unique or set piece; 0 where the value follows the level.
+    int reforge_n = 0;            // how often `OrangeReforge` rerolled it
+    bool artifact = false;        // the demon hunter's bound weapon, see `Artifact`
+    // Rolled values of the fixed bonuses of a unique or set piece, in their order. 0 if the bonus isn't rolled, but
+    // follows from the item level (`Mod::curve`).
     std::vector<int> special_rolls;
-    Dict later;  // data that only a later version of the game can read, as it was saved
+    // Parts of the saved item that this version of the game doesn't know, because a later version wrote them. They are
+    // saved again unchanged.
+    Dict later;
 
     // Computed by Items::refresh().
-    Id slot;           // "ring" for both ring slots
+    Id slot;           // where it is worn; "ring" stands for both "ring1" and "ring2"
     std::string base;  // name of the base item
     bool two_hand = false;
     Id icon;
     std::vector<StatMod> mods;
-    std::vector<std::string> base_stats;  // lines: damage, speed, armour
-    std::vector<std::string> affixes;     // lines: one for each entry of `mods`, then the special effects
+    std::vector<std::string> base_stats;  // lines of text about damage, speed, armour and so on
+    std::vector<std::string> affixes;     // lines of text: one for each of `mods`, then the special effects
     int req = 1;                          // required hero level
     int sockets = 0;
     std::vector<std::string> socketed;  // names of the runes and gems in the sockets
@@ -69,7 +74,7 @@ struct Item {
 using ItemRef = std::shared_ptr<Item>;
 using ItemList = std::vector<ItemRef>;
 
-// Worn items by slot. Empty slots aren't listed.
+// The items that a hero or his mercenary wears, by slot. Empty slots aren't listed.
 class Equipment {
 public:
     ItemRef get(Id slot) const {
@@ -98,7 +103,7 @@ public:
     bool has(Id slot) const { return get(slot) != nullptr; }
     bool empty() const { return _worn.empty(); }
     void clear() { _worn.clear(); }
-    auto begin() const { return _worn.begin(); }  // pairs of slot and item
+    auto begin() const { return _worn.begin(); }  // the elements are pairs of slot and item
     auto end() const { return _worn.end(); }
 
 private:
@@ -107,7 +112,7 @@ private:
 
 // A stack of runes, gems, essences or keys.
 struct MaterialStack {
-    Id kind;  // "key", "rune", "gem" or "essence"; also names the icon if `id` has none
+    Id kind;  // "key", "rune", "gem" or "essence"
     Id id;
     std::string name;
     int count = 0;

@@ -4,29 +4,31 @@
 #include <memory>
 #include <unordered_map>
 
-// The tables under data/items/, read once, and indices that make frequent queries fast. Only the source files of
-// `Items` and the classes beside it use this.
+// The tables under data/items/, read at first use, with indices for fast lookups. It is an inner part of `Items`; the
+// rest of the game asks `Items`.
 class ItemTables {
 public:
     static ItemTables& get();
-    static void forget();       // the next use reads the files again; for tests
-    static std::string folder;  // where the files are
+    static void forget();       // for tests: makes the next get() read the files again
+    static std::string folder;  // the folder with the tables
 
     struct Table {
-        Value all;
+        Value all;  // the whole file
         std::unordered_map<Id, Dict> by_id;
     };
-    // An affix of a group, with what is needed to find the highest available tier.
+    // What is needed of each affix of a group to find the highest tier that an item can roll.
     struct GroupTier {
         int alvl, tier;
         const std::vector<Id>* classes;
     };
+    // An affix that a base can have, and all affixes of its group.
     struct Fitting {
         const Affix* affix;
         const std::vector<GroupTier>* group;
     };
-    struct CurvePoint {  // highest value of a stat on one affix, and its item level
-        int alvl;
+    // The highest value of a stat that one affix gives.
+    struct CurvePoint {
+        int alvl;  // lowest item level for that affix
         double max;
     };
     // A unique or set piece, with what is needed to roll drops.
@@ -35,28 +37,30 @@ public:
         int quality = 0;
         int req_level = 1;
         Id slot;
-        std::vector<Id> classes;  // classes that it is made for
+        std::vector<Id> classes;  // it drops more often for heroes of these classes
     };
+    // A kind of gear, with what is needed to roll drops.
     struct BaseRow {
         Id id, slot;
-        int qlvl;
-        bool no_white;
-        std::vector<Id> classes;  // classes that it is made for
+        int qlvl;                 // lowest item level
+        bool no_white;            // never drops as a plain item
+        std::vector<Id> classes;  // it drops more often for heroes of these classes
     };
 
     std::unordered_map<Id, Table> tables;
-    bool ok = true;  // false: a table that saved items need can't be read
+    bool ok = true;  // false if a table can't be read without which a hero would lose items
     std::vector<Affix> affixes;
     std::unordered_map<Id, const Affix*> affix_by_id;
     std::unordered_map<Id, std::vector<GroupTier>> groups;
     std::unordered_map<Id, std::vector<CurvePoint>> curves;   // by stat
     std::unordered_map<Id, std::vector<Fitting>> affixes_on;  // by base
-    std::unordered_map<Id, Dict> pieces;                      // set pieces, with data of their sets
-    std::unordered_map<std::string, double> mean_armor;       // by slot and tier of base
-    std::vector<Special> specials;                            // everything that can drop anywhere
+    std::unordered_map<Id, Dict> pieces;                      // set pieces by id; see Items::set_piece()
+    std::unordered_map<std::string, double> mean_armor;       // average armour of the bases; the key is "SLOT TIER"
+    std::vector<Special> specials;                            // uniques and set pieces that can drop from any enemy
     std::vector<BaseRow> bases;
-    std::unordered_map<Id, std::pair<Id, std::string>> effects;  // effect -> class and text
-    std::vector<std::pair<Id, std::string>> effect_texts;
+    // Effect -> the only class that can use it (empty: all classes), and its text.
+    std::unordered_map<Id, std::pair<Id, std::string>> effects;
+    std::vector<std::pair<Id, std::string>> effect_texts;  // effects and their texts, in the order of the table
 
 private:
     ItemTables();

@@ -9,71 +9,73 @@
 #include <string>
 #include <vector>
 
-// A bonus in the item tables: a range to roll, a fixed value, or a share `k` of what affixes give at the item's
-// level. With a unit ("hit", "life" or "armor"), the numbers are percentages of that unit at the item's level.
+// A bonus in the item tables. Its value is rolled between `min` and `max`, or is always `value`, or is `k` times
+// Items::stat_curve() at the item's level. If it has a unit, the result is multiplied by Progression::unit().
 struct Mod {
     Id stat;
     double min = 0, max = 0;
     double value = 0;
     double k = 0;
-    bool curve = false;  // uses `k`
-    Id unit;
+    bool curve = false;  // true: the value follows from `k`
+    Id unit;             // "hit", "life", "armor" or empty
 };
 
-// A bonus that magic and rare items can roll. Of each group, only the two highest tiers that the item's level
-// allows are rolled.
+// An affix: one or more bonuses that magic and rare items can roll together. Affixes of the same kind and different
+// strength form a group, in which each has a tier. An item rolls only the two highest tiers that its level allows.
 struct Affix {
     Id id;
     std::string name;
     bool prefix = false;
     Id group;  // an item has at most one affix of a group
     int tier = 0;
-    int alvl = 0;  // lowest item level
-    int weight = 0;
-    std::vector<Id> tags_allow;  // tags of the base items that can have it
-    std::vector<Id> classes;     // empty: all
-    bool curve = true;           // its values belong to the curves along which uniques and sets grow
+    int alvl = 0;                // lowest level of items that can have it
+    int weight = 0;              // chance to be rolled, relative to other affixes
+    std::vector<Id> tags_allow;  // a base can have it if it has one of these tags
+    std::vector<Id> classes;     // the classes whose items can have it; empty: all classes
+    bool curve = true;           // its values count for Items::stat_curve()
     std::vector<Mod> mods;
     Id skill;  // the skill that it improves, if any
 };
 
-// Properties of a new item that are given instead of rolled.
+// Options for Items::make(). What isn't set here is rolled.
 struct MakeOptions {
-    Id unique_id;  // with quality 3
-    Id set_piece;  // with quality 4
+    Id unique_id;  // only for quality 3
+    Id set_piece;  // only for quality 4
     std::optional<Id> style_set;
     std::optional<std::vector<Id>> orange_sets;
     std::optional<std::vector<SetEnergy>> set_energy;
-    std::optional<int> energy_each;  // for every set for which the item counts
+    std::optional<int> energy_each;  // the energy for each set for which the item counts
 };
 
-// Everything that the hero owns. It is built from the saved records on first use and written back before
-// every save. Change it in place, then call SaveManager::mark_dirty().
+// The items and materials of the current hero, and the chest that all heroes share. Items::state() reads them from the
+// saved records at first use, and Items::write_back() stores them before each save. Change them in place, then call
+// SaveManager::mark_dirty().
 struct InventoryState {
     Equipment equipped;
     Equipment merc;  // worn by the mercenary
     std::array<ItemList, 3> bags;
     MaterialList materials;       // sorted by id
-    std::vector<ItemList> stash;  // pages, shared by all heroes
-    MaterialList stash_mats;
-    ItemList buyback;  // the item sold last comes first; never saved
+    std::vector<ItemList> stash;  // the pages of the chest
+    MaterialList stash_mats;      // materials in the chest
+    ItemList buyback;             // items sold to the merchant, the latest first; not saved
 
-    // Data that only a later version of the game can read. It isn't shown, but kept and saved again unchanged, in the
-    // same bag or slot.
+    // Saved data that this version of the game doesn't know, because a later version wrote it. The player doesn't see
+    // it, but it is saved again unchanged.
     struct Later {
         Dict worn, merc;  // by slot
         std::array<List, 3> bags;
         std::vector<List> stash;
         Dict materials, stash_mats;
-        Dict inventory, chest;  // other keys of the inventory and of the chest
+        Dict inventory, chest;  // unknown keys in the records of the inventory and of the chest
     } later;
 };
 
+// The texts about a stat.
 struct StatInfo {
     std::string name;
-    std::string format;     // contains one %d
-    Id unit;                // "hit", "life" or "armor" if the value grows with the level
-    bool resource = false;  // its texts name the resource of the hero's class
+    std::string format;     // text of a bonus, with %d for its value
+    Id unit;                // see `Mod::unit`
+    bool resource = false;  // 怒气 in both texts is replaced by the resource of the hero's class
 };
 struct DamageRange {
     double min = 0, max = 0;
@@ -81,81 +83,92 @@ struct DamageRange {
 struct EnergyRange {
     int low = 0, high = 0;
 };
+// The text of an affix before and after it was rolled anew.
 struct BeforeAfter {
     std::string before, after;
 };
+// An affix that an enchantment can give, and its chance, 0 to 1.
 struct EnchantChance {
     std::string text;
     double chance = 0;
 };
-// How three equal runes become the next higher one.
+// What the alchemist needs, besides three equal runes, to make the next higher rune.
 struct RuneRecipe {
-    Id target;            // empty: there is no higher rune
-    int gem_grade = 0;    // the recipe also needs a gem of this grade; 0: no gem
-    bool legend = false;  // the recipe also needs a legendary essence
+    Id target;            // the higher rune; empty if there is none
+    int gem_grade = 0;    // grade of the gem that is needed; 0: no gem
+    bool legend = false;  // true: a legendary essence is needed
 };
-// A unique or set piece that was chosen to drop, and its base.
+// A unique or set piece, and its base. The other of both ids is empty.
 struct SpecialPick {
-    Id base;  // empty: nothing fits
+    Id base;  // empty if nothing could be chosen
     Id unique_id;
     Id set_piece;
 };
+// A special effect that an item or set gives, from data/items/effects.json.
 struct GearEffect {
     Id id;
-    int level = 2;  // 1 weak, 2 full
+    int level = 2;  // 1: weak; 2: full strength
 };
 
-// The rules of items: what exists (the tables under data/items/), how an item is rolled, what it gives to its
-// wearer, how it is described, what the hero owns, and how items are improved. Entries of tables are shared,
-// so don't change them.
+// The rules of items: the tables under data/items/, rolling new items, their bonuses and texts, the hero's belongings,
+// and crafting. The records that come from tables are shared, so don't change them.
 class Items {
 public:
-    // --- words and numbers
-    static const std::vector<std::string> QUALITY_NAMES;               // 普通 魔法 稀有 暗金 套装
-    static const std::vector<Id> SLOTS;                                // in the order in which lists show them
-    static const std::string& slot_name(Id slot);                      // 头盔; the id itself if it is unknown
-    static const std::vector<std::pair<Id, StatInfo>>& stats();        // the stats that have a text of their own
-    static const std::vector<std::pair<Id, std::string>>& key_mats();  // keys of the echo doors: id, name
+    // --- names and numbers
+
+    static const std::vector<std::string> QUALITY_NAMES;         // for each value of `Item::q`
+    static const std::vector<Id> SLOTS;                          // all slots, in the order in which lists show them
+    static const std::string& slot_name(Id slot);                // for players; the id itself if the slot is unknown
+    static const std::vector<std::pair<Id, StatInfo>>& stats();  // the texts of most stats; stat_info() has all
+    // Materials for the doors to the echo regions: their ids and names.
+    static const std::vector<std::pair<Id, std::string>>& key_mats();
     static constexpr const char* ICON_DIR = "assets/icons/items/";
 
-    static constexpr int BACKPACK_SIZE = 120;
+    static constexpr int BACKPACK_SIZE = 120;  // items in each of the bags
     static constexpr int BAG_COUNT = 3;
-    static constexpr int STASH_PAGE = 100;
+    static constexpr int STASH_PAGE = 100;  // items on a page of the chest
     static constexpr int STASH_START_PAGES = 2;
-    static constexpr DamageRange FIST_SPELL{1, 3};
-    struct BaseGift {  // a percent bonus that every item of a base has
-        Id key, stat;  // key in the base's record, and the stat that it raises
+    static constexpr DamageRange FIST_SPELL{1, 3};  // spell damage without a weapon
+    // A bonus in percent that every item of a base has.
+    struct BaseGift {
+        Id key, stat;  // the key in the base's record that has the value, and the stat that it raises
         const char* name;
     };
     static const std::vector<BaseGift> BASE_GIVES;
-    static constexpr int REQ_SLACK = 2;  // required hero level = item level - REQ_SLACK
+    // A hero can wear an item if its level is at most REQ_SLACK above his. Uniques, set pieces and runewords can
+    // require a higher level, but no item requires more than REQ_CAP.
+    static constexpr int REQ_SLACK = 2;
     static constexpr int REQ_CAP = 65;
-    static constexpr int WEAR_ABOVE = 0;  // levels that a hero may lack to wear an item
-    // Affixes of this tier and above roll only in echo regions.
-    static constexpr int KEY_TIER = 5;
-    static constexpr int ENERGY_MAX = 30;              // highest energy of a set that counts on a hero
-    static constexpr EnergyRange ENERGY_OWN{2, 3};     // of a set piece, for the set that it belongs to
-    static constexpr EnergyRange ENERGY_SECOND{2, 3};  // of a set piece, for its second set (`Item::style_set`)
-    static constexpr EnergyRange ENERGY_ORANGE{4, 6};  // of a unique, for each set for which it counts
-    static constexpr int SUB_MIN = 1, SUB_MAX = 2;     // extra affixes of a set piece (`Item::sub_rolls`)
-    static constexpr double ORANGE_SET_ODDS[3] = {0.7, 0.25, 0.05};  // that a unique counts for 1, 2 or 3 sets
-    static constexpr double STYLE_CHANCE = 0.5;                      // that a set piece counts for a second set
-    static constexpr int STORY_MAX_ILVL = 34;  // above it, uniques and set pieces grow with their level
+    static constexpr int WEAR_ABOVE = 0;   // a hero can wear items whose required level is this much above his
+    static constexpr int KEY_TIER = 5;     // affixes of this tier and above are rolled only in echo regions
+    static constexpr int ENERGY_MAX = 30;  // a set gets at most this energy from all worn items together
+    // The energy that one item gives to a set.
+    static constexpr EnergyRange ENERGY_OWN{2, 3};     // a set piece, to its own set
+    static constexpr EnergyRange ENERGY_SECOND{2, 3};  // a set piece, to its second set (`Item::style_set`)
+    static constexpr EnergyRange ENERGY_ORANGE{4, 6};  // a unique, to each of its sets (`Item::orange_sets`)
+    static constexpr int SUB_MIN = 1, SUB_MAX = 2;     // number of affixes in `Item::sub_rolls`
+    static constexpr double ORANGE_SET_ODDS[3] = {0.7, 0.25, 0.05};  // chances that a unique counts for 1, 2 or 3 sets
+    static constexpr double STYLE_CHANCE = 0.5;                      // chance that a set piece counts for a second set
+    // Uniques and set pieces up to this item level have the values from their tables. Above it, their values grow with
+    // the item level.
+    static constexpr int STORY_MAX_ILVL = 34;
 
     // --- tables
+
     static const Value& table(Id name);         // null if the file can't be read
-    static bool tables_ok();                    // false: a hero's items must be neither loaded nor saved
-    static const Dict& by_id(Id table, Id id);  // empty if there is no such entry
+    static bool tables_ok();                    // if false, a hero's items must be neither loaded nor saved
+    static const Dict& by_id(Id table, Id id);  // the record with this id; empty if there is none
     static const Dict& base(Id id) { return by_id("bases"_id, id); }
     static const Dict& unique(Id id) { return by_id("uniques"_id, id); }
     static const Dict& set(Id id) { return by_id("sets"_id, id); }
-    static const Dict& set_piece(Id id);  // with "set_id", "set_name" and "sets"
+    // The record of a set piece, with three more keys: "set_id", "set_name" and "sets", the sets for which it counts.
+    static const Dict& set_piece(Id id);
     static const std::vector<Affix>& affixes();
-    static const Affix& affix(Id id);                 // an empty one if it is unknown
-    static Mod mod(const Dict& entry);                // converts {"stat", "min", "max", ...}
-    static std::vector<Mod> mods(const Dict& entry);  // converts the entry's "mods"
-    static Dict material_def(Id id);                  // with "id" and "name"; empty when unknown
-    static Id material_kind(Id id);
+    static const Affix& affix(Id id);                 // without an id if there is no such affix
+    static Mod mod(const Dict& entry);                // converts a record such as {"stat": "block", "min": 2, "max": 4}
+    static std::vector<Mod> mods(const Dict& entry);  // converts the list "mods" of a record
+    static Dict material_def(Id id);                  // the record of a material; empty if there is none
+    static Id material_kind(Id id);                   // `MaterialStack::kind`
 
     // These return an empty texture if there is no image.
     static Texture icon(const Item& item);
@@ -163,150 +176,181 @@ public:
     static Texture icon_named(const std::string& name);
 
     // --- who can wear what
+
     static Id slot_of(const Item& item) { return item.slot; }
     static bool fits(const Item& item, Id slot);
-    static bool usable_by(const Item& item, Id who);  // a class, or "merc"
-    static Id equip_slot(const Item& item, Id cls);   // where a hero of that class wears it
+    static bool usable_by(const Item& item, Id who);  // `who` is a class, or "merc" for the mercenary
+    static Id equip_slot(const Item& item, Id cls);   // the slot in which a hero of that class wears the item
     static bool level_ok(const Item& item, int hero_level) { return item.req <= hero_level + WEAR_ABOVE; }
 
-    // --- creating an item
+    // --- creating an item. If `cls` is empty, it is the class of the current hero.
+
     static ItemRef make(Id base_id, int quality, int ilvl, Random& rng, const MakeOptions& options = {});
     static std::vector<int> roll_values(const Affix& affix, int ilvl, Random& rng);
-    static bool affix_rollable(const Affix& affix, int ilvl, Id cls = {});  // no class: the current hero's
-    static bool affix_suits(const Affix& affix, Id cls = {});               // whether the class can use it
-    static bool affix_fits(const Affix& affix, const Dict& base);           // whether the base's tags allow it
-    static Id item_class(const Dict& base);  // a class that can use it, the current hero's if possible
-    static double armor_value(const Dict& base, int ilvl, double t = 0.5);  // t: 0 the lowest roll, 1 the highest
+    static bool affix_rollable(const Affix& affix, int ilvl, Id cls = {});  // whether the item level allows the affix
+    static bool affix_suits(const Affix& affix, Id cls = {});               // whether the class can use the affix
+    static bool affix_fits(const Affix& affix, const Dict& base);           // whether the base's tags allow the affix
+    // The class for which affixes are rolled: the current hero's if it can use the base, otherwise one that can.
+    static Id item_class(const Dict& base);
+    // Armour of a new item. `t` is the position within the range that can be rolled, from 0 to 1.
+    static double armor_value(const Dict& base, int ilvl, double t = 0.5);
     static void roll_affixes(Item& item, int quality, Random& rng);
-    static void roll_sub(Item& item, Random& rng);          // `Item::sub_rolls`
-    static void roll_style(Item& item, Random& rng);        // `Item::style_set`
-    static void roll_orange_sets(Item& item, Random& rng);  // `Item::orange_sets`
-    static void roll_energy(Item& item, Random& rng);       // `Item::set_energy`
-    // Bases come in up to three grades, with ids that end in _1, _2 and _3. Returns the highest for that item level.
+    static void roll_sub(Item& item, Random& rng);          // sets `Item::sub_rolls`
+    static void roll_style(Item& item, Random& rng);        // sets `Item::style_set`
+    static void roll_orange_sets(Item& item, Random& rng);  // sets `Item::orange_sets`
+    static void roll_energy(Item& item, Random& rng);       // sets `Item::set_energy`
+    // Many bases come in three grades, whose ids end in _1, _2 and _3. Returns the id of the highest grade that the
+    // item level allows.
     static Id grid_base(Id base_id, int ilvl);
 
     // --- choosing what drops
-    // 0: no weapon, 1: a weapon of the class, 2: a weapon of another class, or a shield that the class can't hold.
+
+    // Returns 1 for a weapon of this class, 2 for a weapon of other classes or a shield that this class can't hold, and
+    // 0 for everything else. Orbs and skulls count as weapons.
     static int weapon_group(const Dict& base, Id cls);
-    // Prefers higher bases. `white` leaves out bases that never come as plain items. Empty if none fits.
+    // Chooses a base for a new item; higher ones are more likely. With `white`, only bases that can be plain items are
+    // chosen. Returns an empty id if none fits.
     static Id pick_base(int ilvl, Random& rng, Id slot = {}, bool white = false);
-    // Uniques (quality 3) or set pieces (4) that can drop anywhere at that level.
+    // All uniques (quality 3) or set pieces (quality 4) that can drop from any enemy or chest at that item level.
     static std::vector<SpecialPick> special_pool(int quality, int ilvl, Id slot = {});
+    // Chooses one of special_pool(), if possible none of those in `avoid`.
     static SpecialPick pick_special(int quality, int ilvl, Random& rng, Id slot = {},
                                     const std::vector<Id>& avoid = {});
 
     // --- sets
-    static std::vector<Id> orange_set_pool();          // sets to which a unique (orange) item can belong
-    static std::vector<Id> style_sets();               // sets that can be a set piece's second set
-    static std::vector<Id> sets_of(const Item& item);  // sets for which the item counts
-    static EnergyRange energy_range(const Item& item, Id set);
-    static int energy_in(const Item& item, Id set);
-    static int set_energy_on(Id set, const Equipment& worn);
-    static int set_energy(Id set);                           // on the current hero
-    static int set_tier(Id set, int energy);                 // number of bonuses reached
-    static int set_size(Id set);                             // energy needed for the last bonus
-    static int set_count_on(Id set, const Equipment& worn);  // number of worn items that count for the set
-    static int set_count(Id set);
 
-    // --- runewords
-    static const Dict& runeword_of(const Item& item);          // empty if the sockets form none
-    static std::vector<Dict> runewords_for(const Item& item);  // those that the item can still become
-    static std::string runeword_where(const Dict& runeword);   // "weapon", "shield", "armor"
+    static std::vector<Id> orange_set_pool();                   // the sets for which uniques can count
+    static std::vector<Id> style_sets();                        // the sets that can be the second set of a set piece
+    static std::vector<Id> sets_of(const Item& item);           // the sets for which this item counts
+    static EnergyRange energy_range(const Item& item, Id set);  // the energy that can be rolled
+    static int energy_in(const Item& item, Id set);             // the energy that this item gives to the set
+    static int set_energy_on(Id set, const Equipment& worn);    // the energy that the set gets from all these items
+    static int set_energy(Id set);                              // the same for the items that the current hero wears
+    static int set_tier(Id set, int energy);                 // number of the set's bonuses that this energy activates
+    static int set_size(Id set);                             // energy that activates all bonuses of the set
+    static int set_count_on(Id set, const Equipment& worn);  // number of these items that count for the set
+    static int set_count(Id set);                            // the same for the items that the current hero wears
+
+    // --- runewords: the right runes in the right order make a plain item much better
+
+    static const Dict& runeword_of(const Item& item);          // the item's runeword; empty if it has none
+    static std::vector<Dict> runewords_for(const Item& item);  // the runewords that its free sockets still allow
+    static std::string runeword_where(const Dict& runeword);   // kind of its items: "weapon", "shield" or "armor"
     static std::vector<std::string> runeword_lines(const Dict& runeword, int ilvl);
     static std::string runeword_recipe(const Dict& runeword);
 
     // --- stats and descriptions
-    static void refresh(Item& item);  // computes the second half of the item's fields
+
+    static void refresh(Item& item);  // computes the fields in the second half of `Item`; call it after each change
     static std::vector<StatMod> mods_of(const Item& item);
-    static const Dict& special_of(const Item& item);  // the entry of its unique or set piece; may be empty
-    // Level to which the values of a unique or set piece have grown; 0: they are as in the tables.
+    // The record of this unique or set piece; empty for other items.
+    static const Dict& special_of(const Item& item);
+    // The item level for which the values of a unique or set piece are computed; 0 if they are as in the tables.
     static int special_boost(const Item& item);
-    static double stat_curve(Id stat, int level);  // the highest value that affixes give at that item level
-    // Converts a value of a unique or set piece from item level `from` to the higher level `to`.
+    // The highest value of a stat that one affix can give at that item level.
+    static double stat_curve(Id stat, int level);
+    // Converts a value of a unique or set piece from item level `from` to item level `to`. Not all stats grow.
     static double special_scaled(Id stat, double raw, int from, int to);
-    static double unique_power(Id stat);                        // factor on a unique's values of that stat
-    static double fixed_value(Id unit, double raw, int level);  // converts a value in units, see `Mod`
+    static double unique_power(Id stat);                        // factor on the rolled values of uniques
+    static double fixed_value(Id unit, double raw, int level);  // multiplies `raw` by its unit, see `Mod`
     static double fixed_value(const Dict& mod, double raw, int level) {
         return fixed_value(mod.id("unit"_id), raw, level);
     }
-    static double scaled(Id stat, double value, int from, int to);  // a bonus given at level `from`, as it is at `to`
+    // Converts a bonus that was written for level `from` to level `to`. Only stats with a unit change.
+    static double scaled(Id stat, double value, int from, int to);
     static DamageRange weapon_damage(const Dict& base, int ilvl);
     static DamageRange spell_damage(const Dict& base, int ilvl);
-    static int strike_level(const Item& item);  // the item level that counts for a weapon's damage
+    static int strike_level(const Item& item);  // the item level from which a weapon's damage is computed
     static double item_armor(const Item& item);
     static StatInfo stat_info(Id stat);
     static std::string stat_text(Id stat, double value);
     static std::string roll_text(const AffixRoll& roll);
-    static Id headline(const Item& item);  // row of `StatBlock` that tells most about the item
+    static Id headline(const Item& item);  // the stat that a comparison with a worn item shows first
 
     // --- special effects of gear
-    static Id effect_class(Id effect);                 // empty: all classes
+
+    static Id effect_class(Id effect);                 // the only class that can use the effect; empty: all classes can
     static const std::string& effect_text(Id effect);  // the id itself if it has no text
-    // The effect's text, followed by the name of `owner`, the only class that can use it, if there is one.
+    // The effect's text. If `owner` isn't empty, the name of that class follows, because only it can use the effect.
     static std::string effect_line(Id effect, Id owner);
     static const std::vector<std::pair<Id, std::string>>& effect_texts();
-    static std::string effect_owner(Id effect);       // name of the item that grants it; the first of several
-    static std::string worn_effect_owner(Id effect);  // like effect_owner(), but prefers an item that is worn
+    // Name of the first unique, set or runeword in the tables that has the effect.
+    static std::string effect_owner(Id effect);
+    // Name of the worn unique, set or runeword that has the effect. If there is none, the same as effect_owner().
+    static std::string worn_effect_owner(Id effect);
     static std::vector<GearEffect> bonus_effects(const Dict& set_bonus);
+
+    // --- uniques and sets for certain classes. An empty id or list means all classes.
+
     static Id unique_class(const Dict& unique);
     static Id set_class(Id set);
     static std::vector<Id> set_classes(Id set);
-    static bool set_ok(Id set, Id cls);
+    static bool set_ok(Id set, Id cls);  // whether the class can use the set
     static bool class_ok(Id owner, Id cls) { return owner.empty() || owner == cls; }
     static std::string classes_name(const std::vector<Id>& classes);
 
     // --- what the hero owns
+
     static InventoryState& state();
-    static void reset();
-    static void write_back();
-    static Dict starter_inventory(Id cls = {});
+    static void reset();                         // forgets state() without saving it
+    static void write_back();                    // stores state() in the records of the hero and the profile
+    static Dict starter_inventory(Id cls = {});  // saved form of what a new hero owns
     static Dict to_save(const Item& item);
-    static ItemRef from_save(const Dict& saved);  // null if this version doesn't know the item
+    static ItemRef from_save(const Dict& saved);  // null if this version of the game doesn't know the item
     static ItemList& bag(int index);
-    static ItemList bag_items();
-    static int bag_room();
+    static ItemList bag_items();  // the items in all bags
+    static int bag_room();        // number of items for which the bags have room
     static bool bag_full() { return bag_room() == 0; }
-    static bool bag_add(const ItemRef& item, int preferred = 0);  // false if all bags are full
-    static int bag_of(const ItemRef& item);                       // -1: in none
+    // Puts the item into the bag with the index `preferred`, or into another if that is full. Returns false if all are.
+    static bool bag_add(const ItemRef& item, int preferred = 0);
+    static int bag_of(const ItemRef& item);  // index of the bag that contains the item; -1: none
     static bool bag_has(const ItemRef& item) { return bag_of(item) >= 0; }
     static void bag_erase(const ItemRef& item);
     static MaterialStack material(Id id, int count);
     static int material_count(Id id);
-    // Adds to the hero's materials; a negative amount removes some.
+    // Adds to `list`, or without it to the hero's materials. A negative amount removes some.
     static void add_material(Id id, int amount);
     static void add_material(Id id, int amount, MaterialList& list);
     static void sort_items(ItemList& list);
-    // Of equal uniques, set pieces and runewords, locks the one with the highest item level. Returns the number locked.
+    // Of each unique, set piece and runeword that the player owns, locks the copy with the highest item level. Returns
+    // how many items were locked.
     static int lock_best_copies();
-    static std::string copy_key(const Item& item);  // the same for equal items; "" for other items
-    // Adds a unique, set piece or runeword to the codex if it is the first of its kind.
+    // Two uniques, set pieces or runewords are copies of each other if this text is the same. Empty for other items.
+    static std::string copy_key(const Item& item);
+    // Adds the unique, set piece or runeword to the player's codex if it isn't listed there yet.
     static void record_found(const Item& item);
 
     // --- crafting
+
     static Random& rng();
     static int max_sockets(const Item& item);
-    static bool socket(Item& item, Id material);  // puts one of the hero's runes or gems into it
-    static int drill(Item& item, Random& rng);    // gives it empty sockets; returns their number
-    // Rolls all affixes anew; returns the lines before and after.
+    // Puts one of the hero's runes or gems into a free socket. Returns false if there is no free socket or no such
+    // stone.
+    static bool socket(Item& item, Id material);
+    static int drill(Item& item, Random& rng);  // makes a random number of empty sockets; returns that number
+    // Rolls all affixes anew. Returns the lines of `Item::affixes` before and after.
     static std::pair<std::vector<std::string>, std::vector<std::string>> reforge(Item& item, Random& rng);
+    // To enchant a magic or rare item is to replace one of its affixes; `index` is its index in `Item::rolls`. Uniques
+    // and set pieces have a single enchantment besides their fixed bonuses: its index is -1, and enchant_slot()
+    // replaces it.
     static bool can_enchant(const Item& item, int index);  // check this before taking the price
     static BeforeAfter enchant(Item& item, int index, Random& rng);
-    static BeforeAfter enchant_slot(Item& item, Random& rng);  // of a unique or set piece
-    // Index -1: the enchantment of a unique or set piece.
-    static std::vector<const Affix*> enchant_pool(const Item& item, int index);
+    static BeforeAfter enchant_slot(Item& item, Random& rng);
+    static std::vector<const Affix*> enchant_pool(const Item& item, int index);  // the affixes that can be rolled
     static std::vector<EnchantChance> enchant_preview(const Item& item, int index);
     static int enchant_cost(const Item& item, int base_cost);
     static RuneRecipe rune_recipe(Id rune);
-    static Id gem_next(Id gem);
-    static Id salvage_result(const Item& item);  // the essence that it becomes
-    // Removes the items from the bags and gives `times` essences for each.
+    static Id gem_next(Id gem);                  // the gem of the next higher grade; empty if there is none
+    static Id salvage_result(const Item& item);  // the essence that the hero gets for the item
+    // Removes the items from the bags. The hero gets `times` essences for each.
     static void salvage(const ItemList& items, int times = 1);
     static int sell_price(const Item& item);
-    static int upgrade_target(const Item& item, int hero_level);  // item level after an upgrade; 0: not possible
-    static void upgrade_special(Item& item, int to);
+    // The item level that an upgrade would give to a unique or set piece; 0 if the item can't be upgraded now.
+    static int upgrade_target(const Item& item, int hero_level);
+    static void upgrade_special(Item& item, int to);  // `to` is the result of upgrade_target()
 
 private:
     static std::string _name(const Item& item, const Dict& base, const Dict& special, const Dict& runeword);
-    static std::vector<const Affix*> _affixes_on(const Item& item, Id cls);  // all affixes that the item can roll now
+    static std::vector<const Affix*> _affixes_on(const Item& item, Id cls);  // the affixes that the item can roll
     static const Affix* _pick_affix(const std::vector<const Affix*>& pool, Random& rng);
 };

@@ -7,7 +7,9 @@
 
 namespace {
 
-constexpr double SELL_UNITS[] = {0.5, 1, 2, 4, 5};  // by quality
+constexpr double SELL_UNITS[] = {0.5, 1, 2, 4, 5};  // price by quality, in units (`Progression::price`)
+// Each enchantment costs ENCHANT_GROW times as much as the last one of the same item, up to ENCHANT_CAP times the price
+// of the first.
 constexpr double ENCHANT_GROW = 1.5, ENCHANT_CAP = 4;
 
 }  // namespace
@@ -53,7 +55,7 @@ std::vector<const Affix*> Items::enchant_pool(const Item& item, int index) {
         if (index >= int(item.rolls.size()))
             return {};
         bool prefix = affix(item.rolls[size_t(index)].id).prefix;
-        std::vector<Id> groups;  // of the other affixes
+        std::vector<Id> groups;  // the groups of the item's other affixes
         for (size_t i = 0; i < item.rolls.size(); i++)
             if (int(i) != index)
                 groups.push_back(affix(item.rolls[i].id).group);
@@ -108,7 +110,7 @@ BeforeAfter Items::enchant_slot(Item& item, Random& rng) {
 std::vector<EnchantChance> Items::enchant_preview(const Item& item, int index) {
     struct Group {
         Id group;
-        std::vector<Mod> gives;  // from the lowest to the highest value of all tiers, at the item's level
+        std::vector<Mod> gives;  // `min` and `max` are the lowest and the highest value that its affixes can give
         int weight;
     };
     std::vector<Group> groups;

@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
-// The part of `Items` that describes the special effects of gear: which class can use one, how its text reads, and
-// which items grant it. What an effect does is in game/actors/player/powers/, or in the skill that it changes.
+// The part of `Items` about the special effects of gear: their classes and texts, and the items that have them. What an
+// effect does is programmed in game/actors/player/powers/, or in the skill that it changes.
 
 Id Items::effect_class(Id effect) {
     auto& effects = ItemTables::get().effects;

@@ -1,4 +1,4 @@
-// The part of `Items` about bags and materials, and about which copies of an item are worth keeping.
+// The part of `Items` about bags, materials and the codex.
 #include "engine/tree/clock.h"
 #include "engine/values/text.h"
 #include "game/core/saves/save_manager.h"
@@ -74,7 +74,7 @@ void Items::add_material(Id id, int amount, MaterialList& list) {
     auto after =
         std::lower_bound(list.begin(), list.end(), id, [](const MaterialStack& stack, Id id) { return stack.id < id; });
     if (after != list.end() && after->id == id) {
-        after->count = Value(double(after->count) + amount).whole();  // stays within the range of an int
+        after->count = Value(double(after->count) + amount).whole();  // whole() keeps the sum in the range of an int
         if (after->count <= 0)
             list.erase(after);
     } else if (amount > 0) {
@@ -82,7 +82,7 @@ void Items::add_material(Id id, int amount, MaterialList& list) {
     }
 }
 
-// --- the codex, and the best copy of each special item
+// --- the codex, and the best copy of each unique, set piece and runeword
 
 std::string Items::copy_key(const Item& item) {
     if (item.unique_id) {
@@ -120,7 +120,7 @@ int Items::lock_best_copies() {
 
     struct Best {
         ItemRef item;
-        bool settled = false;  // an item of that level is locked
+        bool settled = false;  // a copy with the same item level is already locked
     };
     std::vector<std::pair<std::string, Best>> kinds;
     for (const ItemRef& item : all) {

@@ -4,24 +4,25 @@
 
 #include <algorithm>
 
-// The part of `Items` that chooses bases, uniques and set pieces for drops, chests, merchants and gambles.
-// Items for other classes are rarer, but still come: the player can put them into the shared chest for
-// another hero. A set piece that the hero doesn't own is more likely than one that he has.
+// The part of `Items` that chooses bases, uniques and set pieces for new items. Items for other classes are rarer than
+// those for the hero's class, but possible: the player can put them into the shared chest for another hero. Set pieces
+// that the player doesn't own are more likely than those that he owns.
 
 namespace {
 
-constexpr double OTHER_SHARE = 0.25;  // share of the total weight for items of other classes
-// Share of weapons among the items that suit the hero. It is fixed, because some classes have one kind of
-// weapon and others have six.
+constexpr double OTHER_SHARE = 0.25;  // highest chance that an item is for another class
+// Chance that an item for the hero's class is a weapon. Without this constant it would depend on how many kinds of
+// weapons the class has, which is between one and six.
 constexpr double WEAPON_SHARE = 0.3;
-constexpr double MISSING_WEIGHT = 3;
+constexpr double MISSING_WEIGHT = 3;  // weight of a set piece that the player doesn't own; that of others is 1
 
 struct Candidate {
     double weight = 1;
-    bool others = false;  // made for another class
+    bool others = false;  // true: it is for other classes than the hero's
 };
 
-// Draws by weight and returns the index; -1 if there are no candidates.
+// Chooses a candidate at random and returns its index, or -1 if there are none. Those for other classes get at most
+// OTHER_SHARE of the total weight.
 int draw(std::vector<Candidate>& candidates, Random& rng) {
     double own = 0, others = 0;
     for (const Candidate& c : candidates)
@@ -86,7 +87,8 @@ Id Items::pick_base(int ilvl, Random& rng, Id slot, bool white) {
             rows.push_back(&row);
             candidates.push_back({row.qlvl + 3.0, !contains(row.classes, cls)});
         }
-    // The demon hunter has no weapons of his own class. He gets those that he can wear, which are the one-handed ones.
+    // No weapon is made for the demon hunter, so all candidates can be for other classes. Then those that the hero can
+    // wear count as his.
     if (std::ranges::all_of(candidates, &Candidate::others))
         for (size_t i = 0; i < rows.size(); i++) {
             Item one;

@@ -16,7 +16,7 @@ bool allows(const std::vector<Id>& classes, Id cls) { return classes.empty() || 
 
 bool tier_open(int tier) { return tier < Items::KEY_TIER || Land::here().echo; }
 
-// The highest tier of a group that is available at that level.
+// The highest tier of a group that an item of that level can roll for that class.
 int top_tier(const std::vector<ItemTables::GroupTier>& group, int ilvl, Id cls) {
     int top = 0;
     for (const ItemTables::GroupTier& other : group)
@@ -55,7 +55,8 @@ std::vector<const Affix*> Items::_affixes_on(const Item& item, Id cls) {
     auto found = fitting.find(item.base_id);
     if (found == fitting.end())
         return result;
-    // The affixes of a group are next to each other in the table, so its highest tier is computed only once.
+    // The affixes of a group are next to each other in the table. So `top`, the highest tier of a group, is computed
+    // only when the next group begins.
     const std::vector<ItemTables::GroupTier>* known = nullptr;
     int top = 0;
     for (auto& [affix, group] : found->second) {
@@ -71,7 +72,7 @@ std::vector<const Affix*> Items::_affixes_on(const Item& item, Id cls) {
     return result;
 }
 
-// Draws by weight. The pool must not be empty.
+// Chooses an affix at random, by weight. The pool must not be empty.
 const Affix* Items::_pick_affix(const std::vector<const Affix*>& pool, Random& rng) {
     return *pick_weighted(pool, rng, [](const Affix* affix) { return affix->weight; });
 }
@@ -88,7 +89,7 @@ std::vector<int> Items::roll_values(const Affix& affix, int ilvl, Random& rng) {
 void Items::roll_affixes(Item& item, int quality, Random& rng) {
     int want = quality == 1 ? rng.whole(1, 2) : rng.whole(3, 6);
     int most_of_a_kind = quality == 1 ? 1 : 3;
-    int count[2] = {0, 0};  // suffixes, prefixes
+    int count[2] = {0, 0};  // number of suffixes and of prefixes
     std::vector<const Affix*> pool = _affixes_on(item, item_class(base(item.base_id)));
     while (want-- > 0 && !pool.empty()) {
         const Affix* affix = _pick_affix(pool, rng);
@@ -179,7 +180,7 @@ void Items::roll_sub(Item& item, Random& rng) {
     const Dict& piece = set_piece(item.set_piece);
     Id cls = piece.id("cls"_id);
     std::vector<const Affix*> pool = _affixes_on(item, cls ? cls : item_class(base(item.base_id)));
-    std::vector<Id> taken;  // stats that the item has already
+    std::vector<Id> taken;  // stats that the item already improves
     for (const Mod& mod : mods(piece))
         taken.push_back(mod.stat);
     auto drop_taken = [&] {
@@ -295,7 +296,7 @@ int Items::set_count_on(Id set, const Equipment& worn) {
         std::count_if(worn.begin(), worn.end(), [&](auto& slot) { return contains(sets_of(*slot.second), set); }));
 }
 
-// --- bases in three grades
+// --- the grades of a base
 
 Id Items::grid_base(Id base_id, int ilvl) {
     const std::string& name = base_id.text();

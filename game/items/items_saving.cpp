@@ -1,5 +1,4 @@
-// The part of `Items` that reads what the hero owns from his record when it is first needed, and writes it
-// back before every save.
+// The part of `Items` that converts the hero's belongings between their saved form and `InventoryState`.
 #include "engine/app/log.h"
 #include "engine/values/lists.h"
 #include "engine/values/text.h"
@@ -18,11 +17,12 @@
 namespace {
 
 std::unique_ptr<InventoryState> owned;
-std::string owner;  // id of the hero it was built for
+std::string owner;  // id of the hero to whom `owned` belongs
 std::optional<Random> own_chance;
 const char* const BAG_KEYS[Items::BAG_COUNT] = {"backpack", "backpack2", "backpack3"};
 
-// The keys that this version reads. Any others belong to a later version and are kept.
+// The keys that this version of the game knows, in the records of the inventory, of the chest and of an item. Other
+// keys come from a later version. They are saved again unchanged.
 const std::vector<Id> INVENTORY = {"equipped", "backpack", "backpack2", "backpack3", "materials"};
 const std::vector<Id> STASH = {"pages", "items", "materials"};
 const std::vector<Id> ITEM = {"uid",           "base_id",       "q",          "ilvl",        "name_seed",
@@ -33,6 +33,7 @@ const std::vector<Id> ITEM = {"uid",           "base_id",       "q",          "i
 
 const Dict& hero() { return SaveManager::get().current; }
 
+// Returns the entries of `saved` whose keys aren't in `known`.
 Dict besides(const std::vector<Id>& known, const Dict& saved) {
     Dict rest;
     for (auto& [key, value] : saved)
@@ -63,7 +64,8 @@ List save_items(const ItemList& items, const List& later) {
     return list;
 }
 
-// If another item is in the slot by now, the one of a later version goes into the bag.
+// `later` has the worn items that this version doesn't know. If the hero now wears another item in the same slot, the
+// unknown item is saved in `bag`.
 Dict save_worn(const Equipment& worn, const Dict& later, List& bag) {
     Dict saved;
     for (auto& [slot, item] : worn)
@@ -82,8 +84,9 @@ Dict save_materials(const MaterialList& materials, const Dict& later) {
     return saved;
 }
 
-// Limits values from old or edited saves to twice the best roll of their level. Affixes that don't exist go to
-// `later`. `chosen` is the index of one of the rolls; it is adapted, or becomes -1 if that roll is dropped.
+// Reads affixes. Values from old or edited saves are limited to twice the highest value that can be rolled. Affixes
+// that this version doesn't know are put into `later`, so the indices of the others can change. If `chosen` points to
+// an index, that index is corrected; it becomes -1 if its affix is unknown.
 std::vector<AffixRoll> load_rolls(const Value& saved, int ilvl, List& later, int* chosen = nullptr) {
     std::vector<AffixRoll> rolls;
     int place = chosen ? std::exchange(*chosen, -1) : -1, at = 0;
@@ -103,7 +106,7 @@ std::vector<AffixRoll> load_rolls(const Value& saved, int ilvl, List& later, int
         for (size_t i = 0; i < affix.mods.size(); i++) {
             const Mod& mod = affix.mods[i];
             double unit = mod.unit ? Progression::unit(mod.unit, ilvl) : 1;
-            // A roll of 1 at the first level, scaled to this one.
+            // The lowest rolled value is 1. This is what becomes of a 1 from level 1 when the item is upgraded.
             double least = mod.unit ? unit / Progression::unit(mod.unit, 1) : 1;
             roll.values.push_back(
                 std::clamp(values.get(int(i)).whole(), 0, int(std::ceil(std::max(mod.max * unit, least) * 2))));
@@ -132,7 +135,7 @@ std::vector<Id> load_sets(const Value& saved, List& later) {
     return sets;
 }
 
-// Gives the item another base, because its old one belongs to the wrong slot.
+// Gives the item another base, with average armour and without sockets.
 void rebase(Item& item, Id base_id) {
     item.base_id = base_id;
     item.armor_roll = int(std::round(Items::armor_value(Items::base(base_id), item.ilvl)));
@@ -163,6 +166,7 @@ MaterialList load_materials(const Value& saved, Dict& later) {
     return materials;
 }
 
+// Whether a hero of that class may wear the item in that slot.
 bool may_stay(const Item& item, Id slot, Id cls) {
     if (!cls)
         return Items::fits(item, slot);
@@ -228,7 +232,7 @@ InventoryState& Items::state() {
         if (tables_ok())
             load(*owned);
         else
-            owned->stash.resize(STASH_START_PAGES);  // write_back() doesn't change what is saved
+            owned->stash.resize(STASH_START_PAGES);  // all is empty for now; write_back() doesn't change the save
     }
     return *owned;
 }
@@ -359,7 +363,7 @@ ItemRef Items::from_save(const Dict& saved) {
     item.reforge_n = std::max(saved.whole("reforge_n"_id), 0);
     item.artifact = saved.flag("artifact"_id);
 
-    // Formats of older saves.
+    // In older saves, the base of some uniques and set pieces is for another slot.
     if (item.set_piece == "s_dance_blade"_id)
         item.set_piece = "s_dance_helm";
     const Dict& special = special_of(item);
@@ -371,15 +375,16 @@ ItemRef Items::from_save(const Dict& saved) {
             rebase(item, grid_base(special_base, item.ilvl));
     }
     const Dict& base = Items::base(item.base_id);
-    // An item that this version doesn't know is hidden. It would look like a plain one, and the player might sell it.
+    // An item that this version doesn't know isn't loaded: it would look like a plain one, and the player might sell
+    // it. The callers keep `saved` for a later version.
     if (base.empty() || ((item.unique_id || item.set_piece) && special.empty()))
         return nullptr;
     item.armor_roll = std::min(item.armor_roll, int(std::ceil(armor_value(base, item.ilvl, 1) * 2)));
 
     std::vector<Mod> mods = Items::mods(special);
     List rolled = saved.list("special_rolls"_id);
-    // If there are more rolls than bonuses, the item has lost a bonus since it was saved, or a later version
-    // gave it one. Then the rolls can't be assigned, and each bonus gets the middle of its range.
+    // If there are more saved values than bonuses, a bonus was removed from the table, or a later version has added
+    // one. We can't tell which value belongs to which bonus, so each bonus gets the middle of its range.
     bool lost_one = rolled.size() > int(mods.size());
     if (lost_one)
         keep("special_rolls"_id, rolled);
@@ -409,7 +414,7 @@ ItemRef Items::from_save(const Dict& saved) {
         keep("orange_sets"_id, later_sets);
     }
 
-    // Sets without a saved energy get one that is always the same for this item.
+    // If the energy for a set isn't saved, it is rolled with a seed made from `uid`, so it is the same at each loading.
     Dict energy = saved.dict("set_energy"_id);
     Random seeded(hash_text(item.uid + "energy"));
     roll_energy(item, seeded);

@@ -30,7 +30,7 @@ bool shares_one(const std::vector<Id>& some, const List& others) {
     });
 }
 
-// The classes whose heroes find this base often: they can wear it, and it isn't a weapon of another class.
+// The classes for which this base is made: they can wear it, and it isn't a weapon of other classes.
 std::vector<Id> made_for(const Dict& base) {
     List users = base.list("users"_id);
     std::vector<Id> classes = ClassDefs::ids();
@@ -68,7 +68,7 @@ ItemTables::ItemTables() {
             for (const Value& entry : table.all.list())
                 table.by_id[entry.dict().id("id"_id)] = entry.dict();
     }
-    // Without these tables, loading a hero would lose his items.
+    // If one of these tables were empty, a hero who is loaded and saved would lose items.
     for (Id needed : {"bases", "affixes", "uniques", "sets", "runes", "gems"})
         ok = ok && !tables[needed].by_id.empty();
     _read_effects();
@@ -115,7 +115,7 @@ void ItemTables::_read_bases() {
         Dict entry = value.dict();
         Id id = entry.id("id"_id);
         if (!tables["bases"_id].by_id[id].same(entry))
-            continue;  // a later entry with the same id has replaced it
+            continue;  // if several entries have the same id, only the last one counts
         bases.push_back({id, entry.id("slot"_id), entry.whole("qlvl"_id), entry.flag("no_white"_id), made_for(entry)});
         if (entry.has("armor_min"_id)) {
             std::string kind = entry.text("slot"_id) + " " + entry.text("tier"_id, "normal");
@@ -180,8 +180,8 @@ void ItemTables::_read_effects() {
     }
 }
 
-// Completes the texts of set bonuses: "{life_max}" stands for the value of that stat, "{last_stand}" for the
-// text of that effect.
+// Fills in the texts of set bonuses: replaces the id of a stat in braces, such as "{life_max}", with the stat's value,
+// and that of an effect, such as "{last_stand}", with the effect's text.
 void ItemTables::_fill_set_texts() {
     for (const Value& set : tables["sets"_id].all.list())
         for (const Value& value : set.dict().list("bonuses"_id)) {
@@ -290,9 +290,10 @@ Dict Items::material_def(Id id) {
     return {};
 }
 
-// --- pictures
+// --- icons
 
-// Names can come from saved files, so only letters, digits and underscores may become part of a path.
+// The name can come from a save file, which may contain anything. So only a name of lower-case letters, digits and
+// underscores is used in a path.
 Texture Items::icon_named(const std::string& name) {
     bool plain = !name.empty() && std::all_of(name.begin(), name.end(), [](char c) {
         return (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '_';
@@ -341,7 +342,7 @@ bool Items::usable_by(const Item& item, Id who) {
 }
 
 Id Items::equip_slot(const Item& item, Id cls) {
-    // The demon hunter's main hand holds the artifact.
+    // The demon hunter always holds the artifact in his main hand, so he wears other weapons in the second.
     if (cls == "demon"_id && item.slot == "weapon"_id && !item.artifact && !item.two_hand)
         return "offhand"_id;
     return item.slot;

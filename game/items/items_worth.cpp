@@ -8,12 +8,15 @@
 
 namespace {
 
+// Factors on the values of uniques, and on the damage of weapons.
 constexpr double UNIQUE_POWER = 1.5;
 constexpr double TWO_HAND_MULT = 1.2;
-constexpr double CASTER_PHYS = 0.25;  // factor on the hits of caster weapons
-constexpr double MELEE_SPELL = 0.15;  // factor on the spells of all other weapons
+constexpr double CASTER_PHYS = 0.25;  // on the physical damage of wands and staffs
+constexpr double MELEE_SPELL = 0.15;  // on the spell damage of all other weapons
 constexpr double ARMOR_PER_LEVEL = 9;
 
+// How the value of a unique or set piece grows with its level: in proportion to Items::stat_curve(), the same but not
+// above the curve itself, or not at all.
 enum Growth { WHOLE, CAPPED, NONE };
 
 struct Grows {
@@ -200,8 +203,9 @@ DamageRange Items::spell_damage(const Dict& base, int ilvl) {
     return spread(base, average);
 }
 
-// At some levels a plain weapon is weaker than one level before, because better affixes begin there. A hero would
-// then keep his older weapon, but he can't take off the artifact. So the artifact uses the best level up to its own.
+// At some item levels, a weapon has less damage than one level below, because better affixes make up for it. A hero can
+// keep an older weapon then, but he can't take off the artifact. So the artifact has the damage of the best level up to
+// its own.
 int Items::strike_level(const Item& item) {
     int best = item.ilvl;
     for (int level = item.ilvl - 1; item.artifact && level > 0; level--)
@@ -262,7 +266,7 @@ void Items::refresh(Item& item) {
         line("护甲 %d", {std::round(item_armor(item))});
     if (base.has("block"_id))
         line("格挡 %d%%", {std::round(base.num("block"_id) * 100)});
-    // True for a weapon that the demon hunter wears beside the artifact.
+    // True if the demon hunter would wear this weapon in his second hand, where these bonuses don't count.
     bool second = ClassDefs::id_of() == "demon"_id && item.slot == "weapon"_id && !item.two_hand;
     for (const BaseGift& gift : BASE_GIVES)
         if (base.has(gift.key) && !item.artifact)
@@ -309,7 +313,8 @@ void Items::upgrade_special(Item& item, int to) {
     const Dict& old_base = base(item.base_id);
     Id new_id = special.flag("grid"_id) ? grid_base(special.id("base"_id), to) : item.base_id;
     const Dict& new_base = base(new_id);
-    if (new_base.has("armor_min"_id)) {  // the roll keeps its place within the range
+    // Good armour stays good: the new value is at the same position within the range that can be rolled.
+    if (new_base.has("armor_min"_id)) {
         double low = armor_value(old_base, item.ilvl, 0), high = armor_value(old_base, item.ilvl, 1);
         double t = std::clamp((item.armor_roll - low) / std::max(high - low, 0.001), 0.0, 1.0);
         item.armor_roll = int(std::round(armor_value(new_base, to, t)));

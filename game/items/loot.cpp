@@ -14,15 +14,15 @@
 
 namespace {
 
-// Weights of the item levels, from 5 below the given level to 5 above it.
+// Weights for the item level that Loot::drop_ilvl() chooses, from 5 below the given level to 5 above it.
 constexpr double SPREAD[] = {10, 10, 10, 10, 10, 10, 6, 4, 2.5, 1.2, 0.5};
-constexpr int RECENT = 20;  // uniques and set pieces that are remembered across bosses
+constexpr int RECENT = 20;  // length of the list "boss_recent", see note_recent()
 
-// The more magic find a hero has, the less each further point adds. At `find_half`, he has half of the
-// highest possible bonus.
 struct Quality {
     int quality;
     Id name;
+    // Magic find raises the chance of this quality by at most this many percent. A hero with so many points of magic
+    // find gets half of that. 0: magic find has no effect.
     double find_half;
 };
 const std::vector<Quality>& qualities() {
@@ -30,12 +30,14 @@ const std::vector<Quality>& qualities() {
     return ALL;
 }
 
-std::vector<Id> avoid;  // what a boss shouldn't drop again; only set while its drops are rolled
+// Uniques and set pieces that Loot::make_item() avoids. Only set while Loot::roll() rolls the drops of a boss.
+std::vector<Id> avoid;
 
 Dict data() { return Items::table("loot"_id).dict(); }
 Dict rules() { return data().dict("rules"_id); }
 
-// The chance of a quality if all rows above it have missed.
+// The qualities are tried in the order of qualities(). Returns the chance of one of them if those before it have
+// failed.
 double chance_of(const Quality& row, int ilvl, Id quality_table, double magic_find, Id slot, bool drop) {
     double chance = data().dict("quality"_id).dict(quality_table).num(row.name);
     if (drop)
@@ -47,7 +49,7 @@ double chance_of(const Quality& row, int ilvl, Id quality_table, double magic_fi
     return chance;
 }
 
-// Draws from a list of [id, weight].
+// Chooses an id from a list of [id, weight] at random.
 Id weighted(const List& entries, Random& rng) {
     auto drawn = pick_weighted(entries, rng, [](const Value& entry) { return entry.list().get(1).whole(); });
     return entries.empty() ? "none"_id : (*drawn).list().get(0).id();
@@ -58,7 +60,8 @@ Id special_id(const Item& item) { return item.unique_id ? item.unique_id : item.
 DropEntry item_drop(ItemRef item) { return {DropEntry::ITEM, 0, std::move(item), {}}; }
 DropEntry material_drop(Id id) { return {DropEntry::MATERIAL, 0, nullptr, id}; }
 
-// Whether to leave out a drop. This happens to most plain items without sockets.
+// Decides at random whether an item that was rolled doesn't drop after all. This happens only to plain items without
+// sockets, and to most of them.
 bool culled(const Item& item, Random& rng) {
     if (item.q != 0 || item.sockets > 0)
         return false;
@@ -128,8 +131,9 @@ void add_set_drops(std::vector<DropCandidate>& candidates, const Dict& table, in
     }
 }
 
-// Chooses which uniques and set pieces a boss drops. It gives all of them before one repeats, and never the
-// same one twice in a row. The hero's record stores what it has given in this round.
+// Chooses `hits` of the uniques and set pieces in `all`, the ones that this boss can drop in addition to its other
+// loot. Each is chosen once before one is chosen again, and none twice in a row if there are others. Those already
+// chosen are stored in `save`, the hero's record. `drawn` is the boss's other loot, which counts, too.
 std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& all, int hits, const Drops& drawn,
                                     Dict save, Random& rng) {
     Dict bags = save.open_dict("boss_bag"_id);
@@ -183,6 +187,7 @@ std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& 
     return chosen;
 }
 
+// Adds uniques and set pieces to the list "boss_recent" in the hero's record: the latest that bosses dropped.
 void note_recent(Dict save, const Drops& drops) {
     std::vector<Id> recent = ids_of(save.list("boss_recent"_id));
     for (const DropEntry& drop : drops)
@@ -263,7 +268,8 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
     return drops;
 }
 
-// Counts a boss that dropped no set piece (or no unique). After a certain number, such an item drops for sure.
+// Counts a boss that dropped no item of this quality, which is 3 (unique) or 4 (set piece). If the count is high
+// enough, adds such an item to `drops` and sets the count to 0.
 void count_up(Dict pity, const char* kind, int quality, int level, Random& rng, Dict save, Drops& drops) {
     if (Items::special_pool(quality, level).empty())
         return;
@@ -355,7 +361,8 @@ ItemRef Loot::make_item(int ilvl, Id quality_table, double magic_find, Random& r
 
 double Loot::pool_factor(int quality, int ilvl, Id slot) {
     bool unique = quality == 3;
-    static std::unordered_map<Id, std::array<std::array<int, ILVL_MAX + 1>, 2>> sizes;  // size + 1; 0: not counted yet
+    // The size of each pool plus 1; 0 if it hasn't been counted yet.
+    static std::unordered_map<Id, std::array<std::array<int, ILVL_MAX + 1>, 2>> sizes;
     int& known = sizes[slot][unique][size_t(std::clamp(ilvl, 0, ILVL_MAX))];
     if (known == 0)
         known = int(Items::special_pool(quality, ilvl, slot).size()) + 1;

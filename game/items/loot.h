@@ -6,45 +6,48 @@
 #include <array>
 #include <vector>
 
-// A single drop.
+// One thing that drops: gold, a potion, an item or a material.
 struct DropEntry {
     enum Type { GOLD, POTION, ITEM, MATERIAL };
     Type type = GOLD;
-    int amount = 0;  // of gold
-    ItemRef item;
-    Id id;              // of the material
-    bool gift = false;  // already belongs to the hero, so the item filter never hides it
+    int amount = 0;     // amount of gold
+    ItemRef item;       // only for ITEM
+    Id id;              // id of the material
+    bool gift = false;  // true for a reward: it already belongs to the hero, so the item filter doesn't hide it
 };
 using Drops = std::vector<DropEntry>;
 
-// Rolls the loot of kills, chests and gambles, from the tables in data/items/loot.json. The hero's record
-// stores what bosses have given. So a boss gives all its uniques and set pieces before one repeats, and after
-// some bosses without any, one drops for sure.
+// Rolls the loot of enemies, chests and the gambler, from the tables in data/items/loot.json. What bosses drop is noted
+// in the hero's record. So each boss drops all items of its own before one repeats, and after a number of bosses
+// without a unique or set piece, the next boss surely drops one.
 class Loot {
 public:
     static constexpr int ILVL_MAX = 75;
 
-    // `boss_save` is the hero's record, which is only needed for bosses. An unknown table gives nothing.
+    // Rolls the loot table with this name. `boss_save` is the hero's record; leave it empty except for bosses.
     static Drops roll(Id table, int level, double magic_find, Random& rng, const Dict& boss_save = {});
-    static int drop_ilvl(int level, Random& rng);
-    // Chances by quality, from 0 (plain) to 4 (set piece). Their sum is 1.
+    static int drop_ilvl(int level, Random& rng);  // a random item level near `level`
+    // The chance of each quality (`Item::q`). The sum is 1.
     using Odds = std::array<double, 5>;
-    // `drop`: the difficulty tier raises the chances.
+    // With `drop`, the chances depend on the difficulty of the current land. Gambled items are rolled without it.
     static Odds odds(int ilvl, Id quality_table, double magic_find = 0, Id slot = {}, bool drop = false);
     static int roll_quality(int ilvl, Id quality_table, double magic_find, Random& rng, Id slot = {},
                             bool drop = false);
-    // Returns null if no base fits.
+    // Creates an item of random quality, but at least `min_quality`. Returns null if no base fits.
     static ItemRef make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality = 0,
                              Id slot = {}, bool drop = false);
 
-    static ItemRef unique(Id unique, Random& rng);  // at the hero's level; null if it doesn't exist
+    // Creates this unique with the hero's level as item level, or with the lowest that it can have if that is higher.
+    // Returns null if there is no such unique.
+    static ItemRef unique(Id unique, Random& rng);
 
-    // Call it after a boss's drops are rolled. Counts the bosses that gave no unique, and those that gave no set piece.
-    // When a count is high enough, adds such an item to `drops` and starts again.
+    // Call it with all drops of a killed boss. Counts the bosses in a row that dropped no unique, and those that
+    // dropped no set piece. When a count is high enough, adds such an item to `drops` and starts counting again.
     static void boss_pity(Drops& drops, int level, Random& rng, Dict boss_save);
-    // Raises the counts of boss_pity() by one without a kill. Returns the items that are due now.
+    // Raises both counts of boss_pity() by one without a boss. Returns the items that drop because of that, if any.
     static Drops pity_bump(int level, Random& rng, Dict boss_save);
 
-    // Factor on the chance of a unique (quality 3) or set piece (4). The fewer of them can drop, the smaller it is.
+    // Factor on the chance of a unique (quality 3) or set piece (quality 4). The fewer different ones can drop at this
+    // item level, the smaller it is.
     static double pool_factor(int quality, int ilvl, Id slot = {});
 };

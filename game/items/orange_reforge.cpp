@@ -6,12 +6,14 @@
 
 namespace {
 
+// The sets for which the item doesn't count yet, but could.
 std::vector<Id> new_sets(const Item& item) {
     std::vector<Id> pool = Items::orange_set_pool(), has = Items::sets_of(item);
     std::erase_if(pool, [&](Id set) { return std::find(has.begin(), has.end(), set) != has.end(); });
     return pool;
 }
 
+// Counts the reroll, which makes the next one more expensive.
 void paid(Item& item) {
     item.reforge_n++;
     Items::refresh(item);
@@ -47,7 +49,7 @@ void OrangeReforge::reroll_set(Item& item, Id replaced, Random& rng) {
         *at = drawn;
     } else {
         sets.push_back(drawn);
-        item.later.erase("orange_sets"_id);  // the new set replaces one that only a later version knows
+        item.later.erase("orange_sets"_id);  // drops a set that only a later version of the game knows
     }
     for (Id set : sets)
         energy.push_back({set, set == drawn ? rng.whole(Items::ENERGY_ORANGE.low, Items::ENERGY_ORANGE.high)

@@ -1,15 +1,16 @@
 #pragma once
 #include "engine/values/value.h"
 
-// The ten people around the fire of the night tavern. Each tells of a demon's deeds as if they were somebody
-// else's, and sends the hero out to fight that demon.
+// The ten people around the fire of the night tavern. Each of them secretly is a demon, tells the hero about that
+// demon's deeds, and sends him out to fight the demon.
 class DemonAvatars {
 public:
     static bool has(Id avatar);
-    static Dict info(Id avatar);         // who, color, boss, region, face_left, greeting, talks
-    static Id of_region(Id region);      // the person whose demon is fought in that region; may be empty
-    static bool beaten(Id avatar);       // the hero has beaten this person's demon
-    static List talk(Id avatar, int n);  // the n-th talk; after the last, the first comes again
-    // Like talk(), but once the person's demon is beaten, the end of the story comes first.
+    static Dict info(Id avatar);     // the person's record in data/quests/night_tavern.json
+    static Id of_region(Id region);  // the person whose demon is in that region; empty if there is none
+    static bool beaten(Id avatar);   // whether the hero has beaten this person's demon
+    // The lines of the person's tale number `n`, counted from 0. After the last tale, the first is told again.
+    static List talk(Id avatar, int n);
+    // Like talk(), but if the demon is beaten, tale 0 is the end of the demon's story, and the others follow.
     static List next_talk(Id avatar, int n);
 };

@@ -3,17 +3,18 @@
 
 #include <string>
 
-// The dead who wait for a boat at the mirror lake. Something in another region keeps each soul from leaving. It is
-// free once the hero has cleared that region.
+// The souls of the dead who wait for a boat at the mirror lake. Each soul can leave when the hero has cleared a certain
+// region.
 class LakeSouls {
 public:
-    static constexpr const char* GO = "上船";  // entry in the menu if the soul has no text of its own
+    static constexpr const char* GO = "上船";  // option in the dialogue that starts the journey, if "go" is missing
     static bool has(Id soul);
-    static Dict info(Id soul);  // who, role, color, region, go, boss
-    static bool freed(Id soul);
+    static Dict info(Id soul);   // the soul's record in data/quests/mirror_lake.json
+    static bool freed(Id soul);  // whether the hero has cleared the soul's region
     static int freed_count();
     static std::string greeting(Id soul);
-    static List talk(Id soul, int n);  // after the last talk, the first comes again
-    static Id of_region(Id region);
+    // The lines of the soul's tale number `n`, counted from 0. After the last tale, the first is told again.
+    static List talk(Id soul, int n);
+    static Id of_region(Id region);  // the soul that needs this region cleared; empty if there is none
     static std::string boss_name(Id soul);
 };

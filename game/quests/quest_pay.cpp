@@ -14,7 +14,8 @@
 
 namespace {
 
-// Starts the alchemist's guide to sockets. Gives the hero the essence for it, and an item to drill if he has none.
+// Starts the guide that explains at the alchemist's bench how to drill sockets. Gives the hero the essence that this
+// needs, and a suitable item if he has none. Adds their names to `got`.
 void start_socket_guide(std::vector<std::string>& got) {
     Dict hero = SaveManager::get().current;
     hero["socket_guide"] = true;
@@ -60,7 +61,7 @@ QuestPay QuestPay::give(const Dict& reward) {
         } else if (key == "skill") {
             hero["skill_points"] = hero.whole("skill_points") + value.whole();
             got(text::format("技能点 +%d", {value}));
-        } else if (key == "life") {  // Quests::perm_mods() adds the bonus itself
+        } else if (key == "life") {  // only the text: Quests::perm_mods() adds the bonus
             got(text::format("生命 +%d（永久，跟着等级长）",
                              {std::round(Items::scaled("life_max", value.num(), Quests::PERM_LEVEL, level))}));
         } else if (key == "res") {

@@ -4,13 +4,13 @@
 #include <string>
 #include <vector>
 
-// Pays the reward of a finished quest. The keys of a reward are explained at the top of
-// data/quests/quests.json. Gold, runes, experience and the like are given at once. Gear is returned in
-// `things`, and the caller lays it before the hero.
+// Pays the reward of a finished quest. The keys of a reward are explained at the top of data/quests/quests.json.
+// Weapons and uniques are returned in `things`, and the caller drops them in front of the hero. give() pays everything
+// else itself.
 struct QuestPay {
-    std::vector<std::string> got;  // texts about the reward, in the order of the quest's record
+    std::vector<std::string> got;  // texts for the player that name each part of the reward
     Drops things;
-    int levels = 0;  // levels gained
+    int levels = 0;  // levels that the hero gained
 
     static QuestPay give(const Dict& reward);
 };

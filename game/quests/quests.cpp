@@ -11,9 +11,10 @@
 
 namespace {
 
-// Quest states by id. The lists "items" and "flags" are stored among them, because hero files have this format.
+// The hero's record about quests: quest -> state. It also contains the records "items" and "flags".
 Dict store() { return SaveManager::get().progress().open_dict("quests"_id); }
 
+// One condition of a quest's objective: a boss to kill, an item to find, or a flag.
 struct Need {
     Id kind, what;
     int count;
@@ -34,7 +35,7 @@ void Quests::set_state(Id quest, Id state) {
 
 Dict Quests::items() {
     Dict items = store().open_dict("items"_id);
-    if (items["notes"_id].kind() == Value::BOOL)  // as in old files
+    if (items["notes"_id].kind() == Value::BOOL)  // in older saves it is true or false instead of a number
         items.set("notes"_id, items.whole("notes"_id));
     return items;
 }

@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-// The part of `Quests` about the diary, letters, parts and relics, and about permanent bonuses.
+// The part of `Quests` about collections (diary, letters, parts and relics) and permanent rewards.
 
 namespace {
 

@@ -43,7 +43,8 @@ TalkResult Quests::talk(Id npc) {
         for (Id quest : open)
             if (Dict record = def(quest);
                 !state(quest) && record.id("giver"_id) == npc && !record.list("offer"_id).empty()) {
-                // "ready" if the person whom the hero should fetch is here already.
+                // "back" marks quests to rescue somebody. If the hero did so before he got the quest, it is finished at
+                // once.
                 Id step = record.flag("back"_id) && objective_met(quest) ? "ready" : "offer";
                 return {.lines = record.list(step), .step = step, .quest = quest};
             }

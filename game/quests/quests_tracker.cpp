@@ -8,19 +8,19 @@
 
 #include <algorithm>
 
-// The part of `Quests` that tells in one line what to do next, and where a tap on it leads.
+// The part of `Quests` about the quest tracker: what to do next, and where.
 
 namespace {
 
 bool known(Id region) { return !RegionDefs::get_def(region).empty(); }
 
-// A quest to collect things: its pieces in order, and functions that tell how far each piece is.
+// A quest to collect things. The functions get the quest and the index of a piece.
 struct Collection {
     List pieces;
-    bool (*held)(Id, int);
-    bool (*given)(Id, int);  // null if pieces only have to be found
-    Id (*taker)(Id, int);
-    const char* next_line;
+    bool (*held)(Id, int);   // whether the hero has found the piece
+    bool (*given)(Id, int);  // whether he has handed it over; null if he can keep the pieces
+    Id (*taker)(Id, int);    // the person who gets the piece; null if he can keep them
+    const char* next_line;   // text about the next piece to find
 };
 
 bool page_held(Id, int i) { return Quests::has_page(i); }
@@ -41,11 +41,12 @@ Collection collection(Id quest) {
             "%d/%d · 下一件：%s"};
 }
 
-// The next piece: one to deliver, otherwise one to find. `i` is -1 if there is none.
+// The piece about which the tracker tells: the first that the hero has to hand over, otherwise the first that he has to
+// find.
 struct NextPiece {
-    int i = -1;
-    bool to_give = false;
-    int finished = 0;
+    int i = -1;            // index of the piece; -1: there is none
+    bool to_give = false;  // true: he has to hand it over
+    int finished = 0;      // number of pieces about which nothing is left to do
 };
 NextPiece next_piece(Id quest, const Collection& all) {
     NextPiece next;
@@ -60,14 +61,15 @@ NextPiece next_piece(Id quest, const Collection& all) {
     return next;
 }
 
-// Where a piece is found. If something else is needed to get there, where that is.
+// The record with the place to which the hero must go for this piece. If he first needs another item, it is the place
+// of that item.
 Dict place_of(const Value& piece) {
     Dict first = piece.dict().dict("first"_id);
     Id item = first.id("item"_id);
     return first.empty() || Quests::item_count(item) > 0 || Quests::done(item) ? piece.dict() : first;
 }
 
-// Whether nothing is left to do in a region, for quests that lead through several.
+// Whether nothing is left to do for the quest in this region.
 bool finished(Id quest, Id region) {
     if (quest == "sigil"_id)
         return Quests::items().dict("sigil_got"_id).whole(region) >=
@@ -77,7 +79,8 @@ bool finished(Id quest, Id region) {
     return SaveManager::get().map_cleared(region);
 }
 
-// The regions where the quest goes on now: that of the first open step, otherwise all that aren't finished.
+// The regions in which the hero can go on with the quest now. If its record has steps, it is the region of the first
+// step that isn't done, otherwise all regions that aren't finished. If all are, it is the last region.
 std::vector<Id> regions_now(Id quest) {
     for (const Value& step : Quests::def(quest).list("steps"_id)) {
         Id marker = step.list().get(1).id();
@@ -90,7 +93,8 @@ std::vector<Id> regions_now(Id quest) {
     return regions.empty() ? std::vector<Id>{last} : regions;
 }
 
-// The town where a person is found. People who move to the gate later are still at their workplace in another town.
+// The town in which the person is now; `town` is the town of the quest. Some people move to the town wangmen late in
+// the story. Until then they are in the town where they keep a shop.
 Id town_of(Id npc, Id town) {
     bool there = town != "wangmen"_id || Quests::stage() >= QuestDefs::GATE_FOLK().whole(npc);
     Dict keeps = QuestDefs::TOWNSFOLK().dict(npc).dict("keeps"_id);
@@ -168,7 +172,7 @@ TrackerEntry Quests::step(Id quest, Id region) {
     return {way, {.region = known(to) ? to : Id()}};
 }
 
-// The town of a late act to which no path and no quest leads. Empty once the hero has been there.
+// The town of a late act that the hero can reach only by waypoint, if that act is open and he hasn't been there yet.
 static Id unseen_town() {
     for (const Act& act : RegionDefs::acts())
         if (act.anthology && !act.wip && act.entry == act.town && Quests::done(act.unlock_quest) &&
@@ -218,8 +222,8 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
                                         {RegionDefs::act_name(RegionDefs::act_of(town)), RegionDefs::title(town)}),
                            {.region = town}});
 
-    // Adds up to two other quests. Those with something to do in this region come first, then those in its
-    // side areas or its main region, then those that lead through this region at another time.
+    // Adds up to two other quests. Quests whose next step is in this region come first, then those whose next step is
+    // in a side area or the main region next to it, then those that lead through this region at all.
     std::vector<Id> others = open_quests();
     std::erase_if(others, [&](Id quest) {
         return quest == main || state(quest) != "active"_id ||

@@ -4,14 +4,15 @@
 #include <string>
 #include <vector>
 
-// The retired night watchman of the night tavern, who tells the hero how each demon can be beaten. (He has heard the
-// people of `DemonAvatars` talk in their sleep.)
+// The sage of the night tavern, a retired night watchman. He tells the hero how the demons of `DemonAvatars` can be
+// beaten.
 class TavernSage {
 public:
     inline static const Id ID = "sage";
-    static Dict INFO();  // who, role, color
+    static Dict INFO();  // his name ("who"), his role and the colour of his portrait
     static const std::string& GREETING();
-    static const std::vector<std::string>& ORDER();  // the demons about which the hero can ask
-    static List WEAKNESS(const std::string& demon);  // a line for each of the demon's attacks
-    static List talk(int n);                         // after the last talk, the first comes again
+    static const std::vector<std::string>& ORDER();  // names of the demons, in the order of the menu
+    static List WEAKNESS(const std::string& demon);  // lines with advice on the fight against this demon
+    // The lines of his tale number `n`, counted from 0. After the last tale, the first is told again.
+    static List talk(int n);
 };

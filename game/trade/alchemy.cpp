@@ -155,7 +155,8 @@ Alchemy::Made Alchemy::work(bool free) {
         Items::add_material(gain.id, gain.count);
     SaveManager::get().save_current();
 
-    // An item stays if the player may want to try again, a material if there is enough of it.
+    // Prepares the bench for another try: leaves a reforged or enchanted item on it, and materials if the hero still
+    // has three.
     if (kind != REFORGE && kind != ENCHANT)
         items.clear();
     if (Items::material_count(material) < 3)

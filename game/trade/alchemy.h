@@ -1,8 +1,8 @@
 #pragma once
 #include "game/items/item.h"
 
-// The alchemist's bench: a recipe, and what the hero has put in. missing() checks everything before work()
-// takes anything.
+// The alchemist's bench: the chosen recipe, and the items and materials that the player has put in. work() carries out
+// the recipe; call missing() first.
 class Alchemy {
 public:
     enum Kind : uint8_t { SALVAGE, RUNE, GEM, SOCKET, REFORGE, ENCHANT, UPGRADE };
@@ -10,42 +10,49 @@ public:
         Kind kind;
         std::string name;
         double units = 0;              // price in units, see Purse::price()
-        bool open_from_start = false;  // false: locked until the quest "notes" is done
-        std::string about;
+        bool open_from_start = false;  // false: locked until the hero has done the quest "notes"
+        std::string about;             // explanation for the player
         bool unlocked() const;
     };
     static const std::vector<Recipe> RECIPES;  // in the order of `Kind`
-    static constexpr int SALVAGE_MAX = 8;      // items at once
+    static constexpr int SALVAGE_MAX = 8;      // number of items that can be salvaged at once
 
     Kind kind = SALVAGE;
-    ItemList items;    // more than one only to salvage them
-    Id material, gem;  // gem: needed in addition for a higher rune
-    int affix = -1;    // index of the item's affix to enchant
+    ItemList items;  // several items for SALVAGE, otherwise at most one
+    // `material` is the rune or gem of which three become a higher one, `gem` the additional gem that some runes need.
+    Id material, gem;
+    int affix = -1;  // index in `Item::rolls` of the affix that the player chose to enchant; -1: none
 
+    // The essences that the recipe needs.
     struct Essence {
-        Id id;  // empty: none is needed
+        Id id;  // empty if it needs none
         int count = 0;
     };
     const Recipe& recipe() const { return RECIPES[kind]; }
     ItemRef item() const { return items.empty() ? nullptr : items[0]; }
-    static bool guide();  // the guide to sockets is running, and the first socket is free
-    int cost() const;
+    // True while the guide explains how to drill sockets. The first drilling then costs no gold.
+    static bool guide();
+    int cost() const;  // in gold
     Essence essence() const;
-    // Index of the affix to enchant, chosen now or fixed earlier; -1: none.
+    // The affix that will be enchanted: `affix`, or if the player chose none, the one that was enchanted before; -1:
+    // none
     int affix_now() const;
-    Id product(Id from) const;   // what three of these runes or gems become
-    MaterialList gains() const;  // materials that come out
+    Id product(Id from) const;   // the higher rune or gem that three of these become; empty if there is none
+    MaterialList gains() const;  // the materials that the hero will get
+    // Whether the item or stack can be put in for this recipe.
     bool suits(const ItemRef& item) const;
     bool suits(const MaterialStack& stack) const;
-    bool suits_besides(const MaterialStack& stack) const;  // as the additional gem
+    bool suits_besides(const MaterialStack& stack) const;  // whether it can be put in as the additional gem
 
-    // `free`: the player pays by watching a video instead.
-    std::string missing(bool free = false) const;  // why it isn't possible yet; "" if it is
+    // Tells the player why work() isn't possible yet; empty if it is. With `free`, a video was watched instead of
+    // paying gold.
+    std::string missing(bool free = false) const;
 
+    // What work() did.
     struct Made {
-        MaterialList gains;
-        ItemRef item;  // the item afterwards
-        Item before;   // a copy of the item as it was before
+        MaterialList gains;  // the materials that the hero got
+        ItemRef item;        // the changed item; null if the recipe had none
+        Item before;         // a copy of that item from before the change
     };
-    Made work(bool free = false);  // call it only if missing() returns ""
+    Made work(bool free = false);  // call it only if missing() returns an empty text
 };

@@ -16,7 +16,7 @@ List to_save(const Hand& cards) {
 }
 
 Hand from_save(const List& saved) {
-    constexpr size_t MOST = 21;  // no hand can have more cards, but a file may contain anything
+    constexpr size_t MOST = 21;  // a save file may contain anything, but a hand never has more cards than this
     Hand cards;
     for (const Value& card : saved)
         if (cards.size() < MOST)
@@ -50,7 +50,7 @@ Blackjack::Blackjack() {
     player = from_save(kept.list("player"_id));
     dealer = from_save(kept.list("dealer"_id));
     for (Hand* cards : {&player, &dealer})
-        while (cards->size() < 2)  // a hand has at least two cards
+        while (cards->size() < 2)  // if the save file was damaged, cards can be missing
             cards->push_back(_draw_card());
     phase = PLAY;
 }

@@ -3,33 +3,35 @@
 #include "engine/values/value.h"
 
 struct PlayingCard {
-    int rank = 1;  // 1 to 13
-    int suit = 0;  // 0 to 3; the odd ones are red
+    int rank = 1;  // 1 (ace) to 13 (king)
+    int suit = 0;  // 0 to 3; 1 and 3 are red
 };
 using Hand = std::vector<PlayingCard>;
 
-// Blackjack against a dealer, for the hero's gold. The stake is paid when the cards are dealt. The hand is
-// saved at the same time, so if the app is closed, the player goes on with the same cards.
+// The card game blackjack against a dealer, for gold. The hero pays his stake when the cards are dealt. The cards are
+// saved after each move, so if the app is closed, the player goes on with the same hand.
 class Blackjack {
 public:
     static constexpr double MIN_BET = 100, MAX_BET = 100'000'000;
-    static constexpr int DECKS = 4, RESHUFFLE = 20;  // the shoe is refilled at fewer than RESHUFFLE cards
+    // The cards of all decks are shuffled anew when fewer than RESHUFFLE are left.
+    static constexpr int DECKS = 4, RESHUFFLE = 20;
 
+    // The value of a hand.
     struct Worth {
         int total = 0;
-        bool soft = false;  // an ace counts 11
+        bool soft = false;  // true if an ace counts as 11
     };
     static Worth value(const Hand& cards);
     static int total(const Hand& cards) { return value(cards).total; }
     static bool natural(const Hand& cards) { return cards.size() == 2 && total(cards) == 21; }
     static bool dealer_hits(const Hand& cards) { return total(cards) < 17; }
-    static double waiting_stake();  // of a hand that wasn't finished; 0: there is none
-    static bool broke();            // the hero can't pay the lowest bet
+    static double waiting_stake();  // stake of the saved hand that isn't finished; 0 if there is none
+    static bool broke();            // true if the hero can't pay the lowest bet
 
-    Blackjack();  // continues an unfinished hand
+    Blackjack();  // if an unfinished hand is saved, continues it
     void set_bet(double gold);
 
-    // These return false, and change nothing, if the move isn't allowed now or the gold is missing.
+    // The player's moves. They return false and change nothing if the move isn't allowed or the hero can't pay for it.
     bool deal();
     bool hit();
     bool stand();
@@ -40,13 +42,13 @@ public:
 
     enum Phase : uint8_t { BET, PLAY, DONE };
     Phase phase = BET;
-    double bet = 1000, stake = 0;  // gold
+    double bet = 1000, stake = 0;  // gold that the hero wants to pay for the next hand, and has paid for this one
     Hand player, dealer;
-    Hand shoe;  // cards are drawn from its end
+    Hand shoe;  // the shuffled cards; the last one is drawn first
 
-    // Set once the hand is finished:
+    // The result, once `phase` is DONE:
     Id outcome;       // "bj", "win", "push", "lose", "bust" or "dealer_bj"
-    double back = 0;  // gold paid back, including the stake
+    double back = 0;  // gold that the hero got, including his stake
 
 private:
     PlayingCard _draw_card();

@@ -5,22 +5,22 @@
 #include <string>
 #include <vector>
 
-// A workplace in a town, and the person who works there.
+// A shop, bench or chest in a town, and the person who keeps it.
 struct Facility {
     Id id;               // "merchant", "alchemy", "gamble", "stash"
-    std::string prop;    // the object on the map
-    Vec2 stand;          // tiles from its cell, where the hero stands to use it
-    std::string action;  // entry in the person's menu
-    Id npc = {};         // the person who works there; may be empty
+    std::string prop;    // the object on the map that shows it
+    Vec2 stand;          // where the hero stands to use it, in tiles from the cell of `prop`
+    std::string action;  // option in the dialogue with `npc` that opens it
+    Id npc = {};         // the person who keeps it; may be empty
     explicit operator bool() const { return bool(id); }
 };
 
-// Who works where in which town.
+// All kinds of facilities, and who keeps them in which town.
 class Facilities {
 public:
-    static const std::vector<Facility>& all();  // without `npc`
-    // Returns the facility with the person who works there in that town, or, if there is nobody, in the first town.
+    static const std::vector<Facility>& all();  // `npc` isn't set here
+    // Returns a facility with its `npc` in that town, or with that in the first town if nobody keeps it there.
     static Facility facility(Id id, Id town);
-    static Id keeper(Id facility);  // who works there in the town of the hero's act
+    static Id keeper(Id facility);  // the person who keeps it in the town of the current act
     static std::string keeper_name(Id facility);
 };

@@ -30,7 +30,7 @@ Loot::Odds Gamble::odds(int part) {
     for (int off = -LEVEL_SPREAD; off <= LEVEL_SPREAD; off++) {
         Loot::Odds odds =
             Loot::odds(std::min(std::max(1, level + off), Loot::ILVL_MAX), "gamble", 0, PARTS[size_t(part)].slot);
-        odds[1] += std::exchange(odds[0], 0);  // there are no plain items: they become magic ones
+        odds[1] += std::exchange(odds[0], 0);  // the gambler sells magic items instead of plain ones
         for (size_t i = 0; i < all.size(); i++)
             all[i] += odds[i] / (2 * LEVEL_SPREAD + 1);
     }

@@ -1,26 +1,28 @@
 #pragma once
 #include "game/items/loot.h"
 
-// The gambler sells gear unseen: the player chooses the kind, pays, and then sees what it is. Sometimes one is free.
+// The gambler, who sells gear unseen: the player chooses a slot, pays, and then sees which item he gets.
 class Gamble {
 public:
+    // A kind of gear that the player can choose.
     struct Part {
         Id slot;
         std::string name;
         double units = 0;  // price in units, see Purse::price()
     };
     static const std::vector<Part> PARTS;
-    static constexpr int LEVEL_SPREAD = 2;  // largest difference between the levels of item and hero
+    static constexpr int LEVEL_SPREAD = 2;  // the item level is up to this much above or below the hero's level
+
+    // `part` is an index in PARTS.
     static int part_price(int part);
+    static Loot::Odds odds(int part);  // the chance of each quality
 
-    static Loot::Odds odds(int part);  // chances of each quality
-
-    static bool free();  // whether the next item is free
-    static void give_free();
+    static bool free();       // whether the next item costs nothing
+    static void give_free();  // makes one more item free
 
     struct Won {
-        ItemRef item;         // is in the bag already; null if nothing was sold
-        std::string refused;  // why nothing was sold; then nothing was paid
+        ItemRef item;         // already in the hero's bag; null if he got nothing
+        std::string refused;  // tells the player why the hero got nothing; in that case he paid nothing
     };
     static Won play(int part);
 };

@@ -16,9 +16,10 @@ std::vector<Shop::Good> Shop::_stock;
 
 namespace {
 
-// Every second item of the stock is for one of these slots, in turn.
+// The first item in the stock is for the first of these slots, the third item for the second slot, and so on. The items
+// in between are for any slot.
 const Id SOCKET_SLOTS[] = {"weapon", "offhand", "helm", "armor"};
-constexpr double RUNEWORD_WEAPON_UNITS = 6;
+constexpr double RUNEWORD_WEAPON_UNITS = 6;  // price of the weapon at the end of refresh_stock(), see Purse::price()
 
 ItemRef plain_piece(Id base, int ilvl, int sockets, Random& random) {
     ItemRef item = Items::make(base, 0, ilvl, random);
@@ -48,8 +49,8 @@ void Shop::refresh_stock() {
         _stock.push_back({item, discounted(Progression::price(ITEM_UNITS + SOCKET_UNITS * sockets, ilvl))});
     }
 
-    // The gravedigger's quest is rewarded with two runes, which only form a runeword in a weapon with two
-    // sockets. So afterwards the merchant offers such a weapon that the hero can wear.
+    // The reward of the quest "gravedigger" is two runes that form a runeword in a weapon with two sockets. So after
+    // that quest, the merchant also offers such a weapon, one that the hero can wear.
     auto his = [](const ItemRef& item) { return Items::usable_by(*item, ClassDefs::id_of()); };
     bool has_one = std::ranges::any_of(_stock, [&](const Good& good) {
         return good.item->slot == "weapon"_id && good.item->sockets == 2 && his(good.item);

@@ -1,38 +1,39 @@
 #pragma once
 #include "game/items/item.h"
 
-// The merchant of a town, who sells plain items, some with sockets. New goods come when the hero enters a town, when
-// the player watches a video for them, and with some quests. The hero can buy back the items that he sold last, at the
-// same price.
+// The merchant of a town, who sells plain items, some with sockets, and potions. The goods change when the hero enters
+// a town, after some quests, and when the player watches a video for that. The hero can buy back the last items that he
+// sold, at the price that he got for them.
 class Shop {
 public:
     static constexpr double POTION_UNITS = 2;  // prices in units, see Purse::price()
     static constexpr double ITEM_UNITS = 8, SOCKET_UNITS = 4;
-    static constexpr int POTION_MAX = 20;  // most that a hero can carry
-    static constexpr int BUYBACK_MAX = 10;
+    static constexpr int POTION_MAX = 20;   // number of potions that a hero can carry
+    static constexpr int BUYBACK_MAX = 10;  // number of sold items that he can buy back
     static constexpr int STOCK_SIZE = 9;
 
     struct Good {
         ItemRef item;
-        int price = 0;  // with the discount at the time when the stock was filled
+        int price = 0;  // in gold, with the hero's discount
     };
     static const std::vector<Good>& stock() { return _stock; }
     static void refresh_stock();
     static void reset() { _stock.clear(); }
     static int discounted(double price);
     static int potion_price();
-    static int potions();                // that the hero carries
+    static int potions();                // number of potions that the hero carries
     static void add_potions(int count);  // a negative count removes some
 
-    // These return "" if the deal was made, otherwise the reason why not; then nothing has changed.
+    // These return an empty text, or if the hero can't buy the item, the reason for the player.
     static std::string buy(const ItemRef& item);
     static std::string buy_back(const ItemRef& item);
-    // As many as the hero can carry and pay; always returns a text about it.
+    // Buys up to `asked` potions: as many as the hero can carry and pay. Returns a text for the player in any case.
     static std::string buy_potions(int asked);
 
-    static ItemList for_sale(int bag, int quality = -1);  // items that aren't locked; quality -1: all
-    static double worth(const ItemList& items);           // what the merchant pays
-    // Removes them from the bags; the last one comes first in the buyback list.
+    // The items in a bag that the hero can sell, which are those that aren't locked. `quality` -1 means all qualities.
+    static ItemList for_sale(int bag, int quality = -1);
+    static double worth(const ItemList& items);  // gold that the merchant pays for all of them together
+    // Sells the items. The last of them comes first in the list of items that can be bought back.
     static void sell(const ItemList& items);
 
 private:
