@@ -33,7 +33,7 @@ public:
     void reset() override;
     bool evade(Vec2 from, bool pierce) override;
     bool take_crit() override;          // true for exploding scars, and once after a blink with "blink_crit"
-    double gear_mult() const override;  // includes the bonus from `gain_steal()`
+    double gear_mult() const override;  // the damage factor from `gain_steal()`
     double weapon_mult() const override { return form_mult(); }
     double move_mult() const override;
     double hurt_mult() const override;

@@ -311,7 +311,7 @@ private:
     bool _has_stats = false;  // `apply_stats()` has run at least once
     std::vector<Request> _requests;
     bool _potion_requested = false;
-    Ref<Actor> _substitute;     // enemy that he walks up to, because he can't reach his current target
+    Ref<Actor> _substitute;     // enemy that he walks up to instead of his current target, which he can't reach
     std::vector<Hand> _hands;   // values of both hands if he holds two weapons; otherwise empty
     double _attack_move = 1;    // factor on his walking speed during an attack; changes gradually
     double _since_combat = 99;  // s

@@ -31,7 +31,7 @@ constexpr double LONGER_CHILL = 1.5;         // factor of the gear effect "chill
 constexpr double BURN_PCT = 73.5, BURN_TIME = 4;  // percent of the average spell damage, per second and stack; s
 constexpr double CONDUCT_MULT = 0.3, CONDUCT_RANGE = 144;  // of lightning that jumps to other enemies: factor, px
 constexpr double PCT_CAP = 20;                             // times the hero's average hit
-constexpr double SOUL_RANGE = 256;  // px from the hero in which a monster's death has an effect on him
+constexpr double SOUL_RANGE = 256;  // px from the hero within which a monster's death has an effect on him
 constexpr double HARVEST_MORE = 1.5, SOUL_FIRE_HARVEST = 2;
 constexpr Color TELEPORT_COLOR{0.8, 0.7, 1};
 

@@ -83,7 +83,7 @@ private:
     bool _crit_next = false;
     double _crit_add = 0, _hit_gear = 1;
     int _calm = 0;            // shots from `_calm_at`, as counted by `calm_shot()`
-    Vec2 _calm_at = NOWHERE;  // where the hero stood at the latest one
+    Vec2 _calm_at = NOWHERE;  // where the hero stood at the latest of these shots
     int _ramp = 0;            // stacks from `ramp_add()`, with its parameters and the game time of the latest one
     double _ramp_step = 0.3, _ramp_max = 6, _ramp_keep = 2, _ramp_at = -1000;
 };
