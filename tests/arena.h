@@ -15,7 +15,7 @@ public:
     explicit Arena(int cells = 24, uint64_t seed = 1);
     ~Arena();
 
-    Land land;  // where the fight is
+    Land land;  // rules of the land in which the fight takes place
     MapGrid& map;
     Node2D* actors = nullptr;  // y-sorted, between the two effect layers
 

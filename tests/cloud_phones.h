@@ -18,7 +18,7 @@
 
 #include <set>
 
-// One account with several phones. Each phone has a user folder of its own.
+// Base class for tests of the cloud save: a player with several phones. Each phone has a user folder of its own.
 class CloudPhones : public testing::Test {
 protected:
     using Mood = ScriptedPlatform::Mood;
@@ -42,6 +42,7 @@ protected:
             files::remove_folder(before + "/" + phone);
         files::set_user_folder(before);
     }
+    // Closes the app and starts it on that phone.
     void pick_up(const std::string& phone) {
         SaveManager::reset();
         files::set_user_folder(before + "/" + phone);
@@ -78,7 +79,7 @@ protected:
             pass(1);
         return answer;
     }
-    // The cloud save that the player has just looked at.
+    // The latest copy in the cloud, as if the player had just looked at it.
     CloudSave::Fetched seen() {
         CloudSave::Fetched all;
         if (!platform.cloud().empty())

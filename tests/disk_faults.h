@@ -3,7 +3,8 @@
 
 #include <atomic>
 
-// Makes disk operations fail, counted from now: a single one, or all from one on, as if the app stopped there.
+// Makes a disk operation fail: the one with the number `step`, counted from 0 since the call of `from`. With
+// `all_later` all operations after it fail as well, as if the app had been killed.
 struct DiskFaults {
     static void from(int step, bool all_later) {
         _at = step;

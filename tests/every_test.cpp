@@ -16,7 +16,7 @@ class ScratchFolder : public testing::Environment {
 public:
     void SetUp() override {
         Log::set_quiet(true);
-        // The first is in memory, if it exists.
+        // The first folder is in memory, but not every system has it.
         for (std::string folder : {"/dev/shm/yongye_test.XXXXXX", "/tmp/yongye_test.XXXXXX"})
             if (mkdtemp(folder.data()))
                 return files::set_user_folder(folder);

@@ -27,7 +27,7 @@ void Target::_frame(double) {
 bool Target::_announced(const Monster* by) const {
     Vec2 here = global_position();
     if (by->state == "charge"_id || by->state == "heavy_dash"_id) {
-        constexpr double REACH = 10;  // px in front of its body, and the last step, which may end beyond the warning
+        constexpr double REACH = 10;  // px by which a charge may hit beyond its warning line
         for (const Lane& lane : _lanes) {
             Vec2 d = here - lane.from;
             double along = d.dot(lane.dir), beside = std::fabs(d.dot(lane.dir.orthogonal()));
@@ -43,14 +43,15 @@ bool Target::_announced(const Monster* by) const {
         if (warning->shape == FxTelegraph::CONE)
             inside =
                 inside && std::fabs(Vec2::from_angle(warning->dir_angle).angle_to(d)) <= warning->half_angle + 0.16;
-        if (inside && std::fabs(warning->t - warning->duration) < 0.01)  // to the tick
+        if (inside && std::fabs(warning->t - warning->duration) < 0.01)  // it ends in this tick
             return true;
     }
     return false;
 }
 
 Fight::Fight(int cells, uint64_t seed) : Arena(cells, seed), _begun(tree().ticks()) {
-    Tuning::set_value("god_mode", true);  // some damage doesn't come as an attack, and monsters ignore a dead hero
+    // `Target::hurt` doesn't receive all kinds of damage, and monsters ignore a dead hero.
+    Tuning::set_value("god_mode", true);
     hero = place(new Target, middle());
     Combat::player = hero;
 }

@@ -10,7 +10,7 @@ public:
     struct Received {
         double ratio;
         Id by, in;       // the monster, and its state
-        bool announced;  // a warning had covered this position until that moment
+        bool announced;  // a warning on the ground covered the hero until the hit
     };
     std::vector<Received> hits;
     double taken = 0;
@@ -19,7 +19,7 @@ public:
     void hurt(const EnemyHit& hit) override;
 
 private:
-    struct Lane {  // warning line of a charge, which strikes after the line has disappeared
+    struct Lane {  // warning line of a charge; the charge hits after the line has disappeared
         Vec2 from, dir;
         double length, width;
     };
@@ -28,21 +28,21 @@ private:
     std::vector<Lane> _lanes;
 };
 
-// An arena with that hero in the middle.
+// An arena with a `Target` in the middle instead of a real hero.
 struct Fight : Arena {
     explicit Fight(int cells = 40, uint64_t seed = 1);
     Target* hero;
 
     Monster* beside(Id kind, double px, int level = 10) { return monster(kind, middle() + Vec2(px, 0), level); }
     Boss* boss(Id kind, double px = 120) { return static_cast<Boss*>(beside(kind, px)); }
-    void dance(const Monster* monster);  // each tick: moves the hero away from a monster and back to it
+    void dance(const Monster* monster);  // call it in each tick: moves the hero away from the monster and back
     bool threatens() const;              // an attack warning is on the ground
     void leave();                        // removes the level for a second and brings it back
     static bool until(double seconds, const std::function<bool()>& so);
 
 private:
-    int64_t _begun;  // tick number, which continues over all tests
+    int64_t _begun;  // number of the tick in which the fight began
 };
 
-// Whether nothing remains of the monster's last action: it is visible, can be hit, and blocks bodies.
+// True if nothing remains of the monster's last action: it is visible, on the ground, can be hit and blocks bodies.
 bool whole(const Monster* monster);

@@ -47,7 +47,7 @@ protected:
             list.push_back(make("belt_1"));
     }
 
-    // A visible control of that type. If there are several, the topmost.
+    // Returns the topmost visible control of that type for which `wanted` returns true, or null.
     template <class T>
     static T* seen(Node* in, const std::function<bool(T&)>& wanted) {
         auto* item = dynamic_cast<CanvasItem*>(in);

@@ -7,7 +7,7 @@
 
 #include <gtest/gtest.h>
 
-// A hero without files: his record is only in memory.
+// Base class for tests of items. The hero's record is only in memory, not in a file.
 class ItemsTest : public testing::Test {
 protected:
     void SetUp() override {

@@ -10,7 +10,7 @@
 
 #include <gtest/gtest.h>
 
-// An act 7 boss on his stage, with all its parts, and the hero at the arrival point.
+// An act 7 boss on its stage, with all land parts, and the hero at the arrival point.
 struct LordStage : HeroArena {
     StageBoss* lord;
     Level* level;
@@ -29,7 +29,7 @@ struct LordStage : HeroArena {
         }
         lord = static_cast<StageBoss*>(MonsterDefs::create(record.id("stage_boss"_id)));
         place(lord, spot("center"));
-        lord->end_cast();  // the boss rests, and the test chooses what he does next
+        lord->end_cast();  // the boss rests until the test calls `cast`
         hero->set_position(spot("spawn"));
     }
     Vec2 spot(Id name) const { return level->stage->spot(name); }
@@ -59,7 +59,7 @@ struct LordStage : HeroArena {
         return until(
             seconds, [&] { return lord->state == state; }, each);
     }
-    // As through a town portal and back: the level is parked for a second while the hero is elsewhere.
+    // The hero leaves by a town portal and returns. Meanwhile the level is out of the tree for a second.
     void leave() {
         Node* root = tree().root();
         Vec2 left = hero->position(), elsewhere{100, 100};
@@ -67,7 +67,7 @@ struct LordStage : HeroArena {
         hero->set_position(elsewhere);
         root->remove_child(actors);
         HeroArena::run(1);
-        // Only a last push may move him.
+        // A push that began before he left may still move him.
         EXPECT_LT(hero->position().distance_to(elsewhere), 30) << "the boss can't reach him there";
         root->add_child(actors, 2);
         hero->set_position(left);

@@ -30,8 +30,10 @@ struct ScriptedPlatform : GamePlatform {
     std::map<std::string, std::vector<Copy>> clouds;
     std::vector<Copy>& cloud() { return clouds[who.text("openid"_id)]; }
 
-    // How the next requests go; after that all succeed. LOST: carried out, but no answer comes.
-    // LATE: the answer comes when the test calls answer_late(). CUT: only half of the answer comes.
+    // What happens to the next requests, one entry each. Later requests succeed.
+    // WELL: the request succeeds. REFUSED: it fails. LOST: it is carried out, but no answer comes. SILENT: it isn't
+    // carried out, and no answer comes. TWICE: the answer comes twice. LATE: the answer comes when the test calls
+    // answer_late(). ODD: the answer has an unknown code. CUT: only half of the answer comes.
     enum Mood { WELL, REFUSED, LOST, SILENT, TWICE, LATE, ODD, CUT };
     std::deque<Mood> moods;
     std::deque<std::function<void()>> late;

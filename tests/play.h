@@ -19,7 +19,7 @@
 
 #include <gtest/gtest.h>
 
-// A hero in the real game, who uses the same functions as a player's input.
+// The real game with a hero, controlled through the same functions as by a player's input.
 struct Play {
     explicit Play(Id region = "town", int level = 5) {
         Game::reset();
@@ -42,7 +42,7 @@ struct Play {
         hero->set_position(world->level->grid->nearest_walkable(at));
         Arena::step(2);
     }
-    void wait(double seconds) {  // he is invulnerable meanwhile
+    void wait(double seconds) {  // the hero is healed in each tick meanwhile
         for (int i = 0; i < seconds * 60; i++) {
             hero->life = hero->max_life;
             Arena::step();
@@ -56,7 +56,7 @@ struct Play {
             Quests::set_state(quest, "done");
         }
     }
-    // Stands on a door and uses it with the talk button.
+    // Puts the hero on a door and presses the talk button.
     void use_door(Vec2 at) {
         put(at);
         world->hud->talk_pressed.emit();

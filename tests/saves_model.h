@@ -32,14 +32,14 @@ public:
         Alternatives were{now};    // everything that was here since this account owns the saves; may be uploaded
         std::map<std::string, Alternatives> aside;  // saved states of the other accounts
         Alternatives backups;
-        bool hides = false, ever_hid = false;  // its folder doesn't list its files
+        bool hides = false, ever_hid = false;  // its folder doesn't list its files, now or at any time before
     };
     std::string at = "phone";  // phone that the player is using
     Phone& phone() { return _phones[at]; }
 
     // --- what the player does
     int find_thing(const std::string& hero);
-    void give_up(const Things& things);  // sold, or deleted with their hero
+    void give_up(const Things& things);  // the things were sold, or deleted with their hero
     void create(const std::string& hero);
     void may_be_saved(const Belongings& belongings);
     void is_saved(const Belongings& belongings);  // this is the only saved state now

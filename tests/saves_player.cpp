@@ -345,7 +345,7 @@ ScriptedPlatform::Copy SavesPlayer::_newest() {
     return newest == copies.end() ? ScriptedPlatform::Copy() : *newest;
 }
 
-// The cloud contains what is here, as the player wanted. So later changes must be uploaded automatically.
+// Checks that later changes are uploaded automatically, because the cloud now contains the saves of this phone.
 void SavesPlayer::_expect_uploads() {
     if (!_cloud().auto_on() || _step.trouble != Step::NONE || !_platform.moods.empty() || !_platform.late.empty() ||
         _now().size() == 1)
@@ -357,7 +357,7 @@ void SavesPlayer::_expect_uploads() {
         _model.wrong("nothing goes up by itself any more");
 }
 
-// Replaces the saves on this phone, which are backed up.
+// Calls `replace`, which replaces the saves on this phone and keeps the old ones as a backup.
 void SavesPlayer::_replace_saves(const Belongings& there, const std::function<std::string()>& replace) {
     Belongings before = _now();
     _now() = there;
@@ -410,7 +410,7 @@ void SavesPlayer::_erase_cloud() {
         _model.phone().backups.push_back(belongings_of(_seen->bundle));
 }
 
-// Damages a file. The player continues with the save before, if there is one, and is told about it.
+// Damages or removes the newest file of a hero or of the chest. The game must continue with its backup.
 void SavesPlayer::_file_breaks() {
     Belongings now = _now();
     std::string who = std::next(now.begin(), _chance.whole(0, int(now.size()) - 1))->first, file = file_of(who);

@@ -14,7 +14,7 @@ public:
     struct Step {
         int deed;  // index in DEEDS
         uint64_t chance;
-        // The app is killed; every write fails from then on; a single operation fails.
+        // KILL: the app is killed. FULL: every write fails from then on. ONCE: a single operation fails.
         enum Trouble { NONE, KILL, FULL, ONCE } trouble;
         int at;  // number of the disk operation at which that happens
     };
@@ -90,7 +90,7 @@ private:
     Step _step{};
     Random _chance{1};
     std::string _hero;                        // id of the hero who is played; "": none
-    bool _chooses = false;                    // the title screen is behind him
+    bool _chooses = false;                    // he has passed the title screen
     bool _began_anew = false;                 // the app was restarted, so unsaved changes may be lost
     std::optional<CloudSave::Fetched> _seen;  // what he last saw in the cloud, since the app started
 };

@@ -95,7 +95,7 @@ TEST_F(Bodies, BitsTellWhoStopsWhom) {
     crowd->layer = 2;
     Body* hero = body({50, 0});
     run(hero, {200, 0}, 60);
-    EXPECT_GT(hero->position().x, 200);  // its mask doesn't contain the wall's bit
+    EXPECT_GT(hero->position().x, 200);  // the hero's mask doesn't contain the layer of `crowd`
 
     hero->set_position({50, 0});
     hero->mask = 3;

@@ -136,7 +136,6 @@ TEST_F(Controls, RowsShareOutTheirRoom) {
     EXPECT_EQ(parts[2]->size().x, 140);
 }
 
-// Each row changes something between the press and the release of a button in a list.
 TEST_F(Controls, APressReachesTheListBelowTheButton) {
     struct List : Scroll {
         int downs = 0, moves = 0;
@@ -172,6 +171,7 @@ TEST_F(Controls, APressReachesTheListBelowTheButton) {
     EXPECT_EQ(clicks, 1);
 }
 
+// In each case something changes between the press and the release of the button.
 TEST_F(Controls, WhatCancelsAPress) {
     auto* button = layer->add_child(new Button("确定"));
     button->set_size({60, 20});

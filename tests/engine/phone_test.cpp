@@ -130,8 +130,8 @@ TEST_F(PhoneTest, is_put_away_and_taken_out_once) {
     EXPECT_EQ(back, 1);
 }
 
-// If the back button is held slightly too long, its key repeats. Otherwise the menu would close,
-// open and close again.
+// The key of the back button repeats while it is held. If each repetition counted, the menu would close, open and
+// close again.
 TEST_F(PhoneTest, back_is_one_step_however_long_it_is_held) {
     int back = 0;
     tree().notice.connect(tree().root(), [&](Notice notice) { back += notice == Notice::BACK; });
@@ -146,8 +146,8 @@ TEST_F(PhoneTest, back_is_one_step_however_long_it_is_held) {
     EXPECT_EQ(back, 1);
 }
 
-// If the phone is turned by 180 degrees, the notch is on the other side, although the size of the
-// screen stays the same.
+// If the phone is turned by 180 degrees, the notch is on the other side. The controls must be told, although the size
+// of the screen stays the same.
 TEST_F(PhoneTest, half_a_turn_changes_what_is_free) {
     int changes = 0;
     tree().notice.connect(tree().root(), [&](Notice notice) { changes += notice == Notice::SIZE_CHANGED; });

@@ -105,8 +105,8 @@ TEST_F(TreeTest, ALevelIsParkedAndPutBackAsItWas) {
     EXPECT_TRUE(told.ends_with("level gone, wolf gone, bones gone, ")) << told;
 }
 
-// At a low frame rate several ticks run per frame. Otherwise an arrow could fly through its target
-// between two frames.
+// At a low frame rate several ticks run per frame. If a tick were longer instead, an arrow could fly through its
+// target.
 TEST_F(TreeTest, FewPicturesLeaveOutNoStep) {
     auto* arrow = root()->add_child(new Witness("arrow"));
     arrow->on_tick = [arrow] { EXPECT_NEAR(arrow->seconds, (arrow->ticks - 1) * Tree::TICK, 1e-6); };
@@ -213,8 +213,8 @@ TEST_F(TreeTest, TimeInPauseAndInAHitStop) {
     EXPECT_EQ(order, "real menu game ");
 }
 
-// Steps run by priority. For example, the light follows bodies that have already moved, and a save
-// includes the changes of its frame.
+// Nodes with a lower `priority` run first. For example, lights run after the bodies that they follow, and a save
+// includes all changes of its frame.
 TEST_F(TreeTest, StepsGoByPriorityWhereverOneStands) {
     std::string order;
     for (auto [id, priority] : {std::pair("last", 100), {"third", 1}, {"second", 0}, {"first", -1}}) {

@@ -13,7 +13,7 @@
 
 namespace {
 
-// A body that does nothing by itself.
+// An actor that only moves as `wish` says.
 class Dummy : public Actor {
 public:
     Vec2 wish;
@@ -86,7 +86,7 @@ TEST_F(Fighters, ABlowShowsInItsOwnFrameAndIsSoonOver) {
     Vec2 from = hit->position() - Vec2(20, 0);
     hit->take_damage({5, true, from});
     hit->knockback({1, 0}, 10);
-    EXPECT_NE(hit->body->position().x, 0);  // at once, because projectiles strike after the bodies have updated
+    EXPECT_NE(hit->body->position().x, 0);  // at once, because projectiles hit after the bodies have updated
     EXPECT_GE(hit->body->input("lean"), 1.5);
     Arena::step();
     EXPECT_EQ(hit->body->input("flash"), 1);
@@ -204,7 +204,7 @@ TEST(Feel, StopsShakesAndPushes) {
     Arena arena;
     GameFeel::start();
     GameFeel::hit_stop(3);
-    EXPECT_FALSE(GameFeel::frozen);  // off by default
+    EXPECT_FALSE(GameFeel::frozen);  // hit stops are off by default
     GameFeel::hit_stop_enabled = true;
     tree().set_time_scale("slow", 0.3);
     GameFeel::hit_stop(3);

@@ -55,7 +55,7 @@ TEST(Allies, FeedWhoeverStrikesThemOnceABlow) {
     EXPECT_DOUBLE_EQ(leech->life, 0.55 * leech->max_life);
 }
 
-// A ferry has taken the hero across a canal, and an enemy may be waiting there.
+// The hero has crossed a canal on a ferry, and the mercenary is still on the other side.
 TEST(Allies, ComeAlongWhereNoWayLeads) {
     for (bool fight : {false, true}) {
         Allies a;
@@ -84,7 +84,7 @@ TEST(Allies, FightWhomTheyCanGetAt) {
     EXPECT_EQ(guard->target, far) << "the target can be reached now";
 }
 
-// The way around the wall would take the guard too far from the hero.
+// The first enemy is behind a wall, and the way around it would take the guard too far from the hero.
 TEST(Allies, ComeBackToWhoeverBitesHim) {
     Allies a;
     for (int y = 2; y < a.map.size.y; y++)

@@ -64,7 +64,8 @@ struct BossHall {
     }
 };
 
-// Every cell beyond the boss's reach belongs to the way out, so no pillar can end the fight.
+// Every walkable cell is within the boss's reach or on the way out. A hero can't end the fight by stepping behind a
+// pillar.
 void round_hall(const BossHall& arena) {
     constexpr double BODY = 7.5;  // px between a hero's middle and a wall
     auto within = [&](Cell c) {

@@ -73,8 +73,7 @@ TEST(Basin, WhoLeapsDrownsWhereHeLands) {
     EXPECT_TRUE(b.hero->dead);
 }
 
-// The boss splits in two and returns when both halves are beaten. He then stands between them with
-// the life he had before.
+// The boss splits in two and returns when both halves are beaten, with the life that he had before.
 TEST(Basin, HeComesTogetherWhenBothHalvesAreBeaten) {
     Basin b;
     b.hero->invulnerable = true;
@@ -84,7 +83,7 @@ TEST(Basin, HeComesTogetherWhenBothHalvesAreBeaten) {
     ASSERT_EQ(b.halves().size(), 2u);
     EXPECT_FALSE(b.lord->targetable());
     WaterFiend *one = b.halves()[0], *other = b.halves()[1];
-    for (int blow : {1, 2}) {  // each attack does full damage
+    for (int blow : {1, 2}) {  // neither half has a limit for the damage of a single hit
         EXPECT_FALSE(one->is_down) << blow;
         one->take_damage({0.6 * one->max_life});
     }

@@ -147,8 +147,8 @@ TEST(BonePalace, NoCrowdKeepsHimFromThePlates) {
     })) << h.king->position().distance_to(h.plate(0));
 }
 
-// The king revives with a sixth of his life for each part that still exists. If none is left, he
-// stays dead, whatever his hand does.
+// The dead king falls apart and revives with a sixth of his life for each of his three body parts that still exists.
+// If none of them is left, he stays dead, even if his hand still exists.
 TEST(BonePalace, HeComesBackFromWhatIsLeftOfHim) {
     Palace h;
     h.hero->invulnerable = true;
@@ -199,7 +199,7 @@ TEST(BonePalace, HeLiesThereUntilOneComesBack) {
     EXPECT_NEAR(h.king->life, h.king->max_life / 2, 1);
 }
 
-// A body is hit only once in a while, not by each bone that touches it. Heaps stop the bones.
+// Several bones that touch the hero at the same time hit him only once. Heaps stop the bones.
 TEST(BonePalace, BonesStopAtHeaps) {
     Palace h;
     h.king->free_now();

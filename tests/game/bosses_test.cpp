@@ -55,7 +55,7 @@ TEST(Bosses, StartOverAfterTheHeroWasLostInAnyMove) {
                 if (leaves) {
                     fight.hero->set_position({64, 64});
                     fight.leave();
-                    fight.run(3);  // by now everything it had thrown would have landed
+                    fight.run(3);  // long enough for all projectiles to land
                 } else {
                     fight.hero->dead = true;
                     fight.run(9);
@@ -205,7 +205,7 @@ TEST(Bosses, AreOutOfReachFromOutside) {
     fight.run(0.1);
     EXPECT_EQ(costs(), 0);
     fight.run(3);
-    tusk->stun(1);  // otherwise the stun would have been wasted on him
+    tusk->stun(1);  // must still hold him when the hero is back
     fight.hero->set_position(tusk->home + Vec2(60, 0));
     fight.run(0.1);
     EXPECT_TRUE(tusk->is_stunned());
@@ -259,7 +259,7 @@ TEST(Bosses, HoldNobodyWhoLeapsOverThem) {
         }
 }
 
-// The hero can't step out of the brine.
+// A pickled hero can't step out of the brine that the salt hag throws.
 TEST(Bosses, TheHagThrowsNoBrineAtWhomSheHasPickled) {
     Fight fight;
     Boss* hag = fight.boss("salt_hag", 100);
@@ -346,7 +346,7 @@ TEST(Bosses, TheTidesLotPassesToTheDrownedWhoeverHoldsIt) {
     }
 }
 
-// The whisper reaches the hero when its boss is already resting. The death screen then shows the
+// The whisper reaches the hero when the night lord is already resting. If it kills him, the death screen must show the
 // advice for the whisper, not for a normal attack.
 TEST(Bosses, TheWhisperIsStillHisWhenItStrikes) {
     Fight fight;
@@ -422,7 +422,7 @@ TEST(Bosses, RestNoLongerWhenTheyAreHurt) {
     EXPECT_NEAR(blows[true], blows[false], 1);  // the choice of moves is partly random
 }
 
-// The boss floats and can't walk back, and outside the arena nobody could hit him.
+// The night lord can't be hurt outside his arena, so he must get back into it.
 TEST(Bosses, WhoChargedOffHisGroundComesBack) {
     Fight fight;
     Boss* lord = fight.boss("night_lord", 60);

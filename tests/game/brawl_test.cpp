@@ -61,7 +61,7 @@ TEST_P(Brawl, NothingBreaksWhateverHeWears) {
                 a.hero->on_monster_died(brute);
             });
         }
-        a.hero->set_position(a.middle());  // the arena has no walls to stop him
+        a.hero->set_position(a.middle());  // attacks push him away
         a.hero->held = {dice.pick(skills), SkillDefs::basic_id()};
         a.hero->input_move = dice.chance(0.2) ? Vec2::from_angle(dice.range(0, TAU)) : Vec2();
         for (int i = 0; i < 6; i++) {

@@ -23,7 +23,7 @@ struct Nest : LordStage {
 
 }  // namespace
 
-// The mother becomes stronger with each child that returns to her, so killing them keeps her weak.
+// The mother regains life and becomes stronger with each child that returns to her, unless the hero kills it first.
 // The remaining children die with her.
 TEST(BroodMother, GrowsByTheChildrenThatComeBack) {
     for (bool kills : {true, false}) {

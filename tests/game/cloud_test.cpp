@@ -27,7 +27,7 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(upload(), "已上传到云");
     pass(15);
     std::string soon = said([&](CloudSave::MessageCallback then) { cloud().upload_now(seen(), then); });
-    // Measured with the real clock.
+    // `upload` also waited a moment after the cloud's answer.
     EXPECT_TRUE(soon == "刚传过，45 秒后再试（TapTap 每分钟只能传一次）" ||
                 soon == "刚传过，44 秒后再试（TapTap 每分钟只能传一次）")
         << soon;
@@ -232,8 +232,8 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     EXPECT_TRUE(download().starts_with("云上的存档是新版本的游戏传的"));
 }
 
-// A copy in the cloud is only overwritten or deleted if it is still the one that the player saw. One that nobody can
-// read may go; a backup of it is kept.
+// The player wants to delete or replace a copy that the game couldn't read. That only happens if it is still the same
+// copy, if it still can't be read, and after a backup of it was written to the disk.
 TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
     make_hero("甲");
     start();
@@ -351,8 +351,8 @@ TEST_F(Cloud, WaitsForTheLastUploadButNotForEver) {
     EXPECT_EQ(saves().load_character(id).whole("gold"), 5);
 }
 
-// Goes through the title to the download, and then out of the game when the platform ends it in the
-// middle of a card game.
+// The player starts the game on a new phone, downloads his hero, and looks at the cloud screen. He then plays cards
+// until the platform ends his playing time.
 TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     make_hero("甲", 100);
     start();
@@ -466,7 +466,7 @@ TEST_F(Cloud, NobodyChoosesAHeroWhoMayNotPlay) {
     Game::reset();
 }
 
-// The list of the cloud had arrived, but the phone slept before reading it. Meanwhile he played on the other phone.
+// The phone received the list of copies and then slept. Meanwhile the player uploaded a copy from his other phone.
 TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
     make_hero("甲");
     start();
@@ -506,8 +506,8 @@ TEST_F(Cloud, OnlyWhatHeSawIsDeletedUpThere) {
     EXPECT_GT(there, 0) << "the hero disappeared without the player's knowledge";
 }
 
-// A hero was restored from his backup and played on. The copy in the cloud may still contain what
-// the backup lacked.
+// A damaged file was replaced by its backup, and the player went on. The copy in the cloud may contain things that the
+// backup lacks, so it mustn't be overwritten automatically.
 TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
     struct {
         const char* file;
@@ -540,7 +540,7 @@ TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
         else if (backup == std::string("unreadable"))
             files::write(file + ".bak", "scribble");
         restart();
-        for (int i = 0; i < 2; i++) {  // until no file mentions it any more
+        for (int i = 0; i < 2; i++) {  // until the backup has been replaced, too
             saves().select(saves().load_character(id));
             ASSERT_TRUE(saves().deselect());
         }
@@ -575,7 +575,7 @@ TEST_F(Cloud, AHeroDamagedAgainGoesOverNothingByItself) {
     EXPECT_TRUE(platform.cloud()[0].bytes == good);
 }
 
-// The player wants to replace the remains of his damaged hero with the copy from the cloud.
+// The player deletes his damaged hero, and then downloads the intact one from the cloud.
 TEST_F(Cloud, WhoDeletesADamagedHeroStillFindsHimThere) {
     std::string id = make_hero("甲");
     start();
@@ -590,8 +590,7 @@ TEST_F(Cloud, WhoDeletesADamagedHeroStillFindsHimThere) {
     EXPECT_EQ(heroes(), "甲");
 }
 
-// The chest remembers which save of the hero was the latest. But its own file was lost before the
-// hero's was damaged.
+// The file of the chest tells which save of the hero is the latest. Here it was lost before the hero's file was.
 TEST_F(Cloud, AHeroFromHisBackupGoesOverNothingEvenWhenTheChestIsOlder) {
     std::string id = make_hero("甲");
     files::remove("profile.json");

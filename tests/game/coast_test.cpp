@@ -23,7 +23,7 @@
 
 #include <gtest/gtest.h>
 
-// Maps of the coast are the same for every player, so each must leave a way in every state of the tide.
+// The maps of the coast are the same for every player, so each of them is checked.
 namespace {
 struct Coast {
     const char* region;
@@ -216,7 +216,7 @@ TEST(Coast, NobodyIsLedIntoTheFlood) {
     EXPECT_LT(play.hero->distance_to(enemy), 40) << "with solid ground he walks to the enemy";
 }
 
-// While the hero is pickled he can't run to a heap of salt, so no wave may come.
+// While the hero is pickled he can't run to a heap of salt, so the salt hag only pickles him if no wave will come soon.
 TEST(Coast, TheHagPicklesNobodyForTheWave) {
     Play play("salt_works", 42);
     TideFront* front = TideFront::current;
@@ -301,8 +301,8 @@ TEST(Coast, TheTideLordsLastPageShowsWhereItIsDryUntilItStrikes) {
     EXPECT_FALSE(shown());
 }
 
-// The hero who draws the lot can pass it on to a drowned one, even if the player kills all of them
-// meanwhile. He can't escape it by running away.
+// The hero can only get rid of the lot by passing it on to one of the drowned. If they are all dead, new ones must
+// appear.
 TEST(Coast, TheTideLordsLotFindsSomebodyToTakeIt) {
     Play play("tide_altar", 42);
     Boss* lord = play.world->level->boss;

@@ -45,7 +45,7 @@ void win(Play& play, Campfire* fire) {
     EXPECT_TRUE(fire->owned);
 }
 
-// A position near the start that is exposed to the wind, as far as possible from ice and fires.
+// A walkable position that is exposed to the wind, as far as possible from ice and fires.
 Vec2 open_ground(const Play& play) {
     const MapGrid& grid = *play.world->level->grid;
     Vec2 best = grid.start;
@@ -142,7 +142,7 @@ TEST(Cold, WarmthIsWonBack) {
     EXPECT_GT(frost.warmth, 0.8);
 }
 
-// A thief escaped with the flame. The hero doesn't have to find him: the fire can be lit again and won.
+// A thief has taken the flame and escaped. The hero can light it again and win it without finding the thief.
 TEST(Cold, AFireIsWonWithoutItsThief) {
     Play play("wind_gap", 50);
     play.hero->invulnerable = true;
@@ -239,8 +239,8 @@ TEST(Cold, TheSnowBehindTheIceShinesOnlyWhereOneIsSafe) {
     EXPECT_FALSE(ice.shelters(ice.position() + Vec2(14, 0), {1, 0}));
 }
 
-// The first storm only takes half of his life, even if he avoided it at first. If he has less than
-// that, the death screen explains it.
+// The first storm that hits the hero takes half of his life, even if he escaped from an earlier one by a portal. If he
+// has less than that, he dies, and the death screen names the storm.
 TEST(Cold, WhoFledFromTheFirstStormHasHisLessonStillBeforeHim) {
     for (bool wounded : {false, true}) {
         Play play("snow_line", 46);
@@ -342,7 +342,7 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
                                     [](Node* node) { return static_cast<QuestItem*>(node)->kind == "snare"_id; }));
 }
 
-// The old level is still there while the next one is built. The next one mustn't place anything by its rules.
+// The old level still exists while the next one is built, but its rules mustn't change the next one.
 TEST(Cold, ALandFindsOnlyItsOwnRules) {
     Play play("ice_cave", 50);
     IceCave* cave = IceCave::current;
@@ -372,7 +372,7 @@ TEST(Cold, ABossWaitsUntilTheStormIsOver) {
     kamen->take_damage({kamen->max_life * 0.1});
     storm->rest(0);
     Arena::step();
-    auto stay_out = [&] {  // wherever the wind pushes him
+    auto stay_out = [&] {  // puts him back in each turn, because the wind pushes him
         play.put(kamen->arena_center + Vec2(0, kamen->arena_radius + 60));
         ASSERT_FALSE(kamen->player_in_arena());
     };
@@ -436,7 +436,7 @@ TEST(Cold, TheGuideLeavesTheShelterLast) {
     size_t pillars = Blizzard::current->pillars.size();
     EXPECT_TRUE(Blizzard::current->off);
     play.hero->invulnerable = true;
-    MapGrid& room = *play.world->level->grid;  // a fire may burn where one of them sits
+    MapGrid& room = *play.world->level->grid;  // blocks the cell of a sitting child, as a fire would
     room.block(std::ranges::find(room.markers, "Kid"_id, &MapMarker::type)->cell);
     play.put(guide->position() + Vec2(0, 60));
     play.wait(2);

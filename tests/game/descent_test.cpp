@@ -59,7 +59,7 @@ TEST(AbyssProgress, PassesOverNoLayer) {
     SaveManager::reset();
 }
 
-// A designer can set a boss's power to 0. The boss still counts as beaten.
+// A designer can set the power that a boss gives to 0. The victory still counts.
 TEST(AbyssProgress, RemembersABossWhoseShareIsNothing) {
     SaveManager& saves = SaveManager::get();
     saves.current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS + 6}, {"tier_open", Tiers::ABYSS + 6}};
@@ -157,7 +157,8 @@ TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
     EXPECT_EQ(way.of("tier"), LAYER_3 - 1);
 }
 
-// The ghost ship is as strong as layer 40. Running from her must not cost any layer above that.
+// Running from a boss costs a layer. The ghost ship is as strong as layer 40, so a hero who hasn't got that far loses
+// nothing when he runs from her.
 TEST(Descent, TheShipTakesNoLayerThatIsntHers) {
     for (int layer : {3, 45}) {
         Way way(Tiers::ABYSS + layer);

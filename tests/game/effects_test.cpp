@@ -83,7 +83,7 @@ TEST(Effects, NumbersThatBeginTogetherCanAllBeRead) {
     EXPECT_GE(rows[2] - rows[1], 10);
 }
 
-// Each of a pack has taken its own blow. What was pushed far off could be anybody's.
+// A whole pack is hit at once. A number that is moved too far away could belong to any of the monsters.
 TEST(Effects, NumbersAreReadNearWhomTheyBelongTo) {
     Arena arena;
     std::map<std::string, Vec2> struck;
@@ -102,7 +102,7 @@ TEST(Effects, NumbersAreReadNearWhomTheyBelongTo) {
     EXPECT_GE(read, 12);
 }
 
-// It climbed over all that flew above it, to the top of the screen.
+// A new number moves up to avoid others, but not above all that are already rising.
 TEST(Effects, ANewNumberStaysBelowThoseThatFlyAlready) {
     for (double from : {226, 230, 234}) {
         Arena arena;
@@ -115,7 +115,7 @@ TEST(Effects, ANewNumberStaysBelowThoseThatFlyAlready) {
     }
 }
 
-// Edges that lay over each other's beds made hills of them.
+// The edges of all pools are drawn below all pools. An edge on top of a neighbouring pool would look like a ridge.
 TEST(Effects, PoolsThatRunIntoEachOtherAreOne) {
     Arena arena;
     for (double x : {200.0, 230.0}) {
@@ -166,7 +166,7 @@ TEST(Effects, AllEndByThemselves) {
             if (orphaned) {
                 stage.hero->queue_free();
                 stage.target->queue_free();
-            } else if (std::string(recipe.name) == "whirl") {  // these two continue until they are stopped
+            } else if (std::string(recipe.name) == "whirl") {  // it continues until it is stopped
                 for (Fx* fx : arena.effects<Fx>())
                     fx->queue_free();
             }

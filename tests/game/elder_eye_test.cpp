@@ -105,7 +105,7 @@ TEST(ElderEye, MaddensWhoLooksIntoIt) {
         EXPECT_GT(h.lord->take_damage({.amount = 100, .src = "sk:attack"}), 0);
         h.run(0.1);
         EXPECT_FALSE(EyeMadness::current);
-        h.lord->life = 0.4 * h.lord->max_life;  // it would devour him at once
+        h.lord->life = 0.4 * h.lord->max_life;  // with that little life the eye would swallow the hero at once
         h.run(3);
         EXPECT_FALSE(h.lord->casting) << "the boss pauses after its shell was broken";
     }
@@ -167,7 +167,7 @@ TEST(ElderEye, MarksWhomItWillSwallow) {
     EXPECT_TRUE(h.inside());
 }
 
-// A leap that has begun must not carry him elsewhere.
+// If the hero is in the middle of a leap, it ends, and doesn't carry him elsewhere.
 TEST(ElderEye, SwallowsAndSpitsOutWhoIsInTheAir) {
     Throat h;
     h.teach("leap", 5);

@@ -40,7 +40,7 @@ struct Scene : HeroArena {
     }
 
     // --- actions
-    void stand_up_to_him() {  // attacks have pushed them away
+    void stand_up_to_him() {  // puts the enemies back, because attacks push them away
         for (size_t i = 0; i < HOMES.size(); i++)
             if (enemies[i])
                 enemies[i]->set_position(middle() + HOMES[i]);
@@ -55,7 +55,7 @@ struct Scene : HeroArena {
             use(skill, aim);
         }
     }
-    void use(Id skill, SkillAim aim = {}) {  // with the mana that he has
+    void use(Id skill, SkillAim aim = {}) {  // with the mana or rage that he has
         stand_up_to_him();
         hero->skill(skill)->cd_left = 0;
         hero->request_skill(skill, aim);
@@ -419,7 +419,7 @@ TEST(GearEffects, EachDoesWhatItPromises) {
             << effect.text() << " changes nothing in a simple fight. If it needs a special situation, add a row above";
 }
 
-// The mercenary wears gear as well; two powers work for him.
+// The mercenary wears gear as well. Two of its powers are tested here.
 TEST(GearEffects, TheMercenaryHasHisShare) {
     double harm[2], resist[2];
     for (bool worn : {false, true}) {

@@ -9,7 +9,7 @@
 
 #include <gtest/gtest.h>
 
-// The sets that act 7 bosses leave behind: their effects hit enemies and end by themselves.
+// Tests the powers of sets that act 7 bosses drop: they hurt enemies and end by themselves.
 
 TEST(Gifts, AnEyeOverHimLooksAround) {
     HeroArena h("necro");

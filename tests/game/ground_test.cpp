@@ -43,11 +43,11 @@ TEST(Ground, TakesBodiesAlongForAsLongAsTheLandIsInPlay) {
     double firm = drifts(10).y;
 
     Node* stream = arena.place(new Stream, {});
-    Node* ice = arena.place(new Ice, {});  // the ice answers what it knows, and leaves the rest to the stream below
+    Node* ice = arena.place(new Ice, {});  // the ice only makes pushes longer, the stream still moves bodies
     EXPECT_NEAR(drifts().x, 20, 1);
     EXPECT_GT(drifts(10).y, 1.5 * firm);
 
-    stream->free_now();  // in any order
+    stream->free_now();  // parts may be removed in any order
     EXPECT_EQ(drifts(), Vec2());
     EXPECT_GT(drifts(10).y, 1.5 * firm);
     ice->free_now();
@@ -69,7 +69,7 @@ TEST(Ground, HidesInTheDarkWhoeverStandsThere) {
     EXPECT_GT(imp->damage_taken_mult(), plain);
 }
 
-// A boss of this land who avoids the lamp, and nothing else.
+// The hero can't frighten this heavy monster, but its mark makes it run from light.
 TEST(Ground, DrivesWhoeverShunsLightAwayFromIt) {
     Arena arena;
     Monster* leader = arena.monster("imp_overseer", arena.middle());

@@ -388,7 +388,7 @@ TEST(HeroFights, GearSavesHisLife) {
     h.hero->take_damage({5000});
     EXPECT_EQ(h.hero->life, 1);
     h.hero->take_damage({5000});
-    tree().paused = true;  // a menu costs him no time
+    tree().paused = true;  // the time in a menu doesn't count
     h.run(6);
     tree().paused = false;
     EXPECT_FALSE(h.hero->dead) << "he survives for five seconds";
@@ -408,7 +408,7 @@ TEST(HeroFights, GearSavesHisLife) {
     EXPECT_TRUE(h.hero->dead);
 }
 
-// He has won, or gone home, before the effect would kill him.
+// These effects delay the hero's death. They are cancelled when he kills a boss or goes to a town in time.
 TEST(HeroFights, HisGearKillsNobodyWhoHasNobodyLeftToStrike) {
     for (Id gear : {"last_stand", "blood_debt"})
         for (bool home : {false, true}) {
@@ -444,7 +444,7 @@ TEST(HeroFights, AStatueOfIceDrownsNobody) {
     }
 }
 
-// Otherwise he would die five seconds later, at full life.
+// A last stand kills the hero after five seconds, so it mustn't begin when a skeleton has just saved his life.
 TEST(HeroFights, NobodyMakesALastStandWhileASkeletonDiesForHim) {
     OneHero h("necro");
     h.wear({{"last_stand", 2}, {"sacrifice_save", 2}});
@@ -479,7 +479,7 @@ TEST(HeroFights, PaysHisDebtOfBlood) {
     EXPECT_NEAR(h.hero->life, 900, 0.4);
     EXPECT_TRUE(h.hero->status_list().empty());
 
-    h.hero->take_damage({1e5});  // death pays it all
+    h.hero->take_damage({1e5});  // his death ends the effect
     h.hero->revive();
     h.run(3);
     EXPECT_EQ(h.hero->life, h.hero->max_life);

@@ -313,8 +313,7 @@ TEST(Hud, AButtonIsHeldWhileAnyFingerIsOnIt) {
     EXPECT_TRUE(c.at_rest());
 }
 
-// After something was closed, the second half of a double tap still belongs to it. Later taps on
-// that position mean the fight.
+// A double tap closes a window above the attack button. Its second half is ignored, and later taps attack.
 TEST(Hud, WhoTapsOnWhereSomethingWasClosedStrikes) {
     Controls c;
     Vec2 at = c.slot(0);
@@ -644,7 +643,7 @@ TEST(Hud, NoNameCoversAnotherPerson) {
         EXPECT_EQ(c.hud->npc_labels->pick(c.view->to_screen(npc->position() - Vec2(0, 18))), npc);
 }
 
-// Places have names as well, and all of the name can be tapped. These names are wider than a chest.
+// Places such as the shared chest have names, too. The whole name can be tapped, although it is wider than the chest.
 TEST(Hud, TheNameOfAPlaceLeadsThere) {
     Controls c;
     c.land.town = true;

@@ -195,7 +195,7 @@ TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
     EXPECT_EQ(StatBlock::compute(state().equipped, 30).display(), now);
 }
 
-// Whoever dodges by a passive reads there how often.
+// The hero's stats include the chance to dodge that comes from a passive skill.
 TEST_F(ItemScreens, DodgingByAPassiveStandsOnTheCard) {
     for (auto [cls, skill] : {std::pair<Id, Id>("ranger", "slip"), {"demon", "evasion"}}) {
         saves().current["class"] = cls;
@@ -727,7 +727,7 @@ TEST_F(ItemScreens, AVideoPaysForWhatLayThereAsItBegan) {
     EXPECT_EQ(Gg::left_today("alchemy"), 0);
 }
 
-// Another player doesn't wait for it, and resets his skills for gold.
+// The player doesn't wait for the end of the video, and resets his skills for gold.
 TEST_F(ItemScreens, AVideoThatComesTooLateIsStillOwed) {
     saves().current["free_reset_used"] = true;
     saves().current["skills"] = Dict{{"leap", 3}};
@@ -744,7 +744,7 @@ TEST_F(ItemScreens, AVideoThatComesTooLateIsStillOwed) {
     EXPECT_EQ(Gg::left_today("respec"), 1);
 }
 
-// The video ended while the game was asking him for gold.
+// The video ends while the game is asking the player whether he wants to pay gold.
 TEST_F(ItemScreens, NobodyPaysToForgetNothing) {
     saves().current["free_reset_used"] = true;
     saves().current["skills"] = Dict{{"leap", 3}};

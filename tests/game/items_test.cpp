@@ -255,7 +255,7 @@ TEST_F(ItemsTest, what_only_a_later_game_knows_goes_back_as_it_lay) {
         Items::state();
     }
 
-    // He plays on there: fills his bags, and equips what he finds.
+    // The hero fills his bags and equips other items in the older version.
     while (Items::bag_add(Items::make("belt_1", 0, 5, rng))) {}
     Items::state().equipped.set("helm", Items::make("helm_1", 0, 5, rng));
     for (int times = 0; times < 2; times++) {
@@ -307,7 +307,7 @@ TEST_F(ItemsTest, damaged_records_lose_only_themselves) {
 
 TEST_F(ItemsTest, older_saves_are_brought_up_to_date) {
     // clang-format off
-    // An item that once was a blade is a helm now. Its energy and extra affixes are the same at every load.
+    // In older versions this set piece was a blade, now it is a helm. Its new values are the same at every load.
     Dict old{{"uid", "7_7"}, {"base_id", "sword_2"},         {"q", 4},
              {"ilvl", 24},   {"set_piece", "s_dance_blade"}, {"socket_ids", List{""}}};
     // clang-format on

@@ -74,7 +74,7 @@ TEST(Demon, TakesAnotherShapeAndBack) {
     EXPECT_TRUE(a.hero->rig->visible());
 }
 
-// The sword is on its way to a target when the hero leaves the land, and comes with him.
+// The flying sword is on its way to a target when the hero leaves the land.
 TEST(Demon, HisSwordLetsGoOfWhomHeLeft) {
     for (bool leaves : {false, true}) {
         HeroArena a("demon");

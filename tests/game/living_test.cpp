@@ -29,8 +29,8 @@ protected:
     static constexpr Color GREY{0.5, 0.5, 0.5};
 };
 
-// The floor is visible in the light of a brazier, less at the edge of the light, a little around
-// the hero, and nowhere else.
+// The floor is fully visible near a burning brazier, partly at the edge of its light and around the hero, and almost
+// invisible elsewhere.
 TEST_F(LivingTest, TheHallIsDarkButForItsLights) {
     auto dark = view->add_child(new HallDarkness);
     dark->size = {400, 300};
@@ -96,7 +96,7 @@ TEST_F(LivingTest, BodiesComeAndGo) {
     }
 }
 
-// Only the embers change, never the soil between them.
+// `smoulder_material` changes the red embers, but not the brown soil between them.
 TEST_F(LivingTest, OnlyFireSmoulders) {
     Image ground(64, 64, Color::hex(0xb02a1c));
     ground.fill({0, 0, 64, 32}, Color::hex(0x8a5534));
@@ -112,7 +112,7 @@ TEST_F(LivingTest, OnlyFireSmoulders) {
     EXPECT_GT(changed[1], 500);
 }
 
-// Only one madness effect is active. It covers the whole screen and ends with the hero's madness.
+// A second madness doesn't add a second effect. The effect ends with the hero's madness.
 TEST_F(LivingTest, MadnessBendsTheScreenUntilItEnds) {
     auto layer = tree().root()->add_child(new Layer(1));
     struct Post : Node2D {

@@ -126,7 +126,7 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
     EXPECT_NEAR(double(some) / none, 2.25, 0.2);
 }
 
-// Runewords only work in plain items.
+// Runewords only work in plain items, so these must still drop after the story.
 TEST_F(ItemsTest, plain_things_with_sockets_fall_beyond_the_story) {
     land.loot_step = 15;
     int fallen = 0;

@@ -38,7 +38,8 @@ struct Stage : HeroArena {
     }
 };
 
-// In the darkness only the hero's light is safe. At the end it is the one place that isn't.
+// The fire demon turns into a wandering spark, and the hero is only safe within its light. In the end a giant fireball
+// falls on the spark, and the hero must leave the light.
 TEST(LordRules, StayInTheLightAndThenLeaveIt) {
     for (bool leaves : {true, false}) {
         Stage h("fire_demon");
@@ -73,8 +74,8 @@ TEST(LordRules, TheFireDemonGoesOutBeforeHeFalls) {
         << "fell in " << h.lord->trail();
 }
 
-// Three seconds in the ray kill the hero. A stone demon blocks the ray, a living one doesn't. The
-// other beam wakes the stone, unless the hero stands in the beam.
+// The warlock's death ray kills the hero in three seconds. A demon that was turned to stone blocks the ray, a living
+// one doesn't. The warlock's other beam wakes the stone demon, unless the hero stands in that beam.
 TEST(LordRules, HideBehindAStoneAndKeepItAsleep) {
     struct Case {
         const char* what;
@@ -253,7 +254,7 @@ TEST(LordRules, TheGatesShakeTheSpiritOff) {
         if (Vec2 at = level->stage->spot(spot); std::ranges::find(open, at) == open.end())
             h.hero->set_position(at);
     step(0.05);
-    EXPECT_EQ(gates->hops, 1);  // closed until he has used another
+    EXPECT_EQ(gates->hops, 1);  // this portal is closed until he has used another one
     h.hero->set_position(north);
     step(0.05);
     EXPECT_EQ(gates->hops, 2);

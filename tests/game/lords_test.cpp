@@ -9,7 +9,7 @@
 
 namespace {
 
-// A projectile hits the first friend in its way, once. The others fly to the edge of the field.
+// A bolt hits the first member of the hero's side in its way and ends. Other bolts fly to the edge of the field.
 TEST(Lords, ABoltStrikesOnce) {
     HeroArena h;
     std::vector<Actor*> struck;
@@ -43,7 +43,7 @@ TEST(Lords, TheHeroKeepsHisLight) {
     EXPECT_NEAR(light->energy, 0.55, 0.01);
 }
 
-// A pool of rot lasts as long as the monster that spat it. If there are too many, the oldest dry up.
+// A pool of rot ends with the monster that spat it. If there are too many pools, the oldest dry up.
 TEST(Lords, RotLivesAsLongAsItsMother) {
     HeroArena h;
     Monster* mother = h.enemy({200, 0});
