@@ -19,8 +19,8 @@ constexpr const char *SECTION = "button_layout", *SCALE_KEY = "scale";
 struct ControlInfo {
     const char* name;
     double radius;
-    Vec2
-        in;  // default distance of the centre from the right edge (the stick: from the left edge) and from the lower edge
+    // Default distance of the centre from the right edge and from the lower edge. The stick's is from the left edge.
+    Vec2 in;
 };
 
 const ControlInfo& info_of(Id control) {

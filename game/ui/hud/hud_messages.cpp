@@ -261,8 +261,8 @@ void Hud::set_tide(const std::string& text, Color color) {
     Rect map = minimap->rect(),
          place{0, map.end().y + 3, _tide->needed_width(), 16 * (1 + std::count(text.begin(), text.end(), '\n'))};
     place.position.x = std::clamp(map.center().x - place.size.x / 2, 4.f, _controls->size().x - place.size.x - 4);
-    if (potion_btn->rect().overlaps(
-            place))  // large buttons leave no room below the minimap: place the text to its left
+    // Large buttons leave no room below the minimap. The warning is then to its left.
+    if (potion_btn->rect().overlaps(place))
         place.position = {map.position.x - place.size.x - 6, map.end().y - place.size.y};
     _tide->set_size(place.size);
     _tide->set_position(place.position.round());
