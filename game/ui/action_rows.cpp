@@ -10,14 +10,14 @@ double ActionRows::_content_width() {
 }
 
 double ActionRows::_content_height(double width) {
-    size_t lines = _lines(width).size();
-    return lines ? lines * (_high(lines) + GAP) - GAP : 0;
+    size_t lines = _balance_rows(width).size();
+    return lines ? lines * (_row_height(lines) + GAP) - GAP : 0;
 }
 
 void ActionRows::_arrange() {
     double y = 0;
-    Lines lines = _lines(size().x);
-    double height = _high(lines.size());
+    Lines lines = _balance_rows(size().x);
+    double height = _row_height(lines.size());
     for (const std::vector<Control*>& line : lines) {
         double left = size().x + GAP, x = 0;
         for (Control* button : line)
@@ -31,7 +31,7 @@ void ActionRows::_arrange() {
     }
 }
 
-ActionRows::Lines ActionRows::_broken(double width) {
+ActionRows::Lines ActionRows::_fill_rows(double width) {
     Lines lines;
     double used = 0;
     for (Control* button : _placed_children()) {
@@ -47,11 +47,11 @@ ActionRows::Lines ActionRows::_broken(double width) {
 
 // Finds the narrowest width at which the buttons need no more rows than at `width`. At that width the rows are equally
 // full.
-ActionRows::Lines ActionRows::_lines(double width) {
+ActionRows::Lines ActionRows::_balance_rows(double width) {
     constexpr double STEP = 6;  // px
-    Lines lines = _broken(width);
+    Lines lines = _fill_rows(width);
     for (double tried = width - STEP; tried > 0; tried -= STEP) {
-        Lines even = _broken(tried);
+        Lines even = _fill_rows(tried);
         if (even.size() > lines.size())
             break;
         lines = std::move(even);

@@ -18,7 +18,7 @@ private:
     using Lines = std::vector<std::vector<Control*>>;
     static constexpr double GAP = 4;  // px
     // Height of each row, px. More than two rows are less high, to leave room for the content above them.
-    static double _high(size_t lines) { return lines > 2 ? 22 : 26; }
-    Lines _broken(double width);  // fills each row before it begins the next
-    Lines _lines(double width);   // as many rows as `_broken` needs, but equally full
+    static double _row_height(size_t lines) { return lines > 2 ? 22 : 26; }
+    Lines _fill_rows(double width);     // fills each row before it begins the next
+    Lines _balance_rows(double width);  // as many rows as `_fill_rows` needs, but equally full
 };

@@ -30,9 +30,9 @@ DragStrip::DragStrip(double width, double gap) : Row(1) {
     _row = _view->add_child(new Row(gap));
     _row->filter = IGNORE;
     _right = add_child(arrow(true));
-    _view->scrolled.connect(this, [this] { _arrows(); });
-    _view->range_changed.connect(this, [this] { _arrows(); });
-    _view->resized.connect(this, [this] { _arrows(); });
+    _view->scrolled.connect(this, [this] { _update_arrows(); });
+    _view->range_changed.connect(this, [this] { _update_arrows(); });
+    _view->resized.connect(this, [this] { _update_arrows(); });
 }
 
 void DragStrip::add(Button* button) {
@@ -53,11 +53,11 @@ void DragStrip::show_index(int index) {
             _view->set_offset({std::floor(left), 0});
         else if (right > _view->offset_h() + _view->size().x)
             _view->set_offset({std::ceil(right - _view->size().x), 0});
-        _arrows();
+        _update_arrows();
     });
 }
 
-void DragStrip::_arrows() {
+void DragStrip::_update_arrows() {
     double at = _view->offset_h();
     _left->modulate = at > 1 ? ARROW_ON : ARROW_OFF;
     _right->modulate = at < _view->max_offset().x - 1 ? ARROW_ON : ARROW_OFF;

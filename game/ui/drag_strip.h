@@ -22,7 +22,7 @@ protected:
 
 private:
     void _pick(Vec2 point);
-    void _arrows();
+    void _update_arrows();
     Control* _left;
     Scroll* _view;
     Row* _row;

@@ -90,11 +90,11 @@ void ItemDetail::_clear(const ItemRef& next) {
     _scroll->set_offset({});
 }
 
-Label* ItemDetail::_line(const std::string& text, double size, Color color) {
+Label* ItemDetail::_add_line(const std::string& text, double size, Color color) {
     return _lines->add_child(UiKit::paragraph(text, size, color));
 }
 
-void ItemDetail::_head(const std::string& title, std::vector<RichText::Run> note, Color color) {
+void ItemDetail::_add_heading(const std::string& title, std::vector<RichText::Run> note, Color color) {
     auto* gap = _lines->add_child(UiKit::spacer());
     gap->min_size.y = 2;
     _lines->add_child(UiKit::rule());
@@ -148,7 +148,7 @@ Button* ItemDetail::add_button(const std::string& text, std::function<void()> on
     return button;
 }
 
-std::vector<std::string> ItemDetail::_powers(const Item& item) {
+std::vector<std::string> ItemDetail::_effect_lines(const Item& item) {
     return {item.affixes.begin() + long(std::min(item.mods.size(), item.affixes.size())), item.affixes.end()};
 }
 
@@ -157,19 +157,19 @@ bool ItemDetail::_is_useful(Id stat, bool on_merc) {
                    : StatBlock::uses(ClassDefs::id_of(), stat);
 }
 
-std::string ItemDetail::_bonus(const Item& item, size_t mod, bool on_merc) {
+std::string ItemDetail::_affix_text(const Item& item, size_t mod, bool on_merc) {
     if (_is_useful(item.mods[mod].stat, on_merc))
         return item.affixes[mod];
     return format("%s（%s用不上）", {item.affixes[mod], on_merc ? "雇佣兵" : ClassDefs::display_name()});
 }
 
-void ItemDetail::_sockets(const Item& item) {
+void ItemDetail::_add_sockets(const Item& item) {
     if (item.sockets <= 0)
         return;
     std::string text = "孔";
     for (int i = 0; i < item.sockets; i++)
         text += i < int(item.socketed.size()) ? " [" + item.socketed[size_t(i)] + "]" : " [ ]";
-    _line(text, 12);
+    _add_line(text, 12);
 }
 
 void ItemDetail::show_item(const ItemRef& shown, const std::vector<CompareEntry>& compares,
@@ -190,18 +190,18 @@ void ItemDetail::_describe(const ItemRef& shown, const std::vector<CompareEntry>
     bool artifact = Artifact::is_artifact(item);
     int quality = std::clamp(item.q, 0, 4);
 
-    _line(item.name, 13, UiKit::QUALITY[artifact ? 3 : quality]);
+    _add_line(item.name, 13, UiKit::QUALITY[artifact ? 3 : quality]);
     active = std::clamp(active, 0, std::max(int(compares.size()) - 1, 0));
     bool on_merc = worn_in(state.merc, item);
     Id effect = Items::special_of(item).id("effect"_id, Items::runeword_of(item).id("effect"_id));
     bool wasted = (on_merc || (!compares.empty() && compares[0].merc)) && !Items::effect_class(effect) &&
                   !StatBlock::merc_uses(effect);
-    for (const std::string& power : _powers(item)) {
-        auto has = [&](const ItemRef& worn) { return std::ranges::count(_powers(*worn), power) > 0; };
+    for (const std::string& power : _effect_lines(item)) {
+        auto has = [&](const ItemRef& worn) { return std::ranges::count(_effect_lines(*worn), power) > 0; };
         Tag tag = Tag::NONE;
         if (!compares.empty())
             tag = std::ranges::any_of(compares[size_t(active)].items, has) ? Tag::SAME : Tag::NEW;
-        _affix_row(power + (wasted ? "（雇佣兵用不上）" : ""), UiKit::QUALITY[3], tag);
+        _add_affix_row(power + (wasted ? "（雇佣兵用不上）" : ""), UiKit::QUALITY[3], tag);
     }
     // Type, item level and required level share one line if they fit.
     auto* kind = _lines->add_child(new RichText(11));
@@ -226,31 +226,31 @@ void ItemDetail::_describe(const ItemRef& shown, const std::vector<CompareEntry>
 
     if (compares.empty()) {
         for (size_t i = 0; i < std::min(item.mods.size(), item.affixes.size()); i++)
-            _line(_bonus(item, i, on_merc), 12, UiKit::BLUE);
-        _sockets(item);
+            _add_line(_affix_text(item, i, on_merc), 12, UiKit::BLUE);
+        _add_sockets(item);
     } else {
-        _compare(item, compares, active);
+        _add_comparison(item, compares, active);
     }
 
     ItemRef offhand = state.equipped.get("offhand"_id);
     if (item.two_hand && Items::slot_of(item) == "weapon"_id && Items::usable_by(item, ClassDefs::id_of()) && offhand &&
         !on_merc && !worn_in(state.equipped, item))
-        _line(format("双手武器：穿上会卸下副手「%s」", {offhand->name}), 11, UiKit::GOLD);
+        _add_line(format("双手武器：穿上会卸下副手「%s」", {offhand->name}), 11, UiKit::GOLD);
     if (!ripe)
-        _line(format("需求等级 %d，你现在 %d 级", {item.req, hero_level}), 11, UiKit::GOLD);
-    _runewords(item);
+        _add_line(format("需求等级 %d，你现在 %d 级", {item.req, hero_level}), 11, UiKit::GOLD);
+    _add_runewords(item);
 
     std::vector<Id> sets = Items::sets_of(item);
     for (Id set : sets)
-        _set(item, set, on_merc);
+        _add_set(item, set, on_merc);
     if (!sets.empty())
-        _line(format("注：伤害 ×N 单独一样也受上限管（×2.5 实际约 ×%s、×3 约 ×%s、×5 约 ×%s），几样一起越叠越少，"
-                     "最多 ×%s（暴击另算）",
-                     {one_decimal(SetFx::soften(2.5)), one_decimal(SetFx::soften(3)), one_decimal(SetFx::soften(5)),
-                      text::number(SetFx::SOFT_MAX)}),
-              11, UiKit::DIM);
+        _add_line(format("注：伤害 ×N 单独一样也受上限管（×2.5 实际约 ×%s、×3 约 ×%s、×5 约 ×%s），几样一起越叠越少，"
+                         "最多 ×%s（暴击另算）",
+                         {one_decimal(SetFx::soften(2.5)), one_decimal(SetFx::soften(3)), one_decimal(SetFx::soften(5)),
+                          text::number(SetFx::SOFT_MAX)}),
+                  11, UiKit::DIM);
     for (const std::string& hint : hints)
-        _line(hint, 11, UiKit::GOLD);
+        _add_line(hint, 11, UiKit::GOLD);
     _add_extra_button(_lines);
     for (const ItemButton& button : buttons)
         add_button(button.text, button.action)->modulate.a = button.enabled ? 1 : 0.45f;
@@ -260,18 +260,18 @@ void ItemDetail::_describe(const ItemRef& shown, const std::vector<CompareEntry>
 
 // ---- Runewords and sets ----
 
-void ItemDetail::_runewords(const Item& item) {
+void ItemDetail::_add_runewords(const Item& item) {
     if (const Dict& word = Items::runeword_of(item); !word.empty())
-        return void(_line(format("符文之语「%s」", {word["name"_id]}), 12, UiKit::GOLD));
+        return void(_add_line(format("符文之语「%s」", {word["name"_id]}), 12, UiKit::GOLD));
     for (const Dict& word : Items::runewords_for(item)) {
-        _line(format("可做符文之语「%s」：%s（需求等级 %d）",
-                     {word["name"_id], Items::runeword_recipe(word), word["req_level"_id]}),
-              11, UiKit::GOLD);
-        _line("做成以后：" + text::join(Items::runeword_lines(word, item.ilvl), "，"), 11, UiKit::BLUE);
+        _add_line(format("可做符文之语「%s」：%s（需求等级 %d）",
+                         {word["name"_id], Items::runeword_recipe(word), word["req_level"_id]}),
+                  11, UiKit::GOLD);
+        _add_line("做成以后：" + text::join(Items::runeword_lines(word, item.ilvl), "，"), 11, UiKit::BLUE);
     }
 }
 
-void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
+void ItemDetail::_add_set(const Item& item, Id id, bool on_merc) {
     const Dict& set = Items::set(id);
     int energy = on_merc ? Items::set_energy_on(id, Items::state().merc) : Items::set_energy(id);
     bool owned = !Items::set_class(id).empty();
@@ -289,7 +289,7 @@ void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
             set_tapped.emit(id, on_merc);
         });
     } else {
-        _line(head, 11, UiKit::GREEN);
+        _add_line(head, 11, UiKit::GREEN);
     }
 
     List bonuses = set["bonuses"_id].list();
@@ -310,8 +310,8 @@ void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
         std::string note = on ? "（生效中）" : "";
         if (useless)
             note = no_use;
-        _line(format("%s（%d 能量）：%s%s", {tier_name(i + 1), bonus.whole("energy"_id), bonus["text"_id], note}), 11,
-              on ? UiKit::GREEN : UiKit::DIM);
+        _add_line(format("%s（%d 能量）：%s%s", {tier_name(i + 1), bonus.whole("energy"_id), bonus["text"_id], note}),
+                  11, on ? UiKit::GREEN : UiKit::DIM);
     }
     if (powers.empty())
         return;
@@ -328,9 +328,10 @@ void ItemDetail::_set(const Item& item, Id id, bool on_merc) {
     std::string note = now > 1 ? "（现在 ×" + text::number(now) + "）" : "";
     if (useless)
         note = no_use;
-    _line(format("%s～%s（%s 能量）：这一套的特效每阶再强一截 %s（多出来的伤害倍率、几率、持续时间、触发的伤害都乘，"
-                 "冷却除）%s",
-                 {tier_name(bonuses.size() - powers.size() + 1), tier_name(bonuses.size()), text::join(steps, " / "),
-                  text::join(factors, " / "), note}),
-          11, now > 1 && !useless ? UiKit::GREEN : UiKit::DIM);
+    _add_line(
+        format("%s～%s（%s 能量）：这一套的特效每阶再强一截 %s（多出来的伤害倍率、几率、持续时间、触发的伤害都乘，"
+               "冷却除）%s",
+               {tier_name(bonuses.size() - powers.size() + 1), tier_name(bonuses.size()), text::join(steps, " / "),
+                text::join(factors, " / "), note}),
+        11, now > 1 && !useless ? UiKit::GREEN : UiKit::DIM);
 }

@@ -50,21 +50,21 @@ private:
                    const std::vector<ItemButton>& buttons, const std::vector<std::string>& hints, int active);
     enum class Tag { NONE, NEW, UP, DOWN, SAME };
     void _clear(const ItemRef& next);
-    Label* _line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
+    Label* _add_line(const std::string& text, double size = 11, Color color = UiKit::TEXT);
     void _add_extra_button(Node* into);
-    void _head(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
-    static std::vector<std::string> _powers(const Item& item);  // the lines that describe gear effects
-    static bool _is_useful(Id stat, bool on_merc);              // true if the wearer benefits from the stat
+    void _add_heading(const std::string& title, std::vector<RichText::Run> note, Color color = UiKit::GOLD);
+    static std::vector<std::string> _effect_lines(const Item& item);  // the lines that describe gear effects
+    static bool _is_useful(Id stat, bool on_merc);                    // true if the wearer benefits from the stat
     // Returns the text of an affix, with a remark if the wearer doesn't benefit from it.
-    static std::string _bonus(const Item& item, size_t mod, bool on_merc);
-    void _sockets(const Item& item);
-    void _compare(const Item& item, const std::vector<CompareEntry>& compares, int active);
+    static std::string _affix_text(const Item& item, size_t mod, bool on_merc);
+    void _add_sockets(const Item& item);
+    void _add_comparison(const Item& item, const std::vector<CompareEntry>& compares, int active);
     void _add_compare_buttons(const std::vector<CompareEntry>& compares, int active);
     void _add_changes(const CompareEntry& compared, int columns);
     void _add_affixes(const Item& item, const CompareEntry& compared);
-    void _affix_row(const std::string& text, Color color, Tag tag, const std::string& before = "");
-    void _runewords(const Item& item);
-    void _set(const Item& item, Id set, bool on_merc);
+    void _add_affix_row(const std::string& text, Color color, Tag tag, const std::string& before = "");
+    void _add_runewords(const Item& item);
+    void _add_set(const Item& item, Id set, bool on_merc);
 
     ItemRef _shown, _chosen, _under_mouse;
     // Describes the selected item, or shows the hint. Called again after the mouse has left another item.

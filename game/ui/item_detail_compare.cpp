@@ -68,7 +68,7 @@ const double* sum_of(const Sums& sums, Id stat) {
 
 }  // namespace
 
-void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& compares, int active) {
+void ItemDetail::_add_comparison(const Item& item, const std::vector<CompareEntry>& compares, int active) {
     const CompareEntry& c = compares[size_t(active)];
     if (compares.size() > 1)
         _add_compare_buttons(compares, active);
@@ -90,7 +90,7 @@ void ItemDetail::_compare(const Item& item, const std::vector<CompareEntry>& com
         right = sides->add_child(UiScreen::column(58, 2));
     }
     _lines = left;
-    _head(c.label, against);
+    _add_heading(c.label, against);
     _add_changes(c, wide ? 1 : 2);
     _lines = right;
     _add_affixes(item, c);
@@ -123,7 +123,7 @@ void ItemDetail::_add_changes(const CompareEntry& c, int columns) {
         for (auto& [row, value] : c.delta)
             if (row == c.head)
                 d = value;
-        _line(format("%s %s %s", {arrow(d), StatBlock::row(c.head).label, signed_whole(d)}), 13, color_of(d));
+        _add_line(format("%s %s %s", {arrow(d), StatBlock::row(c.head).label, signed_whole(d)}), 13, color_of(d));
     }
     auto* grid = new Grid(columns, {6, 2});
     for (auto& [id, d] : c.delta) {
@@ -146,35 +146,35 @@ void ItemDetail::_add_affixes(const Item& item, const CompareEntry& compared) {
     // The first affixes belong to stats; the rest describe gear effects, which are shown below the item's name.
     size_t lines = std::min(item.mods.size(), item.affixes.size());
     if (lines > 0)
-        _head("词缀", {{"右边是和身上那件比", UiKit::DIM}});
+        _add_heading("词缀", {{"右边是和身上那件比", UiKit::DIM}});
     Sums now, before;
     std::vector<std::string> effects_before;
     add_mods(now, item);
     for (const ItemRef& worn : compared.items) {
         add_mods(before, *worn);
-        for (const std::string& line : _powers(*worn))
+        for (const std::string& line : _effect_lines(*worn))
             effects_before.push_back(line);
     }
     std::vector<Id> marked_stats;
     for (size_t i = 0; i < lines; i++) {
-        const std::string line = _bonus(item, i, compared.merc);
+        const std::string line = _affix_text(item, i, compared.merc);
         Id stat = item.mods[i].stat;
         if (std::find(marked_stats.begin(), marked_stats.end(), stat) != marked_stats.end()) {
             // The first affix with this stat already has a mark, which compares the sum of all.
-            _affix_row(line, UiKit::BLUE, Tag::NONE);
+            _add_affix_row(line, UiKit::BLUE, Tag::NONE);
             continue;
         }
         marked_stats.push_back(stat);
         const double *old = sum_of(before, stat), sum = *sum_of(now, stat);
         if (!old)
-            _affix_row(line, UiKit::BLUE, Tag::NEW);
+            _add_affix_row(line, UiKit::BLUE, Tag::NEW);
         else if (std::fabs(sum - *old) < 0.05)
-            _affix_row(line, UiKit::BLUE, Tag::SAME);
+            _add_affix_row(line, UiKit::BLUE, Tag::SAME);
         else
-            _affix_row(line, UiKit::BLUE, sum > *old ? Tag::UP : Tag::DOWN,
-                       "原" + first_number(Items::stat_text(stat, *old)));
+            _add_affix_row(line, UiKit::BLUE, sum > *old ? Tag::UP : Tag::DOWN,
+                           "原" + first_number(Items::stat_text(stat, *old)));
     }
-    _sockets(item);
+    _add_sockets(item);
 
     std::vector<std::string> lost;
     for (auto& [stat, value] : before)
@@ -185,12 +185,12 @@ void ItemDetail::_add_affixes(const Item& item, const CompareEntry& compared) {
             lost.push_back(line);
     if (lost.empty())
         return;
-    _head("会失去", {{"身上那件有、这件没有", UiKit::DIM}}, UiKit::DOWN);
+    _add_heading("会失去", {{"身上那件有、这件没有", UiKit::DIM}}, UiKit::DOWN);
     for (const std::string& line : lost)
         _lines->add_child(new RichText(11))->set_runs({{"－ ", UiKit::DOWN}, {line, UiKit::DOWN, true}});
 }
 
-void ItemDetail::_affix_row(const std::string& text, Color color, Tag tag, const std::string& before) {
+void ItemDetail::_add_affix_row(const std::string& text, Color color, Tag tag, const std::string& before) {
     auto* row = _lines->add_child(new Row(4));
     Label* words = row->add_child(UiKit::paragraph(text, 12, color, 40));
     words->expand_h = true;

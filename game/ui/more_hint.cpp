@@ -7,12 +7,12 @@ MoreHint::MoreHint(Scroll* text) : _text(text) {
     ignores_container = true;
     anchor({0, 1, 1, 1}, {0, -HEIGHT, 0, 0});
     hide();
-    text->scrolled.connect(this, &MoreHint::_look);
-    text->range_changed.connect(this, &MoreHint::_look);
-    text->resized.connect(this, &MoreHint::_look);
+    text->scrolled.connect(this, &MoreHint::_update);
+    text->range_changed.connect(this, &MoreHint::_update);
+    text->resized.connect(this, &MoreHint::_update);
 }
 
-void MoreHint::_look() {
+void MoreHint::_update() {
     double most = _text ? _text->max_offset().y : 0;
     set_visible(most > 2 && _text->offset_v() < most - 2);
 }

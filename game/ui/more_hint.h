@@ -11,6 +11,6 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    void _look();
+    void _update();
     Ref<Scroll> _text;
 };

@@ -21,7 +21,7 @@ constexpr double END_NEAR = 2 * MapGrid::TILE;
 constexpr double BLOCKED_NEAR = 4 * MapGrid::TILE;
 }  // namespace
 
-void AutoWalk::to(Vec2 point, std::function<void()> on_arrive, double near) {
+void AutoWalk::start(Vec2 point, std::function<void()> on_arrive, double near) {
     Minimap* map = _hud->minimap;
     Player* hero = _hud->player;
     if (!map->grid || !hero)
@@ -64,7 +64,7 @@ void AutoWalk::_arrive() {
         then();
 }
 
-std::vector<Vec2> AutoWalk::ahead(int count) const {
+std::vector<Vec2> AutoWalk::path_ahead(int count) const {
     return {_path.begin(), _path.begin() + std::min(count, int(_path.size()))};
 }
 

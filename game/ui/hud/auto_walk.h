@@ -12,10 +12,10 @@ class Hud;
 class AutoWalk {
 public:
     explicit AutoWalk(Hud* hud) : _hud(hud) {}
-    void to(Vec2 point, std::function<void()> on_arrive, double near);  // `near`: distance that counts as arrived, px
-    void stop();                                                        // cancels the walk without calling `on_arrive`
-    bool on() const { return !_path.empty(); }
-    std::vector<Vec2> ahead(int count) const;  // the next points of the path
+    void start(Vec2 point, std::function<void()> on_arrive, double near);  // he has arrived within `near` px of `point`
+    void stop();  // cancels the walk without calling `on_arrive`
+    bool active() const { return !_path.empty(); }
+    std::vector<Vec2> path_ahead(int count) const;  // the next points of the path
     // Called in each frame. Returns the direction in which the hero walks, length 1; zero if no walk is on.
     Vec2 step(double delta);
 

@@ -35,7 +35,7 @@ void BigMap::_frame(double) {
 Vec2 BigMap::Frame::at(Vec2 world) const { return origin + world * (scale / MapGrid::TILE); }
 
 // Returns the largest size at which the whole map fits on the screen, in steps of half a pixel per cell.
-BigMap::Frame BigMap::_fit() const {
+BigMap::Frame BigMap::_map_frame() const {
     Vec2 cells{minimap->grid->size.x, minimap->grid->size.y}, room = size() - MARGIN * 2;
     double scale = std::max(1.0, std::floor(2.0 * std::min(room.x / cells.x, room.y / cells.y)) / 2);
     return {scale, ((size() - cells * scale) * 0.5).round()};
@@ -46,9 +46,9 @@ void BigMap::_show_land() {
         return _land->free_texture();
     if (!minimap || !minimap->grid || !land)
         return;
-    Frame fit = _fit();
-    _land->set_position(fit.origin);
-    _land->set_size(minimap->grid->size_px() * (fit.scale / MapGrid::TILE));
+    Frame frame = _map_frame();
+    _land->set_position(frame.origin);
+    _land->set_size(minimap->grid->size_px() * (frame.scale / MapGrid::TILE));
     _land->render(land, *minimap);
 }
 
@@ -69,36 +69,36 @@ void BigMap::_draw(Canvas& canvas) {
     if (!minimap || !minimap->grid)
         return;
 
-    Frame fit = _fit();
+    Frame frame = _map_frame();
     UiKit::frame_box().draw(canvas, _land->rect().grow(2));
     const MapGrid& grid = *minimap->grid;
     if (grid.start != Vec2())
-        square(canvas, fit.at(grid.start), Minimap::COL_WAYPOINT, 3);
+        square(canvas, frame.at(grid.start), Minimap::COL_WAYPOINT, 3);
     if (minimap->exit_found && grid.exit_pos.finite())
-        square(canvas, fit.at(grid.exit_pos), Minimap::COL_EXIT, 3.5);
+        square(canvas, frame.at(grid.exit_pos), Minimap::COL_EXIT, 3.5);
     for (const Ref<Actor>& mob : minimap->mob_dots)
         if (mob && !mob->dead)
-            square(canvas, fit.at(mob->position()), Minimap::COL_MOB, 2.5);
+            square(canvas, frame.at(mob->position()), Minimap::COL_MOB, 2.5);
     if (minimap->auto_target.finite())
-        canvas.ring(fit.at(minimap->auto_target), 5, Color(WHITE, 0.8));
+        canvas.ring(frame.at(minimap->auto_target), 5, Color(WHITE, 0.8));
     _names = {};
-    Vec2 hero = minimap->player ? fit.at(minimap->player->position()) : NOWHERE;
+    Vec2 hero = minimap->player ? frame.at(minimap->player->position()) : NOWHERE;
     _names.keep_free(Rect(hero, Vec2()).grow(6));
-    _draw_places(canvas, fit, places);
+    _draw_places(canvas, frame, places);
     if (hero.finite())
         square(canvas, hero, Minimap::COL_PLAYER, 3);
 }
 
 // Buildings get the best positions for their names. They are the places without a role.
-void BigMap::_draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places) {
+void BigMap::_draw_places(Canvas& canvas, const Frame& frame, const std::vector<MapPlace>& places) {
     for (const MapPlace& place : places) {
-        canvas.ring(fit.at(place.pos), 4.5, Color(BLACK, 0.8));
-        canvas.circle(fit.at(place.pos), 4, COL_PLACE);
+        canvas.ring(frame.at(place.pos), 4.5, Color(BLACK, 0.8));
+        canvas.circle(frame.at(place.pos), 4, COL_PLACE);
     }
     for (bool has_role : {false, true})
         for (const MapPlace& place : places)
             if (has_role != place.role.empty())
-                _names.add(fit.at(place.pos), place);
+                _names.add(frame.at(place.pos), place);
     _names.draw(canvas);
 }
 
@@ -106,13 +106,13 @@ void BigMap::_pointer(PointerEvent& event) {
     event.take();
     if (event.kind != PointerEvent::DOWN || !minimap || !minimap->grid)
         return;
-    Frame fit = _fit();
+    Frame frame = _map_frame();
     for (const MapPlace& place : _places())
-        if (fit.at(place.pos).distance_to(event.position) <= PLACE_PICK)
+        if (frame.at(place.pos).distance_to(event.position) <= PLACE_PICK)
             return place_picked.emit(place.key);
     if (Id named = _names.pick(event.position))
         return place_picked.emit(named);
-    Cell cell = MapGrid::cell_of((event.position - fit.origin) * (MapGrid::TILE / fit.scale));
+    Cell cell = MapGrid::cell_of((event.position - frame.origin) * (MapGrid::TILE / frame.scale));
     if (minimap->is_seen(cell) && minimap->grid->walkable(cell))
         destination_picked.emit(MapGrid::center(cell));
 }

@@ -45,9 +45,9 @@ private:
         Vec2 at(Vec2 world) const;
     };
     void _frame(double delta) override;
-    Frame _fit() const;
+    Frame _map_frame() const;
     void _show_land();
-    void _draw_places(Canvas& canvas, const Frame& fit, const std::vector<MapPlace>& places);
+    void _draw_places(Canvas& canvas, const Frame& frame, const std::vector<MapPlace>& places);
     std::vector<MapPlace> _places() const { return places_source ? places_source() : std::vector<MapPlace>(); }
     MapLand* _land;
     MapNames _names;  // as drawn last

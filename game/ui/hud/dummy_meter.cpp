@@ -25,11 +25,11 @@ void DummyMeter::_frame(double delta) {
     _wait -= delta;
     if (_wait <= 0) {
         _wait = EVERY;
-        _look();
+        _update();
     }
 }
 
-void DummyMeter::_look() {
+void DummyMeter::_update() {
     const TrainingDummy* dummy = TrainingDummy::current;
     const Actor* hero = Combat::player;
     set_visible(dummy && hero && dummy->total > 0 && !hero->dead &&

@@ -22,7 +22,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    void _look();
+    void _update();
     double _wait = 0;  // s
     std::vector<DamageShareRow> _rows;
     std::string _head;

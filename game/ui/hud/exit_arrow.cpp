@@ -61,10 +61,10 @@ std::vector<ExitArrow::Arrow> ExitArrow::_arrows() {
 void ExitArrow::_draw(Canvas& canvas) {
     _drawn = false;
     for (const Arrow& arrow : _arrows())
-        _arrow(canvas, arrow, _map->world_viewport->to_screen(arrow.to));
+        _draw_arrow(canvas, arrow, _map->world_viewport->to_screen(arrow.to));
 }
 
-void ExitArrow::_arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal) {
+void ExitArrow::_draw_arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal) {
     Rect screen{Vec2(), Renderer::get().base_size()};
     if (screen.size.x <= 2 * MARGIN || screen.size.y <= 2 * MARGIN || screen.grow(-MARGIN / 2).has(goal))
         return;

@@ -24,7 +24,7 @@ private:
     };
     std::vector<Arrow> _arrows();
     Vec2 _next_turn(Vec2 goal);
-    void _arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal);
+    void _draw_arrow(Canvas& canvas, const Arrow& arrow, Vec2 goal);
     Minimap* _map;
     const CoveredAreas& _covered;
     bool _drawn = false;

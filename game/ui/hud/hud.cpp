@@ -73,19 +73,19 @@ Hud::Hud() : Layer(1) {
     joystick->fill_parent();
 
     // Touches are tested against the buttons in this order.
-    attack_btn = _button("攻击", 15, "J");
-    potion_btn = _button("药", 14);
-    pickup_btn = _button("拾取", 11, "F");
-    talk_btn = _button("交谈", 11, "F");
+    attack_btn = _add_button("攻击", 15, "J");
+    potion_btn = _add_button("药", 14);
+    pickup_btn = _add_button("拾取", 11, "F");
+    talk_btn = _add_button("交谈", 11, "F");
     for (int i = 0; i < 5; i++)
-        skill_btns[i] = _button("", 17, KEY_HINTS[i]);
+        skill_btns[i] = _add_button("", 17, KEY_HINTS[i]);
     for (int i = 0; i < 4; i++)
-        menu_btns[i] = _button(MENU[i].label, 11, MENU[i].key_hint, true);
-    quest_btn = _button("", 10, "", true);
-    auto_pick_btn = _button("", 11, "", true);
+        menu_btns[i] = _add_button(MENU[i].label, 11, MENU[i].key_hint, true);
+    quest_btn = _add_button("", 10, "", true);
+    auto_pick_btn = _add_button("", 11, "", true);
     for (VirtualButton* button : {pickup_btn, talk_btn, quest_btn})
         button->hide();
-    _label_toggles();
+    _update_toggles();
 
     minimap = _controls->add_child(new Minimap(_covered));
     minimap->hide();
@@ -135,7 +135,7 @@ Hud::Hud() : Layer(1) {
 
 void Hud::_enter() { _layout(); }
 
-VirtualButton* Hud::_button(const std::string& label, double size, const std::string& key, bool square) {
+VirtualButton* Hud::_add_button(const std::string& label, double size, const std::string& key, bool square) {
     auto* button = _controls->add_child(new VirtualButton);
     button->label = label;
     button->label_size = int(size);
@@ -288,7 +288,7 @@ void Hud::_frame(double delta) {
     quest_btn->set_visible(!bars->quest_text.empty());
     for (auto& [button, letter] : _key_letters)
         button->key_hint = Keys::used_last() ? letter : "";
-    _label_toggles();
+    _update_toggles();
     if (!player)
         return;
 
@@ -364,7 +364,7 @@ void Hud::_refresh_slots() {
 
 // --- the buttons that switch the quest tracker and automatic pickup
 
-void Hud::_label_toggles() {
+void Hud::_update_toggles() {
     bool picks = Settings::auto_pickup_on();
     quest_btn->label = bars->quest_hidden ? "任务" : "隐藏";
     auto_pick_btn->label = picks ? "自动拾取：开" : "自动拾取：关";
@@ -376,13 +376,13 @@ void Hud::toggle_quest() {
     Settings::values.set(QUEST_HIDDEN_KEY, bars->quest_hidden ? 1 : 0);
     Settings::save_all();
     Sfx::play("ui_click"_id, -10, 0.04);
-    _label_toggles();
+    _update_toggles();
 }
 
 void Hud::toggle_auto_pickup() {
     bool picks = !Settings::auto_pickup_on();
     Settings::set_on("auto_pickup"_id, picks);
-    _label_toggles();
+    _update_toggles();
     Sfx::play("ui_click"_id, -10, 0.04);
     show_toast(picks ? "走到装备旁边会自动捡起" : "装备改成手动捡：点名字或按「拾取」", 2);
 }

@@ -105,11 +105,11 @@ public:
 
     // The hero walks to `point` (px, world coordinates) and has arrived when he is within `near` px of it.
     void walk_to(Vec2 point, Action on_arrive = nullptr, double near = 0) {
-        _walk.to(point, std::move(on_arrive), near);
+        _walk.start(point, std::move(on_arrive), near);
     }
     void stop_auto_walk() { _walk.stop(); }  // cancels the walk without calling `on_arrive`
-    bool auto_walking() const { return _walk.on(); }
-    std::vector<Vec2> auto_path_ahead(int count) const { return _walk.ahead(count); }
+    bool auto_walking() const { return _walk.active(); }
+    std::vector<Vec2> auto_path_ahead(int count) const { return _walk.path_ahead(count); }
     // Returns the distance (px) within which the hero attacks automatically with this skill.
     static double auto_range(const Skill* skill, const Player* hero);
 
@@ -167,10 +167,10 @@ private:
 
     // hud.cpp
 
-    VirtualButton* _button(const std::string& label, double size, const std::string& key = "", bool square = false);
+    VirtualButton* _add_button(const std::string& label, double size, const std::string& key = "", bool square = false);
     void _layout();
     void _enter_covered_areas();
-    void _label_toggles();
+    void _update_toggles();
     void _refresh_slots();
     void _sync_slots(double delta);
 

@@ -46,7 +46,7 @@ void LootLabels::_draw(Canvas& canvas) {
         Vec2 at = to_screen * item->global_position();
         Color color(QuestItem::COLOR, pulse);
         if (!screen.has(at)) {
-            _edge_arrow(canvas, at, color, 1.5);
+            _draw_arrow(canvas, at, color, 1.5);
             continue;
         }
         std::string title = item->title();
@@ -71,18 +71,18 @@ void LootLabels::_draw(Canvas& canvas) {
     for (bool special : {true, false})  // important items get their positions first
         for (Node* node : tree().group_ref("loot"_id))
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && (loot->quality() >= 3) == special)
-                _name(canvas, loot, to_screen * loot->global_position());
+                _draw_name(canvas, loot, to_screen * loot->global_position());
     _drawn = _drawn || !_plates.empty();
 }
 
-void LootLabels::_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
+void LootLabels::_draw_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
     if (loot->is_freeing() || loot->auto_pickup() || !loot->landed() || !is_shown(loot))
         return;
     Color color = UiKit::QUALITY[std::clamp(loot->quality(), 0, 4)];
     bool special = loot->quality() >= 3;
     if (!Rect(Vec2(), size()).has(at)) {
         if (special)
-            _edge_arrow(canvas, at, color, 1);
+            _draw_arrow(canvas, at, color, 1);
         return;
     }
     const std::string& name = loot->item()->name;
@@ -123,7 +123,7 @@ void LootLabels::_find_room(Rect& plate) const {
     plate.position.y = start - float(LAST_STEP * STEP);
 }
 
-void LootLabels::_edge_arrow(Canvas& canvas, Vec2 to, Color color, double k) {
+void LootLabels::_draw_arrow(Canvas& canvas, Vec2 to, Color color, double k) {
     _drawn = true;
     Vec2 d = (size() * 0.5).direction_to(to), n{-d.y, d.x}, at = _covered.place_arrow(to, 18 * k, 8 * k);
     canvas.polygon(std::vector<Vec2>{at + d * (8 * k), at + n * (5 * k), at - n * (5 * k)}, color);

@@ -26,10 +26,10 @@ private:
         Ref<Node2D> thing;
     };
     void _frame(double delta) override;
-    void _name(Canvas& canvas, GroundLoot* loot, Vec2 at);  // `at`: px, screen coordinates
+    void _draw_name(Canvas& canvas, GroundLoot* loot, Vec2 at);  // `at`: px, screen coordinates
     bool _is_free(Rect plate) const { return _on_screen(plate) && _covered.is_free(plate, CoveredAreas::LOOT); }
     void _find_room(Rect& plate) const;
-    void _edge_arrow(Canvas& canvas, Vec2 to, Color color, double size);
+    void _draw_arrow(Canvas& canvas, Vec2 to, Color color, double size);
     std::vector<Plate> _plates;  // name plates, as drawn last
     std::vector<Rect> _important_plates, _other_plates;
     Rect _hero;           // area of the hero's body, px, screen coordinates

@@ -16,18 +16,18 @@ void MapNames::add(Vec2 mark, const MapPlace& place) {
     _places.emplace_back(mark, place);
 }
 
-bool MapNames::_free(Rect area) const {
+bool MapNames::_is_free(Rect area) const {
     return std::ranges::none_of(_taken, [area](Rect other) { return other.overlaps(area); });
 }
 
-bool MapNames::_put(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap, bool with_role) {
+bool MapNames::_place_name(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap, bool with_role) {
     double wide = Font::width(place.name, NAME), role_wide = with_role ? Font::width(place.role, ROLE) : 0;
     Vec2 size{std::max(wide, role_wide), NAME + 1 + (with_role ? ROLE + 1 : 0)};
     for (Vec2 way :
          {Vec2(0, -1), Vec2(0, 1), Vec2(1, 0), Vec2(-1, 0), Vec2(1, -1), Vec2(-1, -1), Vec2(1, 1), Vec2(-1, 1)}) {
         Vec2 middle = mark + way * (size * 0.5 + Vec2(gap, gap));
         Rect area((middle - size * 0.5).round(), size);
-        if (!_free(area))
+        if (!_is_free(area))
             continue;
         _taken.push_back({area.position - Vec2(ROOM, 0), area.size + Vec2(2 * ROOM, 0)});
         _drawn.emplace_back(place.key, area);
@@ -50,9 +50,9 @@ Id MapNames::pick(Vec2 at) const {
 
 void MapNames::draw(Canvas& canvas) {
     for (auto& [mark, place] : _places) {
-        bool done =
-            (!place.role.empty() && _put(canvas, mark, place, NEAR, true)) || _put(canvas, mark, place, NEAR, false);
+        bool done = (!place.role.empty() && _place_name(canvas, mark, place, NEAR, true)) ||
+                    _place_name(canvas, mark, place, NEAR, false);
         for (double gap : FAR)
-            done = done || _put(canvas, mark, place, gap, false);
+            done = done || _place_name(canvas, mark, place, gap, false);
     }
 }

@@ -16,8 +16,8 @@ public:
     Id pick(Vec2 at) const;     // id of the name at this position; empty: none
 
 private:
-    bool _free(Rect area) const;
-    bool _put(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap, bool with_role);
+    bool _is_free(Rect area) const;
+    bool _place_name(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap, bool with_role);
     std::vector<std::pair<Vec2, MapPlace>> _places;
     std::vector<Rect> _taken;  // px
     std::vector<std::pair<Id, Rect>> _drawn;

@@ -78,8 +78,8 @@ void NpcLabels::_draw(Canvas& canvas) {
             mark = Quests::npc_mark(npc->id);
         Vec2 feet = to_screen * npc->global_position();
         bool hidden = covered(feet - Vec2(0, BODY.y / 2));
-        Rect plate = _plate(canvas, {feet - Vec2(0, GAP), npc->title, role, mark.empty() ? 0 : MARK_SIZE,
-                                     is_quest_person(npc) && !hidden ? FAR_REACH : REACH});
+        Rect plate = _draw_plate(canvas, {feet - Vec2(0, GAP), npc->title, role, mark.empty() ? 0 : MARK_SIZE,
+                                          is_quest_person(npc) && !hidden ? FAR_REACH : REACH});
         if (plate.size.y == 0 && !mark.empty() && !hidden)
             plate = _place_mark(feet);
         if (plate.size.x == 0)
@@ -98,14 +98,14 @@ void NpcLabels::_draw(Canvas& canvas) {
     }
     for (const PlaceLabel& place : places)
         if (Vec2 bottom = to_screen * (place.pos - Vec2(0, place.gap > 0 ? place.gap : GAP)); !covered(bottom)) {
-            _place_plates.emplace_back(place.key, _plate(canvas, {bottom, place.title, {place.role, ROLE_COLOR}}));
+            _place_plates.emplace_back(place.key, _draw_plate(canvas, {bottom, place.title, {place.role, ROLE_COLOR}}));
             _drawn |= _place_plates.back().second.size.y > 0;
         }
     for (auto [npc, at] : speaking)
-        _bubble(canvas, npc, at);
+        _draw_bubble(canvas, npc, at);
 }
 
-Rect NpcLabels::_plate(Canvas& canvas, const Plate& plate) {
+Rect NpcLabels::_draw_plate(Canvas& canvas, const Plate& plate) {
     double width =
         std::round(std::max(Font::width(plate.name, NAME_SIZE), Font::width(plate.role.text, ROLE_SIZE)) + 8);
     double height = plate.role.text.empty() ? 14 : 25;
@@ -179,7 +179,7 @@ Vec2 NpcLabels::_free_offset(Rect whole, Vec2 owner, double reach) const {
 
 // Draws a speech bubble. It moves up above other bubbles and the hero; the tail is drawn only if it
 // didn't have to move.
-void NpcLabels::_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
+void NpcLabels::_draw_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
     constexpr double HEIGHT = 17, ABOVE = 22, SIDE = 2;
     double alpha = std::clamp(npc->bubble_left / 0.25, 0.0, 1.0),
            width = std::round(Font::width(npc->bubble, BUBBLE_SIZE) + 12);

@@ -49,10 +49,10 @@ private:
         double reach = REACH;  // how far the plate may move aside, px
     };
     // Draws a name plate and returns its area; an empty area if there is no free position.
-    Rect _plate(Canvas& canvas, const Plate& plate);
+    Rect _draw_plate(Canvas& canvas, const Plate& plate);
     Rect _place_mark(Vec2 feet);
     Vec2 _free_offset(Rect whole, Vec2 owner, double reach) const;
-    void _bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
+    void _draw_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom);
     std::vector<std::pair<Ref<TownNpc>, Rect>> _plates;  // area of each person's name, as drawn last
     std::vector<std::pair<Id, Rect>> _place_plates;
     std::unordered_map<Id, std::string> _marks;  // quest mark of each person

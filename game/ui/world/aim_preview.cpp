@@ -71,31 +71,31 @@ void AimPreview::_draw(Canvas& canvas) {
     const AimPreviewState& aimed = player->aim_preview;
     for (auto& [id, mark] : _marks)
         if (id != aimed.skill)
-            _shape(canvas, mark.shape, mark.held ? 1 : std::clamp(mark.left / FADE, 0.0, 1.0),
-                   std::clamp(mark.age / POP, 0.0, 1.0));
+            _draw_shape(canvas, mark.shape, mark.held ? 1 : std::clamp(mark.left / FADE, 0.0, 1.0),
+                        std::clamp(mark.age / POP, 0.0, 1.0));
     if (Skill* skill = player->skill(aimed.skill); aimed && skill) {
         bool far_enough = aimed.vec.length() * Hud::AIM_DRAG_MAX >= Hud::AIM_DEADZONE;
-        _shape(canvas, skill->aim_shape(far_enough ? SkillAim(aimed.vec) : SkillAim()), 1, 1);
+        _draw_shape(canvas, skill->aim_shape(far_enough ? SkillAim(aimed.vec) : SkillAim()), 1, 1);
     }
 }
 
-void AimPreview::_shape(Canvas& canvas, const AimShape& shape, double alpha, double pop) {
+void AimPreview::_draw_shape(Canvas& canvas, const AimShape& shape, double alpha, double pop) {
     Look look{alpha, 0.8 + 0.2 * (1 - (1 - pop) * (1 - pop))};
     Vec2 hero = player->global_position();
     double r = shape.r * look.grown;
     _drawn = true;
     if (shape.kind == AimShape::RING) {
-        _disc(canvas, shape.at, r, true, look);
-        _dashes(canvas, shape.at, r, look);
+        _draw_disc(canvas, shape.at, r, true, look);
+        _draw_dashes(canvas, shape.at, r, look);
     } else if (shape.kind == AimShape::SELF) {
-        _disc(canvas, hero, r, false, look);
+        _draw_disc(canvas, hero, r, false, look);
     } else if (shape.kind == AimShape::CONE) {
         std::vector<Vec2> sector{hero};
         for (int i = 0; i <= 16; i++)
             sector.push_back(hero + Vec2::from_angle(shape.dir.angle() + shape.half * (i / 8.0 - 1)) * r);
         canvas.polygon(sector, look(FILL));
         canvas.polyline(sector, look(LINE), 1, true);
-        _dashes(canvas, hero + shape.dir * r, 0, look);
+        _draw_dashes(canvas, hero + shape.dir * r, 0, look);
     } else if (shape.kind == AimShape::LANE) {
         double length = shape.len * look.grown;
         for (Vec2 dir : shape.dirs) {
@@ -103,14 +103,14 @@ void AimPreview::_shape(Canvas& canvas, const AimShape& shape, double alpha, dou
             std::vector<Vec2> strip{near + side, far + side, far - side, near - side};
             canvas.polygon(strip, look(FILL));
             canvas.polyline(strip, look(LINE), 1, true);
-            _dashes(canvas, hero + dir * (length - 3), 0, look);
+            _draw_dashes(canvas, hero + dir * (length - 3), 0, look);
             for (double turn : {0.55, -0.55})
                 canvas.line(far, far - dir.rotated(turn) * 6, look(LINE));
         }
     }
 }
 
-void AimPreview::_disc(Canvas& canvas, Vec2 at, double r, bool cross, const Look& look) {
+void AimPreview::_draw_disc(Canvas& canvas, Vec2 at, double r, bool cross, const Look& look) {
     int points = std::clamp(int(0.6 * r), 16, 64);
     canvas.circle(at, r, look(FILL));
     canvas.ring(at, r, look(LINE), 1, points);
@@ -124,7 +124,7 @@ void AimPreview::_disc(Canvas& canvas, Vec2 at, double r, bool cross, const Look
 }
 
 // Draws a dashed line whose dashes move away from the hero.
-void AimPreview::_dashes(Canvas& canvas, Vec2 to, double short_of, const Look& look) {
+void AimPreview::_draw_dashes(Canvas& canvas, Vec2 to, double short_of, const Look& look) {
     Vec2 hero = player->global_position(), dir = hero.direction_to(to);
     double length = hero.distance_to(to);
     if (length < 6)

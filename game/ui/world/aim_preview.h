@@ -32,9 +32,9 @@ private:
     };
     void _frame(double delta) override;
     void _on_started(Skill* skill, SkillAim aim);
-    void _shape(Canvas& canvas, const AimShape& shape, double alpha, double pop);
-    void _disc(Canvas& canvas, Vec2 at, double r, bool cross, const Look& look);
-    void _dashes(Canvas& canvas, Vec2 to, double short_of, const Look& look);
+    void _draw_shape(Canvas& canvas, const AimShape& shape, double alpha, double pop);
+    void _draw_disc(Canvas& canvas, Vec2 at, double r, bool cross, const Look& look);
+    void _draw_dashes(Canvas& canvas, Vec2 to, double short_of, const Look& look);
 
     std::map<Id, Mark> _marks;  // key: skill id
     Ref<Player> _connected;     // the player whose signals are connected
