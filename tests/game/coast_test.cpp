@@ -284,7 +284,8 @@ TEST(Coast, TheTideLordsLastPageShowsWhereItIsDryUntilItStrikes) {
     play.hero->invulnerable = true;
     lord->life = 0.1 * lord->max_life;
     auto shown = [] {
-        return std::ranges::any_of(Arena::effects<Node>(), [](Node* node) { return node->class_name() == "DryRim"; });
+        return std::ranges::any_of(Arena::effects<Node>(),
+                                   [](Node* node) { return node->class_name() == "CentreEdge"; });
     };
     int frames = 0;
     for (int i = 0; i < 60 * 20 && (frames == 0 || lord->state == "page"_id); i++) {

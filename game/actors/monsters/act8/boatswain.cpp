@@ -9,19 +9,19 @@
 // Draws the thrown anchor and its chain. The node's position is the boatswain's hand.
 class FlyingAnchor : public Node2D {
 public:
-    FlyingAnchor() : _picture(Texture::load("assets/placeholder/monsters/parts/anchor.png")) {}
+    FlyingAnchor() : _image(Texture::load("assets/placeholder/monsters/parts/anchor.png")) {}
     Vec2 head;  // px: position of the anchor, relative to the hand
 
 protected:
     void _draw(Canvas& canvas) override {
         draw_chain(canvas, {}, head);
         canvas.set_transform(head, int(head.length() / 10) * PI / 2, {1, 1});
-        canvas.texture(_picture, Vec2(_picture.width(), _picture.height()) / -2.0);
+        canvas.texture(_image, Vec2(_image.width(), _image.height()) / -2.0);
     }
 
 private:
     void _frame(double) override { queue_redraw(); }
-    Texture _picture;
+    Texture _image;
 };
 
 static constexpr Vec2 HAND{0, -14};
@@ -62,9 +62,9 @@ void Boatswain::_aim_at(Actor* target) {
 }
 
 void Boatswain::_launch() {
-    _out = 0;
-    _back = false;
-    _struck.clear();
+    _distance = 0;
+    _is_returning = false;
+    _already_hit.clear();
     _anchor = Combat::add_air(new FlyingAnchor, global_position() + HAND);
     if (rig)
         rig->hide();
@@ -76,47 +76,47 @@ void Boatswain::_launch() {
 
 void Boatswain::_fly(double delta) {
     double speed = tiles("throw_speed"_id, 12), length = tiles("throw_len"_id, 6);
-    _out += _back ? -speed * 0.8 * delta : speed * delta;
-    if (!_back && (_out >= length || !Combat::is_walkable(global_position() + _aim * _out))) {
-        _back = true;
-        _struck.clear();
+    _distance += _is_returning ? -speed * 0.8 * delta : speed * delta;
+    if (!_is_returning && (_distance >= length || !Combat::is_walkable(global_position() + _aim * _distance))) {
+        _is_returning = true;
+        _already_hit.clear();
         Sfx::play("body_thud"_id);
-        FxLib::dust_ring(global_position() + _aim * _out, 8);
+        FxLib::dust_ring(global_position() + _aim * _distance, 8);
         GameFeel::shake(0.15);
     }
-    _out = std::max(_out, 0.0);
+    _distance = std::max(_distance, 0.0);
     if (_anchor) {
         _anchor->set_position(global_position() + HAND);
-        _anchor->head = _aim * _out;
+        _anchor->head = _aim * _distance;
     }
-    _strike_with(global_position() + _aim * _out);
-    if (_back && _out <= 0) {
-        _catch_it();
+    _hit_with_anchor(global_position() + _aim * _distance);
+    if (_is_returning && _distance <= 0) {
+        _remove_anchor();
         _throw_cd = prm("throw_cd"_id, 7) * between(0.9, 1.2);
         go("throw_rest"_id);
     }
 }
 
-void Boatswain::_strike_with(Vec2 head) {
+void Boatswain::_hit_with_anchor(Vec2 head) {
     double length = tiles("throw_len"_id, 6);
     for (Actor* victim : friends_in(head, 12)) {
         double along = (victim->global_position() - global_position()).dot(_aim);
         // The anchor also touches bodies behind the boatswain and beyond the end of the warning. It doesn't hit them.
-        if (along < -victim->radius || along > length + victim->radius || !_struck.add(victim))
+        if (along < -victim->radius || along > length + victim->radius || !_already_hit.add(victim))
             continue;
         Sfx::play("hit_heavy"_id, -4);
-        hit_player(victim, prm("damage"_id, 0.08) * prm("throw_x"_id, 2.5), TILE, _back ? -_aim : _aim);
+        hit_player(victim, prm("damage"_id, 0.08) * prm("throw_x"_id, 2.5), TILE, _is_returning ? -_aim : _aim);
     }
 }
 
-void Boatswain::_catch_it() {
+void Boatswain::_remove_anchor() {
     if (_anchor)
         _anchor->queue_free();
     _anchor = nullptr;
 }
 
 void Boatswain::_reset_ai() {
-    _catch_it();
+    _remove_anchor();
     if (rig)
         rig->show();
     Melee::_reset_ai();

@@ -15,13 +15,13 @@ private:
     void _aim_at(Actor* target);
     void _launch();
     void _fly(double delta);
-    void _strike_with(Vec2 head);
-    void _catch_it();
+    void _hit_with_anchor(Vec2 head);
+    void _remove_anchor();
 
     double _throw_cd = 0;  // s until he can throw again
     Vec2 _aim;
-    double _out = 0;  // px from him to the thrown anchor
-    bool _back = false;
+    double _distance = 0;        // px from him to the thrown anchor
+    bool _is_returning = false;  // the anchor is on its way back
     Ref<FlyingAnchor> _anchor;
-    RefSet<Actor> _struck;  // hit by the anchor on its way out; cleared when it turns back
+    RefSet<Actor> _already_hit;  // actors that the anchor has hit; it can hit them once more on its way back
 };

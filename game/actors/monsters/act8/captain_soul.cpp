@@ -26,7 +26,7 @@ void CaptainSoul::_setup() {
 }
 
 bool CaptainSoul::solid() const {
-    return _held || (ShipCurse::current && ShipCurse::current->in_light(global_position()));
+    return _is_stuck || (ShipCurse::current && ShipCurse::current->in_light(global_position()));
 }
 
 double CaptainSoul::take_damage(Hit hit) {
@@ -40,7 +40,7 @@ double CaptainSoul::take_damage(Hit hit) {
 void CaptainSoul::_after_move(double delta) {
     ShipCaptain::_after_move(delta);
     if (!hidden)
-        body->modulate.a = float(lerp(double(body->modulate.a), solid() ? 1 : THIN, std::min(8 * delta, 1.0)));
+        body->modulate.a = float(lerp(double(body->modulate.a), solid() ? 1 : GHOST_ALPHA, std::min(8 * delta, 1.0)));
 }
 
 void CaptainSoul::_on_damaged(double damage, const Hit& hit) {
@@ -65,15 +65,15 @@ void CaptainSoul::_begin(Id skill) {
     if (skill == "charge"_id)
         return _charge();
     if (skill == "blow"_id)
-        return _blow();
+        return _blow_out_lantern();
     if (skill == "crew"_id)
         return _send_crew();
     double warn = prm("anchor_warn"_id, 2), r = tiles("anchor_r"_id, 1.4);
-    Vec2 at = _hero_at();
+    Vec2 at = _hero_position();
     telegraph_circle(at, r, warn);
     _anchor = Combat::add_air(new FallingAnchor(warn), at);
     Sfx::play("anchor_whoosh"_id);
-    announce("anchor"_id, warn, {.stretch = 3, .slowly = true}, [=, this] { _drop_anchor(at, r); });
+    announce("anchor"_id, warn, {.stretch = 3, .slowly = true}, [=, this] { _hit_with_anchor(at, r); });
 }
 
 void CaptainSoul::_charge() {
@@ -96,20 +96,20 @@ Vec2 CaptainSoul::_cast(double delta, Actor*) {
     double speed = tiles("charge_speed"_id, 12);
     Run now = run(delta, speed, prm("charge_damage"_id, 3), 1.5 * TILE, 10);
     if (ShipCurse::current && ShipCurse::current->in_light(global_position()))
-        _caught_in_light();
+        _get_stuck();
     else if (now != RUNS)
         end_cast();
     else {
-        if (due(_trail, delta, 0.04))
-            _motes(5, 0.5);
+        if (due(_motes_in, delta, 0.04))
+            _emit_motes(5, 0.5);
         return run_dir() * speed;
     }
     return {};
 }
 
-void CaptainSoul::_caught_in_light() {
+void CaptainSoul::_get_stuck() {
     end_run();
-    _held = true;
+    _is_stuck = true;
     anim->flash(0.3, PALE);
     anim->jitter(2, 0.5);
     Sfx::play("soul_wail"_id);
@@ -117,7 +117,7 @@ void CaptainSoul::_caught_in_light() {
     announce("stuck"_id, prm("charge_stun"_id, 2), {.lean = -2, .pants = true}, [this] { end_cast(); });
 }
 
-void CaptainSoul::_blow() {
+void CaptainSoul::_blow_out_lantern() {
     ShipCurse* ship = ShipCurse::current;
     int lantern = ship ? ship->blow_out(global_position()) : -1;
     if (lantern < 0) {
@@ -132,12 +132,12 @@ void CaptainSoul::_send_crew() {
     constexpr double AWAY = 6 * TILE;  // px: the row appears this far to the west of the hero
     auto* row =
         new CrewRow(this, int(prm("crew_count"_id, 7)), tiles("crew_speed"_id, 3.5), prm("crew_damage"_id, 2.5));
-    Combat::add_air(row, _hero_at() - Vec2(AWAY, 0));
+    Combat::add_air(row, _hero_position() - Vec2(AWAY, 0));
     Sfx::play("zombie_rise"_id);
     announce("crew"_id, 1, {.stretch = 4}, [this] { end_cast(); });
 }
 
-void CaptainSoul::_drop_anchor(Vec2 at, double r) {
+void CaptainSoul::_hit_with_anchor(Vec2 at, double r) {
     _anchor = nullptr;
     Sfx::play("hit_heavy"_id);
     Sfx::play("water_splash"_id);
@@ -152,7 +152,7 @@ void CaptainSoul::_drop_anchor(Vec2 at, double r) {
 void CaptainSoul::_clean_up() {
     if (_anchor)  // the skill has ended before the anchor landed
         _anchor->queue_free();
-    _held = false;
+    _is_stuck = false;
     end_run();
 }
 
@@ -171,6 +171,6 @@ void CaptainSoul::_omen(double seconds) {
 void CaptainSoul::_death_show() {
     ShipCaptain::_death_show();
     GameFeel::flash(GREEN, 0.3);
-    _motes(70, 2);
+    _emit_motes(70, 2);
     _fade_away(1.5);
 }

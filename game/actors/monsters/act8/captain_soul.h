@@ -9,7 +9,7 @@ class FallingAnchor;
 class CaptainSoul : public ShipCaptain {
 public:
     bool solid() const;  // true while he can be hurt, because he is in the light
-    void start_over();   // begins the fight anew with full life; called when the hero has died and revived
+    void start_over();   // restores his life and begins the fight anew, after the hero has died and revived
     double take_damage(Hit hit) override;
 
 protected:
@@ -24,15 +24,15 @@ protected:
     void _on_damaged(double damage, const Hit& hit) override;
 
 private:
-    static constexpr double THIN = 0.45;  // opacity of his body outside the light
+    static constexpr double GHOST_ALPHA = 0.45;  // opacity of his body outside the light
     void _charge();
-    void _caught_in_light();
-    void _blow();
+    void _get_stuck();
+    void _blow_out_lantern();
     void _send_crew();
-    void _drop_anchor(Vec2 at, double r);
+    void _hit_with_anchor(Vec2 at, double r);
 
-    bool _held = false;          // he has charged into the light of a lantern, which stuns him
+    bool _is_stuck = false;      // he has charged into the light of a lantern, which stuns him
     bool _fogged = false;        // he has called the fog
-    double _trail = 0;           // s until his charge leaves the next glowing specks
+    double _motes_in = 0;        // s until his charge leaves the next glowing specks
     Ref<FallingAnchor> _anchor;  // the anchor that is falling now; null if there is none
 };

@@ -9,21 +9,24 @@
 class CrewRow : public Node2D {
 public:
     // `speed`: px/s; `ratio`: damage, see `Monster::hit_player`.
-    CrewRow(Monster* lord, int count, double speed, double ratio);
+    CrewRow(Monster* boss, int count, double speed, double ratio);
     Vec2 gap() const { return global_position() + _member(_gap); }  // position of the empty place
 
 protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double SPACING = 30, FADE = 0.8, WAY = 12 * Monster::TILE, REACH = 10;  // px; FADE: s
+    static constexpr double SPACING = 30;                   // px between two ghosts
+    static constexpr double FADE_TIME = 0.8;                // s in which the row appears, before it walks
+    static constexpr double DISTANCE = 12 * Monster::TILE;  // px that the row walks
+    static constexpr double REACH = 10;                     // px from a ghost to the body of an actor that it hits
     void _frame(double delta) override;
-    double _walked() const { return std::max(_age - FADE, 0.0) * _speed; }
+    double _walked() const { return std::max(_age - FADE_TIME, 0.0) * _speed; }
     Vec2 _member(int i) const { return {_walked(), (i - _count / 2.0 + 0.5) * SPACING}; }
 
-    Ref<Monster> _lord;
+    Ref<Monster> _boss;
     int _count, _gap;
     double _speed, _ratio, _age = 0;
-    RefSet<Actor> _struck;
-    Texture _picture;
+    RefSet<Actor> _already_hit;
+    Texture _image;
 };

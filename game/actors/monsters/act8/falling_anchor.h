@@ -12,7 +12,10 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
+    static constexpr double LIE_TIME = 0.6;       // s for which the anchor lies on the ground
+    static constexpr double FADE_TIME = 0.5;      // s in which it then fades out
+    static constexpr double VISIBLE_TIME = 0.18;  // s: it becomes visible this long before it lands
     void _frame(double delta) override;
     double _fall, _age = 0;  // s
-    Texture _picture;
+    Texture _image;
 };

@@ -4,8 +4,13 @@
 #include "game/actors/monsters/monster.h"
 
 void HookChain::_frame(double delta) {
-    if (!anchor || (life >= 0 && (life -= delta) < 0))
+    if (!anchor)
         return queue_free();
+    if (life >= 0) {
+        life -= delta;
+        if (life < 0)
+            return queue_free();
+    }
     set_position(anchor->hand_pos());
     queue_redraw();
 }

@@ -39,7 +39,7 @@ void Mimic::_wake(Actor* target) {
     notice();
     _bite_at = target->global_position();
     face(_bite_at);
-    telegraph_circle(_bite_at, BITE, prm("bite_warn"_id, 0.4));
+    telegraph_circle(_bite_at, BITE_RADIUS, prm("bite_warn"_id, 0.4));
     go("bite_warn"_id);
 }
 
@@ -48,7 +48,7 @@ void Mimic::_bite() {
     if (double gap = global_position().distance_to(_bite_at) - radius; gap > 6)
         yank(global_position().direction_to(_bite_at), gap);
     sound("sfx_attack"_id);
-    hit_circle(_bite_at, BITE, prm("damage"_id, 0.07) * prm("bite_x"_id, 3), TILE);
+    hit_circle(_bite_at, BITE_RADIUS, prm("damage"_id, 0.07) * prm("bite_x"_id, 3), TILE);
     _cd = prm("cooldown"_id, 1.2);
     go("recover"_id);
 }

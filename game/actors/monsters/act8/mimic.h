@@ -13,7 +13,7 @@ protected:
     void _update_awareness(Player* hero) override;
 
 private:
-    static constexpr double BITE = 0.9 * TILE;  // px: radius of the circle that its first bite hits
+    static constexpr double BITE_RADIUS = 0.9 * TILE;  // px: radius of the circle that its first bite hits
     void _wake(Actor* target);
     void _bite();
     Vec2 _bite_at;

@@ -58,7 +58,7 @@ void draw_shot(Vec2 from, Vec2 to) {
 }
 
 Vec2 PirateGunner::_think(double delta, Actor* target) {
-    _cd -= delta;
+    _shot_cd -= delta;
     if (state == "aim"_id) {
         _take_aim(target);
         return {};
@@ -71,8 +71,8 @@ Vec2 PirateGunner::_think(double delta, Actor* target) {
     if (!aware || !target)
         return wander(delta);
     double seconds = prm("aim"_id, 0.9);
-    if (_cd <= 0 && dist_to(target) <= tiles("shot_range"_id, 9) * 0.85 && on_screen() && _clear(target) &&
-        claim_shot(seconds + 0.3)) {
+    if (_shot_cd <= 0 && dist_to(target) <= tiles("shot_range"_id, 9) * 0.85 && on_screen() &&
+        _has_clear_shot(target) && claim_shot(seconds + 0.3)) {
         go("aim"_id);
         anim->pose_lean = -2;
         Sfx::play("musket_cock"_id, -4);
@@ -86,7 +86,7 @@ Vec2 PirateGunner::_think(double delta, Actor* target) {
     return keep_distance(target, tiles("keep_near"_id, 4), tiles("keep_far"_id, 7), 0.75);
 }
 
-bool PirateGunner::_clear(const Actor* target) const {
+bool PirateGunner::_has_clear_shot(const Actor* target) const {
     return Combat::line_clear(global_position(), target->global_position(), false);
 }
 
@@ -117,7 +117,7 @@ double PirateGunner::_reach(Vec2 from, Vec2 dir) const {
 }
 
 void PirateGunner::_shoot() {
-    _lower();
+    _stop_aiming();
     Vec2 from = hand_pos(), way = _aim * _reach(from, _aim);
     auto share_of = [&](Vec2 at) { return std::clamp((at - from).dot(way) / way.length_squared(), 0.0, 1.0); };
     Actor* hit = nullptr;
@@ -142,11 +142,11 @@ void PirateGunner::_shoot() {
     anim->kick(-5);
     sound("sfx_attack"_id);
     draw_shot(from, from + way * least);
-    _cd = prm("cooldown"_id, 2.6) * between(0.9, 1.2);
+    _shot_cd = prm("cooldown"_id, 2.6) * between(0.9, 1.2);
     go("recover"_id);
 }
 
-void PirateGunner::_lower() {
+void PirateGunner::_stop_aiming() {
     anim->pose_lean = anim->pose_stretch = 0;
     if (_line)
         _line->queue_free();
@@ -154,11 +154,11 @@ void PirateGunner::_lower() {
 }
 
 void PirateGunner::_reset_ai() {
-    _lower();
+    _stop_aiming();
     go("idle"_id);
 }
 
 void PirateGunner::_on_died() {
-    _lower();
+    _stop_aiming();
     Monster::_on_died();
 }

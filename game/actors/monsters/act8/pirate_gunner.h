@@ -7,19 +7,20 @@ class AimLine;
 // follows the target until a moment before the shot. If a powder keg is in the way, the shot makes it explode.
 class PirateGunner : public Monster {
 protected:
-    void _setup() override { _cd = between(0.6, 1.6); }
+    void _setup() override { _shot_cd = between(0.6, 1.6); }
     Vec2 _think(double delta, Actor* target) override;
     void _reset_ai() override;
     void _on_died() override;
 
 private:
-    static constexpr double LOCK = 0.3, REST = 0.45;  // s before the shot when the line stops; s of rest after the shot
-    double _reach(Vec2 from, Vec2 dir) const;         // returns the px to the first wall, at most the musket's range
-    bool _clear(const Actor* target) const;
+    static constexpr double LOCK = 0.3;        // s before the shot at which the line stops following the target
+    static constexpr double REST = 0.45;       // s for which he rests after a shot
+    double _reach(Vec2 from, Vec2 dir) const;  // returns the px to the first wall, at most the musket's range
+    bool _has_clear_shot(const Actor* target) const;
     void _take_aim(Actor* target);
     void _shoot();
-    void _lower();
-    double _cd = 0;  // s until he can shoot again
+    void _stop_aiming();
+    double _shot_cd = 0;  // s until he can shoot again
     Vec2 _aim;
     Ref<AimLine> _line;
 };

@@ -20,14 +20,14 @@ Vec2 PirateHook::_think(double delta, Actor* target) {
         if (_chain)
             _chain->reach = std::min(state_t / FLY, 1.0);
         if (state_t >= FLY)
-            _land();
+            _catch_victim();
     } else if (state == "hook_pull"_id) {
         if (_chain) {
             _chain->reach = std::max(1 - state_t / FLY, 0.0);
             _chain->length = _caught ? std::max(dist_to(_caught), 8.0) : _chain->length;
         }
         if (state_t >= prm("slash_delay"_id, 0.35))
-            _slash();
+            _hit_caught();
     } else if (aware && target && _hook_cd <= 0 && state == "idle"_id && _can_throw(target))
         _aim_at(target);
     else
@@ -66,7 +66,7 @@ void PirateHook::_throw() {
     go("hook_fly"_id);
 }
 
-void PirateHook::_land() {
+void PirateHook::_catch_victim() {
     double least = _length(), half = tiles("hook_width"_id, 0.9) / 2;
     for (Actor* victim : Combat::friends()) {
         if (victim->invulnerable)  // for example a hero who leaps over the hook
@@ -91,9 +91,9 @@ void PirateHook::_land() {
     go("hook_pull"_id);
 }
 
-void PirateHook::_slash() {
+void PirateHook::_hit_caught() {
     Ref<Actor> caught = _caught;
-    _drop();
+    _remove_hook();
     anim->kick(5, -2);
     part_swing();
     sound("sfx_attack"_id);
@@ -104,7 +104,7 @@ void PirateHook::_slash() {
         hit_player(caught, prm("damage"_id, 0.05) * prm("hook_x"_id, 2), 6);
 }
 
-void PirateHook::_drop() {
+void PirateHook::_remove_hook() {
     if (_chain)
         _chain->queue_free();
     _chain = nullptr;
@@ -112,6 +112,6 @@ void PirateHook::_drop() {
 }
 
 void PirateHook::_reset_ai() {
-    _drop();
+    _remove_hook();
     Melee::_reset_ai();
 }

@@ -16,9 +16,9 @@ private:
     bool _can_throw(const Actor* target) const;
     void _aim_at(Actor* target);
     void _throw();
-    void _land();
-    void _slash();
-    void _drop();
+    void _catch_victim();
+    void _hit_caught();
+    void _remove_hook();
     double _length() const { return tiles("hook_range"_id, 5) + TILE / 2; }
 
     double _hook_cd = 0;  // s until he can throw the hook again

@@ -7,14 +7,14 @@
 void PirateSkeleton::die() {
     if (dead)
         return;
-    if (curse_on && !_reformed && !_for_good && !_down)
+    if (curse_on && !_reformed && !_dies_for_good && !_down)
         return _collapse();
     _down = false;
     Melee::die();
 }
 
 void PirateSkeleton::kill_for_good() {
-    _for_good = true;
+    _dies_for_good = true;
     if (dead)
         return;
     life = 0;
@@ -41,9 +41,14 @@ void PirateSkeleton::_tick(double delta) {
         return Melee::_tick(delta);
     if (_down && !curse_on)
         return kill_for_good();
-    if (_down && (_down_t += delta) >= prm("reform"_id, 3))
-        _reform();
-    else if (!_down && (_rising -= delta) <= 0)
+    if (_down) {
+        _down_t += delta;
+        if (_down_t >= prm("reform"_id, 3))
+            _reform();
+        return;
+    }
+    _rising -= delta;
+    if (_rising <= 0)
         _stand();
 }
 

@@ -1,17 +1,16 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// A monster of the ghost ship: a sailor under the ship's curse. Until the curse is broken, his first death
-// only turns him into a heap of bones, and after some seconds he stands up again. Hitting the heap before
-// that kills him.
+// A monster of the ghost ship: a sailor under the ship's curse. Until the hero breaks the curse, the first death of a
+// skeleton only turns him into a heap of bones. After some seconds he stands up again, unless the heap is hit before.
 class PirateSkeleton : public Melee {
 public:
-    static inline bool curse_on = true;  // the ship's curse isn't broken yet; for all skeletons
+    static inline bool curse_on = true;  // false when the hero has broken the ship's curse; set by `ShipCurse`
 
     void die() override;
     void kill_for_good() override;
-    void reform_now() { _down_t = _down ? 999 : _down_t; }
-    bool is_down() const { return _down; }
+    void reform_now() { _down_t = _down ? 999 : _down_t; }  // if he is a heap of bones, he stands up at once
+    bool is_down() const { return _down; }                  // true while he is a heap of bones
     void knockback(Vec2 dir, double px) override;
 
 protected:
@@ -24,6 +23,7 @@ private:
     void _collapse();
     void _reform();
     void _stand();
-    bool _down = false, _reformed = false, _for_good = false;
-    double _down_t = 0, _rising = -1;  // s; `_rising` is below 0 unless he is standing up
+    bool _down = false, _reformed = false, _dies_for_good = false;
+    double _down_t = 0;   // s since he became a heap of bones
+    double _rising = -1;  // s until he has stood up; below 0 if he isn't standing up now
 };

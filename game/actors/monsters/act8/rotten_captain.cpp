@@ -17,7 +17,7 @@ void RottenCaptain::_begin(Id skill) {
         part_raise(warn);
         telegraph_line(dir, tiles("hook_len"_id, 7), HOOK_WIDTH * TILE, warn);
         Sfx::play("hook_throw"_id);
-        announce("hook"_id, warn, {.lean = -3}, [=, this] { _throw_hook(dir); });
+        announce("hook"_id, warn, {.lean = -3}, [=, this] { _catch_with_hook(dir); });
     } else if (skill == "pistols"_id) {
         constexpr double SPREAD = 0.28;  // rad to each side of the hero
         double warn = prm("pistol_warn"_id, 0.9);
@@ -43,23 +43,23 @@ void RottenCaptain::_begin(Id skill) {
 }
 
 Vec2 RottenCaptain::_cast(double, Actor*) {
-    while (_row < _rows.size() && state_t >= _rows[_row].at)
-        _fire_row(_rows[_row++].shells);
-    if (_row == _rows.size() && (_rows.empty() || state_t >= _rows.back().at + 0.4))
+    while (_next_row < _rows.size() && state_t >= _rows[_next_row].at)
+        _fire_row(_rows[_next_row++].shells);
+    if (_next_row == _rows.size() && (_rows.empty() || state_t >= _rows.back().at + 0.4))
         end_cast();
     return {};
 }
 
 void RottenCaptain::_clean_up() {
     _rows.clear();
-    _row = 0;
+    _next_row = 0;
     if (_chain)
         _chain->queue_free();
 }
 
 // --- the hook
 
-void RottenCaptain::_throw_hook(Vec2 dir) {
+void RottenCaptain::_catch_with_hook(Vec2 dir) {
     constexpr double SHOWN = 0.45, PULL = 0.4, HOLD = 0.35;  // s
     part_swing();
     anim->kick(6);
@@ -119,18 +119,18 @@ void RottenCaptain::_shoot(Vec2 dir) {
 // last row, or in a column beside it.
 void RottenCaptain::_plan_barrage() {
     int rows = int(prm("barrage_rows"_id, 4)), columns = int(prm("barrage_cols"_id, 7));
-    Vec2 middle = _hero_at();
+    Vec2 middle = _hero_position();
     Random& dice = Random::shared();
     int gap = dice.whole(0, columns - 1);
     for (int i = 0; i < rows; i++) {
         gap = std::clamp(gap + dice.whole(-1, 1), 0, columns - 1);
         Row row{prm("barrage_warn"_id, 1.2) + i * prm("barrage_gap"_id, 0.6), {}};
         for (int j = 0; j < columns; j++) {
-            Vec2 at = middle + Vec2((j - columns / 2.0 + 0.5) * 1.8 * SHELL, (1.5 - i) * 1.6) * TILE;
+            Vec2 at = middle + Vec2((j - columns / 2.0 + 0.5) * 1.8 * SHELL_RADIUS, (1.5 - i) * 1.6) * TILE;
             if (j == gap || !Combat::is_walkable(at))
                 continue;
             row.shells.push_back(at);
-            telegraph_circle(at, SHELL * TILE, row.at);
+            telegraph_circle(at, SHELL_RADIUS * TILE, row.at);
         }
         _rows.push_back(row);
     }
@@ -142,10 +142,13 @@ void RottenCaptain::_fire_row(const std::vector<Vec2>& shells) {
     GameFeel::shake(0.2);
     for (Vec2 at : shells) {
         FxLib::fire_burst(at, 0.8 * TILE);
-        hit_circle(at, SHELL * TILE, prm("barrage_damage"_id, 3), 8);
-        if (ShipCurse* ship = ShipCurse::current)
-            for (int keg; (keg = ship->keg_near(at, KEG_REACH * TILE)) >= 0;)
-                ship->blow_keg(keg);
+        hit_circle(at, SHELL_RADIUS * TILE, prm("barrage_damage"_id, 3), 8);
+        ShipCurse* ship = ShipCurse::current;
+        int keg = ship ? ship->keg_near(at, KEG_REACH * TILE) : -1;
+        while (keg >= 0) {
+            ship->blow_keg(keg);
+            keg = ship->keg_near(at, KEG_REACH * TILE);
+        }
     }
 }
 
@@ -167,7 +170,7 @@ void RottenCaptain::_entrance() {
 
 void RottenCaptain::_on_damaged(double damage, const Hit& hit) {
     ShipCaptain::_on_damaged(damage, hit);
-    if (life > max_life / 2 || std::exchange(_sank, true))
+    if (life > max_life / 2 || std::exchange(_deck_sank, true))
         return;
     if (ShipCurse::current)
         ShipCurse::current->deck_sinks();
@@ -177,6 +180,6 @@ void RottenCaptain::_death_show() {
     ShipCaptain::_death_show();
     anim->flash(0.2, FxBoss::SOUL[1]);
     anim->jitter(3, 0.8);
-    _motes(50, 1.6);
+    _emit_motes(50, 1.6);
     _fade_away(1.2);
 }

@@ -17,9 +17,9 @@ protected:
     void _on_damaged(double damage, const Hit& hit) override;
 
 private:
-    static constexpr double HOOK_WIDTH = 1, PISTOL_WIDTH = 0.8, SHELL = 0.9, KEG_REACH = 1.2;  // tiles
+    static constexpr double HOOK_WIDTH = 1, PISTOL_WIDTH = 0.8, SHELL_RADIUS = 0.9, KEG_REACH = 1.2;  // tiles
 
-    void _throw_hook(Vec2 dir);
+    void _catch_with_hook(Vec2 dir);
     void _slash_caught(Actor* caught);
     void _shoot(Vec2 dir);
     void _plan_barrage();
@@ -32,7 +32,7 @@ private:
         std::vector<Vec2> shells;
     };
     std::vector<Row> _rows;
-    size_t _row = 0;  // index of the row that explodes next
+    size_t _next_row = 0;  // index of the row that explodes next
     Ref<HookChain> _chain;
-    bool _sank = false;  // he has let the sea flood a part of the deck
+    bool _deck_sank = false;  // he has let the sea flood a part of the deck
 };

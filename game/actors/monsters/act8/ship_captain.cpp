@@ -47,13 +47,13 @@ bool ShipCaptain::player_in_arena() const {
     return !ShipCurse::current || ShipCurse::current->hero_on_deck_of(global_position());
 }
 
-Vec2 ShipCaptain::_hero_at() const {
+Vec2 ShipCaptain::_hero_position() const {
     Player* hero = _player();
     return hero ? hero->global_position() : global_position() + Vec2(TILE, 0);
 }
 
 Vec2 ShipCaptain::_aim_at_hero() {
-    Vec2 to = _hero_at();
+    Vec2 to = _hero_position();
     if (to == global_position())
         to.x += 1;
     face(to);
@@ -71,7 +71,7 @@ std::vector<Actor*> ShipCaptain::_friends_on_line(Vec2 dir, double length, doubl
     return found;
 }
 
-void ShipCaptain::_motes(int count, double seconds) {
+void ShipCaptain::_emit_motes(int count, double seconds) {
     using chance::from;
     auto* motes = parts::particles(global_position(), {.drag = 0.6, .additive = true, .air = true});
     for (int i = FxLib::n(count); i > 0; i--)

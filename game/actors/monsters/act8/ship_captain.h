@@ -19,10 +19,10 @@ protected:
         life -= damage / 2;
     }
     // Returns the hero's position, or a point beside the captain if the hero is dead.
-    Vec2 _hero_at() const;
+    Vec2 _hero_position() const;
     Vec2 _aim_at_hero();  // returns the direction to the hero, and turns the captain to him
     // Returns the hero and those of his allies who touch a line that begins at the captain. `length`, `width`: px.
     std::vector<Actor*> _friends_on_line(Vec2 dir, double length, double width) const;
-    void _motes(int count, double seconds);  // lets glowing specks rise from his body
+    void _emit_motes(int count, double seconds);  // lets glowing specks rise from his body
     void _fade_away(double seconds);
 };

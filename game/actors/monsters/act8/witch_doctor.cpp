@@ -64,11 +64,11 @@ void WitchDoctor::_finish_juju() {
     Sfx::play("revive"_id);
     FxLib::rally(this, 1.5 * TILE, GREEN);
     _juju_cd = prm("juju_cd"_id, 6);
-    _still();
+    _stop_juju();
     go("recover"_id);
 }
 
-void WitchDoctor::_still() {
+void WitchDoctor::_stop_juju() {
     for (FxBeam* link : _links)
         if (link)
             link->queue_free();
@@ -82,12 +82,12 @@ void WitchDoctor::_on_hurt(double damage) {
     if (state != "juju"_id)
         return;
     _juju_cd = 1.5;
-    _still();
+    _stop_juju();
     anim->kick(-4);
     go("recover"_id);
 }
 
 void WitchDoctor::_reset_ai() {
-    _still();
+    _stop_juju();
     Reviver::_reset_ai();
 }

@@ -15,7 +15,7 @@ private:
     static constexpr Color GREEN{0.45, 1.0, 0.5};
     bool _begin_juju();
     void _finish_juju();
-    void _still();
+    void _stop_juju();
     double _juju_cd = 0;        // s until he can chant again
     RefSet<Monster> _patients;  // the monsters that his chant will help
     std::vector<Ref<FxBeam>> _links;

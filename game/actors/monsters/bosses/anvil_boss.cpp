@@ -10,17 +10,17 @@ void AnvilBoss::_setup() {
     set_cooldown("hammer"_id, 0.5);
     set_cooldown("spark"_id, 3);
     set_cooldown("mold"_id, prm("mold_cd"_id) * 0.5);
-    _called = false;
+    _golems_called = false;
 }
 
 Vec2 AnvilBoss::_fight(double, Actor* target) {
     if (!target)
         return {};
     Vec2 there = target->global_position();
-    if (!_called && life <= max_life * 0.5)
+    if (!_golems_called && life <= max_life * 0.5)
         _call_golems();
     else if (is_ready("mold"_id))
-        _cast_floor();
+        _burn_floor();
     else if (is_ready("spark"_id))
         _rain_sparks(target);
     else if (!in_reach(target, tiles("reach"_id)))
@@ -28,12 +28,12 @@ Vec2 AnvilBoss::_fight(double, Actor* target) {
     else {
         face(there);
         if (is_ready("hammer"_id))
-            _hammer(global_position().direction_to(there));
+            _swing_hammer(global_position().direction_to(there));
     }
     return {};
 }
 
-void AnvilBoss::_hammer(Vec2 toward) {
+void AnvilBoss::_swing_hammer(Vec2 toward) {
     double r = tiles("reach"_id) + radius, warn = prm("windup"_id);
     telegraph_cone(toward, r, SWING_HALF, warn);
     part_raise(warn, -130);
@@ -69,7 +69,7 @@ void AnvilBoss::_rain_sparks(Actor* target) {
 
 // --- the floor
 
-void AnvilBoss::_cast_floor() {
+void AnvilBoss::_burn_floor() {
     set_cooldown("mold"_id, prm("mold_cd"_id));
     big_warning("mold"_id);
     part_raise(CHANT, -150);
@@ -89,7 +89,7 @@ void AnvilBoss::_cast_floor() {
 
 Rect AnvilBoss::_stripe(int i, bool upright) const {
     Vec2 along = upright ? Vec2(0, 1) : Vec2(1, 0), across = upright ? Vec2(1, 0) : Vec2(0, 1);
-    Vec2 middle = arena_center + across * ((i - STRIPES / 2) * STRIPE);
+    Vec2 middle = arena_center + across * ((i - STRIPES / 2) * STRIPE_WIDTH);
     int reach = int(arena_radius / TILE), first = reach + 1, last = -reach - 1;
     for (int n = -reach; n <= reach; n++)
         if (Combat::is_walkable(middle + along * (n * TILE))) {
@@ -98,12 +98,12 @@ Rect AnvilBoss::_stripe(int i, bool upright) const {
         }
     if (first > last)
         return {};
-    Vec2 from = middle + along * ((first - 0.5) * TILE) - across * (STRIPE / 2);
-    return {from, along * ((last - first + 1) * TILE) + across * STRIPE};
+    Vec2 from = middle + along * ((first - 0.5) * TILE) - across * (STRIPE_WIDTH / 2);
+    return {from, along * ((last - first + 1) * TILE) + across * STRIPE_WIDTH};
 }
 
 void AnvilBoss::_call_golems() {
-    _called = true;
+    _golems_called = true;
     Sfx::play("anvil_roar"_id);
     FxLib::rally(this, arena_radius * 0.6, {1.0, 0.5, 0.15});
     announce("call"_id, CALL, {.shivers = true}, [this] {

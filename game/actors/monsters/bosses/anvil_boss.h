@@ -13,15 +13,15 @@ private:
     static constexpr double CHANT = 0.6, CALL = 0.8;  // s
     static constexpr double SWING_HALF = 0.87;
     static constexpr int STRIPES = 5;
-    static constexpr double STRIPE = 2.4 * TILE;
+    static constexpr double STRIPE_WIDTH = 2.4 * TILE;  // px
 
-    void _hammer(Vec2 toward);
+    void _swing_hammer(Vec2 toward);
     void _rain_sparks(Actor* target);
-    void _cast_floor();
+    void _burn_floor();
     // Returns the walkable part of a stripe of the floor. `upright`: it runs from north to south, otherwise from west
     // to east.
     Rect _stripe(int i, bool upright) const;
     void _call_golems();
 
-    bool _called = false;
+    bool _golems_called = false;
 };

@@ -9,15 +9,15 @@ void BellowsChain::_setup() {
     mask = 0;
 }
 
-void BellowsChain::hook_to(FurnaceLord* furnace) {
+void BellowsChain::attach_to(FurnaceLord* furnace) {
     lord = furnace;
     constexpr double FOR_GOOD = 9999;  // s; `_on_died` removes the image earlier
-    _links = FxChainAxe::lash(this, furnace, FOR_GOOD);
+    _image = FxChainAxe::lash(this, furnace, FOR_GOOD);
 }
 
 void BellowsChain::_on_died() {
-    if (_links)
-        _links->queue_free();
+    if (_image)
+        _image->queue_free();
     if (lord && !lord->dead)
         lord->chain_broken();
     Monster::_on_died();

@@ -9,8 +9,8 @@ class FxChainAxe;
 // last one, it stops for good.
 class BellowsChain : public Monster {
 public:
-    Ref<FurnaceLord> lord;
-    void hook_to(FurnaceLord* furnace);
+    Ref<FurnaceLord> lord;                 // the boss
+    void attach_to(FurnaceLord* furnace);  // sets `lord` and draws the chain from here to the boss
 
 protected:
     void _setup() override;
@@ -19,5 +19,5 @@ protected:
     void _on_died() override;
 
 private:
-    Ref<FxChainAxe> _links;  // image of the chain, which leads to the boss
+    Ref<FxChainAxe> _image;
 };

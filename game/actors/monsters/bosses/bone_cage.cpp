@@ -13,23 +13,23 @@ void BoneCage::_after_move(double delta) {
     if (!hero)
         return queue_free();
     set_position(hero->position() + Vec2(0, 1));
-    hero->caged = _holding = true;
+    hero->caged = _holds_hero = true;
     _age += delta;
-    if (_age >= MOST)
-        take_damage({_one_blow(), false, position()});
+    if (_age >= LIFETIME)
+        take_damage({_damage_per_hit(), false, position()});
 }
 
-void BoneCage::_let_go() {
-    if (auto* hero = dynamic_cast<Player*>(Combat::player.get()); hero && std::exchange(_holding, false))
+void BoneCage::_release_hero() {
+    if (auto* hero = dynamic_cast<Player*>(Combat::player.get()); hero && std::exchange(_holds_hero, false))
         hero->caged = false;
 }
 
 void BoneCage::_on_died() {
-    _let_go();
+    _release_hero();
     Monster::_on_died();
 }
 
 void BoneCage::_exit() {
-    _let_go();
+    _release_hero();
     Monster::_exit();
 }

@@ -9,13 +9,13 @@ protected:
     void _exit() override;
     void _after_move(double delta) override;
     Vec2 _separation() override { return {}; }
-    double _modify_incoming(double amount, Vec2 from) override { return _one_blow(); }
+    double _modify_incoming(double amount, Vec2 from) override { return _damage_per_hit(); }
     void _on_died() override;
 
 private:
-    static constexpr double MOST = 6;  // s after which the cage breaks by itself
-    double _one_blow() const { return max_life / prm("hits"_id, 3) + 0.01; }
-    void _let_go();
+    static constexpr double LIFETIME = 6;  // s after which the cage breaks by itself
+    double _damage_per_hit() const { return max_life / prm("hits"_id, 3) + 0.01; }
+    void _release_hero();
     double _age = 0;
-    bool _holding = false;
+    bool _holds_hero = false;
 };

@@ -24,7 +24,7 @@ Vec2 BoneKing::_fight(double, Actor* target) {
     Vec2 there = target->global_position(), toward = global_position().direction_to(there);
     face(there);
     if (phase == 1 && life <= max_life * 0.5)
-        _call_names();
+        _call_guards();
     else if (is_ready("cage"_id)) {
         set_cooldown("cage"_id, prm("cage_cd"_id));
         cage(target);
@@ -56,11 +56,11 @@ void BoneKing::_chant() {
         });
     announce("chant"_id, seconds, {.shivers = true}, [this] {
         for (int i = int(prm("raise_count"_id)); i > 0; i--)
-            _soldier(arena_point(between(0, TAU), between(0.4, 0.9)), int(prm("raise_cap"_id)));
+            _raise_guard(arena_point(between(0, TAU), between(0.4, 0.9)), int(prm("raise_cap"_id)));
     });
 }
 
-void BoneKing::_call_names() {
+void BoneKing::_call_guards() {
     phase = 2;
     invulnerable = true;
     clear_telegraphs();
@@ -72,12 +72,12 @@ void BoneKing::_call_names() {
     FxLib::rally(this, 4 * TILE, SOUL);
     int count = int(prm("names_count"_id));
     for (int i = 0; i < count; i++)
-        _soldier(arena_point(TAU * i / count, 0.9), int(prm("raise_cap"_id)) + count);
+        _raise_guard(arena_point(TAU * i / count, 0.9), int(prm("raise_cap"_id)) + count);
     flood();
     announce("names"_id, NAMES, {.shivers = true}, [this] { invulnerable = false; });
 }
 
-void BoneKing::_soldier(Vec2 at, int cap) {
+void BoneKing::_raise_guard(Vec2 at, int cap) {
     FxLib::glow(at, 18, SOUL, true);
     Monster* soldier = call_minion("royal_guard"_id, at, cap);
     if (!soldier)

@@ -19,6 +19,6 @@ private:
     static constexpr double NAMES = 2.5;  // s
 
     void _chant();
-    void _call_names();
-    void _soldier(Vec2 at, int cap);
+    void _call_guards();
+    void _raise_guard(Vec2 at, int cap);
 };

@@ -110,7 +110,10 @@ void BurnThroat::_erupt() {
 void BurnThroat::_after_move(double delta) {
     if (state == "sink"_id)
         anim->pose_stretch = -std::round((body_height - 2) * std::min(state_t / SINK, 1.0));
-    if (!hidden || (_dust_in -= delta) > 0)
+    if (!hidden)
+        return;
+    _dust_in -= delta;
+    if (_dust_in > 0)
         return;
     _dust_in = 0.12;
     FxLib::dust(global_position(), 2, 8);

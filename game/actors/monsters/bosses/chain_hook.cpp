@@ -25,7 +25,7 @@ void ChainHook::_fly(double delta) {
     // The hook doesn't catch a hero who stands beyond the end of the warning on the ground.
     bool beyond = hero && (hero->global_position() - global_position()).dot(dir) > length + hero->radius;
     if (hero && !hero->dead && !hero->invulnerable && !beyond &&
-        tip.distance_to(hero->global_position()) <= HIT + hero->radius)
+        tip.distance_to(hero->global_position()) <= CATCH_RADIUS + hero->radius)
         return _catch_hero();
     _returning = _reach >= length || Combat::blocks_shot(tip);
 }

@@ -17,9 +17,9 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double STOP = 40;         // px: distance from the owner to which the hero is pulled
-    static constexpr double HIT = 10;          // px from the hero's body at which the hook catches him
-    static constexpr double BACK_SPEED = 1.4;  // factor on `speed` while the hook flies back
+    static constexpr double STOP = 40;          // px: distance from the owner to which the hero is pulled
+    static constexpr double CATCH_RADIUS = 10;  // px from the hero's body at which the hook catches him
+    static constexpr double BACK_SPEED = 1.4;   // factor on `speed` while the hook flies back
     void _frame(double delta) override;
     void _fly(double delta);
     void _catch_hero();

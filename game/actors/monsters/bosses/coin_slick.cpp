@@ -5,7 +5,7 @@
 CoinSlick::CoinSlick(double radius, double seconds)
     : _radius(radius),
       _left(seconds),
-      _picture(Texture::load("assets/tiles/shared/act6_coins.png")) {
+      _image(Texture::load("assets/tiles/shared/act6_coins.png")) {
     Random& random = Random::shared();
     for (int i = 0; i < 4; i++)
         _coins.push_back(Vec2::from_angle(random.range(0, TAU)) * Vec2(1, 0.5) * (random.range(0.1, 0.6) * radius));
@@ -26,5 +26,5 @@ void CoinSlick::_draw(Canvas& canvas) {
     canvas.ring({}, _radius, {0.85, 0.96, 1.0, 0.35 * there}, 1, 40);
     canvas.set_transform(Vec2());
     for (Vec2 coin : _coins)
-        canvas.texture(_picture, (coin - _picture.size() / 2).round(), {1, 1, 1, there});
+        canvas.texture(_image, (coin - _image.size() / 2).round(), {1, 1, 1, there});
 }

@@ -14,5 +14,5 @@ private:
     void _frame(double delta) override;
     double _radius, _left, _clock = 0;  // px, s
     std::vector<Vec2> _coins;
-    Texture _picture;
+    Texture _image;
 };

@@ -25,11 +25,11 @@ Vec2 DrownHook::_fight(double, Actor* target) {
         if (state_t >= UNDER)
             _rise((target ? target : this)->global_position());
     } else if (target)
-        return _choose(target);
+        return _choose_move(target);
     return {};
 }
 
-Vec2 DrownHook::_choose(Actor* target) {
+Vec2 DrownHook::_choose_move(Actor* target) {
     Vec2 there = target->global_position(), toward = global_position().direction_to(there);
     if (_roars < 2 && life <= max_life * ROARS[_roars]) {
         _roars++;
@@ -154,7 +154,10 @@ void DrownHook::_land_beside() {
 }
 
 void DrownHook::_after_move(double delta) {
-    if (state != "rise_warn"_id || (_bubbles_in -= delta) > 0)
+    if (state != "rise_warn"_id)
+        return;
+    _bubbles_in -= delta;
+    if (_bubbles_in > 0)
         return;
     _bubbles_in = 0.09;
     FxLib::bubbles(global_position(), 3);
@@ -174,9 +177,9 @@ void DrownHook::_call_lurkers() {
     }
 }
 
-const std::vector<Vec2>& DrownHook::_waters() {
+const std::vector<Vec2>& DrownHook::_arena_water() {
     const MapGrid& map = *Land::here().grid;
-    if (!std::exchange(_looked, true))
+    if (!std::exchange(_water_searched, true))
         for (int y = 0; y < map.size.y; y++)
             for (int x = 0; x < map.size.x; x++)
                 if (Vec2 at = MapGrid::center({x, y});
@@ -186,12 +189,12 @@ const std::vector<Vec2>& DrownHook::_waters() {
 }
 
 Vec2 DrownHook::_water_near(Vec2 point) {
-    const std::vector<Vec2>& all = _waters();
+    const std::vector<Vec2>& all = _arena_water();
     auto nearest = std::ranges::min_element(all, {}, [point](Vec2 at) { return at.distance_squared_to(point); });
     return nearest == all.end() ? NOWHERE : *nearest;
 }
 
-// Also puts him back on the ground if he is under water or in the air.
+// Interrupts his move. If he is under water or in the air, also puts him back on the ground.
 void DrownHook::_reset_ai() {
     if (hidden || state == "jump_in"_id || state == "jump_out"_id || mask == 0)
         hide_away(false);

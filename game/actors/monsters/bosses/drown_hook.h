@@ -19,7 +19,7 @@ private:
     static constexpr double JUMP_HEIGHT = 40;                   // px
     static constexpr double SWING_HALF = 0.87;
 
-    Vec2 _choose(Actor* target);
+    Vec2 _choose_move(Actor* target);
     void _throw_hook();
     void _watch_hook(Actor* target);
     void _dive(Vec2 water);
@@ -27,13 +27,13 @@ private:
     void _rise(Vec2 there);
     void _land_beside();
     void _call_lurkers();
-    const std::vector<Vec2>& _waters();
+    const std::vector<Vec2>& _arena_water();
     Vec2 _water_near(Vec2 point);  // returns the nearest water of the arena; NOWHERE if it has none
 
     int _roars = 0;
     Vec2 _from, _to;         // start and end of his jump into the water or out of it
     double _bubbles_in = 0;  // s until the next bubbles, before he jumps out
     Ref<class ChainHook> _hook;
-    std::vector<Vec2> _water;  // px, centres of the arena's water cells
-    bool _looked = false;      // `_water` has been filled
+    std::vector<Vec2> _water;      // px, centres of the arena's water cells
+    bool _water_searched = false;  // `_water` has been filled
 };

@@ -7,21 +7,24 @@
 
 void FaceDecoy::_setup() {
     PhantomDecoy::_setup();
-    _left = prm("life_time"_id, 9);
+    _life_left = prm("life_time"_id, 9);
     _bolt_in = ECHO_BOLT / 2;
     _expired = false;
 }
 
 Vec2 FaceDecoy::_think(double delta, Actor* target) {
-    _left -= delta;
-    if (_left <= 0) {
+    _life_left -= delta;
+    if (_life_left <= 0) {
         _expired = true;
         die();
         return {};
     }
-    if (lord && lord->echo && !lord->dead && target && (_bolt_in -= delta) <= 0 && on_screen()) {
-        _bolt_in = ECHO_BOLT;
-        shoot("spark"_id, global_position().direction_to(target->global_position()), 6, 9, 0.06);
+    if (lord && lord->echo && !lord->dead && target) {
+        _bolt_in -= delta;
+        if (_bolt_in <= 0 && on_screen()) {
+            _bolt_in = ECHO_BOLT;
+            shoot("spark"_id, global_position().direction_to(target->global_position()), 6, 9, 0.06);
+        }
     }
     return PhantomDecoy::_think(delta, target);
 }
@@ -33,13 +36,13 @@ void FaceDecoy::vanish() {
 
 void FaceDecoy::_on_died() {
     if (!_expired && lord && lord->echo && !lord->dead)
-        _feed_lord();
+        _heal_boss();
     else
         _burst();
     PhantomDecoy::_on_died();
 }
 
-void FaceDecoy::_feed_lord() {
+void FaceDecoy::_heal_boss() {
     lord->heal(lord->max_life * Boss::ECHO_DECOY_HEAL);
     FxBeam::link(this, center() - global_position(), lord.get(), 0.4, {0.6, 0.4, 1.0}, {0.92, 0.85, 1.0});
     FxLib::glow(lord->center(), 26, {0.6, 0.4, 1.0});

@@ -7,8 +7,8 @@ class ThousandFace;
 // an echo region it also shoots, and a hit on it doesn't make it explode, but heals the boss.
 class FaceDecoy : public PhantomDecoy {
 public:
-    Ref<ThousandFace> lord;
-    void vanish();  // removes it without an explosion
+    Ref<ThousandFace> lord;  // the boss that made this copy
+    void vanish();           // removes it without an explosion
 
 protected:
     void _setup() override;
@@ -17,8 +17,8 @@ protected:
 
 private:
     static constexpr double ECHO_BOLT = 3;  // s between two shots in an echo region
-    void _feed_lord();
+    void _heal_boss();
     void _burst();
-    double _left = 0, _bolt_in = 0;  // s until it explodes by itself; s until its next shot
-    bool _expired = false;           // it explodes by itself, not because of a hit
+    double _life_left = 0, _bolt_in = 0;  // s until it explodes by itself; s until its next shot
+    bool _expired = false;                // it explodes by itself, not because of a hit
 };

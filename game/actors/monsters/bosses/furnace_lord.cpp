@@ -10,7 +10,7 @@
 
 void FurnaceLord::_setup() {
     phase = 1;
-    _chains = 0;
+    _unbroken_chains = 0;
     invulnerable = walks = false;
     set_cooldown("sweep"_id, 1);
     set_cooldown("pour"_id, 2.5);
@@ -90,22 +90,22 @@ void FurnaceLord::_open_door() {
     FxLib::rally(this, 4 * TILE, {1.0, 0.5, 0.15});
     big_warning("suck"_id);
     set_cooldown("breath"_id, OPEN);
-    _chains = 0;
+    _unbroken_chains = 0;
     for (Vec2 spot : CHAINS)
         if (auto* chain = dynamic_cast<BellowsChain*>(call_minion("bellows_chain"_id, home + spot * TILE))) {
-            chain->hook_to(this);
-            _chains++;
+            chain->attach_to(this);
+            _unbroken_chains++;
             FxLib::dust_ring(chain->global_position(), 10);
         }
     announce("open"_id, OPEN, {.shivers = true}, [this] { invulnerable = false; });
 }
 
 void FurnaceLord::chain_broken() {
-    _chains--;
+    _unbroken_chains--;
     set_cooldown("breath"_id, prm("chain_rest"_id));
     Sfx::play("chain_snap"_id);
     GameFeel::shake(0.5);
-    if (_chains > 0)
+    if (_unbroken_chains > 0)
         return;
     apply_vulnerable(0.5, 9999);
     anim->flash(0.3);

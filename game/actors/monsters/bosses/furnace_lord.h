@@ -7,7 +7,7 @@ class FurnaceLord : public HallBoss {
 public:
     int phase = 1;        // 2 when its door has opened
     void chain_broken();  // called by each `BellowsChain` that breaks
-    bool sucking() const override { return phase == 2 && _chains > 0 && is_ready("breath"_id); }
+    bool sucking() const override { return phase == 2 && _unbroken_chains > 0 && is_ready("breath"_id); }
 
 protected:
     void _setup() override;
@@ -24,5 +24,5 @@ private:
     void _burn(Vec2 spot);
     void _open_door();
 
-    int _chains = 0;  // number of unbroken chains
+    int _unbroken_chains = 0;
 };

@@ -10,13 +10,13 @@ void Gravedigger::_setup() {
     set_cooldown("bolt"_id, 1.5);
     set_cooldown("chant"_id, prm("raise_cd"_id) * 0.5);
     set_cooldown("burrow"_id, prm("burrow_cd"_id));
-    _hugged = 0;
-    _escorted = false;
+    _crowded_time = 0;
+    _escort_called = false;
 }
 
 void Gravedigger::_on_notice() {
     Sfx::play("gravedigger_laugh"_id);
-    if (std::exchange(_escorted, true))
+    if (std::exchange(_escort_called, true))
         return;
     for (int side : {-20, 20})
         call_minion("skeleton"_id, global_position() + Vec2(side, 16));
@@ -30,9 +30,9 @@ Vec2 Gravedigger::_fight(double delta, Actor* target) {
     if (!target)
         return {};
     double reach = tiles("shovel_reach"_id);
-    _hugged = dist_to(target) <= reach + radius ? _hugged + delta : 0;
+    _crowded_time = dist_to(target) <= reach + radius ? _crowded_time + delta : 0;
     face(target->global_position());
-    if (is_ready("burrow"_id) || _hugged >= HUG)
+    if (is_ready("burrow"_id) || _crowded_time >= MAX_CROWDED)
         _dig_in();
     else if (is_ready("chant"_id))
         _chant();
@@ -108,7 +108,7 @@ void Gravedigger::_on_damaged(double damage, const Hit& hit) {
 
 void Gravedigger::_dig_in() {
     set_cooldown("burrow"_id, prm("burrow_cd"_id));
-    _hugged = 0;
+    _crowded_time = 0;
     Sfx::play("burrow_down"_id);
     FxLib::dust_ring(global_position(), 12);
     announce("sink"_id, SINK, {.stretch = 2 - body_height, .slowly = true}, [this] {
@@ -120,13 +120,13 @@ void Gravedigger::_dig_in() {
 }
 
 Vec2 Gravedigger::_tunnel(Actor* target) {
-    _burst = global_position();
+    _exit_point = global_position();
     if (target) {
         if (state_t < prm("burrow_chase"_id) && dist_to(target) > TILE / 2)
             return dir_to(target->global_position()) * tiles("burrow_speed"_id);
-        _burst = target->global_position();
+        _exit_point = target->global_position();
     }
-    telegraph_circle(_burst, tiles("burrow_radius"_id), prm("burrow_warn"_id));
+    telegraph_circle(_exit_point, tiles("burrow_radius"_id), prm("burrow_warn"_id));
     big_warning("burrow"_id);
     go("rise_warn"_id);
     return {};
@@ -135,18 +135,18 @@ Vec2 Gravedigger::_tunnel(Actor* target) {
 // Moves him under the ground to the middle of the marked circle, so fast that he is there when the warning ends. Then
 // he breaks out.
 Vec2 Gravedigger::_come_up(double delta) {
-    double left = prm("burrow_warn"_id) - state_t, way = global_position().distance_to(_burst);
+    double left = prm("burrow_warn"_id) - state_t, way = global_position().distance_to(_exit_point);
     if (left > 0)
-        return global_position().direction_to(_burst) * (way / std::max(left, delta));
+        return global_position().direction_to(_exit_point) * (way / std::max(left, delta));
     double r = tiles("burrow_radius"_id);
-    set_position(_burst);
+    set_position(_exit_point);
     _reset_ai();
     Sfx::play("burrow_burst"_id);
     GameFeel::shake(0.6);
-    FxLib::enemy_slam(_burst, r);
-    FxBoss::grave_burst(_burst, r);
+    FxLib::enemy_slam(_exit_point, r);
+    FxBoss::grave_burst(_exit_point, r);
     stagger("daze"_id, prm("daze"_id));
-    for (Actor* victim : friends_in(_burst, r)) {
+    for (Actor* victim : friends_in(_exit_point, r)) {
         hit_player(victim, prm("burrow_damage"_id), 12);
         victim->launch(160);
     }

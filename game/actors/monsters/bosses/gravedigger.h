@@ -1,9 +1,8 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A boss who keeps his distance and throws bones. If the hero or an ally comes close, he hits them with his
-// shovel. He raises the dead by a chant, which any hit interrupts, and digs through the ground to come up below
-// his target.
+// A boss who keeps his distance and throws bones. He swings his shovel at everybody who comes close. With a chant he
+// raises the dead; any hit interrupts it. He also digs through the ground to his target and breaks out below it.
 class Gravedigger : public Boss {
 protected:
     void _setup() override;
@@ -17,7 +16,8 @@ protected:
 
 private:
     static constexpr Color SOUL{0.45, 1.0, 0.5};
-    static constexpr double SINK = 0.5, HUG = 2;  // s
+    static constexpr double SINK = 0.5;       // s in which he digs himself in
+    static constexpr double MAX_CROWDED = 2;  // s: if his target stays close to him for so long, he digs himself in
 
     void _throw_bones(Actor* target);
     void _swing_shovel(Actor* target);
@@ -27,7 +27,7 @@ private:
     Vec2 _tunnel(Actor* target);
     Vec2 _come_up(double delta);
 
-    double _hugged = 0;  // s for which the hero or an ally has stood close to him
-    Vec2 _burst;         // where he comes up
-    bool _escorted = false;
+    double _crowded_time = 0;     // s for which his target has stayed close to him
+    Vec2 _exit_point;             // point at which he breaks out of the ground
+    bool _escort_called = false;  // he has called the two skeletons that begin the fight with him
 };

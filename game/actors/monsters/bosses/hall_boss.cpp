@@ -40,10 +40,11 @@ void HallBoss::cage(Actor* target, bool again) {
     big_warning("cage"_id);
     part_raise(warn, -130);
     Sfx::play("chant"_id, -2);
-    announce("cage"_id, warn, {.stretch = 2}, [=, this, target = Ref<Actor>(target)] { _spring(spot, target, again); });
+    announce("cage"_id, warn, {.stretch = 2},
+             [=, this, target = Ref<Actor>(target)] { _close_cage(spot, target, again); });
 }
 
-void HallBoss::_spring(Vec2 spot, Actor* target, bool again) {
+void HallBoss::_close_cage(Vec2 spot, Actor* target, bool again) {
     double r = tiles("cage_radius"_id);
     FxLib::bone_spikes(spot, r);
     hit_circle(spot, r, prm("cage_damage"_id), 0, "cage"_id);
@@ -70,11 +71,11 @@ void HallBoss::spikes(Vec2 toward, int lanes, double windup) {
         GameFeel::shake(0.3);
         part_swing(60);
         for (int lane = 0; lane < lanes; lane++)
-            _lane(toward.rotated(SPIKE_FAN * (lane - (lanes - 1) / 2.0)));
+            _raise_lane(toward.rotated(SPIKE_FAN * (lane - (lanes - 1) / 2.0)));
     });
 }
 
-void HallBoss::_lane(Vec2 dir) {
+void HallBoss::_raise_lane(Vec2 dir) {
     // Each line has its own list of victims. Close to the boss the lines overlap, and several of them can hit the same
     // actor.
     auto once = std::make_shared<RefSet<Actor>>();
@@ -116,14 +117,14 @@ void HallBoss::drain() {
 // hall, where nobody could reach it.
 void HallBoss::_after_move(double delta) {
     if (sucking())
-        set_position(_stood);
+        set_position(_pull_position);
     else
-        _stood = position();
+        _pull_position = position();
     if (aware && sucking() && stun_left <= 0 && player_in_arena())
-        _suck(delta, _player()->global_position());
+        _pull(delta, _player()->global_position());
 }
 
-void HallBoss::_suck(double delta, Vec2 hero) {
+void HallBoss::_pull(double delta, Vec2 hero) {
     auto due = [delta](double& left, double every) {
         left -= delta;
         if (left > 0)
@@ -131,13 +132,13 @@ void HallBoss::_suck(double delta, Vec2 hero) {
         left = every;
         return true;
     };
-    if (due(_suck_sound, SUCK_SOUND))
+    if (due(_pull_sound_in, PULL_SOUND_GAP))
         Sfx::play("furnace_suck"_id);
-    if (due(_embers, 0.15))
+    if (due(_embers_in, 0.15))
         FxLib::ember_puff(hero + Vec2::from_angle(between(0, TAU)) * 24, 2);
-    if (echo && due(_echo_fire, ECHO_FIRE_EVERY))
+    if (echo && due(_echo_fire_in, ECHO_FIRE_EVERY))
         echo_fire(hero + Vec2::from_angle(between(0, TAU)) * (between(1, 2.5) * TILE));
-    bool burns = due(_heat, HEAT);
+    bool burns = due(_burn_in, BURN_GAP);
     for (Actor* victim : Combat::friends()) {
         victim->knockback(victim->global_position().direction_to(global_position()), tiles("suck_speed"_id) * delta);
         if (burns && dist_to(victim) <= tiles("mouth_radius"_id))

@@ -35,14 +35,15 @@ private:
     static constexpr Vec2 SIZE{25, 16}, BACK{12.5, 1.5};  // tiles: size of the hall; position of the boss in it
     // px and s between two spikes of a line; rad between two lines.
     static constexpr double SPIKE_STEP = 1.1 * TILE, SPIKE_GAP = 0.07, SPIKE_FAN = 0.42;
-    static constexpr double SUCK_SOUND = 2.2, HEAT = 0.5;  // s between two sounds, and between two hits, of the pull
+    static constexpr double PULL_SOUND_GAP = 2.2;  // s between two sounds of the pull
+    static constexpr double BURN_GAP = 0.5;        // s between two hits on those who are close during the pull
 
-    void _spring(Vec2 spot, Actor* target, bool again);
-    void _lane(Vec2 dir);
-    void _suck(double delta, Vec2 hero);
+    void _close_cage(Vec2 spot, Actor* target, bool again);
+    void _raise_lane(Vec2 dir);
+    void _pull(double delta, Vec2 hero);
 
     Ref<FloodRing> _flood;
-    Vec2 _stood;  // px: position of the boss when the pull began
+    Vec2 _pull_position;  // px: position of the boss when the pull began
     // While the boss pulls: s until the next sound, hit, embers, and pool of fire (only echoes leave them).
-    double _suck_sound = 0, _heat = 0, _embers = 0, _echo_fire = 0;
+    double _pull_sound_in = 0, _burn_in = 0, _embers_in = 0, _echo_fire_in = 0;
 };

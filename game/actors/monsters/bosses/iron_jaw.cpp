@@ -73,12 +73,12 @@ void IronJaw::_open_gates(Actor* target) {
     int count = std::min(int(prm("jet_count"_id)) + (life <= max_life * 0.5), 4);
     for (int i = 0; i < count; i++) {
         Vec2 aim = i == 0 ? target->global_position() : arena_center + Vec2::from_angle(between(0, TAU)) * (2 * TILE);
-        _open(arena_point(radians(gates[size_t(i)]), 1), aim, prm("jet_warn"_id) + NEXT_JET * i);
+        _start_jet(arena_point(radians(gates[size_t(i)]), 1), aim, prm("jet_warn"_id) + NEXT_JET * i);
     }
     announce("pull"_id, PULL, {.lean = -4}, [this] { anim->kick(6); });
 }
 
-void IronJaw::_open(Vec2 gate, Vec2 aim, double wait) {
+void IronJaw::_start_jet(Vec2 gate, Vec2 aim, double wait) {
     auto* jet = new WaterJet;
     jet->dir = gate.direction_to(aim);
     jet->length = _jet_length(gate, jet->dir);

@@ -75,10 +75,10 @@ void Kamen::_throw_coins(Actor* target) {
                       .near = 1.6,
                       .far = 3,
                       .elem = "cold"},
-                     [this](Vec2 at) { _spill(at); });
+                     [this](Vec2 at) { _make_slick(at); });
 }
 
-void Kamen::_spill(Vec2 at) {
+void Kamen::_make_slick(Vec2 at) {
     double r = tiles("slick_radius"_id), seconds = prm("slick_time"_id);
     Sfx::play("coins"_id, -10);
     Combat::add_ground(new CoinSlick(r, seconds), at);

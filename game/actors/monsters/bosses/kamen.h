@@ -21,7 +21,7 @@ private:
     static constexpr double CRACK_STEP = 22;                            // px between two cracks in the ice
 
     void _throw_coins(Actor* target);
-    void _spill(Vec2 at);
+    void _make_slick(Vec2 at);
     void _smash(Vec2 toward);
     void _crack_ice(Vec2 toward, double length);
     void _call_mules(Actor* target);

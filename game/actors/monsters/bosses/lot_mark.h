@@ -6,7 +6,7 @@
 // the boss's drowned monsters, which then dies at the end.
 class LotMark : public Node2D {
 public:
-    Ref<Boss> lord;
+    Ref<Boss> lord;  // the boss
     Ref<Actor> holder;
     double left = 5;  // s
     double damage_ratio = 0.3;

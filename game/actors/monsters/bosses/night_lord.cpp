@@ -11,15 +11,15 @@
 #include "game/quests/quests.h"
 
 namespace {
-// One of his shapes, in the order of `Form`.
-struct Shape {
-    const char* picture;
-    double until;  // share of his life at which he takes the next shape
+// Look and words of one of his forms.
+struct FormRecord {
+    const char* image;
+    double until;  // share of his life at which he takes the next form
     Color color;
-    const char* line;  // what he says when he takes this shape
+    const char* line;  // what he says when he takes this form
 };
 // clang-format off
-const Shape SHAPES[] = {
+const FormRecord FORMS[] = {  // in the order of `NightLord::Form`
     {"night_lord_blood", 0.75, {1.0, 0.7, 0.7},   "「换班的？……又是你们学的。」"},
     {"night_lord_bone",  0.5,  {0.65, 0.9, 1.0},  "「敲三下。数不到三，就别敲。」"},
     {"night_lord_fire",  0.25, {1.0, 0.6, 0.25},  "「我妈也来叫过。门照样闩着。」"},
@@ -32,34 +32,34 @@ constexpr const char* LAST_WORDS = "「……换班了？」";
 void NightLord::_setup() {
     hover = 6;
     float_amp = 2;
-    walks = invulnerable = _spoke = false;
+    walks = invulnerable = _has_spoken = false;
     _whispers = 0;
-    _suck_left = 0;
+    _pull_left = 0;
     set_cooldown("first"_id, 1.5);
     set_cooldown("second"_id, 4);
-    _wear(BLOOD);
+    _take_form(BLOOD);
 }
 
-void NightLord::_wear(int shape) {
-    form = shape;
-    std::string picture = "assets/placeholder/monsters/" + std::string(SHAPES[shape].picture);
-    anim->poses["raise"_id] = Texture::load(picture + "_raise.png");
-    anim->set_base(Texture::load(picture + ".png"));
-    body->offset.x = -(body->texture.width() / 2);  // the textures of his shapes differ in width
+void NightLord::_take_form(int next) {
+    form = next;
+    std::string image = "assets/placeholder/monsters/" + std::string(FORMS[next].image);
+    anim->poses["raise"_id] = Texture::load(image + "_raise.png");
+    anim->set_base(Texture::load(image + ".png"));
+    body->offset.x = -(body->texture.width() / 2);  // centres the texture, whose width differs by form
 }
 
 Vec2 NightLord::_fight(double delta, Actor* target) {
-    if (!std::exchange(_spoke, true))
-        Combat::warned.emit(SHAPES[form].line);
+    if (!std::exchange(_has_spoken, true))
+        Combat::warned.emit(FORMS[form].line);
     if (state == "charge"_id)
         return charging(delta);
     if (!target)
         return {};
     face(target->global_position());
-    if (form == BONE && is_overdue("cage"_id))  // he must use the cage once before he takes his next shape
+    if (form == BONE && is_overdue("cage"_id))  // he must use the cage once before he takes his next form
         _first_move(target);
-    else if (form < VOID && life <= max_life * SHAPES[form].until)
-        _change();
+    else if (form < VOID && life <= max_life * FORMS[form].until)
+        _change_form();
     else if (form == FIRE && is_overdue("mold"_id)) {  // he must burn the floor once, which he can't do while he pulls
         set_cooldown("first"_id, 4);
         _second_move(target);
@@ -73,30 +73,30 @@ Vec2 NightLord::_fight(double delta, Actor* target) {
 void NightLord::_after_move(double delta) {
     HallBoss::_after_move(delta);
     if (player_in_arena())
-        _suck_left = std::max(_suck_left - delta, 0.0);
+        _pull_left = std::max(_pull_left - delta, 0.0);
 }
 
-void NightLord::_change() {
-    _wear(form + 1);
-    const Shape& shape = SHAPES[form];
+void NightLord::_change_form() {
+    _take_form(form + 1);
+    const FormRecord& record = FORMS[form];
     invulnerable = true;
-    _suck_left = 0;
+    _pull_left = 0;
     clear_telegraphs();
     drain();
     set_cooldown("first"_id, CHANGE + 1);
     set_cooldown("second"_id, CHANGE + 3);
     Sfx::play("god_voice"_id);
     GameFeel::shake(1);
-    GameFeel::flash(shape.color, 0.35);
-    FxLib::rally(this, 4 * TILE, shape.color);
-    FxBoss::god_shift(this, shape.color, 4 * TILE);
+    GameFeel::flash(record.color, 0.35);
+    FxLib::rally(this, 4 * TILE, record.color);
+    FxBoss::god_shift(this, record.color, 4 * TILE);
     if (form == BONE)
         flood();
-    Combat::warned.emit(shape.line);
+    Combat::warned.emit(record.line);
     announce("change"_id, CHANGE, {.shivers = true}, [this] { invulnerable = false; });
 }
 
-// --- what each shape does
+// --- the two moves of each form
 
 void NightLord::_first_move(Actor* target) {
     switch (form) {
@@ -104,17 +104,17 @@ void NightLord::_first_move(Actor* target) {
     case BONE: set_cooldown("first"_id, prm("cage_cd"_id)); return cage(target);
     case FIRE:
         set_cooldown("first"_id, prm("suck_cd"_id));
-        _suck_left = SUCK;
+        _pull_left = PULL_TIME;
         return big_warning("suck"_id);
     default:
         set_cooldown("first"_id, prm("whisper_cd"_id) * (echo ? ECHO_WHISPER : 1));
         big_warning("whisper"_id);
-        _draw_breath(prm("whisper_windup"_id));
+        _announce_whisper(prm("whisper_windup"_id));
     }
 }
 
 // Announces the whisper by rings that close around him. Without them, a hero beside him would see the wave too late.
-void NightLord::_draw_breath(double seconds) {
+void NightLord::_announce_whisper(double seconds) {
     static constexpr ColorRamp WHISPER{{0.92, 0.88, 1}, {0.55, 0.42, 1}, {0.25, 0.15, 0.5}};
     constexpr int RINGS = 3, FRAMES = 10;
     announce("whisper"_id, seconds, {.stretch = 4}, [this] { _whisper(); });
@@ -136,7 +136,7 @@ void NightLord::_second_move(Actor* target) {
     case FIRE:
         set_cooldown("second"_id, prm("mold_cd"_id));
         big_warning("mold"_id);
-        return announce("mold"_id, CHANT, {.lean = -4}, [this] { _cast_floor(); });
+        return announce("mold"_id, CHANT, {.lean = -4}, [this] { _burn_floor(); });
     default:
         set_cooldown("second"_id, prm("mix_cd"_id));
         Random::shared().chance(0.5) ? _rain(target) : _spikes(target);
@@ -151,16 +151,16 @@ void NightLord::_spikes(Actor* target) {
     spikes(global_position().direction_to(target->global_position()), 3, SPIKE_WINDUP);
 }
 
-void NightLord::_cast_floor() {
+void NightLord::_burn_floor() {
     Sfx::play("mold_ignite"_id);
     GameFeel::shake(0.3);
     Rect room = hall();
     bool upright = Random::shared().chance(0.5);
     std::vector<Rect> stripes;
     for (int i = 0; i < STRIPES; i++) {
-        double from = (i - STRIPES / 2.0) * STRIPE;
-        Rect stripe = upright ? Rect(room.center().x + from, room.position.y, STRIPE, room.size.y)
-                              : Rect(room.position.x, room.center().y + from, room.size.x, STRIPE);
+        double from = (i - STRIPES / 2.0) * STRIPE_WIDTH;
+        Rect stripe = upright ? Rect(room.center().x + from, room.position.y, STRIPE_WIDTH, room.size.y)
+                              : Rect(room.position.x, room.center().y + from, room.size.x, STRIPE_WIDTH);
         stripes.push_back(stripe.intersection(room));
     }
     burn_stripes(stripes, prm("mold_warn"_id), prm("mold_gap"_id), prm("mold_damage"_id));

@@ -1,12 +1,12 @@
 #pragma once
 #include "game/actors/monsters/bosses/hall_boss.h"
 
-// Boss of act 4, the last one in the first half of the story. He fights in four shapes, one after the other. In the
+// Boss of act 4, the last one in the first half of the story. He fights in four forms, one after the other. In the
 // first three he uses the moves of the bosses of acts 1 to 3. In the last one, his own, he sends out whispers, which
 // hit the hero and his allies if they stand still. The sound of a bell can interrupt a whisper.
 class NightLord : public HallBoss {
 public:
-    enum Form : uint8_t { BLOOD, BONE, FIRE, VOID };  // his shapes, in their order
+    enum Form : uint8_t { BLOOD, BONE, FIRE, VOID };  // in the order in which he takes them
     int form = BLOOD;
 
 protected:
@@ -14,26 +14,26 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _after_move(double delta) override;
     void _on_died() override;
-    bool sucking() const override { return _suck_left > 0; }
+    bool sucking() const override { return _pull_left > 0; }
     bool _is_unstoppable() const override { return state == "change"_id || state == "charge"_id || state == "bell"_id; }
 
 private:
-    static constexpr double CHANGE = 2, SUCK = 6, CHANT = 0.6, SPIKE_WINDUP = 0.3;  // s
+    static constexpr double CHANGE = 2, PULL_TIME = 6, CHANT = 0.6, SPIKE_WINDUP = 0.3;  // s
     static constexpr int STRIPES = 7;
-    static constexpr double STRIPE = 2.4 * TILE;
+    static constexpr double STRIPE_WIDTH = 2.4 * TILE;  // px
 
-    void _wear(int form);
-    void _change();
+    void _take_form(int form);
+    void _change_form();
     void _first_move(Actor* target);
     void _second_move(Actor* target);
     void _rain(Actor* target);
     void _spikes(Actor* target);
-    void _cast_floor();
-    void _draw_breath(double seconds);
+    void _burn_floor();
+    void _announce_whisper(double seconds);
     void _whisper();
     void _hear_bell();
 
-    double _suck_left = 0;  // s for which he still pulls, see `HallBoss::sucking`
+    double _pull_left = 0;  // s for which he still pulls, see `HallBoss::sucking`
     int _whispers = 0;
-    bool _spoke = false;  // he has said the line of his first shape
+    bool _has_spoken = false;  // he has said the line of his first form
 };

@@ -10,12 +10,12 @@
 
 namespace {
 // Position of a pustule on her body, see `Pustule`.
-struct Place {
+struct PustulePosition {
     Vec2 offset;
     double height;  // px
 };
 // clang-format off
-constexpr Place PLACES[] = {
+constexpr PustulePosition PUSTULES[] = {
     {{-22, -2}, 30},
     {{24, 0},   26},
     {{-12, 4},  16},
@@ -36,12 +36,12 @@ void RotMother::_setup() {
 
 void RotMother::_grow_pustules() {
     _drop_pustules();
-    for (const Place& place : PLACES) {
+    for (const PustulePosition& spot : PUSTULES) {
         auto* pustule = static_cast<Pustule*>(MonsterDefs::create("pustule"_id));
         pustule->mother = this;
-        pustule->offset = place.offset;
-        pustule->height = place.height;
-        pustule->set_position(position() + place.offset);
+        pustule->offset = spot.offset;
+        pustule->height = spot.height;
+        pustule->set_position(position() + spot.offset);
         parent()->add_child(pustule);
         pustule->set_level(level);
         _pustules.add(pustule);

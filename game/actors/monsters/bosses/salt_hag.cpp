@@ -12,37 +12,37 @@ void SaltHag::_setup() {
     set_cooldown("swing"_id, 0.8);
     set_cooldown("throw"_id, 2);
     set_cooldown("pickle"_id, prm("pickle_cd"_id) * 0.6);
-    _calls = 0;
+    _corpse_calls = 0;
 }
 
 Vec2 SaltHag::_fight(double, Actor* target) {
     if (!target)
-        return _home();
+        return _walk_home();
     Vec2 there = target->global_position();
     const auto* hero = dynamic_cast<const Player*>(target);
-    const bool pickled = hero && hero->stagger_left > 0;  // the hero can't walk, so he couldn't dodge her brine
+    const bool hero_is_pickled = hero && hero->stagger_left > 0;  // the hero can't walk, so he couldn't dodge her brine
     face(there);
-    if (_calls < 2 && life <= max_life * CALLS[_calls])
+    if (_corpse_calls < 2 && life <= max_life * CALLS[_corpse_calls])
         _call_corpses();
-    else if (is_ready("pickle"_id) && !_sea_comes(there))
+    else if (is_ready("pickle"_id) && !_tide_comes_soon(there))
         _pickle(there);
     else if (in_reach(target, tiles("reach"_id)) && is_ready("swing"_id))
         cut("swing"_id, global_position().direction_to(there), {.knock = 10});
-    else if (is_ready("throw"_id) && !pickled) {
+    else if (is_ready("throw"_id) && !hero_is_pickled) {
         set_cooldown("throw"_id, prm("throw_cd"_id));
         announce("throw"_id, THROW, {.stretch = 3}, [this, target = Ref<Actor>(target)] { _throw_brine(target); });
     } else
-        return _home();
+        return _walk_home();
     return {};
 }
 
 // Returns true if the tide comes so soon that a hero whom she pickles at `there` now couldn't reach shelter in time.
-bool SaltHag::_sea_comes(Vec2 there) const {
-    double soon = prm("pickle_warn"_id) + prm("pickle_time"_id) + TO_A_STACK;
+bool SaltHag::_tide_comes_soon(Vec2 there) const {
+    double soon = prm("pickle_warn"_id) + prm("pickle_time"_id) + WALK_TO_SHELTER;
     return TideFront::current && TideFront::current->until_hits(MapGrid::cell_of(there).y) < soon;
 }
 
-Vec2 SaltHag::_home() const {
+Vec2 SaltHag::_walk_home() const {
     return global_position().distance_to(home) <= 6 ? Vec2() : global_position().direction_to(home) * move_speed;
 }
 
@@ -95,7 +95,7 @@ void SaltHag::_pickle(Vec2 spot) {
 }
 
 void SaltHag::_call_corpses() {
-    _calls++;
+    _corpse_calls++;
     Sfx::play("witch_cackle"_id);
     FxLib::rally(this, arena_radius * 0.5, SALT);
     announce("call"_id, CALL, {.shivers = true}, [this] {

@@ -13,15 +13,15 @@ private:
     static constexpr double CALLS[] = {0.7, 0.4};  // shares of her life at which she calls corpses
     static constexpr double THROW = 0.4, CALL = 0.8, NEXT_BLAST = 0.15;  // s
     // s that the hero needs to walk to the nearest stack of salt, where the tide can't reach him.
-    static constexpr double TO_A_STACK = 2;
+    static constexpr double WALK_TO_SHELTER = 2;
     static constexpr Color SALT{0.92, 0.92, 0.86};
 
-    Vec2 _home() const;
-    bool _sea_comes(Vec2 there) const;
+    Vec2 _walk_home() const;
+    bool _tide_comes_soon(Vec2 there) const;
     void _throw_brine(Actor* target);
     void _lay_salt(Vec2 at);
     void _pickle(Vec2 spot);
     void _call_corpses();
 
-    int _calls = 0;
+    int _corpse_calls = 0;
 };

@@ -11,16 +11,16 @@ void ThousandFace::_setup() {
     set_cooldown("claw"_id, 0.5);
     set_cooldown("bolt"_id, 2);
     set_cooldown("split"_id, prm("split_cd"_id) * 0.4);
-    _called = false;
-    _found = 0;
-    _drop_decoys();
+    _watchers_called = false;
+    _times_found = 0;
+    _remove_decoys();
 }
 
 Vec2 ThousandFace::_fight(double, Actor* target) {
     if (!target)
         return {};
     Vec2 there = target->global_position();
-    if (!_called && life <= max_life * 0.5)
+    if (!_watchers_called && life <= max_life * 0.5)
         _call_watchers();
     else if (is_ready("split"_id)) {
         set_cooldown("split"_id, prm("split_cd"_id));
@@ -56,8 +56,8 @@ void ThousandFace::_throw_bolts(Actor* target) {
 // --- copies
 
 void ThousandFace::_split() {
-    _drop_decoys();
-    int count = int(prm("copies"_id)) + _called + 1, own = Random::shared().whole(0, count - 1);
+    _remove_decoys();
+    int count = int(prm("copies"_id)) + _watchers_called + 1, own = Random::shared().whole(0, count - 1);
     double turn = between(0, TAU);
     clear_telegraphs();
     if (Player* hero = _player())
@@ -76,7 +76,7 @@ void ThousandFace::_split() {
     }
 }
 
-bool ThousandFace::_drop_decoys() {
+bool ThousandFace::_remove_decoys() {
     bool any = false;
     for (FaceDecoy* decoy : _decoys.all())
         if (!decoy->dead) {
@@ -89,9 +89,9 @@ bool ThousandFace::_drop_decoys() {
 
 void ThousandFace::_on_damaged(double damage, const Hit& hit) {
     Boss::_on_damaged(damage, hit);
-    if (life <= 0 || !_drop_decoys())
+    if (life <= 0 || !_remove_decoys())
         return;
-    _found++;
+    _times_found++;
     anim->flash(0.3, VIOLET);
     clear_telegraphs();
     set_cooldown("split"_id, std::max(cooldown_left("split"_id), prm("split_cd"_id) * 0.6));
@@ -99,7 +99,7 @@ void ThousandFace::_on_damaged(double damage, const Hit& hit) {
 }
 
 void ThousandFace::_call_watchers() {
-    _called = true;
+    _watchers_called = true;
     Sfx::play("anvil_roar"_id);
     FxLib::rally(this, arena_radius * 0.6, VIOLET);
     announce("roar"_id, ROAR, {.shivers = true}, [this] {

@@ -11,7 +11,7 @@ protected:
     Vec2 _fight(double delta, Actor* target) override;
     void _on_damaged(double damage, const Hit& hit) override;
     bool _is_unstoppable() const override { return state == "split"_id || state == "roar"_id; }
-    bool _soreness_fades_slowly() const override { return _found < 2; }
+    bool _soreness_fades_slowly() const override { return _times_found < 2; }
 
 private:
     static constexpr Color VIOLET{0.65, 0.45, 1.0};
@@ -21,9 +21,9 @@ private:
     void _throw_bolts(Actor* target);
     void _split();
     void _call_watchers();
-    bool _drop_decoys();  // removes his copies; returns true if there were any
+    bool _remove_decoys();  // removes his copies; returns true if there were any
 
-    bool _called = false;  // he has called watchers, at half of his life
-    int _found = 0;        // how often in this fight the real boss was hit while he had copies
+    bool _watchers_called = false;  // he has called watchers, at half of his life
+    int _times_found = 0;           // how often in this fight the real boss was hit while he had copies
     RefSet<FaceDecoy> _decoys;
 };

@@ -15,7 +15,7 @@ void TideCaller::_setup() {
     set_cooldown("swing"_id, 0.8);
     set_cooldown("ring"_id, 3);
     set_cooldown("charge"_id, prm("charge_cd"_id) * 0.6);
-    _goal = -1;
+    _target_bell = -1;
 }
 
 // Divides the walkways of the arena among the great bells: each cell belongs to the bell on its side.
@@ -47,16 +47,16 @@ void TideCaller::setup_arena(Level& level) {
 
 Vec2 TideCaller::_fight(double delta, Actor* target) {
     if (state == "to_bell"_id)
-        return _stagger_along(_to_bell(), delta);
+        return _sway(_walk_to_bell(), delta);
     if (state == "charge"_id)
-        return _run(delta);
+        return _continue_charge(delta);
     if (!target)
         return {};
     Vec2 there = target->global_position(), toward = global_position().direction_to(there);
     if (is_ready("ring"_id) && !_sides.empty()) {
         set_cooldown("ring"_id, prm("ring_cd"_id));
         if (!_pick_bell()) {
-            _rage();
+            _get_angry();
             return {};
         }
         big_warning("bell"_id);
@@ -70,63 +70,64 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
         return {};
     }
     if (!in_reach(target, tiles("reach"_id)))
-        return _stagger_along(chase(target), delta);
+        return _sway(chase(target), delta);
     face(there);
     if (is_ready("swing"_id))
         cut("swing"_id, toward, {});
     return {};
 }
 
-// Drowns the hero if he stands in the flood.
+// Drowns the hero in the flood. `Foothold` gives him a moment to climb out if he was thrown into it.
 void TideCaller::_after_move(double delta) {
-    Player* hero = aware && player_in_arena() ? _player() : nullptr;
-    Cell here = hero ? MapGrid::cell_of(hero->global_position()) : Cell{-1, -1};
-    if (hero &&
-        _foothold.lost(
-            hero, std::ranges::none_of(_sides, [here](const Side& side) { return side.water->drowns(here); }), delta))
+    Player* hero = _player();
+    if (!hero || !aware || !player_in_arena())
+        return;
+    Cell here = MapGrid::cell_of(hero->global_position());
+    bool dry = std::ranges::none_of(_sides, [here](const Side& side) { return side.water->drowns(here); });
+    if (_foothold.lost(hero, dry, delta))
         drown(hero);
 }
 
-Vec2 TideCaller::_stagger_along(Vec2 way, double delta) {
-    _wobble += 2.6 * delta;
-    anim->pose_lean = way == Vec2() ? 0 : std::round(2 * std::sin(_wobble));
-    return way + way.orthogonal() * (0.6 * std::sin(_wobble));
+Vec2 TideCaller::_sway(Vec2 way, double delta) {
+    _sway_phase += 2.6 * delta;
+    anim->pose_lean = way == Vec2() ? 0 : std::round(2 * std::sin(_sway_phase));
+    return way + way.orthogonal() * (0.6 * std::sin(_sway_phase));
 }
 
-// --- the race for the bells
+// --- the bells
 
 bool TideCaller::_pick_bell() {
     double least = 1e9;
-    _goal = -1;
+    _target_bell = -1;
     for (size_t i = 0; i < _sides.size(); i++) {
         const Side& side = _sides[i];
         double far = global_position().distance_to(side.bell->global_position()) + between(0, 3 * TILE);
-        if (!side.barred && side.water->idle() && far < least) {
+        if (!side.is_blocked && side.water->idle() && far < least) {
             least = far;
-            _goal = int(i);
+            _target_bell = int(i);
         }
     }
-    return _goal >= 0;
+    return _target_bell >= 0;
 }
 
-Vec2 TideCaller::_to_bell() {
-    if ((_goal < 0 || _sides[size_t(_goal)].barred) && !_pick_bell()) {
-        _rage();
+Vec2 TideCaller::_walk_to_bell() {
+    if ((_target_bell < 0 || _sides[size_t(_target_bell)].is_blocked) && !_pick_bell()) {
+        _get_angry();
         return {};
     }
-    Vec2 bell = _sides[size_t(_goal)].bell->global_position();
+    Vec2 bell = _sides[size_t(_target_bell)].bell->global_position();
     if (global_position().distance_to(bell) > BELL_REACH && state_t < LONGEST_WALK)
         return global_position().direction_to(bell) * move_speed;
     double windup = prm("ring_windup"_id);
     face(bell);
     part_raise(windup, -150);
-    _sides[size_t(_goal)].water->warn(windup + prm("flood_warn"_id));
+    _sides[size_t(_target_bell)].water->warn(windup + prm("flood_warn"_id));
     announce("ring"_id, windup, {.stretch = 4}, [this] { _ring(); });
     return {};
 }
 
 void TideCaller::_ring() {
-    Side& side = _sides[size_t(_goal)];
+    Side& side = _sides[size_t(_target_bell)];
     anim->kick(6, -2);
     part_swing(80);
     GameFeel::shake(0.4);
@@ -137,23 +138,23 @@ void TideCaller::_ring() {
     wave->damage_ratio = prm("wave_damage"_id) * damage_mult;
     wave->level = level;
     Combat::add_ground(wave, side.bell->global_position());
-    _end_race(side.bell);
+    _reset_bells(side.bell);
 }
 
 // Also cancels the flood of a bell if the boss is interrupted before he has rung it.
 void TideCaller::_reset_ai() {
-    if (state == "ring"_id && _goal >= 0)
-        _sides[size_t(_goal)].water->drain();
+    if (state == "ring"_id && _target_bell >= 0)
+        _sides[size_t(_target_bell)].water->drain();
     Boss::_reset_ai();
 }
 
-void TideCaller::_end_race(const TideBell* rung) {
+void TideCaller::_reset_bells(const TideBell* rung) {
     for (Side& side : _sides) {
-        side.barred = false;
+        side.is_blocked = false;
         if (side.bell != rung)
             side.bell->rearm();
     }
-    _goal = -1;
+    _target_bell = -1;
 }
 
 void TideCaller::_on_rung(TideBell* bell, bool by_hero) {
@@ -161,39 +162,39 @@ void TideCaller::_on_rung(TideBell* bell, bool by_hero) {
         return;
     for (Side& side : _sides)
         if (side.bell == bell) {
-            side.barred = true;
+            side.is_blocked = true;
             if (side.water->is_warning())
                 side.water->drain();
         }
     FxLib::glow(bell->global_position() - Vec2(0, 16), 22, {0.7, 0.92, 1.0});
-    if (state == "ring"_id && _sides[size_t(_goal)].barred) {  // the boss was about to ring this bell
+    if (state == "ring"_id && _sides[size_t(_target_bell)].is_blocked) {  // the boss was about to ring this bell
         anim->pose_stretch = 0;
         go("to_bell"_id);
     }
 }
 
-void TideCaller::_rage() {
+void TideCaller::_get_angry() {
     Sfx::play("drown_hook_roar"_id);
     FxLib::rally(this, 2 * TILE, {0.9, 0.5, 0.4});
-    _end_race();
+    _reset_bells();
     go("idle"_id);
     if (Player* hero = _player())
         _begin_charge(global_position().direction_to(hero->global_position()));
 }
 
-void TideCaller::_calm() {
+void TideCaller::_drain_all() {
     for (Side& side : _sides)
         side.water->drain();
-    _end_race();
+    _reset_bells();
 }
 
 void TideCaller::reset_fight() {
-    _calm();
+    _drain_all();
     Boss::reset_fight();
 }
 
 void TideCaller::_on_died() {
-    _calm();
+    _drain_all();
     Boss::_on_died();
 }
 
@@ -212,7 +213,7 @@ void TideCaller::_begin_charge(Vec2 toward) {
 }
 
 // Continues his charge. When it ends, even if a wall has stopped it, he staggers for a moment.
-Vec2 TideCaller::_run(double delta) {
+Vec2 TideCaller::_continue_charge(double delta) {
     double speed = tiles("charge_speed"_id);
     if (run(delta, speed, prm("charge_damage"_id), tiles("charge_knock"_id)) == RUNS) {
         if (int(state_t * 30) % 2)

@@ -27,21 +27,21 @@ private:
     struct Side {
         Ref<TideBell> bell;
         Ref<WaterPatch> water;
-        bool barred = false;  // the boss can't ring this bell, because the hero has rung it
+        bool is_blocked = false;  // the boss can't ring this bell, because the hero has rung it
     };
     bool _pick_bell();
-    Vec2 _to_bell();
+    Vec2 _walk_to_bell();
     void _ring();
-    void _end_race(const TideBell* rung = nullptr);
-    void _rage();
+    void _reset_bells(const TideBell* rung = nullptr);
+    void _get_angry();
     void _on_rung(TideBell* bell, bool by_hero);
-    void _calm();
+    void _drain_all();
     void _begin_charge(Vec2 toward);
-    Vec2 _run(double delta);
-    Vec2 _stagger_along(Vec2 way, double delta);  // returns the velocity `way`, changed so that he sways as he walks
+    Vec2 _continue_charge(double delta);
+    Vec2 _sway(Vec2 way, double delta);  // returns the velocity `way`, changed so that he sways as he walks
 
     std::vector<Side> _sides;
-    int _goal = -1;      // index in `_sides` of the bell to which he runs; -1: none
-    Foothold _foothold;  // decides when the hero drowns in the flood
-    double _wobble = 0;  // rad: phase of his swaying
+    int _target_bell = -1;   // index in `_sides` of the bell to which he runs; -1: none
+    Foothold _foothold;      // decides when the hero drowns in the flood
+    double _sway_phase = 0;  // rad: phase of his swaying
 };

@@ -12,8 +12,8 @@
 
 void TideLord::_setup() {
     phase = 1;
-    _undertow = 0;
-    _page_read = false;
+    _undertow_left = 0;
+    _last_page_read = false;
     set_cooldown("slap"_id, 1);
     set_cooldown("name"_id, 3);
     set_cooldown("lot"_id, 6);
@@ -49,18 +49,25 @@ void TideLord::setup_arena(Level& level) {
                     nearest = pad;
             if (grid.at(cell) == MapGrid::GROUND_B)
                 cells[PADS + nearest].push_back(cell);
-            else if (far <= CORE)
-                _core.insert(cell);
-            else if (far <= OUTER[0])
-                cells[2 * PADS + (far > OUTER[1] ? 0 : far > OUTER[2] ? 1 : 2)].push_back(cell);
-            else if (at.distance_to(_pads[nearest]) <= PAD * TILE)
+            else if (far <= CENTRE_RADIUS)
+                _centre.insert(cell);
+            else if (far <= RING_RADII[0]) {
+                int ring = 0;
+                while (ring < RINGS - 1 && far <= RING_RADII[ring + 1])
+                    ring++;
+                cells[2 * PADS + ring].push_back(cell);
+            } else if (at.distance_to(_pads[nearest]) <= PAD_RADIUS * TILE)
                 cells[nearest].push_back(cell);
         }
-    for (int i = 0; i < 2 * PADS + RINGS; i++)
-        (i < PADS       ? _pad_water
-         : i < 2 * PADS ? _way_water
-                        : _ring_water)
-            .push_back(level.add_child(new WaterPatch(cells[i]), level.actors->index()));
+    for (int i = 0; i < 2 * PADS + RINGS; i++) {
+        auto* water = level.add_child(new WaterPatch(cells[i]), level.actors->index());
+        if (i < PADS)
+            _pad_water.push_back(water);
+        else if (i < 2 * PADS)
+            _way_water.push_back(water);
+        else
+            _ring_water.push_back(water);
+    }
 }
 
 StatusLine TideLord::tide_text() const {
@@ -75,14 +82,14 @@ Vec2 TideLord::_fight(double, Actor* target) {
         _begin_phase(2);
     else if (phase == 2 && share <= 0.3)
         _begin_phase(3);
-    if (phase == 3 && !_page_read && share <= prm("last_page"_id)) {
-        _last_page();
+    if (phase == 3 && !_last_page_read && share <= prm("last_page"_id)) {
+        _read_last_page();
         return {};
     }
-    return target ? _choose(target) : Vec2();
+    return target ? _choose_move(target) : Vec2();
 }
 
-Vec2 TideLord::_choose(Actor* target) {
+Vec2 TideLord::_choose_move(Actor* target) {
     Vec2 there = target->global_position(), toward = global_position().direction_to(there);
     if (phase < 3 && is_ready("name"_id)) {
         set_cooldown("name"_id, prm("name_cd"_id));
@@ -99,8 +106,8 @@ Vec2 TideLord::_choose(Actor* target) {
     }
     if (phase == 2 && is_ready("undertow"_id)) {
         set_cooldown("undertow"_id, prm("undertow_cd"_id));
-        _undertow = prm("undertow"_id);
-        _swept = target;
+        _undertow_left = prm("undertow"_id);
+        _undertow_victim = target;
         mark_used("undertow"_id);
         big_warning("undertow"_id);
         FxLib::splash(global_position(), 2);
@@ -133,7 +140,7 @@ void TideLord::_slap(Vec2 toward) {
 void TideLord::_begin_phase(int next) {
     phase = next;
     next == 2 ? _raise_stakes() : _begin_great_tide();
-    _say(next == 2 ? "小海" : "罗安");
+    _say_name(next == 2 ? "小海" : "罗安");
     FxLib::rally(this, 2.5 * TILE, {0.6, 0.85, 1.0});
     Sfx::play("drown_hook_roar"_id);
     GameFeel::shake(0.5);
@@ -142,19 +149,19 @@ void TideLord::_begin_phase(int next) {
 // --- water
 
 void TideLord::_after_move(double delta) {
-    _let_pass(std::ranges::any_of(_pad_water, [](WaterPatch* pad) { return pad->is_warning(); }));
+    _set_passable(std::ranges::any_of(_pad_water, [](WaterPatch* pad) { return pad->is_warning(); }));
     if (!aware || !player_in_arena())
         return;
     _drown_hero(delta);
-    if (_undertow > 0) {
-        _undertow -= delta;
-        if (_swept && !_swept->dead)
-            _drag_out(_swept);
+    if (_undertow_left > 0) {
+        _undertow_left -= delta;
+        if (_undertow_victim && !_undertow_victim->dead)
+            _drag_away(_undertow_victim);
     }
-    if (phase == 3 && is_ready("flood"_id) && !_queue.empty()) {
+    if (phase == 3 && is_ready("flood"_id) && !_flood_queue.empty()) {
         set_cooldown("flood"_id, prm("great_step"_id));
-        WaterPatch* next = _queue.front();
-        _queue.erase(_queue.begin());
+        WaterPatch* next = _flood_queue.front();
+        _flood_queue.erase(_flood_queue.begin());
         next->flood_time = WaterPatch::FOR_EVER;
         next->warn(prm("great_warn"_id));
         Sfx::play("water_splash"_id);
@@ -163,7 +170,7 @@ void TideLord::_after_move(double delta) {
 
 // `passes`: the hero and his allies can walk through the boss. This is so while a platform is about to be flooded,
 // because his body could block the only way off it.
-void TideLord::_let_pass(bool passes) {
+void TideLord::_set_passable(bool passes) {
     layer = passes ? 0 : LAYER_ENEMY;
     mask = passes ? LAYER_WORLD : LAYER_WORLD | LAYER_PLAYER;
 }
@@ -180,17 +187,17 @@ void TideLord::_drown_hero(double delta) {
         drown(hero);
 }
 
-void TideLord::_drag_out(Actor* target) {
+void TideLord::_drag_away(Actor* target) {
     Vec2 at = target->global_position();
     for (AltarStake* stake : _stakes)
-        if (!stake->done && at.distance_to(stake->global_position()) <= SHELTER)
+        if (!stake->done && at.distance_to(stake->global_position()) <= STAKE_SHELTER)
             return;
     target->knockback(arena_center.direction_to(at), 0.9);
     if (Random::shared().chance(0.2))
         FxLib::dust(at, 1);
 }
 
-void TideLord::_calm() {
+void TideLord::_clean_up() {
     for (auto* waters : {&_pad_water, &_way_water, &_ring_water})
         for (WaterPatch* water : *waters) {
             water->flood_time = 5;
@@ -200,16 +207,16 @@ void TideLord::_calm() {
     for (Node2D* mark : _marks.all())
         mark->queue_free();
     _marks.clear();
-    _queue.clear();
-    _undertow = 0;
+    _flood_queue.clear();
+    _undertow_left = 0;
 }
 
 void TideLord::reset_fight() {
-    _calm();
+    _clean_up();
     Boss::reset_fight();
 }
 
 void TideLord::_on_died() {
-    _calm();
+    _clean_up();
     Boss::_on_died();
 }

@@ -31,47 +31,48 @@ protected:
 private:
     static constexpr int PADS = 6, RINGS = 3;
     static constexpr double SLAP_HALF = 0.9;
-    static constexpr double PAD = 2.6, CORE = 2.2;      // tiles: radius of a platform, and of the dry centre
-    static constexpr double OUTER[] = {5.4, 4.2, 3.2};  // tiles: outer radius of each ring around the centre
+    static constexpr double PAD_RADIUS = 2.6, CENTRE_RADIUS = 2.2;  // tiles; a "pad" is one of the round platforms
+    static constexpr double RING_RADII[] = {5.4, 4.2, 3.2};         // tiles: outer radius of each ring
     // px: how far he throws a lot; distance from a stake at which it protects from the undertow.
-    static constexpr double LOT_LENGTH = 8 * TILE, SHELTER = 1.6 * TILE;
+    static constexpr double LOT_LENGTH = 8 * TILE, STAKE_SHELTER = 1.6 * TILE;
 
-    void _let_pass(bool passes);
+    void _set_passable(bool passes);
     void _drown_hero(double delta);
-    void _drag_out(Actor* target);
+    void _drag_away(Actor* target);
     void _begin_phase(int next);
-    Vec2 _choose(Actor* target);
+    Vec2 _choose_move(Actor* target);
     void _slap(Vec2 toward);
 
     // --- the register: names, lots, drowned monsters, the last page
 
     void _call_name(Vec2 hero);
-    void _say(const std::string& name);
+    void _say_name(const std::string& name);
     void _throw_lot(Actor* target);
-    void _mark(Actor* target, Vec2 toward);
+    void _give_lot(Actor* target, Vec2 toward);
     void _call_drowned(int count);
     void _throw_drowned(Vec2 at);
-    void _last_page();
-    void _strike_page();
+    void _read_last_page();
+    void _hit_with_last_page();
 
     // --- the stakes and the water of the arena
 
     void _raise_stakes();
     void _sink_stakes();
-    void _on_stake(class Breakable* stake, Vec2 dir);
-    int _standing() const;
-    void _hold_rings();
+    void _on_stake_opened(class Breakable* stake, Vec2 dir);
+    int _stake_count() const;
+    void _update_rings();
     void _begin_great_tide();
-    void _calm();
+    void _clean_up();
 
-    Vec2 _pads[PADS];
+    Vec2 _pads[PADS];  // px: centre of each platform
+    // The ground that can be flooded: platforms, walkways to the platforms, rings. The outermost ring is the first one.
     std::vector<Ref<WaterPatch>> _pad_water, _way_water, _ring_water;
-    std::unordered_set<Cell> _core;
+    std::unordered_set<Cell> _centre;
     std::vector<Ref<AltarStake>> _stakes;
-    std::vector<Ref<WaterPatch>> _queue;  // the parts of the arena that the great tide still has to flood, in order
-    RefSet<Node2D> _marks;                // nodes that must disappear with the fight: names, lots, the centre's edge
-    Foothold _foothold;                   // decides when the hero drowns in the flood
-    double _undertow = 0;                 // s for which the undertow still drags
-    Ref<Actor> _swept;                    // the hero or ally whom the undertow drags
-    bool _page_read = false;              // he has read the last page
+    std::vector<Ref<WaterPatch>> _flood_queue;  // what the great tide still has to flood, in this order
+    RefSet<Node2D> _marks;         // nodes that must disappear with the fight: names, lots, the centre's edge
+    Foothold _foothold;            // decides when the hero drowns in the flood
+    double _undertow_left = 0;     // s for which the undertow still drags
+    Ref<Actor> _undertow_victim;   // the hero or ally whom the undertow drags
+    bool _last_page_read = false;  // he has read the last page
 };

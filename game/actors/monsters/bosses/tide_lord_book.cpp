@@ -31,13 +31,13 @@ private:
 
 // Marks the edge of the dry centre until the hit of the last page. It ends with the boss's state "page", not after a
 // fixed time, because a curse on the boss can delay the hit.
-class DryRim : public Node2D {
+class CentreEdge : public Node2D {
 public:
-    DryRim(Monster* lord, const std::unordered_set<Cell>& cells) : _lord(lord), _cells(cells) {}
+    CentreEdge(Monster* boss, const std::unordered_set<Cell>& cells) : _boss(boss), _cells(cells) {}
 
 protected:
     void _frame(double delta) override {
-        if (!_lord || _lord->state != "page"_id)
+        if (!_boss || _boss->state != "page"_id)
             return queue_free();
         _clock += delta;
         queue_redraw();
@@ -55,13 +55,13 @@ protected:
     }
 
 private:
-    Ref<Monster> _lord;
+    Ref<Monster> _boss;
     const std::unordered_set<Cell> _cells;
     double _clock = 0;
 };
 }  // namespace
 
-void TideLord::_say(const std::string& name) {
+void TideLord::_say_name(const std::string& name) {
     Combat::damage_text(global_position() - Vec2(0, body_height + 12), "……" + name + "。", {0.85, 0.95, 1.0});
 }
 
@@ -73,7 +73,7 @@ void TideLord::_call_name(Vec2 hero) {
     for (int pad = 0; pad < int(_pad_water.size()); pad++)
         if (_pad_water[size_t(pad)]->idle()) {
             dry.push_back(pad);
-            if (hero.distance_to(_pads[pad]) <= PAD * TILE)
+            if (hero.distance_to(_pads[pad]) <= PAD_RADIUS * TILE)
                 named = pad;
         }
     if (dry.empty())
@@ -86,7 +86,7 @@ void TideLord::_call_name(Vec2 hero) {
     auto* label = new NameInWater(name);
     label->after(warn + flood, [label] { label->queue_free(); });
     _marks.add(Combat::add_ground(label, _pads[named]));
-    _say(name);
+    _say_name(name);
     _pad_water[size_t(named)]->flood_time = flood;
     _pad_water[size_t(named)]->warn(warn);
 }
@@ -103,12 +103,12 @@ void TideLord::_throw_lot(Actor* target) {
         anim->kick(6);
         Sfx::play("brute_swing"_id);
         shoot("arrow"_id, toward, 14, 8, 0.01, 18, "lot"_id);
-        _mark(target, toward);
+        _give_lot(target, toward);
         breathe();
     });
 }
 
-void TideLord::_mark(Actor* target, Vec2 toward) {
+void TideLord::_give_lot(Actor* target, Vec2 toward) {
     if (!target || target->dead)
         return;
     Vec2 way = target->global_position() - global_position();
@@ -160,13 +160,13 @@ void TideLord::_raise_stakes() {
     for (Vec2 pad : _pads) {
         auto* stake = new AltarStake(int(prm("stake_hits"_id)));
         stake->set_position(pad + Vec2(0, 8));
-        stake->opened.connect(this, &TideLord::_on_stake);
+        stake->opened.connect(this, &TideLord::_on_stake_opened);
         parent()->add_child(stake);
         Land::here().grid->add_breakable(stake);
         _stakes.push_back(stake);
         FxLib::splash(pad);
     }
-    _hold_rings();
+    _update_rings();
 }
 
 void TideLord::_sink_stakes() {
@@ -179,16 +179,16 @@ void TideLord::_sink_stakes() {
     _stakes.clear();
 }
 
-void TideLord::_on_stake(Breakable*, Vec2) { _hold_rings(); }
+void TideLord::_on_stake_opened(Breakable*, Vec2) { _update_rings(); }
 
-int TideLord::_standing() const {
+int TideLord::_stake_count() const {
     return int(std::ranges::count_if(_stakes, [](const Ref<AltarStake>& stake) { return stake && !stake->done; }));
 }
 
 // Floods two rings while four or more stakes still have a person bound to them, one ring while there are one to three,
 // and otherwise none. The outermost ring comes first.
-void TideLord::_hold_rings() {
-    int standing = _standing(), flooded = standing >= 4 ? 2 : standing > 0 ? 1 : 0;
+void TideLord::_update_rings() {
+    int stakes = _stake_count(), flooded = int(stakes > 0) + int(stakes >= 4);
     for (int ring = 0; ring < int(_ring_water.size()); ring++) {
         WaterPatch* water = _ring_water[size_t(ring)];
         bool under = ring < flooded;
@@ -212,31 +212,31 @@ void TideLord::_begin_great_tide() {
     if (Player* hero = _player())
         std::ranges::stable_sort(order, std::greater(),
                                  [&](int pad) { return hero->global_position().distance_to(_pads[pad]); });
-    _queue.clear();
+    _flood_queue.clear();
     for (auto* waters : {&_pad_water, &_way_water})
         for (int pad : waters->empty() ? std::vector<int>() : order)
-            _queue.push_back((*waters)[size_t(pad)]);
-    _queue.insert(_queue.end(), _ring_water.begin(), _ring_water.end());
+            _flood_queue.push_back((*waters)[size_t(pad)]);
+    _flood_queue.insert(_flood_queue.end(), _ring_water.begin(), _ring_water.end());
     set_cooldown("flood"_id, 3);
 }
 
-void TideLord::_last_page() {
-    _page_read = true;
+void TideLord::_read_last_page() {
+    _last_page_read = true;
     big_warning("last_page"_id);
-    _say("米拉");
+    _say_name("米拉");
     FxLib::rally(this, 4 * TILE, {1.0, 0.85, 0.6});
-    for (Cell cell : _core)
+    for (Cell cell : _centre)
         FxLib::glow(MapGrid::center(cell), 18, {1.0, 0.85, 0.55}, true);
-    _marks.add(Combat::add_ground(new DryRim(this, _core), {}));
-    announce("page"_id, prm("page_warn"_id), {.stretch = 4, .shivers = true}, [this] { _strike_page(); });
+    _marks.add(Combat::add_ground(new CentreEdge(this, _centre), {}));
+    announce("page"_id, prm("page_warn"_id), {.stretch = 4, .shivers = true}, [this] { _hit_with_last_page(); });
 }
 
-void TideLord::_strike_page() {
+void TideLord::_hit_with_last_page() {
     GameFeel::shake(0.9);
     Sfx::play("sluice_open"_id);
     for (int i = 0; i < 10; i++)
         FxLib::splash(arena_center + Vec2::from_angle(TAU * i / 10) * (4 * TILE), 1.5);
-    auto outside = [this](const Actor* actor) { return !_core.contains(MapGrid::cell_of(actor->global_position())); };
+    auto outside = [this](const Actor* actor) { return !_centre.contains(MapGrid::cell_of(actor->global_position())); };
     if (Player* hero = _player(); hero && outside(hero))
         hit_player(hero, prm("page_damage"_id), 30, hero->global_position().direction_to(arena_center), "page"_id);
     for (Monster* minion : minions.all())

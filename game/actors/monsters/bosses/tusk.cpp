@@ -10,21 +10,27 @@ void Tusk::_setup() {
     set_cooldown("slash"_id, 0);
     set_cooldown("leap"_id, 2);
     _screams = 0;
-    _rage = false;
+    _is_enraged = false;
     lift(0);
 }
 
 Vec2 Tusk::_fight(double, Actor* target) {
-    if (_in_flight())
-        return _fly(), Vec2();
+    if (_in_flight()) {
+        _fly();
+        return {};
+    }
     if (!target)
         return {};
-    if (_screams < 3 && life <= max_life * SCREAMS[_screams])
-        return _scream(), Vec2();
-    if (!_rage && life <= max_life * 0.5)
+    if (_screams < 3 && life <= max_life * SCREAMS[_screams]) {
+        _scream();
+        return {};
+    }
+    if (!_is_enraged && life <= max_life * 0.5)
         _enrage();
-    if (Actor* prey = distant_target(target, tiles("leap_min"_id), tiles("leap_max"_id)); prey && is_ready("leap"_id))
-        return _leap(prey->global_position()), Vec2();
+    if (Actor* prey = distant_target(target, tiles("leap_min"_id), tiles("leap_max"_id)); prey && is_ready("leap"_id)) {
+        _leap(prey->global_position());
+        return {};
+    }
     if (!in_reach(target, tiles("reach"_id)))
         return chase(target, _speed());
     face(target->global_position());
@@ -51,7 +57,7 @@ void Tusk::_call_imps() {
 }
 
 void Tusk::_enrage() {
-    _rage = true;
+    _is_enraged = true;
     set_tint({1.0, 0.6, 0.5});
     Sfx::play("tusk_roar"_id);
     FxLib::sparks(center(), {0, -1}, 14, PI);
@@ -64,13 +70,13 @@ void Tusk::_slash(Actor* target) {
     announce("slash"_id, windup, {.lean = -3}, [this, dir, target = Ref<Actor>(target)] {
         announce("slash"_id, prm("slash_gap"_id), {.lean = -3}, [this, dir, target] {
             set_cooldown("slash"_id, prm("cooldown"_id));
-            _strike(target, dir, -80);
+            _hit_once(target, dir, -80);
         });
-        _strike(target, dir, 60);
+        _hit_once(target, dir, 60);
     });
 }
 
-void Tusk::_strike(Actor* target, Vec2 dir, double swing) {
+void Tusk::_hit_once(Actor* target, Vec2 dir, double swing) {
     double reach = tiles("reach"_id);
     anim->kick(8, -2);
     part_swing(swing);
@@ -81,7 +87,7 @@ void Tusk::_strike(Actor* target, Vec2 dir, double swing) {
 }
 
 void Tusk::_leap(Vec2 to) {
-    set_cooldown("leap"_id, prm(_rage ? "leap_cd_rage"_id : "leap_cd"_id));
+    set_cooldown("leap"_id, prm(_is_enraged ? "leap_cd_rage"_id : "leap_cd"_id));
     _from = global_position();
     _to = to;
     face(to);

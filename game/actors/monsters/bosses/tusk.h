@@ -15,18 +15,18 @@ protected:
 private:
     static constexpr double SCREAMS[] = {0.75, 0.5, 0.25};  // shares of his life at which he screams
     static constexpr double SCREAM = 1, CROUCH = 0.25;      // s
-    static constexpr double RAGE = 1.3;                     // factor on his speed below half of his life
+    static constexpr double ENRAGED_SPEED = 1.3;            // factor on his speed below half of his life
 
-    double _speed() const { return _rage ? RAGE : 1; }
+    double _speed() const { return _is_enraged ? ENRAGED_SPEED : 1; }
     void _scream();
     void _call_imps();
     void _enrage();
     void _slash(Actor* target);
-    void _strike(Actor* target, Vec2 dir, double swing);
+    void _hit_once(Actor* target, Vec2 dir, double swing);
     void _leap(Vec2 to);
     void _fly();
 
     int _screams = 0;
-    bool _rage = false;
+    bool _is_enraged = false;
     Vec2 _from, _to;  // start and end of the leap
 };

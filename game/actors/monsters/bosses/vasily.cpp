@@ -16,8 +16,8 @@
 
 void Vasily::_setup() {
     phase = 1;
-    _wanted = _carried = -1;
-    _smash_due = _storm_warned = false;
+    _child_to_fetch = _carried_child = -1;
+    _must_smash = _storm_was_announced = false;
     set_cooldown("sweep"_id, 1);
     set_cooldown("axe"_id, 2);
     set_cooldown("feed"_id, prm("feed_every"_id));
@@ -25,7 +25,7 @@ void Vasily::_setup() {
 }
 
 void Vasily::setup_arena(Level& level) {
-    _ground = level.actors;
+    _actors = level.actors;
     _grid = level.grid.get();
     List room = RegionDefs::get_def(level.region).list("shelter_room"_id);
     _room = Rect(room[0].num() + 1, room[1].num() + 1, room[2].num() - 2, room[3].num() - 2);
@@ -33,17 +33,17 @@ void Vasily::setup_arena(Level& level) {
         if (marker.type == "Door"_id)
             _door = marker.cell;
         else if (marker.type == "Out"_id)
-            _out = marker.cell;
+            _storm_cell = marker.cell;
         else if (marker.type == "Hearth"_id)
             _hearth = marker.cell;
         else if (marker.type == "Kid"_id)
             _children.push_back({.cell = marker.cell});
     }
-    if (_door.x >= 0 && _out.x >= 0) {
-        arena_center = (MapGrid::center(_door) + MapGrid::center(_out)) / 2;
+    if (_door.x >= 0 && _storm_cell.x >= 0) {
+        arena_center = (MapGrid::center(_door) + MapGrid::center(_storm_cell)) / 2;
         arena_radius = 22 * TILE;
     }
-    defer([this] { _furnish(); });  // `ShelterRoom` builds the room after this function
+    defer([this] { _furnish_shelter(); });  // `ShelterRoom` builds the room after this function
 }
 
 // The boss notices the hero when the hero enters the shelter.
@@ -76,28 +76,29 @@ Vec2 Vasily::_fight(double, Actor* target) {
         return _walk_out();
     if (state == "smash"_id)
         return _run_to_pillar();
-    return target ? _choose(target) : Vec2();
+    return target ? _choose_move(target) : Vec2();
 }
 
-Vec2 Vasily::_choose(Actor* target) {
+Vec2 Vasily::_choose_move(Actor* target) {
     double share = life / max_life;
-    if (phase == 1 && share <= 0.701) {
+    constexpr double ROUNDING = 0.001;  // `_lose_life` stops his life exactly at the limit
+    if (phase == 1 && share <= PHASE_LIMITS[0] + ROUNDING) {
         phase = 2;
         set_cooldown("fetch"_id, 0.8);
         big_warning("p2"_id);
         _say("「轮到你了。来，趴稳。」", WARM);
     }
-    if (phase == 2 && share <= 0.351 && _all_settled()) {
-        _leave();
+    if (phase == 2 && share <= PHASE_LIMITS[1] + ROUNDING && _all_saved_or_taken()) {
+        _go_into_storm();
         return {};
     }
     if (phase == 2 && is_ready("fetch"_id) && _begin_fetch())
         return {};
     if (phase == 3) {
-        if (std::exchange(_smash_due, false) && _pick_pillar())
+        if (std::exchange(_must_smash, false) && _pick_pillar())
             return {};
         if (_saved() > 0 && is_ready("tug"_id)) {
-            _tug();
+            _let_child_pull();
             return {};
         }
     }
@@ -160,20 +161,20 @@ bool Vasily::_feed_hearth() {
 
 // --- out into the storm
 
-void Vasily::_leave() {
+void Vasily::_go_into_storm() {
     phase = 3;
     clear_telegraphs();
     big_warning("p3"_id);
     _say("他推开门走进了风雪 · 风灌进来，屋里的火全灭了", WINTRY);
     for (Child& child : _children)
-        _put_out(child);
+        _remove_fire(child);
     go("leave"_id);
 }
 
 Vec2 Vasily::_walk_out() {
-    Vec2 out = MapGrid::center(_out);
-    if (_out.x >= 0 && state_t < 8 && global_position().distance_to(out) > 1.5 * TILE)
-        return _stride(out) * (1.4 * move_speed);
+    Vec2 out = MapGrid::center(_storm_cell);
+    if (_storm_cell.x >= 0 && state_t < 8 && global_position().distance_to(out) > 1.5 * TILE)
+        return _errand_direction(out) * (1.4 * move_speed);
     _start_storm();
     go("idle"_id);
     return {};
@@ -203,8 +204,8 @@ bool Vasily::_pick_pillar() {
     };
     whole.erase(nearest(hero));
     _pillar = *nearest(this);
-    _red = telegraph_circle(_pillar->position(), SPLINTERS,
-                            std::max(distance_to(_pillar) / tiles("smash_speed"_id), prm("windup"_id)));
+    _pillar_warning = telegraph_circle(_pillar->position(), SPLINTER_RADIUS,
+                                       std::max(distance_to(_pillar) / tiles("smash_speed"_id), prm("windup"_id)));
     face(_pillar->position());
     sound("sfx_notice"_id, -8);
     go("smash"_id);
@@ -212,8 +213,7 @@ bool Vasily::_pick_pillar() {
 }
 
 Vec2 Vasily::_run_to_pillar() {
-    // Share of the warning's time at which it waits until the boss arrives. He can be late, for example if he is
-    // slowed.
+    // The warning stops at this share of its time until the boss arrives. He can be late, for example if he is slowed.
     constexpr double NEARLY = 0.9;
     if (!_pillar || _pillar->broken || state_t > 3.5) {
         clear_telegraphs();
@@ -222,13 +222,13 @@ Vec2 Vasily::_run_to_pillar() {
     }
     Vec2 ice = MapGrid::center(_pillar->cell);
     if (global_position().distance_to(ice) > 1.5 * TILE) {
-        if (_red)
-            _red->t = std::min(_red->t, NEARLY * _red->duration);
+        if (_pillar_warning)
+            _pillar_warning->t = std::min(_pillar_warning->t, NEARLY * _pillar_warning->duration);
         if (Random::shared().chance(0.2))
             FxLib::dust(global_position(), 1);
         return dir_to(_grid->nearest_walkable(ice)) * tiles("smash_speed"_id);
     }
-    if (!_red || _red->t >= _red->duration)
+    if (!_pillar_warning || _pillar_warning->t >= _pillar_warning->duration)
         _smash(_pillar);
     return {};
 }
@@ -241,18 +241,18 @@ void Vasily::_smash(IcePillar* pillar) {
     FxLib::ice_shatter(at - Vec2(0, 10));
     FxLib::dust_ring(at, 12);
     GameFeel::shake(0.35);
-    hit_circle(at, SPLINTERS, prm("smash_damage"_id), 16, "smash"_id);
+    hit_circle(at, SPLINTER_RADIUS, prm("smash_damage"_id), 16, "smash"_id);
     announce("recover"_id, RECOVER, {}, nullptr);
 }
 
 // One of the saved children pulls at the boss's coat, which stuns him for a moment.
-void Vasily::_tug() {
+void Vasily::_let_child_pull() {
     set_cooldown("tug"_id, prm("tug_every"_id) / _saved());
     big_warning("tug"_id);
     auto child = std::ranges::find(_children, Child::SAVED, &Child::state);
-    if (child->body) {
-        child->body->set_position(child->body->position().move_toward(global_position(), 10));
-        FxLib::dust(child->body->position(), 3);
+    if (child->standing) {
+        child->standing->set_position(child->standing->position().move_toward(global_position(), 10));
+        FxLib::dust(child->standing->position(), 3);
     }
     stun(prm("stagger"_id));
     if (Frost::current)
@@ -270,16 +270,16 @@ void Vasily::_after_move(double delta) {
         FxLib::dust(MapGrid::center(_hearth) - Vec2(0, 12), 2, 8, {0, -0.5});
     for (Child& child : _children)
         if (child.state == Child::ICE && child.fire && child.fire->lit)
-            _save(child);
+            _save_child(child);
     if (phase < 3 || !Blizzard::current)
         return;
-    _lead_saved(delta);
+    _lead_saved_children(delta);
     bool warned = Blizzard::current->state() == Blizzard::WARNING;
-    if (warned && !_storm_warned)
-        _smash_due = true;
+    if (warned && !_storm_was_announced)
+        _must_smash = true;
     else if (Blizzard::current->state() == Blizzard::CALM)
-        _smash_due = false;
-    _storm_warned = warned;
+        _must_smash = false;
+    _storm_was_announced = warned;
 }
 
 void Vasily::_reset_ai() {
@@ -288,12 +288,12 @@ void Vasily::_reset_ai() {
         invulnerable = false;
         _lamp->show();
     }
-    if (_carried >= 0)  // when he is interrupted, he drops the child
-        defer([this] { _drop(); });
+    if (_carried_child >= 0)  // when he is interrupted, he drops the child
+        defer([this] { _drop_child(); });
     Boss::_reset_ai();
 }
 
-void Vasily::_calm() {
+void Vasily::_clean_up() {
     for (ThrownAxe* axe : _axes.all())
         axe->queue_free();
     if (Blizzard* storm = Blizzard::current) {
@@ -304,27 +304,27 @@ void Vasily::_calm() {
 }
 
 void Vasily::reset_fight() {
-    _calm();
+    _clean_up();
     if (Blizzard::current)
         Blizzard::current->restore_pillars();
     if (_lamp)
         _lamp->radius = tiles("lamp_r"_id);
-    _carried = -1;
-    if (_load)
-        _load->hide();
+    _carried_child = -1;
+    if (_carried_image)
+        _carried_image->hide();
     for (Child& child : _children) {
-        _put_out(child);
-        if (child.body)
-            child.body->queue_free();
+        _remove_fire(child);
+        if (child.standing)
+            child.standing->queue_free();
         child.state = Child::SITS;
-        if (child.seat)
-            child.seat->show();
+        if (child.sitting)
+            child.sitting->show();
     }
     Boss::reset_fight();
 }
 
 void Vasily::_on_died() {
-    _calm();
+    _clean_up();
     if (Frost::current && Frost::current->lamp == _lamp)
         Frost::current->lamp = nullptr;
     Boss::_on_died();

@@ -9,12 +9,12 @@ class Sprite;
 class StandingSprite;
 class ThrownAxe;
 
-// Boss of act 6: the mountain guide. In the first phase his lamp is the only source of warmth in a dark
-// shelter. In the second phase he carries the children out into the storm, one after the other. If the hero
-// makes him drop a child, it freezes, and the hero saves it by lighting a fire beside the ice. In the third
-// phase the boss goes out into the storm himself and breaks the ice pillars that shelter the hero.
+// Boss of act 6: a mountain guide in a dark shelter, where children sit. In the first phase his lamp is the only source
+// of warmth. In the second phase he carries the children out into the storm, one after the other. If the hero hits him
+// hard enough, he drops the child. It freezes, and the hero saves it by lighting a fire beside the ice. In the third
+// phase the boss goes out into the storm himself and breaks the ice pillars that shelter the hero from the wind.
 //
-// vasily.cpp has his fight, vasily_children.cpp the children.
+// vasily.cpp has the fight, vasily_children.cpp the part about the children.
 class Vasily : public Boss {
 public:
     int phase = 1;
@@ -34,64 +34,72 @@ protected:
     bool _is_unstoppable() const override { return state == "gone"_id || state == "leave"_id; }
 
 private:
+    static constexpr double PHASE_LIMITS[] = {0.7, 0.35};  // shares of his life: phases 2 and 3 begin below these
     static constexpr double SWEEP_HALF = 0.95;
     static constexpr double RECOVER = 0.5, FEED = 1.6, FETCH_GAP = 3;  // s
-    // px within which he can pick up a child, even if a fire or the hero is in between.
-    static constexpr double ARM = 48;
-    static constexpr double SPLINTERS = 1.3 * TILE;  // px from a broken ice pillar within which its splinters hit
-    static constexpr int PILLARS_LEFT = 3;           // number of ice pillars that he leaves standing
+    // px within which he can pick up a child. It is long, so that nothing between them can keep him from it.
+    static constexpr double PICK_UP_DISTANCE = 48;
+    static constexpr double SPLINTER_RADIUS = 1.3 * TILE;  // px from a broken ice pillar within which its splinters hit
+    static constexpr int PILLARS_LEFT = 3;                 // he breaks no more ice pillars if only so many are left
     static constexpr Color WARM{1.0, 0.78, 0.5}, WINTRY{0.75, 0.88, 1.0};
 
-    // his fight
-    Vec2 _choose(Actor* target);
+    // --- the fight
+
+    Vec2 _choose_move(Actor* target);
     bool _feed_hearth();
     void _sweep(Vec2 toward);
     void _throw_axe(Vec2 toward);
-    void _leave();
+    void _go_into_storm();
     Vec2 _walk_out();
     void _start_storm();
     bool _pick_pillar();
     Vec2 _run_to_pillar();
     void _smash(IcePillar* pillar);
-    void _tug();
-    void _calm();
+    void _let_child_pull();
+    void _clean_up();
     void _say(const std::string& text, Color color) const;
 
-    // the children
+    // --- the children
+
     struct Child {
+        // ICE: frozen, because the boss has dropped it. TAKEN: he has carried it out into the storm.
         enum State : uint8_t { SITS, CARRIED, ICE, SAVED, TAKEN };
-        Cell cell;
+        Cell cell;  // where it sits at first
         State state = SITS;
-        Ref<StandingSprite> seat, body;  // `body`: the child in the ice, then standing
-        Ref<Campfire> fire;
+        Ref<StandingSprite> sitting;   // image of the sitting child
+        Ref<StandingSprite> standing;  // image of the child in the ice, and later of the saved child
+        Ref<Campfire> fire;            // the fire beside the ice, which the hero must light
     };
-    void _furnish();
-    StandingSprite* _figure(const std::string& name, Cell cell, bool solid);
+    void _furnish_shelter();
+    StandingSprite* _add_figure(const std::string& name, Cell cell, bool solid);
     bool _begin_fetch();
-    Vec2 _stride(Vec2 there);
+    Vec2 _errand_direction(Vec2 there);
     Vec2 _fetch();
     Vec2 _carry();
-    void _take_away();
+    void _carry_out();
     void _come_back();
-    void _drop();
-    void _point_to_ice(const std::string& text);  // tells the player to thaw the child; repeated until done
-    void _save(Child& child);
-    void _put_out(Child& child);
-    void _lead_saved(double delta);
+    void _drop_child();
+    void _point_to_ice(const std::string& text);  // shows a text that tells the player to thaw the frozen child
+    void _save_child(Child& child);
+    void _remove_fire(Child& child);
+    void _lead_saved_children(double delta);
     int _saved() const { return int(std::ranges::count(_children, Child::SAVED, &Child::state)); }
-    bool _all_settled() const;
+    bool _all_saved_or_taken() const;
 
-    Ref<Node2D> _ground;  // the level's layer for actors
+    Ref<Node2D> _actors;  // `Level::actors`: the parent of all people and objects in the level
     Ref<MapGrid> _grid;
-    Rect _room;  // cells
-    Cell _door{-1, -1}, _out{-1, -1}, _hearth{-1, -1};
+    Rect _room;  // cells: the inside of the shelter
+    // `_storm_cell`: the point outside to which he goes in the third phase.
+    Cell _door{-1, -1}, _storm_cell{-1, -1}, _hearth{-1, -1};
     std::vector<Child> _children;
-    int _wanted = -1, _carried = -1;  // indices of children, or -1
-    double _carry_hurt = 0;           // damage taken since he picked up the child
+    int _child_to_fetch = -1;           // index in `_children`; -1: none
+    int _carried_child = -1;            // index of the child on his back; -1: none
+    double _damage_while_carrying = 0;  // damage that he has taken since he picked up the child
     Ref<LightSource> _lamp;
-    Ref<Sprite> _load;  // the child on his back
+    Ref<Sprite> _carried_image;  // of the child on his back
     RefSet<ThrownAxe> _axes;
-    Ref<IcePillar> _pillar;  // ice pillar that he runs to
-    Ref<FxTelegraph> _red;   // warning around that pillar
-    bool _smash_due = false, _storm_warned = false;
+    Ref<IcePillar> _pillar;             // the ice pillar that he is going to break
+    Ref<FxTelegraph> _pillar_warning;   // warning on the ground around that pillar
+    bool _must_smash = false;           // a storm has been announced, so he must break an ice pillar now
+    bool _storm_was_announced = false;  // the warning of a storm was under way at the last tick
 };

@@ -10,40 +10,40 @@
 // --- people in the room
 
 // Adds the image of a person who faces the hearth. `solid`: nobody can walk across that cell.
-StandingSprite* Vasily::_figure(const std::string& name, Cell cell, bool solid) {
+StandingSprite* Vasily::_add_figure(const std::string& name, Cell cell, bool solid) {
     auto* figure = new StandingSprite("assets/tiles/shared/" + name + ".png", MapGrid::center(cell));
     figure->flip_h = cell.x > _hearth.x;
     figure->add_to_group("shelter_frozen");
     if (solid)
         _grid->block(cell);
-    return _ground->add_child(figure);
+    return _actors->add_child(figure);
 }
 
-void Vasily::_furnish() {
+void Vasily::_furnish_shelter() {
     if (_hearth.x >= 0) {
         auto* hearth = new Campfire;  // `Frost` doesn't know this fire, so the hero can't light it
         hearth->set_position(MapGrid::center(_hearth));
         hearth->add_to_group("shelter_hearth");
-        _ground->add_child(hearth);
+        _actors->add_child(hearth);
         _grid->block(_hearth);
     }
     for (const MapMarker& marker : std::vector(_grid->markers))
         if (marker.type == "Sitter"_id || marker.type == "Mother"_id)
-            _figure(marker.type == "Mother"_id ? "act6_mother" : "act6_sitter", marker.cell, true);
+            _add_figure(marker.type == "Mother"_id ? "act6_mother" : "act6_sitter", marker.cell, true);
     for (Child& child : _children)
-        child.seat = _figure("act6_kid_sit", child.cell, false);
+        child.sitting = _add_figure("act6_kid_sit", child.cell, false);
 
-    _load = visual->add_child(new Sprite("assets/tiles/shared/act6_kid_sit.png"));
-    _load->behind_parent = true;
-    _load->set_position({-9, -body_height * 0.55});
-    _load->hide();
+    _carried_image = visual->add_child(new Sprite("assets/tiles/shared/act6_kid_sit.png"));
+    _carried_image->behind_parent = true;
+    _carried_image->set_position({-9, -body_height * 0.55});
+    _carried_image->hide();
     _lamp = LightSource::attach(this, {1.0, 0.68, 0.32}, tiles("lamp_r"_id), 1, 0.15, {9, -26});
     _lamp->always_drawn = true;
     if (Frost::current)
         Frost::current->lamp = _lamp;
 }
 
-bool Vasily::_all_settled() const {
+bool Vasily::_all_saved_or_taken() const {
     return std::ranges::all_of(
         _children, [](const Child& child) { return child.state == Child::SAVED || child.state == Child::TAKEN; });
 }
@@ -51,17 +51,17 @@ bool Vasily::_all_settled() const {
 // --- the boss carries a child out into the storm
 
 bool Vasily::_begin_fetch() {
-    _wanted = -1;
+    _child_to_fetch = -1;
     for (size_t i = 0; i < _children.size(); i++) {
         if (_children[i].state == Child::ICE)
             return false;
         auto far = [this](size_t child) {
             return MapGrid::center(_children[child].cell).distance_to(global_position());
         };
-        if (_children[i].state == Child::SITS && (_wanted < 0 || far(i) < far(size_t(_wanted))))
-            _wanted = int(i);
+        if (_children[i].state == Child::SITS && (_child_to_fetch < 0 || far(i) < far(size_t(_child_to_fetch))))
+            _child_to_fetch = int(i);
     }
-    if (_wanted < 0)
+    if (_child_to_fetch < 0)
         return false;
     go("fetch"_id);
     return true;
@@ -69,7 +69,7 @@ bool Vasily::_begin_fetch() {
 
 // Returns the direction in which the boss walks to `there` on his errands. Inside the shelter he goes in a straight
 // line, through people and over fires, and he leaves and enters it through the door.
-Vec2 Vasily::_stride(Vec2 there) {
+Vec2 Vasily::_errand_direction(Vec2 there) {
     Vec2 here = global_position(), door = MapGrid::center(_door);
     Cell cell = MapGrid::cell_of(here);
     bool inside = _room.has(Vec2(cell.x, cell.y)), goes_out = there.y > _room.end().y * TILE;
@@ -81,19 +81,19 @@ Vec2 Vasily::_stride(Vec2 there) {
 }
 
 Vec2 Vasily::_fetch() {
-    Child& child = _children[size_t(_wanted)];
+    Child& child = _children[size_t(_child_to_fetch)];
     Vec2 there = MapGrid::center(child.cell);
     if (child.state != Child::SITS) {
         go("idle"_id);
         return {};
     }
-    if (global_position().distance_to(there) > ARM)
-        return _stride(there) * move_speed;
-    _carried = _wanted;
-    _carry_hurt = 0;
+    if (global_position().distance_to(there) > PICK_UP_DISTANCE)
+        return _errand_direction(there) * move_speed;
+    _carried_child = _child_to_fetch;
+    _damage_while_carrying = 0;
     child.state = Child::CARRIED;
-    child.seat->hide();
-    _load->show();
+    child.sitting->hide();
+    _carried_image->show();
     Sfx::play("body_thud"_id, -8);
     go("carry"_id);
     return {};
@@ -104,16 +104,16 @@ Vec2 Vasily::_carry() {
     anim->pose_lean = 2;
     // He doesn't have to come closer than this, because the hero may stand on the threshold.
     if (global_position().distance_to(threshold) > radius + 16)
-        return _stride(threshold) * tiles("carry_speed"_id);
-    _take_away();
+        return _errand_direction(threshold) * tiles("carry_speed"_id);
+    _carry_out();
     return {};
 }
 
 double Vasily::take_damage(Hit hit) {
-    if (_carried >= 0 && !invulnerable) {
-        _carry_hurt += std::min(hit.amount * damage_taken_mult(), max_life * HIT_CAP);
-        if (_carry_hurt >= prm("drop_hits"_id) * max_life)
-            defer([this] { _drop(); });
+    if (_carried_child >= 0 && !invulnerable) {
+        _damage_while_carrying += std::min(hit.amount * damage_taken_mult(), max_life * HIT_CAP);
+        if (_damage_while_carrying >= prm("drop_hits"_id) * max_life)
+            defer([this] { _drop_child(); });
     }
     return Boss::take_damage(hit);
 }
@@ -121,10 +121,12 @@ double Vasily::take_damage(Hit hit) {
 // The second and the third phase begin when his life falls below a limit. Until then, his life can't fall any further.
 void Vasily::_lose_life(double damage) {
     Boss::_lose_life(damage);
-    double least = max_life * (phase == 1 ? 0.7 : phase == 2 ? 0.35 : 0);
-    if (life > least || phase == 3)
+    if (phase == 3)
         return;
-    life = least;
+    double limit = max_life * PHASE_LIMITS[phase - 1];
+    if (life > limit)
+        return;
+    life = limit;
     if (take_turn("vasily_holds_out"_id, 500))
         Combat::damage_text(global_position() - Vec2(0, body_height + 14), "撑着", WARM);
     // He fetches no other child while one is frozen, so the fight only continues when the hero has thawed it.
@@ -132,9 +134,9 @@ void Vasily::_lose_life(double damage) {
         _point_to_ice("孩子还冻在冰里 · 在旁边点着火");
 }
 
-void Vasily::_take_away() {
-    _children[size_t(std::exchange(_carried, -1))].state = Child::TAKEN;
-    _load->hide();
+void Vasily::_carry_out() {
+    _children[size_t(std::exchange(_carried_child, -1))].state = Child::TAKEN;
+    _carried_image->hide();
     hide_away(true);
     invulnerable = true;
     _lamp->hide();
@@ -161,22 +163,22 @@ void Vasily::_come_back() {
 
 // --- a child that the boss has dropped
 
-void Vasily::_drop() {
-    if (_carried < 0 || dead)
+void Vasily::_drop_child() {
+    if (_carried_child < 0 || dead)
         return;
-    Child& child = _children[size_t(std::exchange(_carried, -1))];
-    _load->hide();
+    Child& child = _children[size_t(std::exchange(_carried_child, -1))];
+    _carried_image->hide();
     child.state = Child::ICE;
     Cell cell = MapGrid::cell_of(_grid->nearest_walkable(global_position() + Vec2(facing * 0.6 * TILE, 0)));
     Vec2 at = MapGrid::center(cell);
-    child.body = _figure("act6_kid_ice", cell, false);
+    child.standing = _add_figure("act6_kid_ice", cell, false);
     FxLib::glow(at - Vec2(0, 10), 18, WINTRY);
     FxLib::dust(at, 8);
     Sfx::play("freeze"_id);
     set_cooldown("fetch"_id, FETCH_GAP);
     child.fire = Frost::current ? Frost::current->add_fire(at + Vec2(TILE, 0)) : nullptr;
     if (!child.fire)
-        return _save(child);
+        return _save_child(child);
     child.fire->quiet = true;
     big_warning("drop"_id);
     _point_to_ice("孩子掉下来冻成了冰 · 在旁边点着火");
@@ -189,10 +191,10 @@ void Vasily::_point_to_ice(const std::string& text) {
     _say(text, {0.75, 0.9, 1.0});
 }
 
-void Vasily::_save(Child& child) {
+void Vasily::_save_child(Child& child) {
     child.state = Child::SAVED;
-    child.body->set_image("assets/tiles/shared/act6_kid.png");
-    FxLib::ice_shatter(child.body->position() - Vec2(0, 10), true, 6);
+    child.standing->set_image("assets/tiles/shared/act6_kid.png");
+    FxLib::ice_shatter(child.standing->position() - Vec2(0, 10), true, 6);
     set_cooldown("fetch"_id, FETCH_GAP);
     if (hidden || dead)
         return;
@@ -201,7 +203,7 @@ void Vasily::_save(Child& child) {
     apply_vulnerable(prm("kneel_take"_id) - 1, stun_left);
 }
 
-void Vasily::_put_out(Child& child) {
+void Vasily::_remove_fire(Child& child) {
     if (!child.fire)
         return;
     FxLib::dust(child.fire->position() - Vec2(0, 12), 6, 8, {0, -0.5});
@@ -210,15 +212,15 @@ void Vasily::_put_out(Child& child) {
 }
 
 // Lets the saved children walk in a row behind the boss.
-void Vasily::_lead_saved(double delta) {
+void Vasily::_lead_saved_children(double delta) {
     int n = 0;
     for (Child& child : _children) {
-        if (child.state != Child::SAVED || !child.body)
+        if (child.state != Child::SAVED || !child.standing)
             continue;
-        Vec2 place = global_position() + Vec2(-facing * (20 + 14 * n), 6 + 4 * n), before = child.body->position();
-        child.body->set_position(before.move_toward(place, 70 * delta));
+        Vec2 place = global_position() + Vec2(-facing * (20 + 14 * n), 6 + 4 * n), before = child.standing->position();
+        child.standing->set_position(before.move_toward(place, 70 * delta));
         if (std::fabs(place.x - before.x) > 2)
-            child.body->flip_h = place.x < before.x;
+            child.standing->flip_h = place.x < before.x;
         n++;
     }
 }

@@ -15,9 +15,9 @@ static constexpr double TURNS[] = {0, 0.5, -0.5, 1, -1, 1.6, -1.6, 2.3, -2.3, PI
 void Whitethroat::_setup() {
     set_cooldown("pounce"_id, 3);
     set_cooldown("howl"_id, prm("howl_cd"_id));
-    _howls = 0;
+    _forced_howls = 0;
     _angle = between(0, TAU);
-    _cornered = false;
+    _is_cornered = false;
 }
 
 // Adds four campfires to the arena. This is deferred, because `Frost` places the other fires of the level first.
@@ -37,9 +37,10 @@ Vec2 Whitethroat::_fight(double delta, Actor* target) {
     if (!target)
         return {};
     big_warning("dark"_id);
-    bool due = _howls < 2 && life <= max_life * HOWLS[_howls];
-    if (bool rested_up = is_ready("howl"_id); due || rested_up) {
-        _howls += !rested_up;  // if the cooldown was over anyway, this isn't one of the howls of HOWLS
+    bool is_regular = is_ready("howl"_id), is_forced = _forced_howls < 2 && life <= max_life * HOWLS[_forced_howls];
+    if (is_regular || is_forced) {
+        if (!is_regular)
+            _forced_howls++;
         _howl(target->global_position());
         return {};
     }
@@ -48,21 +49,21 @@ Vec2 Whitethroat::_fight(double delta, Actor* target) {
         _crouch(global_position().direction_to(_prey->global_position()));
         return {};
     }
-    return _prowl(delta, target);
+    return _circle_target(delta, target);
 }
 
 // --- light and dark
 
-bool Whitethroat::_hidden_in_dark() const {
-    return Frost::current && !_cornered && state != "crouch"_id && state != "pounce"_id && state != "drag"_id &&
+bool Whitethroat::_is_hidden_in_dark() const {
+    return Frost::current && !_is_cornered && state != "crouch"_id && state != "pounce"_id && state != "drag"_id &&
            !Frost::current->in_light(global_position());
 }
 
 double Whitethroat::_modify_incoming(double amount, Vec2) {
-    if (!_hidden_in_dark())
+    if (!_is_hidden_in_dark())
         return amount;
-    if (_clock >= _glance_in) {
-        _glance_in = _clock + 0.4;
+    if (_clock >= _next_dust_at) {
+        _next_dust_at = _clock + 0.4;
         FxLib::dust(center(), 3);
     }
     return amount * prm("dark_take"_id);
@@ -74,7 +75,7 @@ void Whitethroat::_after_move(double) {
 }
 
 // Returns true if all campfires of its arena burn.
-bool Whitethroat::_surrounded() const {
+bool Whitethroat::_all_fires_burn() const {
     return !_fires.empty() && std::ranges::all_of(_fires, [](const Ref<Campfire>& fire) { return fire && fire->lit; });
 }
 
@@ -84,7 +85,7 @@ Vec2 Whitethroat::_hiding_place(Actor* target) {
     Frost* frost = Frost::current;
     double ring =
         std::clamp((frost ? frost->light_radius() * Frost::LIT : 120) + OUTSIDE, 3 * TILE, 0.9 * arena_radius);
-    if (_surrounded())
+    if (_all_fires_burn())
         return NOWHERE;
     for (double turn : TURNS) {
         Vec2 spot = target->global_position() + Vec2::from_angle(_angle + turn) * ring;
@@ -97,15 +98,15 @@ Vec2 Whitethroat::_hiding_place(Actor* target) {
     return NOWHERE;
 }
 
-Vec2 Whitethroat::_prowl(double delta, Actor* target) {
+Vec2 Whitethroat::_circle_target(double delta, Actor* target) {
     _angle += 0.35 * delta;
     Vec2 spot = _hiding_place(target);
-    if (!std::exchange(_cornered, !spot.finite()) && _surrounded()) {
+    if (!std::exchange(_is_cornered, !spot.finite()) && _all_fires_burn()) {
         Sfx::play("hound_yelp"_id);
         Frost::current->say("四堆火都着了 · 白喉没处躲了", 2.4, {1.0, 0.78, 0.5});
     }
-    anim->pose_stretch = _cornered ? -2 : 0;
-    if (_cornered || global_position().distance_to(spot) <= 6) {
+    anim->pose_stretch = _is_cornered ? -2 : 0;
+    if (_is_cornered || global_position().distance_to(spot) <= 6) {
         face(target->global_position());
         return {};
     }
@@ -114,7 +115,7 @@ Vec2 Whitethroat::_prowl(double delta, Actor* target) {
 
 // Draws an exclamation mark above the wolf's head while it can't hide.
 void Whitethroat::_draw_overlay(Canvas& canvas) {
-    if (!_cornered)
+    if (!_is_cornered)
         return;
     double y = -body_height - 14 - std::round(1 + std::sin(6 * _clock));
     for (Rect part : {Rect(-1, y, 3, 7), Rect(-1, y + 9, 3, 3)}) {
@@ -149,7 +150,7 @@ void Whitethroat::_call_wolves() {
 
 void Whitethroat::_crouch(Vec2 toward) {
     double length = tiles("pounce_len"_id), warn = prm("pounce_warn"_id);
-    set_cooldown("pounce"_id, prm("pounce_cd"_id) * (_cornered ? 0.6 : 1) * between(0.9, 1.15));
+    set_cooldown("pounce"_id, prm("pounce_cd"_id) * (_is_cornered ? 0.6 : 1) * between(0.9, 1.15));
     face(global_position() + toward);
     big_warning("pounce"_id);
     telegraph_line(toward, length, 1.2 * TILE, warn);
@@ -170,7 +171,7 @@ Vec2 Whitethroat::_pounce(double delta) {
     if (meets && hit_player(_prey, prm("pounce_damage"_id), 0, {}, "pounce"_id)) {
         end_run();
         GameFeel::shake(0.25);
-        _seize();
+        _begin_drag();
         return {};
     }
     if (Random::shared().chance(20 * delta))
@@ -186,7 +187,7 @@ Vec2 Whitethroat::_pounce(double delta) {
     return {};
 }
 
-Vec2 Whitethroat::_into_the_dark() const {
+Vec2 Whitethroat::_direction_into_dark() const {
     Vec2 here = global_position(), from = arena_center;
     double nearest = 1e9;
     for (Campfire* fire : _fires)
@@ -198,9 +199,9 @@ Vec2 Whitethroat::_into_the_dark() const {
     return way == Vec2() ? Vec2(facing, 0) : way;
 }
 
-void Whitethroat::_seize() {
+void Whitethroat::_begin_drag() {
     big_warning("drag"_id);
-    _drag_dir = _into_the_dark();
+    _drag_dir = _direction_into_dark();
     _bite_in = 0;
     if (auto* hero = dynamic_cast<Player*>(_prey.get()))
         hero->paralyze(prm("drag_time"_id), {0.75, 0.82, 0.9});
