@@ -19,8 +19,9 @@ Vec2 SaltHag::_fight(double, Actor* target) {
     if (!target)
         return _walk_home();
     Vec2 there = target->global_position();
-    const auto* hero = dynamic_cast<const Player*>(target);
-    const bool hero_is_pickled = hero && hero->stagger_left > 0;  // the hero can't walk, so he couldn't dodge her brine
+    const Player* hero = _player();
+    // He couldn't dodge her brine, even if she threw it at an ally beside him.
+    const bool hero_is_pickled = hero && hero->stagger_left > 0;
     face(there);
     if (_corpse_calls < 2 && life <= max_life * CALLS[_corpse_calls])
         _call_corpses();
