@@ -158,7 +158,7 @@ public:
     static void takeoff(Vec2 feet);
     // A shock wave with cracks, stones and a crater. `inward`: rings and dust run to the middle.
     static void ground_smash(Vec2 pos, double radius, bool big = true, bool inward = false);
-    // A blade that circles around an actor until the returned effect is freed.
+    // Two blades that circle around an actor until the returned effect is freed.
     static FxSheet* whirl(Actor* actor, bool rage = false);
     // Two blades of wind, flying specks and dust around an actor: one turn of the skill "whirlwind".
     static void gust(Actor* actor, double radius, bool rage = false);
@@ -180,7 +180,7 @@ public:
     static void scavenge_corpse(Vec2 pos, bool found);
     // A red swirl around somebody who drinks a potion.
     static void potion(Actor* actor);
-    // A tall pillar of golden light with rings.
+    // A tall pillar of golden light with rings: the hero reaches a new level.
     static void level_up(Actor* actor);
     // A short, faint glow on an actor: one of its passive effects has triggered. `big`: brighter, with a ring.
     static void proc(Actor* actor, Id r, bool big = false);

@@ -136,11 +136,11 @@ public:
     static void corpse_explode(Vec2 pos, double radius);
     // Pale blue splinters that fly out in all directions.
     static void frost_burst(Vec2 pos, double radius);
-    // A small puff of fire.
+    // A few burning specks in an orange glow.
     static void fire_pop(Vec2 pos, double radius);
-    // A fiery shock wave with sparks, fire and dust.
+    // A fiery shock wave with sparks, burning specks and dust.
     static void meteor_impact(Vec2 pos, double radius);
-    // Fire that shoots out in a cone. `half`: half its angle, rad.
+    // Burning specks that shoot out in a cone. `half`: half its angle, rad.
     static void flame_cone(Vec2 origin, Vec2 dir, double reach, double half);
     // A pale green ring with sparks.
     static void spirit_burst(Vec2 pos, double radius);
