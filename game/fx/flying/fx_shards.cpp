@@ -115,7 +115,7 @@ void FxShards::_draw(Canvas& canvas) {
     Color color = dark ? Color(tint.r * 0.55, tint.g * 0.55, tint.b * 0.55, tint.a) : tint;
     for (const Shard& shard : _shards) {
         Vec2 at = (shard.at - Vec2(0, shard.z)).round();
-        // At the right and lower edges of the texture, there may be no room for a whole square.
+        // Pieces from the right and lower edges of the texture may be smaller than a whole square.
         double w = std::min(double(_size), texture.width() - double(shard.cell.x)),
                h = std::min(double(_size), texture.height() - double(shard.cell.y));
         canvas.region(texture, flip < 0 ? Rect(at.x - w, at.y, -w, h) : Rect(at.x, at.y, w, h), {shard.cell, {w, h}},

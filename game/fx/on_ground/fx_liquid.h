@@ -23,6 +23,6 @@ private:
     Vec2 _half;
     Rect _dry;
     bool _is_filled = false;  // `fill` was called
-    bool _has_edge = false;   // it has an `Edge`, or is one
+    bool _has_edge = false;   // this liquid has an `Edge`, or is one
     Ref<FxLiquid> _edge;
 };

@@ -6,9 +6,8 @@
 #include "game/fx/fx_lib.h"
 
 void FxTentacle::_ready() {
-    constexpr double FALL = 0.08, REST = 0.22,
-                     VANISH = 0.25;     // duration of its fall, its rest and its disappearance, s
-    constexpr double FALL_ANGLE = 1.1;  // angle by which it falls over, rad
+    constexpr double FALL = 0.08, REST = 0.22, VANISH = 0.25;  // how long the tentacle falls, lies and disappears, s
+    constexpr double FALL_ANGLE = 1.1;                         // rad
     auto* arm = add_child(new Sprite("assets/placeholder/monsters/eye_tentacle.png"));
     arm->centered = false;
     arm->offset = {-9, -48};  // the foot of the tentacle is at the node's position
