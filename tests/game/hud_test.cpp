@@ -164,6 +164,8 @@ TEST(Hud, EscapeOpensTheMenu) {
     c.hud->blockers.push_back(question);
     c.play();
     c.key("b");
+    c.key("m");
+    EXPECT_FALSE(c.hud->big_map->visible());
     c.key("escape");
     EXPECT_EQ(menus, 1);
     EXPECT_EQ(bags, 0);

@@ -213,7 +213,8 @@ bool Hud::_key_held(Id action) const { return !input_blocked && Keys::held(actio
 void Hud::_key_down(InputEvent& event) {
     if (!player || input_blocked || !visible)
         return;
-    for (int i = 0; i < 4; i++)  // if something covers a menu button, its key doesn't work either
+    // If something covers a menu button or the minimap, its key doesn't work either.
+    for (int i = 0; i < 4; i++)
         if (Keys::triggers(event, MENU[i].action) && !_has_blocker(menu_btns[i]->center_global())) {
             event.take();
             return (this->*MENU[i].pressed).emit();
@@ -227,7 +228,7 @@ void Hud::_key_down(InputEvent& event) {
         }
     if (Keys::triggers(event, "potion"_id))
         player->request_potion();
-    if (event.pressed("m"_id))
+    if (event.pressed("m"_id) && (big_map->visible() || !_has_blocker(minimap->screen_rect().center())))
         toggle_big_map();
     if (event.pressed("f"_id)) {
         if (pickup_btn->visible())
