@@ -139,7 +139,7 @@ struct EmptyLand {
 
 }  // namespace
 
-TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
+TEST(Maps, EveryImportantPlaceCanBeReachedOnFoot) {
     EXPECT_EQ(BlockTemplate::faults(), std::vector<std::string>());
     for (Id region : generated()) {
         expect_playable(region, RegionDefs::map_seed(region));
@@ -156,7 +156,7 @@ TEST(Maps, CanAlwaysBeWalkedToTheEnd) {
 }
 
 // Props block cells when the map is painted. They must never block the way or enclose anybody.
-TEST(Maps, StayOpenWhenTheyAreFurnished) {
+TEST(Maps, PropsNeverBlockTheWay) {
     for (Id region : generated()) {
         if (RegionDefs::get_def(region).has("template"))
             continue;
@@ -184,7 +184,7 @@ TEST(Maps, StayOpenWhenTheyAreFurnished) {
 
 // If the last block lies beside the first, its monsters mustn't wait near the start. There must
 // still be some, or the land would be cleared when the hero arrives.
-TEST(Maps, HaveSomebodyAtTheirEnd) {
+TEST(Maps, LastBlockAlwaysHasMonsters) {
     for (auto [region, seed] : {std::pair<Id, int64_t>{"wilds", 201800},
                                 {"bat_pit_2", 210366},
                                 {"bell_tower_1", 330952},
@@ -201,7 +201,7 @@ TEST(Maps, HaveSomebodyAtTheirEnd) {
 }
 
 // Indoor lands have a landmark by which players recognise them. It stands where they arrive and where they leave.
-TEST(Maps, ShowWhereOneIsAtBothEnds) {
+TEST(Maps, DungeonsHaveLandmarksAtEntryAndExit) {
     for (Id region : generated()) {
         const Dict& record = RegionDefs::get_def(region);
         SCOPED_TRACE(region.text());
@@ -226,7 +226,7 @@ TEST(Maps, ShowWhereOneIsAtBothEnds) {
 }
 
 // The second ground has any shape, but carpets on it are rectangles, and there are some.
-TEST(Maps, CarpetsHaveFourCorners) {
+TEST(Maps, CarpetsAreRectangles) {
     auto grid = MapGenerator::generate("monastery_2", RegionDefs::map_seed("monastery_2"));
     ASSERT_TRUE(grid);
     std::vector<uint8_t> carpets = carpets_on(*grid);
@@ -240,7 +240,7 @@ TEST(Maps, CarpetsHaveFourCorners) {
 }
 
 // A scene may only use props that its lands have. Without its lamp it would be a dark heap.
-TEST(Maps, ScenesAreMadeOfWhatTheirLandsHave) {
+TEST(Maps, ScenesOnlyUsePropsOfTheirLands) {
     for (const BlockTemplate& scene : BlockTemplate::set("scenes"))
         for (const std::string& land : text::split(scene.tag.text(), " ")) {
             Id tiles = RegionDefs::get_def(land).id("tiles", land);
@@ -251,7 +251,7 @@ TEST(Maps, ScenesAreMadeOfWhatTheirLandsHave) {
         }
 }
 
-TEST(Maps, GiveEverybodyInTownHisPlace) {
+TEST(Maps, TownsHaveRoomForAllPeopleAndShops) {
     std::set<std::string> people;
     for (const Act& act : RegionDefs::acts()) {
         auto town = MapGenerator::generate(act.town, 0);
@@ -287,7 +287,7 @@ TEST(Maps, GiveEverybodyInTownHisPlace) {
 }
 
 // Players don't look behind every tall prop, so chests must stand where they are visible.
-TEST(Maps, HideNoChestBehindWhatIsTall) {
+TEST(Maps, ChestsArentHiddenByTallProps) {
     for (Id region : {"snow_line", "lighthouse_2"}) {
         EmptyLand stage;
         auto grid = MapGenerator::generate(region, RegionDefs::map_seed(region));
@@ -305,7 +305,7 @@ TEST(Maps, HideNoChestBehindWhatIsTall) {
     }
 }
 
-TEST(Maps, ComeOutTheSameAgain) {
+TEST(Maps, SameSeedGivesTheSameMap) {
     auto first = MapGenerator::generate("wilds", 77), second = MapGenerator::generate("wilds", 77),
          other = MapGenerator::generate("wilds", 78);
     EXPECT_EQ(first->cells, second->cells);
@@ -317,7 +317,7 @@ TEST(Maps, ComeOutTheSameAgain) {
 }
 
 // Only pools that stand alone are made round. Water enclosed by a coast or a house keeps its shape.
-TEST(Maps, RoundThePoolsOfASunkenTown) {
+TEST(Maps, OnlyFreestandingPoolsAreRounded) {
     MapGrid grid(32, 16);
     std::ranges::fill(grid.cells, MapGrid::GROUND_A);
     auto fill = [&grid](Cell from, Cell to) {
@@ -342,7 +342,7 @@ TEST(Maps, RoundThePoolsOfASunkenTown) {
     EXPECT_EQ(grid.at({21, 9}), MapGrid::WALL);
 }
 
-TEST(Maps, LeaveInTheWaterWhatStandsThere) {
+TEST(Maps, ObjectsOfABasinStandInWater) {
     int found = 0;
     for (int64_t seed = 1; seed <= seeds_to_try(); seed++) {
         auto grid = MapGenerator::generate("lower_canals", seed);
@@ -355,7 +355,7 @@ TEST(Maps, LeaveInTheWaterWhatStandsThere) {
     EXPECT_GT(found, 0);
 }
 
-TEST(Maps, TellTheLineOfAMistake) {
+TEST(Maps, BlockFileErrorsNameTheirLine) {
     struct {
         const char *text, *fault;
     } const ROWS[] = {
@@ -381,7 +381,7 @@ TEST(Maps, TellTheLineOfAMistake) {
     }
 }
 
-TEST(Maps, BlocksStandOnTheGroundBesideTheirLetters) {
+TEST(Maps, MarkerLettersTakeTheGroundBesideThem) {
     std::string text = "weight 4\n\n,,S#............\n", fault;
     for (int i = 0; i < 15; i++)
         text += "................\n";
@@ -393,7 +393,7 @@ TEST(Maps, BlocksStandOnTheGroundBesideTheirLetters) {
     EXPECT_EQ(block.markers[1].arg, "lily pad");
 }
 
-TEST(Maps, PaintedGroundStopsBodiesWhereTheGridSays) {
+TEST(Maps, BlockedCellsStopBodies) {
     EmptyLand stage;
     auto grid = MapGenerator::generate("town", 1);
     ASSERT_TRUE(grid);
@@ -425,7 +425,7 @@ TEST(Maps, PaintedGroundStopsBodiesWhereTheGridSays) {
     EXPECT_GT(walker->position().x, ahead.x * 32);
 }
 
-TEST(Maps, ScatterBreakablesClearOfWhatMatters) {
+TEST(Maps, BreakablesKeepAwayFromTheBoss) {
     EmptyLand stage;
     auto grid = MapGenerator::generate("gravedigger_yard", 3);
     stage.painter->paint(grid.get(), stage.actors, stage.glows);
@@ -446,7 +446,7 @@ TEST(Maps, ScatterBreakablesClearOfWhatMatters) {
 }
 
 // Two identical large marks visible at the same time would look like a stamp.
-TEST(Maps, NeverShowTwoOfTheSameGreatMarkAtOnce) {
+TEST(Maps, SameLargeDecalIsNeverTwiceInView) {
     int great = 0;
     for (int seed = 1; seed <= 10; seed++) {
         EmptyLand stage;
@@ -469,7 +469,7 @@ TEST(Maps, NeverShowTwoOfTheSameGreatMarkAtOnce) {
     EXPECT_GT(great, 10);
 }
 
-TEST(Maps, LeaveTheMiddleOfARoomFree) {
+TEST(Maps, CommonBreakablesLeaveTheMiddleOfARoomFree) {
     for (int seed = 1; seed <= 20; seed++) {
         EmptyLand stage;
         auto grid = MapGenerator::generate("canal_ward", seed);
@@ -484,7 +484,7 @@ TEST(Maps, LeaveTheMiddleOfARoomFree) {
     }
 }
 
-TEST(Breakables, BreakOnce) {
+TEST(Breakables, OpenOnceAfterEnoughHits) {
     struct {
         Id kind;
         int hits;
@@ -508,7 +508,7 @@ TEST(Breakables, BreakOnce) {
     }
 }
 
-TEST(Breakables, DontHideTheHero) {
+TEST(Breakables, BecomeTransparentInFrontOfTheHero) {
     EmptyLand stage;
     auto tree_ = new BreakableProp("scenery", MapProps::catalog("wilds").find("tree_oak"));
     tree_->fade = true;
@@ -526,7 +526,7 @@ TEST(Breakables, DontHideTheHero) {
     }
 }
 
-TEST(Breakables, HoldWhatTheirTableSays) {
+TEST(Breakables, ContainWhatTheirTableSays) {
     Random random(3);
     int rewards = 0, monsters = 0;
     for (int i = 0; i < 2000; i++) {
@@ -541,7 +541,7 @@ TEST(Breakables, HoldWhatTheirTableSays) {
     EXPECT_FALSE(BreakableDefs::roll("unheard_of", random).loot);
 }
 
-TEST(Spawner, SizesPacksByTheSetting) {
+TEST(Spawner, PackSizeAndExperienceFollowTheMonsterSetting) {
     const Dict record{{"packs", List{List{1, List{List{"imp", 3, 3}}}}},
                       {"elite", List{List{"imp_overseer", 1, 1}, List{"imp", 2, 2}}}};
     for (int count : {0, 2}) {
@@ -565,7 +565,7 @@ TEST(Spawner, SizesPacksByTheSetting) {
         EXPECT_DOUBLE_EQ(MapSpawner::xp_mult(row.count, row.tier), row.share) << row.count << " " << row.tier.text();
 }
 
-TEST(Spawner, NeverAttacksTheSameWayTwiceInARow) {
+TEST(Spawner, ConsecutiveWavesUseDifferentStyles) {
     for (int seed = 0; seed < 30; seed++) {
         auto grid = MapGenerator::generate("fog_marsh", seed);
         MapSpawner::populate(*grid, RegionDefs::get_def("fog_marsh"), nullptr, true, 2);
@@ -582,7 +582,7 @@ TEST(Spawner, NeverAttacksTheSameWayTwiceInARow) {
 }
 
 // No monster notices the hero at the entrance of a map, and the first monsters of the game are few.
-TEST(Spawner, ReceivesTheHeroQuietly) {
+TEST(Spawner, NoMonsterNoticesTheHeroAtTheEntrance) {
     for (auto& [region, record] : RegionDefs::regions()) {
         if (!record.dict().has("packs"_id) || RegionDefs::is_curse(region))
             continue;
@@ -610,7 +610,7 @@ TEST(Spawner, ReceivesTheHeroQuietly) {
 
 // Named monsters may carry something that the hero collects for a quest, so every map must have
 // them. On these maps, all places for them in the last third are near the exit.
-TEST(Spawner, BringsWhoHasANameOnEveryMap) {
+TEST(Spawner, EveryMapHasItsNamedMonster) {
     for (auto [region, seed] :
          {std::pair<Id, int>{"canal_ward", 7010}, {"canal_ward", 7204}, {"cloister", 7284}, {"ash_slope", 7098}}) {
         SCOPED_TRACE(region.text() + " " + std::to_string(seed));
@@ -629,7 +629,7 @@ TEST(Spawner, BringsWhoHasANameOnEveryMap) {
     }
 }
 
-TEST(Spawner, PlacesTheSameGroupWheneverItIsMade) {
+TEST(Spawner, GroupAlwaysAppearsAtTheSamePositions) {
     EmptyLand stage;
     auto grid = MapGenerator::generate("wilds", 4);
     MapSpawner::populate(*grid, RegionDefs::get_def("wilds"), stage.actors, true, 0);
@@ -645,7 +645,7 @@ TEST(Spawner, PlacesTheSameGroupWheneverItIsMade) {
 }
 
 // However large a pack is, each monster is visible, stands on free ground, and is no closer to the entrance.
-TEST(Spawner, LeavesEachOfAPackSomeRoom) {
+TEST(Spawner, LargePackSpreadsOut) {
     EmptyLand stage;
     auto grid = MapGenerator::generate("wilds", 4);
     MapSpawner::populate(*grid, RegionDefs::get_def("wilds"), stage.actors, true, 2);

@@ -87,7 +87,7 @@ void leave_alone(const Monster* monster) {
 
 }  // namespace
 
-TEST(Monsters, EveryKindCanBeMadeFightAndDie) {
+TEST(Monsters, EveryKindCanFightAndDie) {
     Fight fight;
     for (auto& [kind, record] : MonsterDefs::defs()) {
         Ref<Monster> monster = fight.beside(kind, 90);
@@ -100,7 +100,7 @@ TEST(Monsters, EveryKindCanBeMadeFightAndDie) {
 }
 
 // Poses tell players which attack is coming. Every pose that was painted must be shown in a fight.
-TEST(Monsters, ShowEveryPoseThatTheyHave) {
+TEST(Monsters, ShowEachOfTheirPosesInAFight) {
     for (auto& [kind, record] : MonsterDefs::defs()) {
         Fight fight(40);
         Monster* monster = fight.beside(kind, 100);
@@ -125,7 +125,7 @@ TEST(Monsters, ShowEveryPoseThatTheyHave) {
 
 // A hero who leaps over the monsters, or has just revived, can't be hurt. He also can't be thrown,
 // held or poisoned.
-TEST(Monsters, LeaveAloneWhomNothingCanHurt) {
+TEST(Monsters, DontPushHoldOrPoisonAnInvulnerableHero) {
     for (auto& [kind, record] : MonsterDefs::defs()) {
         Fight fight;
         fight.hero->invulnerable = true;
@@ -141,7 +141,7 @@ TEST(Monsters, LeaveAloneWhomNothingCanHurt) {
 
 // Whatever interrupts a monster in any of its moves: no warning stays on the ground, the monster is
 // visible, can be hit and blocks bodies, and it continues to fight.
-TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
+TEST(Monsters, FightOnAfterAnyMoveIsInterrupted) {
     std::set<std::string> moves;
     for (Id kind : one_of_each()) {
         for (const Cut& cut : CUTS) {
@@ -192,7 +192,7 @@ TEST(Monsters, LeaveNothingBehindWhenTheyAreCutOff) {
     EXPECT_GT(moves.size(), 100u);  // number of moves that were interrupted
 }
 
-TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
+TEST(Monsters, CanDieInAnyMoveAndBeRevived) {
     PirateSkeleton::curse_on = false;  // otherwise the pirate's own revival would come first
     for (Id kind : one_of_each()) {
         Random dice(9);
@@ -227,7 +227,7 @@ TEST(Monsters, DieInAnyMoveAndComeBackWhole) {
 
 // An attack that takes an eighth of the hero's life or more must have shown a warning, at that place
 // and until that moment, even when the monster is slowed. The only exception is the queen's scream.
-TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
+TEST(Monsters, ShowAWarningBeforeEveryHeavyAttack) {
     for (Id kind : {"imp_overseer", "hound",        "blood_knight",   "skeleton_captain", "crypt_ghoul",
                     "bone_guard",   "brute",        "nun_matron",     "bone_warden",      "sunken_colossus",
                     "lava_giant",   "abyss_knight", "whisper_priest", "fire_douser",      "lurker",
@@ -256,7 +256,7 @@ TEST(Monsters, AnnounceEveryHeavyBlowWhereAndWhenItLands) {
 }
 
 // A charge doesn't hit bodies behind the monster when it starts, nor beyond the end of the warning.
-TEST(Monsters, ChargeAlongTheirRedAndNoFurther) {
+TEST(Monsters, ChargesHitOnlyInsideTheirWarning) {
     struct Case {
         Id kind, strikes;  // state in which it hits
     };
@@ -292,7 +292,7 @@ TEST(Monsters, ChargeAlongTheirRedAndNoFurther) {
 }
 
 // A wide cone only hits bodies that touch its warning.
-TEST(Monsters, SweepNoWiderThanTheirRed) {
+TEST(Monsters, WideAttacksHitOnlyInsideTheirWarning) {
     for (Id kind : {"rot_mother", "blood_queen"})
         for (double beside : {-6.0, 11.0}) {  // px from its edge, near the far end
             Fight fight(40, 3);
@@ -320,7 +320,7 @@ TEST(Monsters, SweepNoWiderThanTheirRed) {
 }
 
 // If a monster is pulled away before its attack lands, it attacks where it is then, and the warning moves with it.
-TEST(Monsters, TakeTheirWarningAlongWhenTheyAreDragged) {
+TEST(Monsters, WarningMovesWithAMonsterThatIsPulledAway) {
     for (Id kind : {"crypt_ghoul", "boatswain"}) {  // one attacks in front of it, the other all around
         Fight fight;
         Monster* monster = fight.beside(kind, 30);
@@ -336,7 +336,7 @@ TEST(Monsters, TakeTheirWarningAlongWhenTheyAreDragged) {
 }
 
 // A hero who leaps onto a boss pushes it aside, and the warning moves with it.
-TEST(Monsters, StandOnTheirRedHoweverTheyAreShoved) {
+TEST(Monsters, WarningMovesWithABossThatIsPushedAside) {
     Fight fight;
     Monster* queen = fight.beside("blood_queen", 50);
     Ref<FxTelegraph> red;
@@ -354,7 +354,7 @@ TEST(Monsters, StandOnTheirRedHoweverTheyAreShoved) {
 }
 
 // A monster that dies by the hero's thorns is no longer slowed, so it explodes after the normal time.
-TEST(Monsters, AnAgedCorpseFillsItsRingBeforeItBursts) {
+TEST(Monsters, ExploderKilledWhileSlowedCompletesItsWarning) {
     struct Thorns : Target {
         void hurt(const EnemyHit& hit) override { hit.attacker->take_damage({1e6}); }
     };
@@ -372,7 +372,7 @@ TEST(Monsters, AnAgedCorpseFillsItsRingBeforeItBursts) {
 }
 
 // The monsters take turns shooting. The fight and their turns pause while the hero looks into his bag.
-TEST(Monsters, TakeTurnsWithTheirShots) {
+TEST(Monsters, ArchersTakeTurnsShooting) {
     Fight fight;
     for (int i = 0; i < 12; i++)
         fight.monster("skeleton_archer", fight.middle() + Vec2::from_angle(TAU * i / 12) * 150, 10);
@@ -390,7 +390,7 @@ TEST(Monsters, TakeTurnsWithTheirShots) {
     EXPECT_GE(drawing, 3);
 }
 
-TEST(Monsters, DontClimbIntoWhoStandsBeforeThem) {
+TEST(Monsters, DontOverlapInACrowd) {
     Fight fight;
     std::vector<Monster*> all;
     for (int i = 0; i < 12; i++)
@@ -403,7 +403,7 @@ TEST(Monsters, DontClimbIntoWhoStandsBeforeThem) {
 }
 
 // The straight way is free at one step and blocked at the next. The monster mustn't get stuck between them.
-TEST(Monsters, GetRoundAWallToWhoeverStandsStillBehindIt) {
+TEST(Monsters, WalkAroundAWallToTheHero) {
     for (int x = -5; x <= 5; x++)
         for (int y = 2; y <= 6; y++) {
             Fight f(24);
@@ -417,7 +417,7 @@ TEST(Monsters, GetRoundAWallToWhoeverStandsStillBehindIt) {
         }
 }
 
-TEST(Monsters, AreSeenOneByOneOnTheirWay) {
+TEST(Monsters, DontHideEachOtherOnTheWayToTheHero) {
     Fight fight;
     std::vector<Monster*> all;
     for (int i = 0; i < 9; i++)
@@ -431,7 +431,7 @@ TEST(Monsters, AreSeenOneByOneOnTheirWay) {
 }
 
 // The life bar above a monster is visible in front of props, but the earth that it throws up isn't.
-TEST(Monsters, ThrowUpEarthBehindWhatStandsBeforeThem) {
+TEST(Monsters, EarthThrownUpIsDrawnBehindProps) {
     Fight fight;
     Monster* monster = fight.monster("skeleton", fight.middle() + Vec2(60, 0));
     StatusOverlay* overlay = nullptr;
@@ -446,7 +446,7 @@ TEST(Monsters, ThrowUpEarthBehindWhatStandsBeforeThem) {
     EXPECT_EQ(overlay->z, 1);
 }
 
-TEST(Monsters, HideNobodyOfTheirOwnRoundTheHero) {
+TEST(Monsters, DontHideEachOtherAroundTheHero) {
     Fight fight;
     std::vector<Monster*> column;
     for (int i = 0; i < 10; i++)
@@ -463,7 +463,7 @@ TEST(Monsters, HideNobodyOfTheirOwnRoundTheHero) {
     EXPECT_EQ(hidden, 0);
 }
 
-TEST(Monsters, WhoGetsRightBeforeTheHeroStepsAsideAndFightsOn) {
+TEST(Monsters, DontCoverTheHeroWhileTheyFight) {
     for (Id kind : {"skeleton"_id, "imp"_id, "drowned"_id}) {
         Fight fight;
         Monster* monster = fight.monster(kind, fight.middle() + Vec2(1, 16), 5);
@@ -473,7 +473,7 @@ TEST(Monsters, WhoGetsRightBeforeTheHeroStepsAsideAndFightsOn) {
     }
 }
 
-TEST(Monsters, OfAPackAreNeitherInStepNorAlike) {
+TEST(Monsters, PackMembersDifferInLooksAndStep) {
     Fight fight;
     std::vector<Monster*> pack;
     for (int i = 0; i < 6; i++)
@@ -488,7 +488,7 @@ TEST(Monsters, OfAPackAreNeitherInStepNorAlike) {
     EXPECT_EQ(looks.size(), 2u);
 }
 
-TEST(Monsters, ASwarmSurroundsItsTarget) {
+TEST(Monsters, SwarmSurroundsTheHero) {
     Fight fight;
     for (int i = 0; i < 30; i++)
         fight.monster(i % 2 ? "imp" : "zealot", fight.middle() + Vec2(90 + i / 6 * 14, i % 6 * 14 - 35), 5);
@@ -501,7 +501,7 @@ TEST(Monsters, ASwarmSurroundsItsTarget) {
     EXPECT_GE(sides.size(), 3u);
 }
 
-TEST(Monsters, ComeBackWhenTheShamanIsLeftAlone) {
+TEST(Monsters, ShamanRevivesOnlyRecentlyKilledMonsters) {
     Fight fight;
     Monster* shaman = fight.beside("imp_shaman", 130);
     Monster* imp = fight.beside("imp", 110);
@@ -525,7 +525,7 @@ TEST(Monsters, ComeBackWhenTheShamanIsLeftAlone) {
     EXPECT_FALSE(gone);
 }
 
-TEST(Monsters, WearStatusesAsLongAsTheyShould) {
+TEST(Monsters, StatusEffectsHaveTheRightStrengthAndDuration) {
     Fight fight;
     Monster* monster = fight.beside("skeleton", 150);
     Monster* elite = fight.beside("imp_overseer", -150);
@@ -584,7 +584,7 @@ TEST(Monsters, WearStatusesAsLongAsTheyShould) {
     EXPECT_EQ(monster->life, before - 10);
 }
 
-TEST(Monsters, TakeElementsAsTheirKindDoes) {
+TEST(Monsters, ElementalDamageDependsOnTheKind) {
     Fight fight;
     Monster* monster = fight.beside("skeleton", 150);
     monster->max_life = monster->life = 1e6;
@@ -595,7 +595,7 @@ TEST(Monsters, TakeElementsAsTheirKindDoes) {
     }
 }
 
-TEST(Monsters, SomeLeaveAFoulPlaceBehind) {
+TEST(Monsters, SomeKindsLeaveAHarmfulPoolWhenTheyDie) {
     int foul = 0;
     for (auto& [kind, record] : MonsterDefs::defs()) {
         if (!record.dict().has("death_cloud") || record.dict().flag("boss"))
@@ -620,7 +620,7 @@ TEST(Monsters, ChargersAreStunnedByWalls) {
     EXPECT_TRUE(whole(hound));
 }
 
-TEST(Monsters, ExplodeInAChainAndHurtTheHeroOnce) {
+TEST(Monsters, ExploderSetsOffItsNeighbours) {
     Fight fight;
     for (int i = 0; i < 4; i++)
         fight.beside("corpse", 20 + 24 * i)->aware = true;
@@ -636,7 +636,7 @@ TEST(Monsters, ExplodeInAChainAndHurtTheHeroOnce) {
     EXPECT_LE(blasts, 3);
 }
 
-TEST(Monsters, BurstAsOneWhenOneBlowKillsThemAll) {
+TEST(Monsters, SimultaneousExplosionsHitTheHeroOnce) {
     Fight fight;
     for (int i = 0; i < 6; i++)
         fight.beside("martyr", 16)->die();
@@ -647,7 +647,7 @@ TEST(Monsters, BurstAsOneWhenOneBlowKillsThemAll) {
     EXPECT_EQ(std::ranges::count(fight.hero->hits, 0.16, [](auto& hit) { return hit.ratio; }), 2);
 }
 
-TEST(TrainingDummy, KeepsAnAccountOfAFight) {
+TEST(TrainingDummy, MeasuresDamageBySource) {
     Fight fight;
     auto* dummy =
         static_cast<TrainingDummy*>(fight.place(MonsterDefs::create("training_dummy"), fight.middle() + Vec2(60, 0)));
@@ -671,7 +671,7 @@ TEST(TrainingDummy, KeepsAnAccountOfAFight) {
 }
 
 // Several items and sets repeat attacks.
-TEST(TrainingDummy, NamesWhatHeWears) {
+TEST(TrainingDummy, NamesTheGearThatRepeatsAttacks) {
     Fight fight;
     Random random(1);
     auto wear = [&](Id slot, Id base, int quality, const MakeOptions& options) {

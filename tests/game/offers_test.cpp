@@ -60,7 +60,7 @@ protected:
     }
 };
 
-TEST_F(Videos, PayForWhatWasWatched) {
+TEST_F(Videos, GiveARewardOnlyWhenWatched) {
     struct {
         const char *codes, *heard;
     } rows[] = {
@@ -88,7 +88,7 @@ TEST_F(Videos, PayForWhatWasWatched) {
 }
 
 // A result that comes after the timeout is paid the next time. A video that never ends doesn't block later ones.
-TEST_F(Videos, MayBeLateOrSilent) {
+TEST_F(Videos, RewardThatComesTooLateIsGivenNextTime) {
     for (const char* codes : {"wait 201 203 202", "wait 201 206 202"}) {  // watched to the end; watched and tapped
         EXPECT_EQ(watch("revive", codes), "not ");
         EXPECT_TRUE(Gg::watch("revive", layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
@@ -122,7 +122,7 @@ TEST_F(Videos, MayBeLateOrSilent) {
     EXPECT_TRUE(Gg::can_show("revive"));
 }
 
-TEST_F(Videos, AreCountedByTheDay) {
+TEST_F(Videos, LimitsAndBonusesStartAnewEachDay) {
     for (int i = 0; i < 3; i++)
         EXPECT_EQ(watch("potion_refill", "201 203 202"), "paid ");
     EXPECT_EQ(watch("potion_refill", ""), "none");

@@ -24,7 +24,7 @@ struct Gate : LordStage {
 }  // namespace
 
 // The final explosion kills a hero outside the poison clouds. The clouds hurt him, but protect him from it.
-TEST(PlagueMage, OnlyABadCloudHidesOneFromTheBurst) {
+TEST(PlagueMage, OnlyPoisonCloudsProtectFromTheFinalExplosion) {
     for (bool hides : {true, false}) {
         Gate h;
         h.doctor->cast("spread");
@@ -44,7 +44,7 @@ TEST(PlagueMage, OnlyABadCloudHidesOneFromTheBurst) {
 }
 
 // The fence of the stage runs through cells of the floor. A hero in the rest of such a cell can still be reached.
-TEST(PlagueMage, NobodyIsOutOfReachAtTheFence) {
+TEST(PlagueMage, HeroAtTheFenceCanStillBeAttacked) {
     Gate h;
     h.doctor->free_now();
     const MapGrid& grid = *h.level->grid;
@@ -66,7 +66,7 @@ TEST(PlagueMage, NobodyIsOutOfReachAtTheFence) {
 
 // The dead rise as long as the mage casts, up to a maximum number. When he stops, all of them fall
 // and explode. If he is interrupted, they disappear without exploding.
-TEST(PlagueMage, TheHordeFallsWithHisCall) {
+TEST(PlagueMage, HordeFallsWhenTheMageStopsCasting) {
     Gate h;
     h.hero->invulnerable = true;
     h.doctor->cast("horde");
@@ -91,7 +91,7 @@ TEST(PlagueMage, TheHordeFallsWithHisCall) {
 }
 
 // The explosion takes the same share of life from everybody.
-TEST(PlagueMage, ACorpseTakesAShareOfALife) {
+TEST(PlagueMage, CorpseExplosionTakesAShareOfLife) {
     Gate h;
     auto* blast = Combat::add_ground(new CorpseBlast, h.hero->position() + Vec2(30, 0));
     blast->share = 0.3;
@@ -102,7 +102,7 @@ TEST(PlagueMage, ACorpseTakesAShareOfALife) {
 }
 
 // The souls follow the hero slowly. If he leads them back to the mage, they hurt the mage through his protection.
-TEST(PlagueMage, HisSoulsFindTheWayBack) {
+TEST(PlagueMage, SoulsHurtTheMageWhenLedBack) {
     Gate h;
     h.doctor->cast("souls");
     ASSERT_TRUE(h.until(3, [&] { return h.doctor->state == "souls"_id; }));
@@ -130,7 +130,7 @@ TEST(PlagueMage, HisSoulsFindTheWayBack) {
     EXPECT_FALSE(still.hero->dead);
 }
 
-TEST(PlagueMage, TheMarkSleepsAndWakes) {
+TEST(PlagueMage, PlagueMarkInfectsAfterADelay) {
     Gate h;
     auto signs = [&] {
         std::string all;
@@ -149,7 +149,7 @@ TEST(PlagueMage, TheMarkSleepsAndWakes) {
 }
 
 // The hero's skull follows its target, and finds another one when that is gone.
-TEST(PlagueMage, TheHerosSkullSeeksItsPrey) {
+TEST(PlagueMage, HeroSkullFindsANewTarget) {
     Gate h;
     h.doctor->free_now();
     Vec2 off = h.hero->position() - h.middle();

@@ -16,7 +16,7 @@
 namespace {
 
 // Tests what covers the game: dialogues and the list of waypoints.
-class PopupsOpen : public ScreenTest {
+class PopupsTest : public ScreenTest {
 protected:
     void SetUp() override {
         ScreenTest::SetUp();
@@ -49,7 +49,7 @@ protected:
 
 constexpr Vec2 ASIDE{300, 100};
 
-TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
+TEST_F(PopupsTest, DialogueThatWasReadOpensAtItsLastPage) {
     const List LINES = {"一二三四五六七八九十一二三四五六七八九", "第二句"};
     int said = 0;
     int chosen = 0;
@@ -92,7 +92,7 @@ TEST_F(PopupsOpen, WhatWasReadIsJumpedOverUntilOneAsksForIt) {
     EXPECT_TRUE(Driver::sees("1/2"));
 }
 
-TEST_F(PopupsOpen, TheCreditsRunToTheirEnd) {
+TEST_F(PopupsTest, CreditsEndAfterTheirLastLine) {
     auto* credits = new CreditsScreen;
     credits->lines = {"永夜魔君", "", "感谢游玩"};  // they scroll 360 px and their own height
     int ended = 0;
@@ -109,7 +109,7 @@ TEST_F(PopupsOpen, TheCreditsRunToTheirEnd) {
 
 // One press closes one thing: first the question above the menu, then the menu. The death screen
 // can't be closed this way.
-TEST_F(PopupsOpen, TheBackKeyClosesWhatIsOnTop) {
+TEST_F(PopupsTest, BackKeyClosesTheTopmostWindow) {
     auto* menu = open(new SettingsScreen);
     int closed = 0;
     menu->closed.connect(menu, [&] { closed++; });
@@ -132,7 +132,7 @@ TEST_F(PopupsOpen, TheBackKeyClosesWhatIsOnTop) {
     EXPECT_TRUE(Driver::sees("你倒下了"));
 }
 
-TEST_F(PopupsOpen, HintsThatAreResetAmongTheHeroesStayReset) {
+TEST_F(PopupsTest, HintsResetWithoutAHeroStayReset) {
     saves().reload();  // no hero is being played
     saves().profile["seen_tips"] = List{"loot"};
     saves().save_profile();
@@ -146,7 +146,7 @@ TEST_F(PopupsOpen, HintsThatAreResetAmongTheHeroesStayReset) {
     EXPECT_TRUE(saves().profile.list("seen_tips").empty());
 }
 
-TEST_F(PopupsOpen, AWheelTurnedToTheRightShowsWhatIsOnTheRight) {
+TEST_F(PopupsTest, MouseWheelScrollsAHorizontalStrip) {
     auto* strip = open(new DragStrip(100));
     strip->set_size({120, 20});
     for (int i = 0; i < 12; i++)
@@ -171,7 +171,7 @@ TEST_F(PopupsOpen, AWheelTurnedToTheRightShowsWhatIsOnTheRight) {
 }
 
 // Another page starts at its top, even while the list is still scrolling from a fling.
-TEST_F(PopupsOpen, AnotherPageBeginsAtItsTop) {
+TEST_F(PopupsTest, NewPageStartsAtItsTop) {
     saves().progress()["waypoints"] = List{"town", "duanqiao"};
     struct Row {
         Control* screen;
@@ -197,7 +197,7 @@ TEST_F(PopupsOpen, AnotherPageBeginsAtItsTop) {
     }
 }
 
-TEST_F(PopupsOpen, AQuestsWayBeginsAtTheNearestWaypoint) {
+TEST_F(PopupsTest, QuestSuggestsTheNearestWaypoint) {
     saves().progress()["waypoints"] = List{"town", "wilds"};
     struct Row {
         Id to, from;
@@ -215,7 +215,7 @@ TEST_F(PopupsOpen, AQuestsWayBeginsAtTheNearestWaypoint) {
         EXPECT_EQ(WaypointList::quest_pick(row.to), std::make_pair(row.from, row.remark)) << row.to.text();
 }
 
-TEST_F(PopupsOpen, OneSeesTheMapThatAQuestLeadsTo) {
+TEST_F(PopupsTest, WaypointListScrollsToTheMapOfAQuest) {
     saves().progress()["waypoints"] = List{"town", "cloister"};
     auto* list = new WaypointList;
     list->focus = "cloister";
@@ -227,7 +227,7 @@ TEST_F(PopupsOpen, OneSeesTheMapThatAQuestLeadsTo) {
 
 // The abyss begins with act 4, and later acts have no nightmares. So each act has its own
 // difficulty, which returns when the player selects the act again.
-TEST_F(PopupsOpen, EachActHasATierOfItsOwn) {
+TEST_F(PopupsTest, EachActRemembersItsDifficulty) {
     saves().current["level"] = 50;
     saves().current["tier_open"] = 17;
     saves().current["tier"] = 2;
@@ -263,7 +263,7 @@ TEST_F(PopupsOpen, EachActHasATierOfItsOwn) {
     }
 }
 
-TEST_F(PopupsOpen, WhoStandsAtTheBottomIsNotSentThere) {
+TEST_F(PopupsTest, DeepestLayerIsShownAsCompleted) {
     saves().current["tier_open"] = saves().current["tier"] = Tiers::ABYSS + Tiers::ABYSS_MAX;
     saves().current["abyss_best"] = Tiers::ABYSS_MAX;
     saves().progress()["waypoints"] = List{"town", "wangmen"};
@@ -274,7 +274,7 @@ TEST_F(PopupsOpen, WhoStandsAtTheBottomIsNotSentThere) {
     EXPECT_TRUE(Driver::sees("伤害 ×1000万亿 · 抗性 -60 · 已经打通了最深的第 999 层"));
 }
 
-TEST_F(PopupsOpen, WhereABossWaitsTheWayIsToldWhileItIsClosed) {
+TEST_F(PopupsTest, BossListNamesTheMapToClearFirst) {
     for (bool reached : {false, true}) {
         saves().progress()["waypoints"] = reached ? List{"town", "sanctum"} : List{"town"};
         auto* list = new WaypointList;
@@ -287,7 +287,7 @@ TEST_F(PopupsOpen, WhereABossWaitsTheWayIsToldWhileItIsClosed) {
     }
 }
 
-TEST_F(PopupsOpen, TheWayToTheShipTellsHowStrongHerCrewIs) {
+TEST_F(PopupsTest, ShipWaypointShowsHowStrongTheCrewIs) {
     saves().current["level"] = 50;
     saves().current["tier_open"] = saves().current["tier"] = Tiers::ABYSS + 3;
     Quests::set_state("walk_in", "done");

@@ -46,7 +46,7 @@ std::vector<std::pair<std::string, std::string>> all_texts() {
 
 }  // namespace
 
-TEST(QuestDefs, FilesCanBeRead) {
+TEST(QuestDefs, FilesAreValidAndQuestsAreInOrder) {
     for (const std::string& fault : QuestDefs::faults())
         ADD_FAILURE() << fault;
     int act = 0;
@@ -89,7 +89,7 @@ TEST(QuestDefs, PeopleAlwaysHaveSomethingToSay) {
 
 // Only playing a quest shows that its land is still closed, or that something it needs doesn't
 // exist. So every quest must be played by a script.
-TEST(QuestDefs, EachIsPlayedByAScript) {
+TEST(QuestDefs, EveryQuestIsPlayedByAScript) {
     std::set<std::string> followed;
     for (const auto& script : std::filesystem::directory_iterator("tests/scripts")) {
         std::ifstream file(script.path());
@@ -103,7 +103,7 @@ TEST(QuestDefs, EachIsPlayedByAScript) {
 }
 
 // The people at the camp fire tell the first half of a demon's story in three parts, and then how it can be beaten.
-TEST(QuestDefs, TheTavernKnowsEveryDemon) {
+TEST(QuestDefs, TavernTalksCoverEveryDemon) {
     for (const std::string& demon : TavernSage::ORDER())
         EXPECT_GE(TavernSage::WEAKNESS(demon).size(), 4) << demon;
     Dict avatars = QuestDefs::NIGHT_TAVERN().dict("avatars");
@@ -117,7 +117,7 @@ TEST(QuestDefs, TheTavernKnowsEveryDemon) {
 }
 
 // Texts mustn't use words that don't belong to this world, characters that the font lacks, or the same joke twice.
-TEST(QuestDefs, LinesSoundLikeOurWorld) {
+TEST(QuestDefs, TextsHaveNoForbiddenWordsMissingGlyphsOrRepetitions) {
     const std::vector<std::string> never{
         "勇者",       "冒险者", "旅人啊", "命运", "宿命",     "注定",     "救赎",     "永恒",
         "无尽",       "吞噬",   "降临",   "苏醒", "觉醒",     "远古",     "传说中",   "邪恶的力量",

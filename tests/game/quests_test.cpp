@@ -43,7 +43,7 @@ protected:
 
 // Plays the whole main story. At each step the right person offers the quest and the right person
 // accepts it, and somebody has said everything that the player needs to know.
-TEST_F(QuestsTest, TheWholeStoryCanBePlayed) {
+TEST_F(QuestsTest, MainStoryCanBePlayedToItsEnd) {
     for (int stage = 0; stage < 33; stage++) {
         Id quest = Quests::current();
         ASSERT_EQ(quest, QuestDefs::ORDER()[size_t(stage)]);
@@ -77,7 +77,7 @@ TEST_F(QuestsTest, TheWholeStoryCanBePlayed) {
     EXPECT_FALSE(Quests::current());
 }
 
-TEST_F(QuestsTest, StageCountsOnlyWhatIsDoneWithoutAGap) {
+TEST_F(QuestsTest, StoryStageStopsAtTheFirstUnfinishedQuest) {
     finish_story_until(2);
     Quests::set_state("sigil", "done");  // the fourth quest, before the third
     EXPECT_EQ(Quests::stage(), 2);
@@ -94,7 +94,7 @@ TEST_F(QuestsTest, StageCountsOnlyWhatIsDoneWithoutAGap) {
     EXPECT_EQ(std::ranges::count(open, "diary"), 1);
 }
 
-TEST_F(QuestsTest, ConditionsHoldOnlyTogether) {
+TEST_F(QuestsTest, AllPartsOfAConditionMustHold) {
     finish_story_until(9);
     Quests::set_flag("bell");
     Quests::set_state("oath", "active");
@@ -128,7 +128,7 @@ TEST_F(QuestsTest, ConditionsHoldOnlyTogether) {
     EXPECT_TRUE(Quests::cond({{"q", "oath"}, {"is", "met"}}));
 }
 
-TEST_F(QuestsTest, PeopleSayTheMostPressingThingFirst) {
+TEST_F(QuestsTest, PeopleSayTheirMostUrgentLinesFirst) {
     finish_story_until(8);  // osha offers the quest "royal_writ"
     for (int i = 0; i < 4; i++)
         Quests::add_letter(i);
@@ -159,7 +159,7 @@ TEST_F(QuestsTest, PeopleSayTheMostPressingThingFirst) {
 }
 
 // Nobody asks the hero to look for a person who has already returned.
-TEST_F(QuestsTest, WhoIsBackIsNotSoughtAnyMore) {
+TEST_F(QuestsTest, PersonWhoHasReturnedIsntSearchedFor) {
     EXPECT_EQ(Quests::talk("mara").step, "offer");
     Quests::set_flag("apprentice");
     TalkResult thanks = Quests::talk("mara");
@@ -172,7 +172,7 @@ TEST_F(QuestsTest, WhoIsBackIsNotSoughtAnyMore) {
     EXPECT_EQ(Quests::talk("hob").step, "offer");
 }
 
-TEST_F(QuestsTest, IdleLinesFollowTheStory) {
+TEST_F(QuestsTest, IdleLinesDependOnStoryAndPlace) {
     EXPECT_TRUE(Quests::idle("lia").empty());
     finish_story_until(3);
     EXPECT_TRUE(Quests::idle("lia").same(QuestDefs::IDLE().dict("lia").list("2")));
@@ -199,7 +199,7 @@ TEST_F(QuestsTest, IdleLinesFollowTheStory) {
 
 // A person who was freed late stays at home until the hero has been thanked. Only after that do
 // others miss the person.
-TEST_F(QuestsTest, NobodyIsMissedWhileHeIsThere) {
+TEST_F(QuestsTest, PeopleAreMissedOnlyAfterTheyHaveLeft) {
     finish_story_until(16);
     for (auto [quest, freed, who] : {std::tuple<Id, Id, Id>{"apprentice", "apprentice", "mara"},
                                      {"ice_child", "biao", "lin"},
@@ -211,7 +211,7 @@ TEST_F(QuestsTest, NobodyIsMissedWhileHeIsThere) {
     }
 }
 
-TEST_F(QuestsTest, PartsGoToWhoeverBuildsWithThem) {
+TEST_F(QuestsTest, PartsAreDeliveredToTheirBuilder) {
     Quests::add_part("last_bell", 0);
     Quests::add_part("bellows", 2);
     EXPECT_EQ(Quests::part_for("vera"), (std::pair<Id, int>{"bellows", 2}));
@@ -226,7 +226,7 @@ TEST_F(QuestsTest, PartsGoToWhoeverBuildsWithThem) {
     EXPECT_TRUE(Quests::flag("bellows_done"));
 }
 
-TEST_F(QuestsTest, WhatWasEarnedStays) {
+TEST_F(QuestsTest, PermanentRewardsAddUp) {
     for (const char* quest : {"sigil", "nun", "bell", "last_cargo"})
         Quests::set_state(quest, "done");
     Quests::relics().add(0);
@@ -250,7 +250,7 @@ TEST_F(QuestsTest, WhatWasEarnedStays) {
     EXPECT_EQ(Quests::def("relic").text("title"), QuestDefs::QUESTS().dict("relic").text("title"));
 }
 
-TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
+TEST_F(QuestsTest, TrackerShowsTheMainGoalAndTwoSideQuests) {
     finish_story_until(2);
     EXPECT_EQ(Quests::tracker("town").front(), "当前目标：和艾琳谈谈");
     EXPECT_EQ(Quests::tracker_entries("town").front().target, (TrackerTarget{.npc = "eileen", .town = "town"}));
@@ -301,7 +301,7 @@ TEST_F(QuestsTest, TheTrackerSaysOneThingAndTwoBesides) {
     EXPECT_TRUE(Quests::tracker("hearth")[1].starts_with("· 笼子漏水："));
 }
 
-TEST_F(QuestsTest, OnlyGoodNewsIsCalledSo) {
+TEST_F(QuestsTest, SadNewsIsntCalledGoodNews) {
     // Her husband's ring.
     for (auto [quest, town, line] : {std::tuple{"notes", "town", "把好消息告诉艾琳"},
                                      {"tusk", "town", "把戒指交给贝拉"},
@@ -312,7 +312,7 @@ TEST_F(QuestsTest, OnlyGoodNewsIsCalledSo) {
     }
 }
 
-TEST_F(QuestsTest, CollectionsNameTheNextPieceOrItsTaker) {
+TEST_F(QuestsTest, CollectionsNameTheNextPieceOrItsRecipient) {
     Quests::set_state("letters", "active");
     Quests::add_letter(1);
     EXPECT_EQ(Quests::line_target("letters", "town").npc, "sal");
@@ -326,7 +326,7 @@ TEST_F(QuestsTest, CollectionsNameTheNextPieceOrItsTaker) {
     EXPECT_TRUE(Quests::step_line("diary", "town").starts_with("1/4 · 下一页："));
 }
 
-TEST_F(QuestsTest, WithoutAHeroNothingIsSaidOrWritten) {
+TEST_F(QuestsTest, NoProgressIsStoredWithoutAHero) {
     SaveManager::get().current = Dict();
     Quests::set_state("tusk", "done");
     Quests::set_flag("bell");
@@ -345,7 +345,7 @@ TEST_F(QuestsTest, WithoutAHeroNothingIsSaidOrWritten) {
 }
 
 // Records that were edited by hand or written long ago.
-TEST_F(QuestsTest, OddRecordsReadAsCounts) {
+TEST_F(QuestsTest, OddItemCountsAreReadAsNumbers) {
     Dict items = SaveManager::get().progress().open_dict("quests").open_dict("items");
     items.set("notes", true);
     items.set("letters", List{1.0});

@@ -27,7 +27,7 @@ protected:
     }
 };
 
-TEST_F(QuietTest, TheTitleAndTheCampMoveInSteps) {
+TEST_F(QuietTest, TitleAndCampDrawAtMostAThirdOfTheFrames) {
     open_game();
     Driver::wait(4);
     EXPECT_LE(share_drawn(), 0.34) << "title";
@@ -42,7 +42,7 @@ TEST_F(QuietTest, TheTitleAndTheCampMoveInSteps) {
 
 // These lands have lamps, water, particles, strolling people, and a button that draws attention. In
 // towns the portal stays open.
-TEST_F(QuietTest, ALandWhereNothingHappensNeedsFewPictures) {
+TEST_F(QuietTest, QuietLandsSkipFrames) {
     for (Id region : {"town"_id, "wilds"_id, "reef_beach"_id}) {
         Play play(region);
         Driver::wait(6);
@@ -53,7 +53,7 @@ TEST_F(QuietTest, ALandWhereNothingHappensNeedsFewPictures) {
     }
 }
 
-TEST_F(QuietTest, TheAirGoesOnOverTheFallen) {
+TEST_F(QuietTest, LandStaysAnimatedBehindTheDeathScreen) {
     Play play("wilds");
     play.hero->die();
     Driver::wait(6);

@@ -5,7 +5,7 @@
 
 namespace {
 
-class ReadyTest : public GraphicsTest {
+class ShadersTest : public GraphicsTest {
 protected:
     void TearDown() override {
         Game::reset();
@@ -23,7 +23,7 @@ protected:
 
 // If a shader is first used in the middle of the game, a phone stops to compile it. So all are
 // compiled while the title is shown.
-TEST_F(ReadyTest, WhatOpensLaterWasMadeReadyWhileTheTitleStood) {
+TEST_F(ShadersTest, AreAllCompiledWhileTheTitleIsShown) {
     while (Renderer::get().compile_next_shader()) {}
     Play play("wilds");
     EXPECT_EQ(late(10), 0) << "in the land";

@@ -5,7 +5,7 @@
 
 // Functions that read the region table must return what the story needs.
 
-TEST(Regions, ReadGroupsAsTheyAreSaid) {
+TEST(Regions, MonsterGroupsAreReadFromTheirShortForm) {
     const Dict& wilds = RegionDefs::get_def("wilds");
     for (const List& pack :
          {List{45, List{List{"imp", 5, 8}}}, List{30, List{List{"imp", 5, 8}, List{"imp_shaman", 1, 1}}},
@@ -16,7 +16,7 @@ TEST(Regions, ReadGroupsAsTheyAreSaid) {
     EXPECT_EQ(RegionDefs::get_def("cliff_road")["elite"], Value(List{List{"abyss_knight", 1, 1}, List{"shade", 2, 2}}));
 }
 
-TEST(Regions, KnowTheirActAndHome) {
+TEST(Regions, HaveTheRightActAndHomeRegion) {
     struct {
         Id region;
         int act;
@@ -45,7 +45,7 @@ TEST(Regions, KnowTheirActAndHome) {
     EXPECT_EQ(RegionDefs::act_town(9), "mirror_lake");
 }
 
-TEST(Regions, WakeAHeroInATownHeMayEnter) {
+TEST(Regions, HeroStartsInTheTownOfHisAct) {
     EXPECT_EQ(RegionDefs::load_town({}), "town");
     EXPECT_EQ(RegionDefs::load_town({{"act", 0}}), "town");
     EXPECT_EQ(RegionDefs::load_town({{"act", 3}}), "xuantie");
@@ -53,7 +53,7 @@ TEST(Regions, WakeAHeroInATownHeMayEnter) {
     EXPECT_EQ(RegionDefs::load_town({{"act", 12}}), "mirror_lake");
 }
 
-TEST(Regions, MonstersGrowWithTheTier) {
+TEST(Regions, MonsterLevelsDependOnTheDifficulty) {
     struct {
         Id region;
         int tier, min, max;

@@ -80,7 +80,7 @@ int items_of(const std::vector<DropEntry>& drops, int least_quality) {
 }  // namespace
 
 // A shaman can raise the same imps again and again. Only the first kill is rewarded.
-TEST(Rewards, WhoIsRaisedPaysOnlyOnce) {
+TEST(Rewards, RevivedMonsterIsRewardedOnce) {
     Evening play("wilds", 5);
     play.hero->invulnerable = true;
     Monster* imp = play.beside("imp", 5);
@@ -98,7 +98,7 @@ TEST(Rewards, WhoIsRaisedPaysOnlyOnce) {
     }
 }
 
-TEST(Rewards, BlessingsTeachMoreFindMoreAndEnd) {
+TEST(Rewards, BlessingsRaiseExperienceFindAndDamageForATime) {
     Evening play("wilds", 60);
     play.hero->invulnerable = true;
     auto learned = [&] {
@@ -143,7 +143,7 @@ TEST(Rewards, BlessingsTeachMoreFindMoreAndEnd) {
     expect_stronger(1);  // the blessing has ended
 }
 
-TEST(Rewards, NoShrineTeachesWhoeverLearnsNoMore) {
+TEST(Rewards, NoExperienceShrineAtTheHighestLevel) {
     for (int level : {30, Progression::MAX_LEVEL}) {
         Evening play("wilds", level);
         play.hero->invulnerable = true;
@@ -161,7 +161,7 @@ TEST(Rewards, NoShrineTeachesWhoeverLearnsNoMore) {
     }
 }
 
-TEST(Rewards, ANewLevelHealsAndIsOnTheDiskAtOnce) {
+TEST(Rewards, LevelUpHealsAndSavesAtOnce) {
     Evening play("wilds", 5);
     play.hero->invulnerable = true;
     play.record["exp"] = Progression::exp_to_next(5) - 1;
@@ -171,7 +171,7 @@ TEST(Rewards, ANewLevelHealsAndIsOnTheDiskAtOnce) {
     EXPECT_EQ(SaveManager::get().load_character(SaveManager::id_of(play.record)).whole("level"), 6);
 }
 
-TEST(Rewards, TheTrackerHearsOfANewLevel) {
+TEST(Rewards, LevelUpUpdatesTheQuestTracker) {
     Evening play("wilds", 44);
     play.hero->invulnerable = true;
     play.story("walk_in");
@@ -187,7 +187,7 @@ TEST(Rewards, TheTrackerHearsOfANewLevel) {
     EXPECT_EQ(told.find("到 45 级开放"), told.npos) << told;
 }
 
-TEST(Rewards, TheGreatLeaveMoreThanTheSmall) {
+TEST(Rewards, BossesAndNamedMonstersDropBetterItems) {
     Evening play("gate_inside", 40);
     play.hero->invulnerable = true;
     for (int i = 0; i < 4; i++) {
@@ -222,7 +222,7 @@ TEST(Rewards, TheGreatLeaveMoreThanTheSmall) {
     EXPECT_GE(found, 3);
 }
 
-TEST(Rewards, WhatComesByItselfIsCountedRight) {
+TEST(Rewards, AutomaticPickupCountsGoldAndPotionsCorrectly) {
     Evening play("wilds", 20);
     play.hero->invulnerable = true;
     play.record["potions"] = Shop::POTION_MAX - 1;
@@ -251,7 +251,7 @@ TEST(Rewards, WhatComesByItselfIsCountedRight) {
 }
 
 // He drinks a potion and opens his bag before the next tick.
-TEST(Rewards, ADrunkPotionIsGone) {
+TEST(Rewards, PotionDrunkRightBeforeOpeningTheBagIsUsedUp) {
     Evening play("wilds", 20);
     play.record["potions"] = 2;
     Arena::step(2);
@@ -265,7 +265,7 @@ TEST(Rewards, ADrunkPotionIsGone) {
 }
 
 // In town his potions are refilled at the merchant's price, including his discount.
-TEST(Rewards, PotionsCostWhatTheMerchantAsks) {
+TEST(Rewards, TownRefillsPotionsAtTheMerchantsPrice) {
     Evening play("wilds", 20);
     int full = Shop::potion_price();
     Quests::set_state("apprentice", "done");
@@ -280,7 +280,7 @@ TEST(Rewards, PotionsCostWhatTheMerchantAsks) {
 
 // He drinks his last potion but one and goes home, where his potions are refilled. The offer of a
 // video for potions must then disappear.
-TEST(Rewards, NobodyIsOfferedWhatHeHas) {
+TEST(Rewards, PotionOfferDisappearsWhenPotionsAreFull) {
     Evening play("wilds", 20);
     play.record["gold"] = 100'000;
     for (int potions : {2, 1}) {
@@ -307,7 +307,7 @@ TEST(Rewards, NobodyIsOfferedWhatHeHas) {
 
 // A portal can take the hero home right after the boss fight. If he died with the boss, the screen
 // that leads home pauses the game. The boss's loot that hasn't dropped yet follows him.
-TEST(Rewards, NobodyGoesHomeWithoutWhatHisBossLeaves) {
+TEST(Rewards, BossLootFollowsAHeroWhoGoesHomeEarly) {
     for (auto [region, falls] : {std::pair<Id, bool>{"tusk_den", false}, {"tusk_den", true}, {"echo_gate", true}}) {
         SCOPED_TRACE(region.text());
         Evening play(region, 20);
@@ -339,7 +339,7 @@ TEST(Rewards, NobodyGoesHomeWithoutWhatHisBossLeaves) {
 }
 
 // The offer of the boss also stays when he drinks while its loot is still falling.
-TEST(Rewards, AThirstyHeroKeepsTheOfferOfTheBoss) {
+TEST(Rewards, BossOfferStaysWhenPotionsRunLow) {
     Evening play("tusk_den", 20);
     play.hero->invulnerable = true;
     play.record["potions"] = 2;
@@ -353,7 +353,7 @@ TEST(Rewards, AThirstyHeroKeepsTheOfferOfTheBoss) {
 }
 
 // If the player taps the offer while another video is loading, it is still there afterwards.
-TEST(Rewards, TheOfferOfTheBossWaitsForAnotherVideo) {
+TEST(Rewards, BossOfferStaysWhileAnotherVideoLoads) {
     Evening play("tusk_den", 20);
     play.hero->invulnerable = true;
     play.slay(play.world->level->boss);
@@ -366,7 +366,7 @@ TEST(Rewards, TheOfferOfTheBossWaitsForAnotherVideo) {
 }
 
 // All other offers then explain why nothing happens.
-TEST(Rewards, AnOfferSaysThatAnotherVideoIsOnItsWay) {
+TEST(Rewards, OfferSaysThatAnotherVideoIsLoading) {
     Evening play("wilds", 20);
     std::string said;
     play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) { said = text; });
@@ -383,7 +383,7 @@ TEST(Rewards, AnOfferSaysThatAnotherVideoIsOnItsWay) {
 }
 
 // Each quest that is handed in to a person in a town pays exactly what its row promises, once.
-TEST(Rewards, EachQuestPaysWhatItPromises) {
+TEST(Rewards, EveryQuestGivesItsPromisedReward) {
     Evening play("town", 60);
     play.hero->invulnerable = true;
     std::map<Id, std::vector<Id>> by_town;
@@ -430,7 +430,7 @@ TEST(Rewards, EachQuestPaysWhatItPromises) {
 }
 
 // The first quests of the story pay fixed amounts, whatever the hero's level.
-TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
+TEST(Rewards, FirstQuestsGiveFixedRewards) {
     struct Case {
         Id quest;
         std::string told;  // text at the start
@@ -494,7 +494,7 @@ TEST(Rewards, TheFirstQuestsPayTheSameToEverybody) {
     }
 }
 
-TEST(Rewards, NoQuestPaysInWhatTheLastLevelCantUse) {
+TEST(Rewards, QuestsPromiseNoExperienceAtTheHighestLevel) {
     Evening play("town", Progression::MAX_LEVEL);
     std::string told;
     play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) { told += text + "\n"; });
@@ -508,7 +508,7 @@ TEST(Rewards, NoQuestPaysInWhatTheLastLevelCantUse) {
 }
 
 // The item filter hides items that anybody can find, but not rewards.
-TEST(Rewards, AFilterHidesNoReward) {
+TEST(Rewards, ItemFilterDoesntHideQuestRewards) {
     Evening play("town", 20);
     Settings::values.set("show_blue", 1);
     play.fulfil("tusk");
@@ -519,7 +519,7 @@ TEST(Rewards, AFilterHidesNoReward) {
 }
 
 // Without videos, every offer pays at once.
-TEST(Rewards, AVideoBringsWhatItSays) {
+TEST(Rewards, VideosGiveTheirPromisedReward) {
     Evening play("tusk_den", 40);
     play.hero->invulnerable = true;
     Offers& offers = *play.world->offers;
@@ -580,7 +580,7 @@ TEST(Rewards, AVideoBringsWhatItSays) {
 }
 
 // The fight pauses while the player reads whether he wants to watch a video.
-TEST(Rewards, NobodyStrikesWhoReadsWhatAVideoBrings) {
+TEST(Rewards, FightPausesWhileAVideoIsOffered) {
     Evening play("wilds", 10);
     GameConfig::ads_enabled = true;
     auto& popups = *play.world->popups;
@@ -612,7 +612,7 @@ TEST(Rewards, NobodyStrikesWhoReadsWhatAVideoBrings) {
 }
 
 // The relics of his ancestors are in four lands. Together they make one weapon.
-TEST(Rewards, TheLastRelicBringsTheWeapon) {
+TEST(Rewards, LastRelicCompletesTheWeapon) {
     Evening play("wilds", 30);
     play.hero->invulnerable = true;
     for (int piece = 0; piece < QuestDefs::CHAIN_PIECES; piece++) {
@@ -626,7 +626,7 @@ TEST(Rewards, TheLastRelicBringsTheWeapon) {
 }
 
 // A mercenary who fell stays there until the player pays for him.
-TEST(Rewards, AFallenMercenaryWaitsForHisMoney) {
+TEST(Rewards, DeadMercenaryReturnsOnlyWhenPaidFor) {
     Evening play("wilds", 20);
     play.record["gold"] = 100'000;
     ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");
@@ -645,7 +645,7 @@ TEST(Rewards, AFallenMercenaryWaitsForHisMoney) {
 
 // The kill that clears the land may give a new level, which raises the mercenary's price. The
 // player pays the price on the button.
-TEST(Rewards, AMercenaryCostsWhatHisButtonSays) {
+TEST(Rewards, RevivingAMercenaryCostsTheShownPrice) {
     Evening play("tusk_den", 20);
     play.record["gold"] = 100'000;
     ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");

@@ -16,7 +16,7 @@
 #include <algorithm>
 #include <set>
 
-TEST(Progression, FollowsItsCurves) {
+TEST(Progression, FormulasGiveTheIntendedNumbers) {
     int road = 0;
     for (int level = 1; level < 70; level++)
         road += Progression::exp_to_next(level);
@@ -36,7 +36,7 @@ TEST(Progression, FollowsItsCurves) {
         EXPECT_NEAR(value, expected, expected == 3213 ? 1 : 1e-6);
 }
 
-TEST(Progression, LevelsUpSeveralAtOnceAndStopsAtTheHighest) {
+TEST(Progression, HeroGainsSeveralLevelsAtOnceUpToTheHighest) {
     Dict hero = {{"level", 1}, {"exp", 0}, {"skill_points", 1}};
     EXPECT_EQ(Progression::add_exp(hero, 60 + 99 + 5), 2);
     EXPECT_EQ(hero.whole("exp"), 5);
@@ -54,7 +54,7 @@ protected:
     void TearDown() override { AbyssConfig::reload(); }
 };
 
-TEST_F(Abyss, HasItsNumbersWithoutADesigner) {
+TEST_F(Abyss, HasTheIntendedBuiltInNumbers) {
     int levels[] = {45, 47, 48, 50, 52, 53, 55, 57, 58, 60, 62, 63, 65, 67, 68, 70, 70};
     for (int layer = 0; layer < 17; layer++)
         EXPECT_EQ(AbyssConfig::level(layer), levels[layer]) << layer;
@@ -81,7 +81,7 @@ TEST_F(Abyss, HasItsNumbersWithoutADesigner) {
     EXPECT_TRUE(AbyssConfig::problems.empty()) << AbyssConfig::problems[0];
 }
 
-TEST_F(Abyss, TakesADesignersText) {
+TEST_F(Abyss, DesignersCanChangeItsNumbers) {
     AbyssConfig::use_text("\xEF\xBB\xBF【怪物等级】\n 第 10 层 ＝ 60 ；都一样\n"
                           "[怪物每层加强]\n30至16 = 10\n往后每5层多 = 4\n[怪物每层加伤害]\n1～2 = 50\n"
                           "[拿力的点数]\n差1层 = 11-7\n[挑战]\n刷几次必须挑战 = -3\n[不同的Boss]\n打过2次 = 30\n");
@@ -97,7 +97,7 @@ TEST_F(Abyss, TakesADesignersText) {
 }
 
 // data/abyss.txt shows designers the built-in numbers as comments. If they are activated, nothing changes.
-TEST_F(Abyss, ItsTemplateSaysWhatHolds) {
+TEST_F(Abyss, TemplateShowsTheBuiltInNumbers) {
     auto numbers = [] {
         std::string all;
         for (int layer = 0; layer < 120; layer++)
@@ -123,7 +123,7 @@ TEST_F(Abyss, ItsTemplateSaysWhatHolds) {
     EXPECT_EQ(numbers(), built_in);
 }
 
-TEST_F(Abyss, DesignersGiveAndTakePowers) {
+TEST_F(Abyss, DesignersCanChangeAndRemoveBossPowers) {
     size_t built_in = AbyssConfig::power_kinds().size();
     AbyssConfig::use_text("[各个Boss的力]\n火焰恶魔 = 不给\nvasily = 雪：移动速度 +1%、没这个 2, 防御 0.5, life_pct "
                           "3\n永夜魔君 = 夜：什么 1\n");
@@ -139,7 +139,7 @@ TEST_F(Abyss, DesignersGiveAndTakePowers) {
     EXPECT_EQ(AbyssConfig::problems.size(), 4u);
 }
 
-TEST_F(Abyss, NamesEveryLineItCannotRead) {
+TEST_F(Abyss, ReportsEveryLineItCantRead) {
     struct {
         const char* text;
         const char* problem;
@@ -166,7 +166,7 @@ TEST_F(Abyss, NamesEveryLineItCannotRead) {
     }
 }
 
-TEST(Tiers, ReadTheLadder) {
+TEST(Tiers, EachDifficultyHasItsIntendedNumbers) {
     EXPECT_EQ(Tiers::tier_name(4), "深渊 第 0 层");
     EXPECT_EQ(Tiers::tier_name(-1), "剧情");
     EXPECT_EQ(Tiers::boss_mult(600).life, 1.6);
@@ -232,7 +232,7 @@ TEST_F(Hero, BonusMapsLieInDifferentActs) {
     EXPECT_EQ(Tiers::bonus_pool(), std::vector<Id>{"cliff_road"}) << "the abyss begins in the fourth act";
 }
 
-TEST_F(Hero, SkillsFindTheirButtonsOnce) {
+TEST_F(Hero, NewSkillGetsAFreeButtonOnce) {
     learned()["fireball"] = 1;
     EXPECT_TRUE(sync());
     learned()["meteor"] = 1;
@@ -271,7 +271,7 @@ TEST_F(Hero, SkillsFindTheirButtonsOnce) {
     EXPECT_EQ(buttons(), "bone_teeth,,,,,");
 }
 
-TEST_F(Hero, BareHandsHaveTheirNumbers) {
+TEST_F(Hero, HasBaseStatsWithoutGear) {
     StatBlock bare = StatBlock::compute({}, 1);
     EXPECT_EQ(bare.cls, "mage"_id);
     EXPECT_EQ(bare.life, 100);
@@ -280,7 +280,7 @@ TEST_F(Hero, BareHandsHaveTheirNumbers) {
     EXPECT_EQ(bare.k_of("anything"), 1);
 }
 
-TEST_F(Hero, StatsAddUpAndKeepTheirLimits) {
+TEST_F(Hero, StatsAddUpWithinTheirLimits) {
     auto wear = [](std::vector<StatMod> mods, bool merc = false) {
         ItemRef ring = std::make_shared<Item>();
         ring->mods = std::move(mods);
@@ -318,7 +318,7 @@ TEST_F(Hero, StatsAddUpAndKeepTheirLimits) {
         << "both reach the maximum attack speed";
 }
 
-TEST_F(Hero, GearCounts) {
+TEST_F(Hero, WornGearChangesHisStats) {
     Random random(4);
     Equipment worn;
     worn.set("weapon", Items::make("sword_1", 0, 1, random));

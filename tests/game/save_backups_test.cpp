@@ -7,7 +7,7 @@ class Backups : public CloudPhones {};
 
 // If the game is killed in the middle of a save, or a file is damaged, it continues with the
 // neighbouring file. Uploads and backups must contain the same data.
-TEST_F(Backups, WhatHePlaysOnWithIsWhatIsKept) {
+TEST_F(Backups, RecoveredSavesAreUploadedAndBackedUp) {
     make_hero("甲");
     std::string id = make_hero("乙");
     put_into_chest("sword");
@@ -30,7 +30,7 @@ TEST_F(Backups, WhatHePlaysOnWithIsWhatIsKept) {
 }
 
 // The saves that are replaced are backed up first, without removing backups that the player may still need.
-TEST_F(Backups, WhatIsWrittenOverByHandIsKept) {
+TEST_F(Backups, ReplacedSavesAreBackedUpFirst) {
     pick_up("other");
     std::string id = make_hero("甲", 100);
     start();
@@ -64,7 +64,7 @@ TEST_F(Backups, WhatIsWrittenOverByHandIsKept) {
 
 // The saves with the longest playing time are kept, then the newest. This must work even if the
 // clock was a year ahead for a while. Each backup shows when it was made.
-TEST_F(Backups, TheRightBackupsStayWhateverTheClockSays) {
+TEST_F(Backups, LongestPlayedAndNewestStayEvenIfTheClockWasWrong) {
     std::string id = make_hero("甲", 100);
     start();
     EXPECT_TRUE(SaveBackups::back_up(CloudBundle::make(), " longest"));
@@ -85,7 +85,7 @@ TEST_F(Backups, TheRightBackupsStayWhateverTheClockSays) {
 
 // The game ends while the oldest backup is being removed. The remaining files must not count as a
 // backup, because the shared chest or the owner is missing.
-TEST_F(Backups, HalfOfOneThatGoesIsNone) {
+TEST_F(Backups, PartlyRemovedBackupDoesntCount) {
     start();
     for (int i = 0; i <= SaveBackups::KEEP; i++) {
         make_hero("甲", 100 - i);
@@ -103,7 +103,7 @@ TEST_F(Backups, HalfOfOneThatGoesIsNone) {
 
 // The player restored an earlier copy and continued from there. What he had before is still among
 // the backups, the last one but one.
-TEST_F(Backups, WhoPlaysOnFromAnEarlierCopyKeepsWhatHeLeft) {
+TEST_F(Backups, SavesReplacedByAnOlderCopyStayAvailable) {
     std::string id = make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -125,7 +125,7 @@ TEST_F(Backups, WhoPlaysOnFromAnEarlierCopyKeepsWhatHeLeft) {
     EXPECT_TRUE(there);
 }
 
-TEST_F(Backups, EmptyPhonesPushOutNoBackup) {
+TEST_F(Backups, EmptySavesPushOutNoBackup) {
     make_hero("甲", 100);
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -144,7 +144,7 @@ TEST_F(Backups, EmptyPhonesPushOutNoBackup) {
 
 // The phone has forgotten who owns the saves here. They wait among the unowned backups, while
 // another account is played.
-TEST_F(Backups, WhatNobodyIsKnownToOwnIsNotPushedOutByAnothersBackups) {
+TEST_F(Backups, AnotherAccountDoesntPushOutBackupsWithoutAnOwner) {
     make_hero("甲", 100);
     start();
     log_in("b2");
@@ -170,7 +170,7 @@ TEST_F(Backups, WhatNobodyIsKnownToOwnIsNotPushedOutByAnothersBackups) {
 }
 
 // A damaged hero can't be read here. The player was told that the file is kept and that he can send us its details.
-TEST_F(Backups, ADamagedHeroIsntTheFirstToGoFromTheBackups) {
+TEST_F(Backups, DamagedHeroIsKept) {
     std::string id = make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -189,7 +189,7 @@ TEST_F(Backups, ADamagedHeroIsntTheFirstToGoFromTheBackups) {
 
 // Some folders don't list their files. The player can still upload and delete copies, if the copies
 // that they replace can be found again.
-TEST_F(Backups, NothingIsGivenUpForABackupThatNobodyCouldFind) {
+TEST_F(Backups, CloudSaveStaysIfItsBackupCouldntBeFoundAgain) {
     std::string id = make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -206,7 +206,7 @@ TEST_F(Backups, NothingIsGivenUpForABackupThatNobodyCouldFind) {
 }
 
 // The player deleted his hero and left the items for the next one in the chest.
-TEST_F(Backups, AChestWithoutHeroesComesBackToo) {
+TEST_F(Backups, ChestWithoutHeroesCanBeRestored) {
     std::string id = make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");

@@ -5,9 +5,9 @@
 
 // Tests that the saves of one account are replaced by those of another, or by a copy, either
 // completely or not at all.
-class SavesSwapped : public CloudPhones {};
+class SaveSwapTest : public CloudPhones {};
 
-TEST_F(SavesSwapped, EachAccountHasItsOwnSaves) {
+TEST_F(SaveSwapTest, EachAccountHasItsOwnSaves) {
     make_hero("甲");
     start();  // the first account that logs in owns the saves on the phone
     log_in("b2");
@@ -60,7 +60,7 @@ TEST_F(SavesSwapped, EachAccountHasItsOwnSaves) {
     EXPECT_EQ(SaveBackups::list().size(), 1u);
 }
 
-TEST_F(SavesSwapped, AnAccountFindsItsSavesWhenThePhoneForgotWhoseAreWhose) {
+TEST_F(SaveSwapTest, AccountsFindTheirSavesWhenThePhoneForgotTheOwners) {
     auto here = [this] { return heroes() + saves().profile.text("stash"); };
     make_hero("甲");
     put_into_chest("a's");
@@ -85,7 +85,7 @@ TEST_F(SavesSwapped, AnAccountFindsItsSavesWhenThePhoneForgotWhoseAreWhose) {
 
 // Any disk operation may fail, once or from then on. Either the old saves are complete or the new
 // ones are, and the others are kept where they belong.
-TEST_F(SavesSwapped, AnExchangeHappensWholeOrNotAtAll) {
+TEST_F(SaveSwapTest, ExchangeIsCompleteOrUndoneWhenTheDiskFails) {
     for (const char* what : {"download", "switch", "restore"})
         for (bool all_later : {false, true})
             for (int step = 0, reached = true; reached; step++) {
@@ -143,7 +143,7 @@ TEST_F(SavesSwapped, AnExchangeHappensWholeOrNotAtAll) {
 }
 
 // The disk couldn't remove the note of the exchange, and refuses to write another one at the next start.
-TEST_F(SavesSwapped, AnExchangeThatIsOverIsNotTakenBack) {
+TEST_F(SaveSwapTest, FinishedExchangeIsntUndoneAtTheNextStart) {
     make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -159,7 +159,7 @@ TEST_F(SavesSwapped, AnExchangeThatIsOverIsNotTakenBack) {
 }
 
 // The power fails when another exchange has just begun, and the file that was removed last exists again.
-TEST_F(SavesSwapped, AnExchangeThatIsOverStaysSoAfterAPowerCut) {
+TEST_F(SaveSwapTest, FinishedExchangeIsntUndoneAfterAPowerFailure) {
     static std::map<std::string, std::string> removed;
     removed.clear();
     make_hero("甲");
@@ -184,7 +184,7 @@ TEST_F(SavesSwapped, AnExchangeThatIsOverStaysSoAfterAPowerCut) {
 
 // The game is killed in the middle of an exchange. At the next start the folder doesn't list its
 // files, at the start after that it does.
-TEST_F(SavesSwapped, AnExchangeWaitsUntilAFolderShowsItsFiles) {
+TEST_F(SaveSwapTest, InterruptedExchangeIsCompletedOnceTheFolderListsItsFiles) {
     make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -209,7 +209,7 @@ TEST_F(SavesSwapped, AnExchangeWaitsUntilAFolderShowsItsFiles) {
     EXPECT_EQ(heroes(), "甲");
 }
 
-TEST_F(SavesSwapped, NothingIsExchangedWhereAFolderHidesItsFiles) {
+TEST_F(SaveSwapTest, NothingIsExchangedIfTheFolderDoesntListItsFiles) {
     make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -226,7 +226,7 @@ TEST_F(SavesSwapped, NothingIsExchangedWhereAFolderHidesItsFiles) {
 }
 
 // The game was killed while it was testing whether its folder lists its files.
-TEST_F(SavesSwapped, WhoseFolderHidesItsFilesIsNeverLockedOut) {
+TEST_F(SaveSwapTest, PlayerIsntLockedOutIfTheFolderDoesntListItsFiles) {
     auto start_there = [this] {
         SaveManager::reset();
         tree().reset();
@@ -253,7 +253,7 @@ TEST_F(SavesSwapped, WhoseFolderHidesItsFilesIsNeverLockedOut) {
 
 // An earlier exchange was killed before it began. The disk refuses to remove its prepared files,
 // which may belong to another account.
-TEST_F(SavesSwapped, WhatAnEarlierDownloadLeftComesWithNoLaterOne) {
+TEST_F(SaveSwapTest, FilesOfAnInterruptedDownloadArentUsedByALaterOne) {
     make_hero("乙");
     start();
     ASSERT_EQ(upload(), "已上传到云");

@@ -68,7 +68,7 @@ protected:
     }
 };
 
-TEST_F(Saves, ContainerReadsOnlyWhatIsWhole) {
+TEST_F(Saves, EncryptedTextIsReadOnlyIfUndamaged) {
     for (size_t size : {0u, 1u, 15u, 16u, 17u, 1000u}) {
         std::string text(size, 'x');
         ASSERT_TRUE(SaveCrypt::write_text("box", text));
@@ -95,7 +95,7 @@ TEST_F(Saves, ContainerReadsOnlyWhatIsWhole) {
     EXPECT_FALSE(SaveCrypt::write_text("/dev/full", "x"));
 }
 
-TEST_F(Saves, AHeroOutlivesEveryFailingStepOfASave) {
+TEST_F(Saves, HeroSurvivesAFailureAtAnyStepOfASave) {
     for (bool for_good : {false, true}) {
         for (int step = 0;; step++) {
             std::string id = make_hero("甲");
@@ -129,7 +129,7 @@ TEST_F(Saves, AHeroOutlivesEveryFailingStepOfASave) {
 
 // After an interrupted deletion, the hero must not return from a backup with items that he has put
 // into the shared chest since.
-TEST_F(Saves, ADeletionThatIsBrokenOffDoublesNothing) {
+TEST_F(Saves, InterruptedDeletionDoublesNoItems) {
     for (int step = 0, reached = true; reached; step++) {
         std::string id = make_hero("甲");
         saves().select(saves().load_character(id));
@@ -144,7 +144,7 @@ TEST_F(Saves, ADeletionThatIsBrokenOffDoublesNothing) {
     }
 }
 
-TEST_F(Saves, TwoBadSavesInARowLoseNothingEither) {
+TEST_F(Saves, TwoFailedSavesInARowLoseNothing) {
     std::string id = make_hero("甲");
     for (int first = 0; first < 14; first++)
         for (int second = 0; second < 14; second += 3) {
@@ -165,7 +165,7 @@ TEST_F(Saves, TwoBadSavesInARowLoseNothingEither) {
         }
 }
 
-TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
+TEST_F(Saves, HeroSurvivesAKillAtAnyMomentOfASave) {
     std::string id = make_hero("甲");
     Dict hero = saves().load_character(id);
     hero["ballast"] = std::string(100'000, 'x');
@@ -207,7 +207,7 @@ TEST_F(Saves, AHeroOutlivesAKillAtAnyMoment) {
 
 // The last save of the hero is damaged. Items that he moved between himself and the chest in that
 // save must be in one place only.
-TEST_F(Saves, AHeroFromHisBackupHasWhatTheChestHasnt) {
+TEST_F(Saves, HeroFromABackupSharesNoItemWithTheChest) {
     std::string other = make_hero("乙"), id = make_hero("甲");
     saves().select(saves().load_character(id));
     InventoryState& owned = Items::state();
@@ -257,7 +257,7 @@ TEST_F(Saves, AHeroFromHisBackupHasWhatTheChestHasnt) {
     EXPECT_EQ(names(Items::state().stash[0]), "");
 }
 
-TEST_F(Saves, ScribbledFilesNeverHurtMoreThanThemselves) {
+TEST_F(Saves, DamagedHeroIsReadFromHisBackup) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     ASSERT_TRUE(save_gold(1));
@@ -278,7 +278,7 @@ TEST_F(Saves, ScribbledFilesNeverHurtMoreThanThemselves) {
     }
 }
 
-TEST_F(Saves, ARecordOfWrongKindsIsStillNoCrash) {
+TEST_F(Saves, WrongValueTypesInARecordCauseNoCrash) {
     for (
         const char* text :
         {R"({"id":5,"class":[],"level":"x","save_version":1,"skills":[1],"progress":3})",
@@ -298,7 +298,7 @@ TEST_F(Saves, ARecordOfWrongKindsIsStillNoCrash) {
     }
 }
 
-TEST_F(Saves, TheRightFileWins) {
+TEST_F(Saves, NewestUndamagedFileIsUsed) {
     struct {
         const char* name;
         bool cut_main, cut_bak, no_main, tmp;
@@ -342,7 +342,7 @@ TEST_F(Saves, TheRightFileWins) {
     }
 }
 
-TEST_F(Saves, WhoseSaveWasBrokenOffHearsOfNoBackup) {
+TEST_F(Saves, InterruptedSaveIsntReportedAsABackup) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     ASSERT_TRUE(save_gold(1) && save_gold(2));
@@ -354,7 +354,7 @@ TEST_F(Saves, WhoseSaveWasBrokenOffHearsOfNoBackup) {
     EXPECT_EQ(told, 0);
 }
 
-TEST_F(Saves, RescuesATextThatFailsItsTest) {
+TEST_F(Saves, TextWithAWrongChecksumIsRescued) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     Dict older = saves().current.deep_copy();
@@ -376,7 +376,7 @@ TEST_F(Saves, RescuesATextThatFailsItsTest) {
     EXPECT_EQ(files::read_or(file_of(id)), "scribble");
 }
 
-TEST_F(Saves, DiagnosisNamesWhatIsWrong) {
+TEST_F(Saves, DiagnosisNamesTheDamage) {
     std::string record = json::write(Dict{{"id", "1"}, {"class", "mage"}, {"level", 1}, {"save_version", 5}});
     std::string box = SaveCrypt::pack(record), garbled = box, huge = box;
     garbled[44] = char(garbled[44] ^ 255);
@@ -414,7 +414,7 @@ TEST_F(Saves, DiagnosisNamesWhatIsWrong) {
     EXPECT_EQ(files::list("").size(), 3u);
 }
 
-TEST_F(Saves, ADamagedProfileIsKept) {
+TEST_F(Saves, DamagedProfileIsKeptAndRescued) {
     make_hero("甲");
     make_hero("乙");
     flip("profile.json", 60);
@@ -453,7 +453,7 @@ TEST_F(Saves, ADamagedProfileIsKept) {
     }
 }
 
-TEST_F(Saves, WhoLeavesWithAFullDiskFindsHeroAndChestAsTheyWereSaved) {
+TEST_F(Saves, LeavingWithAFullDiskKeepsHeroAndChestConsistent) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     ASSERT_TRUE(save_gold(10));
@@ -466,7 +466,7 @@ TEST_F(Saves, WhoLeavesWithAFullDiskFindsHeroAndChestAsTheyWereSaved) {
     EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
 }
 
-TEST_F(Saves, WhatComesFromOutsideHasItsLimits) {
+TEST_F(Saves, OversizedDataIsLimitedAndTheReportHidesTheLoginName) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     ASSERT_TRUE(save_gold(1));
@@ -491,7 +491,7 @@ TEST_F(Saves, WhatComesFromOutsideHasItsLimits) {
     EXPECT_NE(report.find("存档目录：~/"), std::string::npos) << report;
 }
 
-TEST_F(Saves, FileSystemsThatLieLoseNothing) {
+TEST_F(Saves, NothingIsLostIfTheFolderDoesntListItsFiles) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     SaveManager::sim_sandbox = true;
@@ -519,7 +519,7 @@ TEST_F(Saves, EveryHeroHasHisOwnFile) {
     EXPECT_TRUE(SaveManager::valid_id("+12"));
 }
 
-TEST_F(Saves, ADeletedHeroCanBeFetchedBack) {
+TEST_F(Saves, DeletedHeroCanBeRestored) {
     std::string id = make_hero("甲");
     saves().delete_character(id);
     EXPECT_EQ(saves().list_characters().size(), 0);
@@ -529,7 +529,7 @@ TEST_F(Saves, ADeletedHeroCanBeFetchedBack) {
     EXPECT_EQ(saves().load_character(id).text("name"), "甲");
 }
 
-TEST_F(Saves, AutosavesHalfAMinuteAfterTheLastSave) {
+TEST_F(Saves, AutosaveComesHalfAMinuteAfterTheLastSave) {
     std::string id = make_hero("甲");
     tree().root()->add_child(&saves());
     saves().select(saves().load_character(id));
@@ -568,7 +568,7 @@ TEST_F(Saves, AutosavesHalfAMinuteAfterTheLastSave) {
     tree().reset();
 }
 
-TEST_F(Saves, TidiesItsFolderAtTheStart) {
+TEST_F(Saves, OldFilesAreRemovedAtTheStart) {
     Clock::simulate(1'700'000'000);
     std::string id = make_hero("甲");
     saves().profile.open_list("char_ids").add("null");
@@ -595,7 +595,7 @@ TEST_F(Saves, TidiesItsFolderAtTheStart) {
     tree().reset();
 }
 
-TEST_F(Saves, BringsOldRecordsToThisVersion) {
+TEST_F(Saves, OldRecordsAreUpgraded) {
     auto upgrade = [&](const char* record) { return saves()._upgrade(json::parse(record).value.dict()); };
     Dict first = upgrade(R"({"save_version":1,"skills":{"0":3,"4":1},"skill_slots":[0,4],"skill_auto":[0,9]})");
     EXPECT_TRUE(first.dict("skills") == Dict({{"bash", 3}, {"whirlwind", 1}}));
@@ -629,7 +629,7 @@ TEST_F(Saves, BringsOldRecordsToThisVersion) {
 // tests/saves was written by an earlier version: a mage with a companion, and a chest with every
 // unique, every set piece, every affix at its highest value and every base of that time. Don't
 // change these files when the tables change.
-TEST_F(Saves, AnEarlierGamesHeroAndChestComeWhole) {
+TEST_F(Saves, HeroAndChestOfAnEarlierVersionAreLoadedCompletely) {
     std::filesystem::copy("tests/saves", files::user_folder());
     restart();
     List heroes = saves().list_characters();
@@ -657,7 +657,7 @@ TEST_F(Saves, AnEarlierGamesHeroAndChestComeWhole) {
 
 // tests/saved_names.txt lists names that players' saves may contain: known lands, monsters they have met, completed
 // quests. New names needn't be added at once. If a listed name no longer exists, some player loses something.
-TEST_F(Saves, NameOnlyWhatIsStillThere) {
+TEST_F(Saves, EveryNameInOldSavesStillExists) {
     // clang-format off
     const std::map<std::string, bool (*)(Id)> KNOWN = {
         {"monster",    [](Id id) { return MonsterDefs::has(id); }},
@@ -674,7 +674,7 @@ TEST_F(Saves, NameOnlyWhatIsStillThere) {
             EXPECT_TRUE(KNOWN.at(kind)(name)) << "saves name the " << kind << " " << name << ", and it is gone";
 }
 
-TEST_F(Saves, AbyssBookkeeping) {
+TEST_F(Saves, AbyssPowersAndRecordsAreCounted) {
     saves().current = saves().make_character("甲", "mage");
     Dict& hero = saves().current;
     hero["power_free"] = 2.6;
@@ -714,7 +714,7 @@ TEST_F(Saves, AbyssBookkeeping) {
 }
 
 // The hero's latest save is still in a temporary file, and the disk refuses to move one of his files.
-TEST_F(Saves, AHeroWhomTheDiskKeepsIsAsHeWasLast) {
+TEST_F(Saves, HeroWhoseDeletionFailedKeepsHisLatestSave) {
     for (const char* ending : {"", ".bak"}) {
         std::string id = make_hero("甲"), file = file_of(id);
         saves().select(saves().load_character(id));
@@ -737,7 +737,7 @@ TEST_F(Saves, AHeroWhomTheDiskKeepsIsAsHeWasLast) {
 
 // The save was refused because the profile couldn't be replaced. Reading the list of heroes before
 // a kill must not complete it.
-TEST_F(Saves, ARefusedSaveIsNotFinishedByWhoeverLooks) {
+TEST_F(Saves, ReadingTheListOfHeroesDoesntCompleteAFailedSave) {
     std::string id = make_hero("甲");
     saves().select(saves().load_character(id));
     ASSERT_TRUE(save_gold(60) && save_gold(60));
@@ -756,7 +756,7 @@ TEST_F(Saves, ARefusedSaveIsNotFinishedByWhoeverLooks) {
 
 // The disk refused to save the new hero, but he is played anyway. The game is killed during his
 // first save, before the chest is written.
-TEST_F(Saves, WhoWasRefusedAtHisBirthDoublesNothing) {
+TEST_F(Saves, NewHeroWhoCouldntBeSavedDoublesNoItems) {
     saves().profile["shared"] = 100;
     saves().save_profile();
     ASSERT_TRUE(saves().flush());
@@ -780,9 +780,9 @@ TEST_F(Saves, WhoWasRefusedAtHisBirthDoublesNothing) {
     }
 }
 
-class Trail : public Saves {};
+class CrashTrailTest : public Saves {};
 
-TEST_F(Trail, TellsTheNextStartOfAHardKill) {
+TEST_F(CrashTrailTest, NextStartKnowsOfAHardKill) {
     pid_t child = fork();
     if (child == 0) {
         CrashTrail::start();
@@ -800,7 +800,7 @@ TEST_F(Trail, TellsTheNextStartOfAHardKill) {
     CrashTrail::stop();
 }
 
-TEST_F(Trail, StaysShort) {
+TEST_F(CrashTrailTest, LengthIsLimited) {
     CrashTrail::start();
     for (int i = 0; i < 11; i++)
         CrashTrail::tick(3);
@@ -817,7 +817,7 @@ TEST_F(Trail, StaysShort) {
 }
 
 // All of it happens within the same second.
-TEST_F(Trail, KeepsWhatHappensBetweenTwoSamples) {
+TEST_F(CrashTrailTest, EventsBetweenTwoSamplesAreKept) {
     CrashTrail::start();
     CrashTrail::tick(3);
     CrashTrail::note("打开宝箱");
@@ -831,7 +831,7 @@ TEST_F(Trail, KeepsWhatHappensBetweenTwoSamples) {
     CrashTrail::stop();
 }
 
-TEST_F(Trail, ReadsATombstoneEvenWhenItIsCut) {
+TEST_F(CrashTrailTest, TruncatedTombstoneCanBeRead) {
     auto field = [](int number, const std::string& bytes) {
         int tag = number * 8 + 2;
         std::string head = tag < 128 ? std::string{char(tag)} : std::string{char(tag % 128 + 128), char(tag / 128)};

@@ -99,7 +99,7 @@ void scribble(Value& value, Random& random, double share) {
 }  // namespace
 
 // Save files can be edited by others. Whatever a readable file contains, the game must run with it.
-TEST(ScribbledSaves, ArePlayedWithoutACrash) {
+TEST(RandomlyChangedSaves, CanBePlayedWithoutACrash) {
     std::string text = json::write(long_played());
     for (int seed = 1; seed <= 40; seed++) {
         SCOPED_TRACE(seed);

@@ -14,7 +14,7 @@
 namespace {
 
 // The power of a set is weak at first, full with more pieces, and even stronger at the last step.
-TEST(SetEffects, GrowWithTheirEnergy) {
+TEST(SetEffects, GetStrongerWithMoreEnergy) {
     for (auto [energy, level, k] : {std::tuple{3, 0, 1.0}, {5, 1, 1.0}, {11, 2, 1.0}, {18, 2, 1.5}}) {
         HeroArena a;
         Random random(1);
@@ -27,7 +27,7 @@ TEST(SetEffects, GrowWithTheirEnergy) {
     }
 }
 
-TEST(SetEffects, MakeHimStrongerForAPrice) {
+TEST(SetEffects, RaiseDamageAtAPrice) {
     struct Case {
         Id effect;
         double life, rage, power;
@@ -60,7 +60,7 @@ TEST(SetEffects, MakeHimStrongerForAPrice) {
 }
 
 // The robe whose power prevents healing still gives the hero the life that his minions drain.
-TEST(SetEffects, ABodyOfBonesLivesOnWhatHisDeadDrink) {
+TEST(SetEffects, BoneBodyStillGetsLifeDrainedByMinions) {
     HeroArena a("necro");
     Random random(1);
     Equipment worn;
@@ -74,7 +74,7 @@ TEST(SetEffects, ABodyOfBonesLivesOnWhatHisDeadDrink) {
     EXPECT_GT(a.hero->life, 100);
 }
 
-TEST(SetEffects, ABodyOfBonesGetsWhatAnAbominationDrinks) {
+TEST(SetEffects, BoneBodyStillGetsLifeDrainedByAnAbomination) {
     HeroArena a("necro");
     a.wear({{"bone_body", 2}});
     a.hero->life = 100;
@@ -84,7 +84,7 @@ TEST(SetEffects, ABodyOfBonesGetsWhatAnAbominationDrinks) {
     EXPECT_GT(a.hero->life, 100);
 }
 
-TEST(SetEffects, ADebtOfRageHasAFloor) {
+TEST(SetEffects, RageDebtIsLimited) {
     for (auto [cls, floor] : {std::pair<Id, double>{"berserker", -100}, {"mage", 0}}) {
         HeroArena a(cls);
         a.wear({{"rage_debt", 2}});
@@ -96,7 +96,7 @@ TEST(SetEffects, ADebtOfRageHasAFloor) {
     }
 }
 
-TEST(SetEffects, ADebtOfRageIsForgivenInPeace) {
+TEST(SetEffects, RageDebtEndsOutsideOfFights) {
     HeroArena a;
     a.wear({{"rage_debt", 2}, {"rage_no_decay", 2}});
     a.hero->resource = -30;
@@ -108,7 +108,7 @@ TEST(SetEffects, ADebtOfRageIsForgivenInPeace) {
     EXPECT_EQ(a.hero->resource, 50);
 }
 
-TEST(SetEffects, KillsInARowEndInABigBlow) {
+TEST(SetEffects, KillChainEndsInADoubledHit) {
     HeroArena a;
     a.wear({{"kill_chain", 2}});
     Monster* corpse = a.enemy({30, 0});
@@ -124,7 +124,7 @@ TEST(SetEffects, KillsInARowEndInABigBlow) {
     EXPECT_DOUBLE_EQ(a.hero->powers->product(&Power::damage_factor), 1) << "the last kill was too long ago";
 }
 
-TEST(SetEffects, ADebtOutlivesTheShirtThatMadeIt) {
+TEST(SetEffects, BloodDebtRemainsWhenItsItemIsTakenOff) {
     HeroArena a;
     a.wear({{"blood_debt", 2}});
     a.hero->take_damage({100});
@@ -136,7 +136,7 @@ TEST(SetEffects, ADebtOutlivesTheShirtThatMadeIt) {
     EXPECT_NEAR(a.hero->life, 800, 0.01) << "new damage is no longer delayed";
 }
 
-TEST(SetEffects, ADebtStruckOffIsForgotten) {
+TEST(SetEffects, SettledBloodDebtDoesntSpeedUpTheNextOne) {
     HeroArena a;
     a.wear({{"blood_debt", 2}});
     a.hero->take_damage({500});
@@ -150,7 +150,7 @@ TEST(SetEffects, ADebtStruckOffIsForgotten) {
 }
 
 // A bonus earned when a spell starts applies when it is released, and for a while to the effects it leaves behind.
-TEST(SetEffects, ACastKeepsWhatItEarned) {
+TEST(SetEffects, SpellKeepsTheBonusesOfItsCast) {
     HeroArena a("mage");
     a.wear({{"full_strike", 2}, {"all_in", 2}, {"elem_cycle", 2}});
     Powers& powers = *a.hero->powers;
@@ -170,7 +170,7 @@ TEST(SetEffects, ACastKeepsWhatItEarned) {
     EXPECT_DOUBLE_EQ(powers.cast_factors.release(&light, tree().ticks()), 1) << "the next cast has no bonus left";
 }
 
-TEST(SetEffects, BloodPaysForMana) {
+TEST(SetEffects, LifePaysForMissingMana) {
     HeroArena a("mage");
     a.wear({{"blood_mana", 2}});
     Spell fire(a.hero, "fireball");
@@ -182,7 +182,7 @@ TEST(SetEffects, BloodPaysForMana) {
     EXPECT_EQ(a.hero->life, 20);
 }
 
-TEST(SetEffects, BonesTakeWholeBlows) {
+TEST(SetEffects, BoneArmorAbsorbsWholeHits) {
     HeroArena a("necro");
     a.wear({{"bone_armor", 2}});
     Spell spear(a.hero, "bone_spear"), teeth(a.hero, "bone_teeth");
@@ -196,7 +196,7 @@ TEST(SetEffects, BonesTakeWholeBlows) {
     EXPECT_EQ(a.hero->life, 890) << "three at most";
 }
 
-TEST(SetEffects, TellHimEachTimeWhyHeCantDrink) {
+TEST(SetEffects, RefusedPotionIsExplainedEachTime) {
     HeroArena a;
     a.wear({{"bloodthirst", 2}, {"bone_body", 2}});
     for (int i = 0; i < 2; i++) {
@@ -210,7 +210,7 @@ TEST(SetEffects, TellHimEachTimeWhyHeCantDrink) {
 }
 
 // A cursed enemy heals those who attack it, but not skeletons.
-TEST(SetEffects, BonesDrinkNoBlood) {
+TEST(SetEffects, BoneBodyGetsNoLifeFromCursedEnemies) {
     HeroArena a("necro");
     Monster* enemy = a.enemy({30, 0});
     enemy->curse_with("thirst", 8, 0.2);
@@ -224,7 +224,7 @@ TEST(SetEffects, BonesDrinkNoBlood) {
 }
 
 // The hero dies while his fire still burns and kills.
-TEST(SetEffects, DontHealTheDead) {
+TEST(SetEffects, DontHealADeadHero) {
     HeroArena a;
     a.wear({{"kill_heal", 2}});
     Monster* enemy = a.enemy({30, 0}, 5);
@@ -236,7 +236,7 @@ TEST(SetEffects, DontHealTheDead) {
 }
 
 // A fire spell thaws a frozen body. A spell on a shocked one jumps on to another, but only once.
-TEST(SetEffects, StatesWorkTogether) {
+TEST(StatusEffects, FireThawsAndShockSpreadsSpells) {
     HeroArena a("mage");
     Monster* first = a.enemy({40, 0});
     Monster* near = a.enemy({60, 0});

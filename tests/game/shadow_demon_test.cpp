@@ -38,7 +38,7 @@ struct Hall : LordStage {
 
 // In the dark the demon can't be seen or hurt. When a fire goes out, its light is gone. A hero who
 // stays there lights it again.
-TEST(ShadowDemon, CanBeStruckOnlyInTheLight) {
+TEST(ShadowDemon, CanBeHitOnlyInTheLight) {
     Hall h;
     ASSERT_EQ(h.fires.size(), 6u);
     Brazier* fire = h.fires[1];
@@ -68,7 +68,7 @@ TEST(ShadowDemon, CanBeStruckOnlyInTheLight) {
 }
 
 // The darkness kills everybody who isn't at the one fire that offers shelter. After that all fires burn again.
-TEST(ShadowDemon, LeavesOneFireInTheTide) {
+TEST(ShadowDemon, OnlyOneFireProtectsFromTheDarkness) {
     for (bool knows : {true, false}) {
         Hall h;
         h.hero->set_position(h.fires[0]->position() + Vec2(0, 30));
@@ -85,7 +85,7 @@ TEST(ShadowDemon, LeavesOneFireInTheTide) {
 }
 
 // Below the floor the demon follows the hero as far as it is dark. Light forces it out, and then it can be hurt.
-TEST(ShadowDemon, IsThrownOutByLight) {
+TEST(ShadowDemon, LightForcesItOutOfTheGround) {
     for (bool in_light : {true, false}) {
         Hall h;
         Vec2 at = in_light ? h.fires[4]->position() : h.dark;
@@ -109,7 +109,7 @@ TEST(ShadowDemon, IsThrownOutByLight) {
 }
 
 // The demon never puts out the last fire. Its copy of the hero repeats his last actions in order.
-TEST(ShadowDemon, SwallowsFiresAndRaisesHisShadow) {
+TEST(ShadowDemon, SparesTheLastFireAndCopiesTheHero) {
     Hall h;
     for (size_t i = 2; i < 6; i++)
         h.fires[i]->snuff();
@@ -131,7 +131,7 @@ TEST(ShadowDemon, SwallowsFiresAndRaisesHisShadow) {
     EXPECT_TRUE(h.until(8, [&] { return !twin; }));
 }
 
-TEST(ShadowDemon, ForgetsNothingWhileTheHeroLooksIntoHisBag) {
+TEST(ShadowDemon, RemembersTheHerosActionsDuringAPause) {
     Hall h;
     h.lord->appear();
     h.run(5);
@@ -147,7 +147,7 @@ TEST(ShadowDemon, ForgetsNothingWhileTheHeroLooksIntoHisBag) {
 }
 
 // The false copies explode, whoever hits them. Then the real demon ends the skill.
-TEST(ShadowDemon, HidesAmongThree) {
+TEST(ShadowDemon, FalseCopiesExplodeWhenHit) {
     Hall h;
     h.lord->cast("clones");
     std::vector<ShadowClone*> clones;
@@ -166,7 +166,7 @@ TEST(ShadowDemon, HidesAmongThree) {
 
 // The hero leaves by the portal while a copy is about to explode. When he returns, nothing would
 // warn him of it any more.
-TEST(ShadowDemon, NoneBurstsUnseenOnceHeIsBack) {
+TEST(ShadowDemon, FalseCopiesAreGoneWhenTheHeroReturns) {
     Hall h;
     h.lord->cast("clones");
     for (Node* node : h.actors->children_copy())

@@ -7,7 +7,7 @@
 
 // While the curse lasts, a sailor revives once. Destroying his heap of bones prevents it, and so
 // does lifting the curse.
-TEST(ShipCrew, SailorsGetUpOnce) {
+TEST(ShipCrew, SailorsReviveOnce) {
     Fight fight(40);
     fight.hero->set_position({64, 64});
     auto sailor = [&] { return static_cast<PirateSkeleton*>(fight.beside("pirate_skeleton", 60)); };
@@ -33,7 +33,7 @@ TEST(ShipCrew, SailorsGetUpOnce) {
 }
 
 // The two captains use their skills in a fixed order, repeatedly. In the dark nobody can hurt the captain's ghost.
-TEST(ShipCrew, CaptainsGoThroughTheirSkills) {
+TEST(ShipCrew, CaptainsUseTheirSkillsInOrder) {
     struct Case {
         Id kind;
         std::vector<Id> order;
@@ -64,7 +64,7 @@ TEST(ShipCrew, CaptainsGoThroughTheirSkills) {
 
 // Even a hero who kills the captain within seconds sees more than his normal attack. One who needs
 // a dozen seconds sees all skills.
-TEST(ShipCrew, ACaptainShowsHisSkillsHoweverHardOneHits) {
+TEST(ShipCrew, CaptainShowsSeveralSkillsEvenToAStrongHero) {
     struct Case {
         double blow;  // share of his life lost in each tick
         std::vector<Id> skills;
@@ -88,7 +88,7 @@ TEST(ShipCrew, ACaptainShowsHisSkillsHoweverHardOneHits) {
 
 // In the depths of the abyss this attack takes half of the hero's life, so it must miss him if his
 // feet are outside the red area.
-TEST(ShipCrew, ACaptainCutsNoFurtherThanHeHasDrawn) {
+TEST(ShipCrew, CaptainHitsOnlyInsideTheWarning) {
     struct Case {
         double away, turn;  // px, rad
         bool struck;

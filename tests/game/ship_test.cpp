@@ -149,7 +149,7 @@ const std::vector<Task> TASKS = {
 }  // namespace
 
 // The crew is as strong as layer 40 of the abyss.
-TEST(Ship, WhoWasNeverThatDeepIsWarned) {
+TEST(Ship, HeroWithoutEnoughAbyssLayersIsWarned) {
     for (int best : {-1, 39, 40}) {
         Play play("mirror_lake", 60);
         play.record["abyss_best"] = best;
@@ -162,7 +162,7 @@ TEST(Ship, WhoWasNeverThatDeepIsWarned) {
 
 // Whatever the order, and even if he leaves the ship and returns, completed tasks stay completed
 // and there is a way on.
-TEST(Ship, HerRiddlesCanBeSolvedInAnyOrderAndOnManyEvenings) {
+TEST(Ship, TasksCanBeDoneInAnyOrderAndOverSeveralVisits) {
     for (int evening : {1, 2, 3}) {
         SCOPED_TRACE(evening);
         Aboard play;
@@ -192,7 +192,7 @@ TEST(Ship, HerRiddlesCanBeSolvedInAnyOrderAndOnManyEvenings) {
 }
 
 // A player who reads nothing and only follows the golden arrow gets there, whichever page he found first.
-TEST(Ship, TheGoldenArrowLeadsFromTheDockToHerCaptain) {
+TEST(Ship, GoldenArrowLeadsFromTheDockToTheCaptain) {
     for (int page : {-1, 0, 1, 2}) {
         SCOPED_TRACE(page);
         Aboard play;
@@ -217,7 +217,7 @@ TEST(Ship, TheGoldenArrowLeadsFromTheDockToHerCaptain) {
 }
 
 // When the hero returns, the captain has the life he had before, and no text says otherwise.
-TEST(Ship, HerCaptainWaitsAsHurtAsHeWas) {
+TEST(Ship, CaptainDoesntHealWhileTheHeroIsOnAnotherDeck) {
     Aboard play;
     play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
     ASSERT_TRUE(play.go(Deck::UPPER));
@@ -322,7 +322,7 @@ struct Sinking : Aboard {
 
 // A hero who runs escapes despite rocks and skeletons, with a few seconds to spare. One who
 // hesitates drowns, and can try again.
-TEST(Ship, TheEscapeForgivesAMistakeButNobodyWhoLingers) {
+TEST(Ship, EscapeAllowsAShortRestButNotALongOne) {
     for (int seed : {1, 2, 3}) {
         SCOPED_TRACE(seed);
         Sinking play;
@@ -356,7 +356,7 @@ TEST(Ship, TheEscapeForgivesAMistakeButNobodyWhoLingers) {
 
 // A lantern says that the hero revives there, which must be true. A lantern that he lights during
 // the escape doesn't say so.
-TEST(Ship, NoLanternPromisesWhatItDoesNotKeep) {
+TEST(Ship, LanternPromisesARevivalOnlyIfItIsTrue) {
     for (bool sinks : {false, true}) {
         std::shared_ptr<Aboard> play = sinks ? std::make_shared<Sinking>() : std::make_shared<Aboard>();
         play->hero->invulnerable = true;
@@ -370,7 +370,7 @@ TEST(Ship, NoLanternPromisesWhatItDoesNotKeep) {
 }
 
 // A hero who falls can always get back. Anything that could enclose a hero who can't be killed must not do so.
-TEST(Ship, NobodyIsShutInWhereSheBreaks) {
+TEST(Ship, NoFallOrFloodTrapsTheHero) {
     Aboard play;
     play.back_after({"rope", "cage", "key", "hatch", "hold"});
     play.go(Deck::GUNS);
@@ -400,7 +400,7 @@ TEST(Ship, NobodyIsShutInWhereSheBreaks) {
 }
 
 // The deck floods when the captain has lost half of his life. The hero has a moment to leave.
-TEST(Ship, NobodyDrownsOnHerDeckUnwarned) {
+TEST(Ship, HeroHasTimeToLeaveAFloodingDeck) {
     for (bool leaves : {true, false}) {
         Aboard play;
         play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
@@ -424,7 +424,7 @@ TEST(Ship, NobodyDrownsOnHerDeckUnwarned) {
 }
 
 // Every part of the deck that floods was marked red before, up to its edge.
-TEST(Ship, HerDeckSinksWhereItIsRed) {
+TEST(Ship, DeckFloodsOnlyInsideTheWarning) {
     Aboard play;
     play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
     ASSERT_TRUE(play.go(Deck::UPPER));
@@ -447,7 +447,7 @@ TEST(Ship, HerDeckSinksWhereItIsRed) {
 }
 
 // A hero who loads the gun and leaves the red area survives.
-TEST(Ship, HerPowderGunStrikesWhereItIsRed) {
+TEST(Ship, LoadedGunHitsOnlyInsideTheWarning) {
     struct Case {
         Vec2 where;  // from the gun's cell
         bool struck;
@@ -475,7 +475,7 @@ TEST(Ship, HerPowderGunStrikesWhereItIsRed) {
 }
 
 // A hero in the air doesn't fall through hatches, and doesn't break planks.
-TEST(Ship, WhoLeapsOverAHatchOrRottenPlanksStaysOnHisDeck) {
+TEST(Ship, LeapingHeroDoesntFallThroughHatchesOrPlanks) {
     Aboard play;
     play.record.open_dict("skills")["leap"] = 5;
     play.back_after({"rope", "cage", "key", "hatch"});
@@ -500,7 +500,7 @@ TEST(Ship, WhoLeapsOverAHatchOrRottenPlanksStaysOnHisDeck) {
 
 // Monsters that chased the hero to a ladder don't wait there for him. The same goes for the one
 // that killed him, at the lantern where he revives.
-TEST(Ship, HerCrewGoesBackToItsPosts) {
+TEST(Ship, CrewReturnsToItsPostsWhenTheHeroIsGone) {
     Aboard play;
     play.ship().deeds.mark_done("rope");
     play.world->go_to("mirror_lake");
@@ -529,7 +529,7 @@ TEST(Ship, HerCrewGoesBackToItsPosts) {
 }
 
 // A hero who revives where the sea caught him gets a new head start.
-TEST(Ship, WhoGetsUpWhereHeFellCanStillMakeIt) {
+TEST(Ship, HeroRevivedOnTheSpotCanStillEscape) {
     for (double rests : {7.0, 9.0}) {
         Sinking play;
         play.run_out(rests);
@@ -545,7 +545,7 @@ TEST(Ship, WhoGetsUpWhereHeFellCanStillMakeIt) {
 }
 
 // After a trip through a town portal the ship is as he left her, including her monsters.
-TEST(Ship, ATownPortalLeadsBackAboard) {
+TEST(Ship, TownPortalLeadsBackToTheUnchangedShip) {
     Sinking play;
     play.hero->invulnerable = true;
     play.go(Deck::CAVE);
@@ -580,7 +580,7 @@ TEST(Ship, ATownPortalLeadsBackAboard) {
 }
 
 // A gun that was about to fire when he left must not hit him when he returns, because its warning is over.
-TEST(Ship, NobodyComesBackIntoAShotThatHeNeverSaw) {
+TEST(Ship, ReturningHeroIsntHitByAnEarlierShot) {
     Aboard play;
     for (double stays = 0.2; stays < 7.4; stays += 0.8) {
         Vec2 lane = play.spot('N') + Vec2(0, 3 * MapGrid::TILE);
@@ -598,7 +598,7 @@ TEST(Ship, NobodyComesBackIntoAShotThatHeNeverSaw) {
 }
 
 // Other dangers on the ship also warn him again after he returns.
-TEST(Ship, WhatWasAboutToStrikeWarnsAnewOnceHeIsBack) {
+TEST(Ship, DangersWarnAgainWhenTheHeroReturns) {
     struct Danger {
         const char* name;
         std::vector<Id> deeds;  // tasks that he did before
@@ -642,7 +642,7 @@ TEST(Ship, WhatWasAboutToStrikeWarnsAnewOnceHeIsBack) {
 }
 
 // A deck that was about to flood waits until he has seen the warning again.
-TEST(Ship, NoDeckSinksUnseenUnderWhoComesBack) {
+TEST(Ship, DeckWarnsAgainBeforeFloodingWhenTheHeroReturns) {
     Aboard play;
     play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
     ASSERT_TRUE(play.go(Deck::UPPER));
@@ -668,7 +668,7 @@ TEST(Ship, NoDeckSinksUnseenUnderWhoComesBack) {
 }
 
 // If something other than a monster killed him, the death screen says what it was and how to avoid it.
-TEST(Ship, WhomSheKillsLearnsHow) {
+TEST(Ship, DeathScreenExplainsHowToAvoidTraps) {
     struct Case {
         const char* cause;
         void (*meets)(Aboard&);

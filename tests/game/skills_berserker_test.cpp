@@ -5,7 +5,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(BerserkerSkills, FurySpendsAllAndGivesBackAfterAKill) {
+TEST(BerserkerSkills, FuryUsesAllRageAndRefundsHalfAfterAKill) {
     for (bool kills : {false, true}) {
         SkilledHero h;
         Monster* enemy = h.enemy({30, 0}, kills ? 10 : 100000);
@@ -41,7 +41,7 @@ TEST(BerserkerSkills, ExecuteIsReadyAgainAfterAKill) {
     EXPECT_NEAR(h.hero->resource, rage - 10, 0.1);
 }
 
-TEST(BerserkerSkills, BashGivesBackWhatItStopped) {
+TEST(BerserkerSkills, BashHitsHarderAfterBlockingDamage) {
     double plain = 0;
     for (bool struck : {false, true}) {
         SkilledHero h;
@@ -62,7 +62,7 @@ TEST(BerserkerSkills, BashGivesBackWhatItStopped) {
     }
 }
 
-TEST(BerserkerSkills, TheChainBringsThemTogether) {
+TEST(BerserkerSkills, ChainAxeBringsHeroAndEnemyTogether) {
     for (bool heavy : {false, true}) {
         SkilledHero h;
         Monster* enemy = h.enemy({150, 0});
@@ -76,7 +76,7 @@ TEST(BerserkerSkills, TheChainBringsThemTogether) {
     }
 }
 
-TEST(BerserkerSkills, SlamPullsAndLeapStrikesWhereItLands) {
+TEST(BerserkerSkills, SlamPullsEnemiesAndLeapHitsOnLanding) {
     SkilledHero h;
     Monster *far = h.enemy({90, 0}), *heavy = h.enemy({0, 90});
     heavy->elite = true;
@@ -109,7 +109,7 @@ TEST(BerserkerSkills, SlamPullsAndLeapStrikesWhereItLands) {
     EXPECT_FALSE(h.hero->invulnerable);
 }
 
-TEST(BerserkerSkills, TheGroundBreaksAgainOnlyWhereHeStillIs) {
+TEST(BerserkerSkills, AftershockEndsWhenTheHeroLeavesTheLand) {
     for (bool leaves : {false, true}) {
         SkilledHero h;
         h.wear({{"leap_aftershock", 2}});
@@ -125,7 +125,7 @@ TEST(BerserkerSkills, TheGroundBreaksAgainOnlyWhereHeStillIs) {
     }
 }
 
-TEST(BerserkerSkills, ShoutsReachTheSmallAndTheGreat) {
+TEST(BerserkerSkills, ShoutsStrengthenTheHeroAndWeakenEnemies) {
     SkilledHero h;
     h.gear.armor = 100;
     h.wear({});
@@ -151,7 +151,7 @@ TEST(BerserkerSkills, ShoutsReachTheSmallAndTheGreat) {
 }
 
 // Attacks that land where he jumped from must not cost him anything later either.
-TEST(BerserkerSkills, NobodyTouchesHimInTheAir) {
+TEST(BerserkerSkills, AttacksDuringALeapCostTheHeroNothing) {
     for (Id gear : {"blood_debt", "undying_shield"}) {
         SkilledHero h("berserker", 5);
         h.wear({{gear, 2}});
@@ -167,7 +167,7 @@ TEST(BerserkerSkills, NobodyTouchesHimInTheAir) {
     }
 }
 
-TEST(BerserkerSkills, ABodyIsSearchedOnce) {
+TEST(BerserkerSkills, EachCorpseIsSearchedOnce) {
     SkilledHero h;
     for (int i = 0; i < 30; i++)
         h.monster("imp", h.middle() + Vec2::from_angle(i) * 60)->take_damage({1e6});
@@ -187,7 +187,7 @@ TEST(BerserkerSkills, ABodyIsSearchedOnce) {
 }
 
 // A mace knocks enemies back. If they hit a wall, they are stunned.
-TEST(BerserkerSkills, AMaceDrivesThemIntoWalls) {
+TEST(BerserkerSkills, MaceStunsEnemiesKnockedIntoWalls) {
     for (double room : {14, 90}) {
         SkilledHero h;
         SaveManager::get().current.open_dict("skills")["m_mace"] = 10;

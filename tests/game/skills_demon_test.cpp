@@ -5,7 +5,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(DemonSkills, TheStepCutsWhomItPassesAndHasCharges) {
+TEST(DemonSkills, VoidStepCutsEnemiesAndHasTwoCharges) {
     SkilledHero h("demon");
     Monster* enemy = h.enemy({80, 0});
     Skill* step = h.use("void_step");
@@ -23,7 +23,7 @@ TEST(DemonSkills, TheStepCutsWhomItPassesAndHasCharges) {
     EXPECT_FALSE(step->refund() && step->refund()) << "charges never exceed their maximum";
 }
 
-TEST(DemonSkills, TheDanceCutsThemInTurn) {
+TEST(DemonSkills, BladeDanceHitsAllEnemiesEquallyOften) {
     SkilledHero h("demon");
     std::vector<Monster*> enemies = {h.enemy({40, 0}), h.enemy({-40, 10}), h.enemy({0, -50})};
     h.use("blade_dance");
@@ -36,7 +36,7 @@ TEST(DemonSkills, TheDanceCutsThemInTurn) {
 }
 
 // The skill chooses its last target itself, and must not choose one that stands in a flood.
-TEST(DemonSkills, TheDanceLeavesNobodyInTheFlood) {
+TEST(DemonSkills, BladeDanceNeverEndsInAFlood) {
     SkilledHero h("demon");
     struct Flood : Ground {
         Flood() { _add_layer(); }
@@ -51,7 +51,7 @@ TEST(DemonSkills, TheDanceLeavesNobodyInTheFlood) {
     EXPECT_EQ(h.hero->position(), h.middle());
 }
 
-TEST(DemonSkills, TheFormComesBackOnlyAfterAWait) {
+TEST(DemonSkills, DemonFormHasACooldownAfterItEnds) {
     SkilledHero h("demon");
     Monster* enemy = h.enemy({60, 0}, 1000);
     Skill* steal = h.use("fel_blast");
@@ -76,7 +76,7 @@ TEST(DemonSkills, TheFormComesBackOnlyAfterAWait) {
     EXPECT_GE(form->cd_left, 12);
 }
 
-TEST(DemonSkills, TheGripFetchesAndTheBackstabBursts) {
+TEST(DemonSkills, GripPullsEnemiesAndReboundUsesUpScars) {
     SkilledHero h("demon");
     Monster *far = h.enemy({150, 0}), *great = h.enemy({0, 150});
     great->elite = true;

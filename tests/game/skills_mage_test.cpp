@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(MageSkills, AMeteorStrikesOnceAndLeavesFire) {
+TEST(MageSkills, MeteorHitsOnceAndLeavesFire) {
     SkilledHero h("mage");
     Monster* enemy = h.enemy({60, 0});
     enemy->knockback_resist = 1;
@@ -14,7 +14,7 @@ TEST(MageSkills, AMeteorStrikesOnceAndLeavesFire) {
     EXPECT_GT(enemy->burn_stacks, 0);
 }
 
-TEST(MageSkills, CombustUsesUpTheFire) {
+TEST(MageSkills, CombustTurnsBurningIntoDamage) {
     SkilledHero h("mage");
     Monster *burning = h.enemy({50, 0}), *beside = h.enemy({70, 0}), *cold = h.enemy({-60, 0});
     h.hero->ignite(burning, 3);
@@ -26,7 +26,7 @@ TEST(MageSkills, CombustUsesUpTheFire) {
     EXPECT_EQ(taken(cold), 0);
 }
 
-TEST(MageSkills, LightningJumpsFromOneToTheNext) {
+TEST(MageSkills, ChainLightningHitsThreeEnemies) {
     SkilledHero h("mage");
     std::vector<Monster*> row;
     for (int i = 0; i < 5; i++)
@@ -39,7 +39,7 @@ TEST(MageSkills, LightningJumpsFromOneToTheNext) {
     }
 }
 
-TEST(MageSkills, StaticFieldNeitherKillsNorBreaksTheGreat) {
+TEST(MageSkills, StaticFieldNeitherKillsNorHalvesElites) {
     SkilledHero h("mage");
     Monster *weak = h.enemy({30, 0}, 1), *plain = h.enemy({-30, 0}, 1000), *great = h.enemy({0, 30}, 1000);
     great->elite = true;
@@ -58,7 +58,7 @@ TEST(MageSkills, StaticFieldNeitherKillsNorBreaksTheGreat) {
 }
 
 // The jet stops when he runs out of mana, and starts again with every bit that returns.
-TEST(MageSkills, AJetTakesHalfHisLifeOnceAsLongAsItIsHeld) {
+TEST(MageSkills, FlameJetCostsLifeOnlyOnceWhileHeld) {
     SkilledHero h("mage");
     h.wear({{"blood_cast", 2}});
     for (double left : {500, 250}) {
@@ -68,7 +68,7 @@ TEST(MageSkills, AJetTakesHalfHisLifeOnceAsLongAsItIsHeld) {
     }
 }
 
-TEST(MageSkills, FrostHoldsAndTheLanceBreaks) {
+TEST(MageSkills, IcePrisonHoldsAndIceLanceHitsFrozenEnemiesHarder) {
     SkilledHero h("mage");
     Monster* enemy = h.enemy({60, 0});
     h.use("ice_prison", Vec2(60.0 / 160, 0));
@@ -83,7 +83,7 @@ TEST(MageSkills, FrostHoldsAndTheLanceBreaks) {
     EXPECT_TRUE(enemy->is_frozen());
 }
 
-TEST(MageSkills, TheOldestTowerMelts) {
+TEST(MageSkills, OnlyTwoIceTurretsStandAtOnce) {
     SkilledHero h("mage");
     for (int i = 0; i < 3; i++) {
         h.hero->skill("ice_turret")->release(Vec2(0.3 * i, 0.3));
@@ -93,7 +93,7 @@ TEST(MageSkills, TheOldestTowerMelts) {
 }
 
 // Another enemy, farther away, attacks the hero meanwhile.
-TEST(MageSkills, ATowerShootsWhomItCanHurt) {
+TEST(MageSkills, IceTurretShootsAnEnemyThatItCanHurt) {
     for (bool walled : {true, false}) {
         SkilledHero h("mage");
         Monster *near = h.enemy({70, 16}), *biter = h.enemy({-90, 16});
@@ -120,7 +120,7 @@ TEST(MageSkills, TeleportStopsAtWalls) {
     EXPECT_GT(h.hero->position().x, 30);
 }
 
-TEST(MageSkills, TeleportTakesHimAwayFromWhomHeFlees) {
+TEST(MageSkills, TeleportGoesWhereTheHeroFaces) {
     SkilledHero h("mage");
     h.enemy({100, 0});
     h.hero->set_facing(-1);
@@ -129,7 +129,7 @@ TEST(MageSkills, TeleportTakesHimAwayFromWhomHeFlees) {
     EXPECT_LT(h.hero->position().x, h.middle().x - 100);
 }
 
-TEST(MageSkills, ShieldTakesTheBlows) {
+TEST(MageSkills, ManaShieldAbsorbsDamage) {
     SkilledHero h("mage");
     h.use("mana_shield");
     h.run(0.2);
@@ -142,7 +142,7 @@ TEST(MageSkills, ShieldTakesTheBlows) {
     EXPECT_EQ(h.hero->mana_shield.points(), full) << "casting again refills the shield, without adding to it";
 }
 
-TEST(MageSkills, FireBurnsOnAndColdHolds) {
+TEST(MageSkills, FireballBurnsAndFrostNovaSlowsOrFreezes) {
     SkilledHero h("mage");
     Monster* enemy = h.enemy({60, 0});
     h.use("fireball", Vec2(1, 0));
@@ -171,7 +171,7 @@ TEST(MageSkills, FireBurnsOnAndColdHolds) {
     EXPECT_TRUE(near->is_frozen() || near->chill_left > 0);
 }
 
-TEST(MageSkills, AChargedKillReadiesTheTeleport) {
+TEST(MageSkills, KillingAShockedEnemyReadiesTeleport) {
     SkilledHero h("mage");
     Skill* teleport = h.use("teleport", Vec2(0, 0.2));
     h.run(0.4);
@@ -188,7 +188,7 @@ TEST(MageSkills, AChargedKillReadiesTheTeleport) {
 }
 
 // Four items that improve one spell raise it by eight levels, and with it its price.
-TEST(MageSkills, NoLevelMakesASpellTooDear) {
+TEST(MageSkills, SpellsStayAffordableAtHighLevels) {
     for (auto [cls, skill] : {std::pair<Id, Id>{"mage", "meteor"}, {"necro", "bone_golem"}}) {
         SkilledHero h(cls, 20);
         h.gear.skill_bonus = {{skill, 8}};

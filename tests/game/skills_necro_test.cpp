@@ -15,7 +15,7 @@ std::vector<Minion*> dead_of(Id kind) {
     return result;
 }
 
-TEST(NecroSkills, RaiseAsManyAsTheManaAllows) {
+TEST(NecroSkills, SkeletonsAreLimitedByManaAndSkillLevel) {
     SkilledHero h("necro");
     h.hero->resource = h.hero->mana_points(35.53 * 2.5);
     h.use("raise_skeleton");
@@ -32,7 +32,7 @@ TEST(NecroSkills, RaiseAsManyAsTheManaAllows) {
     EXPECT_NEAR(h.hero->skill("bone_golem")->cd_left, 9.8, 0.1);
 }
 
-TEST(NecroSkills, ASoulBringsTheManaThatItsPagePromises) {
+TEST(NecroSkills, SoulHarvestGivesTheManaShownOnItsPage) {
     SkilledHero h("necro");
     SaveManager::get().current["level"] = h.gear.level = 40;
     h.teach("soul_harvest", 5);
@@ -43,7 +43,7 @@ TEST(NecroSkills, ASoulBringsTheManaThatItsPagePromises) {
     EXPECT_EQ(SkillDefs::grow_text("soul_harvest", row, 5), text::format(row.get(2).text(), {h.hero->resource}));
 }
 
-TEST(NecroSkills, ABodyBurstsOnceAndTheDeadServe) {
+TEST(NecroSkills, CorpsesExplodeOnceAndCursedEnemiesRise) {
     SkilledHero h("necro");
     Ref<Monster> body = h.monster("imp", h.middle() + Vec2(60, 0));
     Monster* near = h.enemy({80, 0});
@@ -70,7 +70,7 @@ TEST(NecroSkills, ABodyBurstsOnceAndTheDeadServe) {
 }
 
 // His minions have moved on and fight a few steps away, and there are also corpses at his feet.
-TEST(NecroSkills, TheBodyThatBurstsLiesAmongHisFoes) {
+TEST(NecroSkills, CorpseExplosionPrefersCorpsesNearEnemies) {
     for (SkillAim aim : {SkillAim(), SkillAim(Vec2(0, -1))}) {  // a tap, or a direction in which there is no corpse
         SkilledHero h("necro");
         Ref<Monster> at_his_feet = h.monster("imp", h.middle() - Vec2(20, 0)),
@@ -88,7 +88,7 @@ TEST(NecroSkills, TheBodyThatBurstsLiesAmongHisFoes) {
     }
 }
 
-TEST(NecroSkills, CursesLieOnEverybodyInTheCircle) {
+TEST(NecroSkills, CursesAffectOnlyEnemiesInTheirCircle) {
     SkilledHero h("necro");
     Monster *in = h.enemy({70, 0}), *out = h.enemy({-90, 0});
     h.use("amplify", Vec2(70.0 / 192, 0));
@@ -97,7 +97,7 @@ TEST(NecroSkills, CursesLieOnEverybodyInTheCircle) {
     EXPECT_FALSE(out->cursed("amplify"));
 }
 
-TEST(NecroSkills, OneToothOfEachHandfulFliesStraight) {
+TEST(NecroSkills, OneBoneToothAlwaysFliesStraight) {
     SkilledHero h("necro");
     Monster* alone = h.enemy({130, 0});
     for (int i = 0; i < 10; i++) {
@@ -108,7 +108,7 @@ TEST(NecroSkills, OneToothOfEachHandfulFliesStraight) {
     }
 }
 
-TEST(NecroSkills, TheSpiritSeeksAnother) {
+TEST(NecroSkills, BoneSpiritFindsANewTarget) {
     SkilledHero h("necro");
     Monster *first = h.enemy({200, 0}), *second = h.enemy({60, 130});
     h.use("bone_spirit", Vec2(1, 0));
@@ -119,7 +119,7 @@ TEST(NecroSkills, TheSpiritSeeksAnother) {
 }
 
 // Life that his minions drain also heals him.
-TEST(NecroSkills, HisDeadDrinkWithHim) {
+TEST(NecroSkills, PotionsAlsoHealMinions) {
     SkilledHero h("necro");
     Minion* warrior = h.hero->skill("raise_skeleton")->summon(h.middle());
     warrior->life = warrior->max_life / 2;

@@ -25,7 +25,7 @@ TEST(RangerSkills, NeedABow) {
 }
 
 // A slow phone draws 15 frames a second. An arrow flies farther between two frames than a rat is wide.
-TEST(RangerSkills, ArrowsFlyThroughNobody) {
+TEST(RangerSkills, ArrowsHitEvenAtLowFrameRates) {
     for (int away = 80; away < 120; away++) {
         SkilledHero h("ranger");
         Monster* enemy = h.enemy({away, 6});
@@ -40,7 +40,7 @@ TEST(RangerSkills, ArrowsFlyThroughNobody) {
     }
 }
 
-TEST(RangerSkills, OneArrowOfEachHandfulFliesStraight) {
+TEST(RangerSkills, OneArrowOfScatterAlwaysFliesStraight) {
     SkilledHero h("ranger");
     Monster* alone = h.enemy({130, 0});
     for (int i = 0; i < 10; i++) {
@@ -51,7 +51,7 @@ TEST(RangerSkills, OneArrowOfEachHandfulFliesStraight) {
     }
 }
 
-TEST(RangerSkills, PreciseArrowsFindWhoStandsInATrap) {
+TEST(RangerSkills, PreciseShotCritsTrappedEnemies) {
     SkilledHero h("ranger");
     Monster* enemy = h.enemy({100, 0});
     h.use("trap_circle", Vec2(100.0 / 192, 0));
@@ -63,7 +63,7 @@ TEST(RangerSkills, PreciseArrowsFindWhoStandsInATrap) {
     EXPECT_GT(h.hero->ranger->speed_mult(), 1.2);
 }
 
-TEST(RangerSkills, TheStickiestTrapDrivesNobodyOut) {
+TEST(RangerSkills, StrongestTrapDoesntPushEnemiesOut) {
     SkilledHero h("ranger", 20);
     h.teach("trap_mastery", 20);
     h.gear.sum["trap_slow"] = 48;  // from boots, belt and amulet
@@ -78,7 +78,7 @@ TEST(RangerSkills, TheStickiestTrapDrivesNobodyOut) {
     EXPECT_LE(imp->distance_to(h.hero), away + 1);
 }
 
-TEST(RangerSkills, EachKillBringsTheHardArrowSooner) {
+TEST(RangerSkills, KillsShortenTheCooldownOfHardArrow) {
     double left[2];
     for (bool kills : {false, true}) {
         SkilledHero h("ranger");

@@ -17,7 +17,7 @@
 #include <algorithm>
 #include <set>
 
-TEST(SkillTables, NameOnlyWhatExists) {
+TEST(SkillTables, OnlyNameExistingSkillsAndValues) {
     std::set<Id> seen;
     for (Id cls : ClassDefs::ids()) {
         SkilledHero h(cls);
@@ -67,7 +67,7 @@ TEST(SkillTables, MasteryHelpsOnlyItsWeapon) {
 }
 
 // The page of a skill must say so if it stuns, slows or hurts elites and bosses less.
-TEST(Skills, PagesTellWhatDoesLessToTheGreat) {
+TEST(Skills, PagesMentionWeakerEffectsOnElitesAndBosses) {
     struct Toll {
         double stun = 0, slow = 0, life = 0;
     };
@@ -107,7 +107,7 @@ TEST(Skills, PagesTellWhatDoesLessToTheGreat) {
 }
 
 // Descriptions of gear use special words for effects of a class. One of the class's skill pages must explain them.
-TEST(Skills, PagesExplainTheWordsOfGear) {
+TEST(Skills, PagesExplainTermsUsedByGear) {
     const std::vector<std::pair<Id, std::string>> WORDS = {{"mage", "感电"}, {"demon", "残痕"}, {"demon", "火路"}};
     for (auto& [cls, word] : WORDS) {
         auto tells = [&word](Id id) { return SkillDefs::info(id).text("desc").find(word) != std::string::npos; };
@@ -117,7 +117,7 @@ TEST(Skills, PagesExplainTheWordsOfGear) {
 
 // Whatever interrupts a skill at whatever moment, the hero is in his normal state, and after a
 // while nothing of the skill remains.
-TEST(Skills, LeaveNothingBehindWhenCutOff) {
+TEST(Skills, LeaveNothingBehindWhenInterrupted) {
     const std::vector<std::function<void(Player*)>> CUTS = {
         [](Player* hero) { hero->invulnerable = false, hero->paralyze(0.5); },  // a leap can't be interrupted this way
         [](Player* hero) { hero->die(); },
@@ -156,7 +156,7 @@ TEST(Skills, LeaveNothingBehindWhenCutOff) {
 }
 
 // The area shown while aiming must be the area that is hit.
-TEST(Skills, StrikeWhatTheyShow) {
+TEST(Skills, HitExactlyTheAreaThatTheyShow) {
     struct Row {
         Id cls;
         std::vector<Id> skills;
@@ -210,7 +210,7 @@ TEST(Skills, StrikeWhatTheyShow) {
 }
 
 // Compares an attack that hits an enemy with one that doesn't.
-TEST(Skills, ThatFeedHimDoSoOnlyWhenTheyHit) {
+TEST(Skills, RestoreManaOrRageOnlyWhenTheyHit) {
     for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "attack"},
                            {"berserker", "frenzy"},
                            {"mage", "magic_bolt"},
@@ -232,7 +232,7 @@ TEST(Skills, ThatFeedHimDoSoOnlyWhenTheyHit) {
 }
 
 // For trying out skills, whatever mana or rage the hero has left.
-TEST(Skills, CostNothingWhileThatIsSwitchedOff) {
+TEST(Skills, CostNothingWithInfiniteRage) {
     for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "fury"},
                            {"berserker", "whirlwind"},
                            {"mage", "fireball"},
@@ -252,7 +252,7 @@ TEST(Skills, CostNothingWhileThatIsSwitchedOff) {
     }
 }
 
-TEST(Skills, ThatAreHeldCostAllTheWhile) {
+TEST(Skills, HeldSkillsCostManaOrRageContinuously) {
     for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "whirlwind"}, {"mage", "flame_jet"}}) {
         SkilledHero h(cls);
         h.enemy({30, 0})->knockback_resist = 1;  // otherwise his rage would run out by itself
@@ -266,7 +266,7 @@ TEST(Skills, ThatAreHeldCostAllTheWhile) {
 }
 
 // A player who holds one skill and presses another button wants the new skill at once.
-TEST(Skills, ThatAreHeldGiveWay) {
+TEST(Skills, AnotherSkillEndsAHeldSkill) {
     struct Case {
         Id cls, held, asked, runs;
     };
@@ -287,7 +287,7 @@ TEST(Skills, ThatAreHeldGiveWay) {
 
 // The training dummy shows players how much damage each skill does. It must also count projectiles,
 // burning ground and lasting effects that hit after the skill has ended.
-TEST(Skills, AreCreditedWithAllThatTheyDo) {
+TEST(Skills, TrainingDummyCreditsThemWithAllTheirDamage) {
     struct Case {
         Id cls, skill, effect;
         std::set<std::string> rows;
@@ -315,7 +315,7 @@ TEST(Skills, AreCreditedWithAllThatTheyDo) {
 }
 
 // The target that the player tapped is out of reach; another enemy stands right behind the hero.
-TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
+TEST(Skills, HitANearbyEnemyWhenTheChosenOneIsOutOfReach) {
     const std::pair<Id, std::vector<Id>> SHORT[] = {
         {"berserker", {"attack", "frenzy", "fury", "bash", "chain_axe", "execute"}},
         {"mage", {"magic_bolt", "flame_jet", "ice_lance", "chain_lightning"}},
@@ -346,7 +346,7 @@ TEST(Skills, StrikeWhoIsAtHandWhileTheChosenOneIsOutOfReach) {
 }
 
 // A player who taps a few steps too early gets his attack, and no message that contradicts it.
-TEST(Skills, ComplainOnlyWhenNobodyHasComeIntoReach) {
+TEST(Skills, OutOfReachMessageAppearsOnlyIfNoEnemyGetsNear) {
     for (auto [off, begins] : {std::pair(105, true), {200, false}}) {
         SkilledHero h("berserker", 10);
         h.enemy({double(off), 0});
@@ -361,7 +361,7 @@ TEST(Skills, ComplainOnlyWhenNobodyHasComeIntoReach) {
 }
 
 // With the setting "elites first" the distant elite wasn't tapped by the player.
-TEST(Skills, StrikeWhoIsAtHandWhileAnEliteIsOutOfReach) {
+TEST(Skills, HitANearbyEnemyWhenAnEliteIsOutOfReach) {
     SkilledHero h("berserker", 10);
     Settings::values.set("target_priority", 1);
     Monster *elite = h.enemy({150, 0}), *behind = h.enemy({-30, 0});
@@ -370,7 +370,7 @@ TEST(Skills, StrikeWhoIsAtHandWhileAnEliteIsOutOfReach) {
     EXPECT_GT(taken(behind), 0);
 }
 
-TEST(Skills, WhoeverBarsTheWayToTheChosenOneIsStruckFirst) {
+TEST(Skills, HitEnemiesThatBlockTheWayToTheChosenOne) {
     SkilledHero h("berserker", 10);
     Monster* chosen = h.enemy({90, 0});
     std::vector<Monster*> ring;
@@ -383,7 +383,7 @@ TEST(Skills, WhoeverBarsTheWayToTheChosenOneIsStruckFirst) {
     EXPECT_EQ(h.hero->locked_target, chosen);
 }
 
-TEST(Skills, FlyAtALoneFoeAsFarAsTheyGo) {
+TEST(Skills, ProjectilesFlyAtEnemiesUpToTheirFullRange) {
     const struct {
         Id cls, skill;
         double px;
@@ -398,7 +398,7 @@ TEST(Skills, FlyAtALoneFoeAsFarAsTheyGo) {
 }
 
 // He holds the attack button. Of two enemies, the first is the wrong one to walk to.
-TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
+TEST(Skills, HeldAttackWalksToAnEnemyThatCanBeReached) {
     const struct {
         const char* why;
         double first;  // px to his right; the other one stands to his left
@@ -435,7 +435,7 @@ TEST(Skills, HeWalksUpToWhomHeCanGetAt) {
 
 // A hound moves away while he attacks, and gets farther during the slow attack of a heavy weapon.
 // Gulls fly past him.
-TEST(Skills, HitWhoeverWalksAwayWhileTheAttackIsHeld) {
+TEST(Skills, HeldAttackHitsEnemiesThatMoveAway) {
     for (const char* kind : {"hound", "gull_flock"})
         for (const char* weapon : {"sword", "axe", "mace", "greatsword", "greataxe", "maul"})
             for (double side : {0.1, 1.1, 2.2, 3.1}) {
@@ -451,7 +451,7 @@ TEST(Skills, HitWhoeverWalksAwayWhileTheAttackIsHeld) {
             }
 }
 
-TEST(Skills, MeetWhoeverWalksBy) {
+TEST(Skills, HitEnemiesThatWalkPast) {
     struct Walker : Monster {
         Vec2 _think(double, Actor*) override { return {0, 70}; }
         Vec2 _separation() override { return {}; }
@@ -475,7 +475,7 @@ TEST(Skills, MeetWhoeverWalksBy) {
 }
 
 // A bat that dives at him is already behind him when his attack lands.
-TEST(Skills, StrikeWhoeverFliesPast) {
+TEST(Skills, HitEnemiesThatFlyPast) {
     struct Diver : Monster {
         Vec2 _think(double, Actor*) override { return {-200, 0}; }
         Vec2 _separation() override { return {}; }
@@ -492,7 +492,7 @@ TEST(Skills, StrikeWhoeverFliesPast) {
     }
 }
 
-TEST(Skills, BreakWhatStandsBesideHimWhileAFoeIsOutOfReach) {
+TEST(Skills, BreakANearbyJarWhenTheEnemyIsOutOfReach) {
     struct Jar : Breakable {
         bool special() const override { return false; }
         bool hit(Vec2) override { return done = true; }

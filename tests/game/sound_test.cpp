@@ -15,7 +15,7 @@
 #include <sstream>
 
 // On the silent device, sounds and fades last as long as on a real one.
-class Hearing : public testing::Test {
+class SoundTest : public testing::Test {
 protected:
     void SetUp() override {
         Clock::simulate();
@@ -36,7 +36,7 @@ protected:
     int active_player() { return sound::music_db(0) > sound::music_db(1) ? 0 : 1; }
 };
 
-TEST_F(Hearing, ACrowdStruckAtOnceIsNoWallOfNoise) {
+TEST_F(SoundTest, SameSoundPlaysAtMostThreeTimesAtOnce) {
     Sfx::play("hit_heavy");
     pass(0.02);
     Sfx::play("hit_heavy");  // too soon after the last one
@@ -58,7 +58,7 @@ TEST_F(Hearing, ACrowdStruckAtOnceIsNoWallOfNoise) {
     EXPECT_EQ(sounding(), 0);
 }
 
-TEST_F(Hearing, WhenAllVoicesAreTakenTheLongestUntouchedIsCut) {
+TEST_F(SoundTest, MoreSoundsThanVoicesKeepAllVoicesBusy) {
     const char* const LONG[] = {"god_death", "eye_death", "demon_death", "eye_madness", "flood_rise", "water_intro"};
     for (int round = 0; round < 3; round++) {
         for (const char* id : LONG)
@@ -68,7 +68,7 @@ TEST_F(Hearing, WhenAllVoicesAreTakenTheLongestUntouchedIsCut) {
     EXPECT_EQ(sounding(), sound::VOICES);
 }
 
-TEST_F(Hearing, WhatNobodyMayMissIsNotCut) {
+TEST_F(SoundTest, ImportantSoundsArentCutOff) {
     ASSERT_TRUE(sound::start_recording());
     Sfx::reset();
     Sfx::play("item_drop_legend");
@@ -83,7 +83,7 @@ TEST_F(Hearing, WhatNobodyMayMissIsNotCut) {
     EXPECT_EQ(std::ranges::count(started, started[0].voice, &sound::StartedSound::voice), 1);
 }
 
-TEST_F(Hearing, NoRecordingIsHeardTwiceInARow) {
+TEST_F(SoundTest, SameVariantOfASoundNeverPlaysTwiceInARow) {
     ASSERT_TRUE(sound::start_recording());
     Sfx::reset();
     for (int blow = 0; blow < 60; blow++) {
@@ -99,7 +99,7 @@ TEST_F(Hearing, NoRecordingIsHeardTwiceInARow) {
     EXPECT_EQ(files.size(), 4u);  // all variants are used
 }
 
-TEST_F(Hearing, MusicFadesOverAndAMissingPieceChangesNothing) {
+TEST_F(SoundTest, MusicCrossfadesAndMissingMusicChangesNothing) {
     Music::play("town");
     pass(1.6);
     int town = active_player();
@@ -121,7 +121,7 @@ TEST_F(Hearing, MusicFadesOverAndAMissingPieceChangesNothing) {
     EXPECT_FALSE(sound::is_music_playing(0) || sound::is_music_playing(1));
 }
 
-TEST_F(Hearing, TheTitlesMusicPlaysAlsoWhenTheGameIsStartedAgainWithinItsProcess) {
+TEST_F(SoundTest, MusicPlaysAfterSoundWasRestarted) {
     Music::play("town");
     sound::quit();
     sound::init(true);
@@ -130,7 +130,7 @@ TEST_F(Hearing, TheTitlesMusicPlaysAlsoWhenTheGameIsStartedAgainWithinItsProcess
 }
 
 // All other tests run without sound; this one mixes it.
-TEST_F(Hearing, OneSoundIsHeardAndAHundredDoNotClip) {
+TEST_F(SoundTest, OneSoundIsAudibleAndManyDontClip) {
     auto loudest = [&](int times) {
         EXPECT_TRUE(sound::start_recording());
         Sfx::reset();
@@ -150,7 +150,7 @@ TEST_F(Hearing, OneSoundIsHeardAndAHundredDoNotClip) {
     EXPECT_TRUE(sound::is_silent());
 }
 
-TEST_F(Hearing, MusicThatWasTurnedOffIsHeardAgain) {
+TEST_F(SoundTest, MusicIsAudibleAgainAfterMuting) {
     ASSERT_TRUE(sound::start_recording());
     Music::play("town");
     for (bool off : {false, true, false}) {
@@ -167,7 +167,7 @@ TEST_F(Hearing, MusicThatWasTurnedOffIsHeardAgain) {
     EXPECT_GT(loudest(6, 9), 0.01);
 }
 
-TEST(Tuning, TellsOnlyRealChanges) {
+TEST(Tuning, ReportsOnlyRealChanges) {
     Tuning::reset();
     std::vector<Id> heard;
     Object listener;
@@ -182,7 +182,7 @@ TEST(Tuning, TellsOnlyRealChanges) {
 }
 
 // A sound without a file is silent, so a misspelt name would go unnoticed.
-TEST(Sounds, EveryOneThatTheGamePlaysExists) {
+TEST(Sounds, EverySoundNamedInTheCodeExists) {
     for (const auto& entry : std::filesystem::recursive_directory_iterator("game")) {
         if (entry.path().extension() != ".cpp")
             continue;
@@ -199,7 +199,7 @@ TEST(Sounds, EveryOneThatTheGamePlaysExists) {
 
 // Boss voices are louder than a whole fight, and nothing cuts or softens them. Common monsters with
 // such a voice would drown everything else.
-TEST(Sounds, OnlyLordsHaveTheVoicesOfLords) {
+TEST(Sounds, OnlyBossesHaveBossVoices) {
     std::ifstream family("art/sound/bosses.txt");
     std::set<std::string> voices;
     for (std::string line, word, name; std::getline(family, line);)

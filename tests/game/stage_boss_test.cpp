@@ -41,7 +41,7 @@ struct Stand : Fight {
 
 // The boss can't be attacked before the omen is over. Then he uses his skills in order. If a single
 // hit takes him into the next phase, the skills of that phase begin.
-TEST(StageBoss, GoesThroughHisSkillsInTheirOrder) {
+TEST(StageBoss, UsesItsSkillsInOrder) {
     Stand fight;
     Lord* lord = fight.lord;
     auto begins = [&](Id skill) {
@@ -67,7 +67,7 @@ TEST(StageBoss, GoesThroughHisSkillsInTheirOrder) {
 
 // The hero leaves by a portal during a skill or the omen. When he returns, the boss has the life he
 // had before and can fight.
-TEST(StageBoss, WaitsForAHeroWhoLeft) {
+TEST(StageBoss, KeepsItsLifeWhenTheHeroLeaves) {
     Stand fight;
     Lord* lord = fight.lord;
     lord->appear();
@@ -89,7 +89,7 @@ TEST(StageBoss, WaitsForAHeroWhoLeft) {
 }
 
 // A player who attacks an invulnerable boss is told what to do instead, repeatedly while it lasts.
-TEST(StageBoss, WhomNothingHarmsSaysWhatToDo) {
+TEST(StageBoss, TellsThePlayerWhatToDoWhileInvulnerable) {
     Stand fight;
     int told = 0;
     Combat::warned.connect(fight.hero, [&](const std::string& text) { told += text == "绕开"; });
@@ -109,7 +109,7 @@ TEST(StageBoss, WhomNothingHarmsSaysWhatToDo) {
 }
 
 // With almost no life left, he must still pause between two skills, so that he can be killed.
-TEST(StageBoss, RestsUntilTheEnd) {
+TEST(StageBoss, PausesBetweenSkillsEvenWhenNearlyDead) {
     Stand fight;
     fight.lord->life = 0.3;
     fight.run(10);
@@ -117,7 +117,7 @@ TEST(StageBoss, RestsUntilTheEnd) {
     EXPECT_LE(fight.lord->begun.size(), 4u);
 }
 
-TEST(StageBoss, StrikesBeyondAllArmour) {
+TEST(StageBoss, HitsTakeAShareOfLifeOrKillAtOnce) {
     Stand fight;
     Tuning::set_value("god_mode", false);
     fight.hero->max_life = fight.hero->life = 1000;

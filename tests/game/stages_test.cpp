@@ -47,7 +47,7 @@ struct LaidStage {
 
 }  // namespace
 
-TEST(Stages, HeroAndFoeStandInSightAndReachEachOther) {
+TEST(Stages, HeroAndBossSeeAndCanReachEachOther) {
     int seen = 0;
     for (const auto& [id, record] : RegionDefs::regions()) {
         Dict region = record.dict();
@@ -82,7 +82,7 @@ TEST(Stages, HeroAndFoeStandInSightAndReachEachOther) {
     EXPECT_EQ(seen, 10);
 }
 
-TEST(Stages, ThereIsFloorWhereFightsNeedIt) {
+TEST(Stages, FloorExistsWhereFightsNeedIt) {
     struct Need {
         const char *stage, *spot;
         Vec2 tiles;  // relative to the spot
@@ -114,7 +114,7 @@ TEST(Stages, ThereIsFloorWhereFightsNeedIt) {
 
 // A hero who leaps at the fence lands inside it and can't walk through it from there. He also isn't
 // trapped, because he can leap back.
-TEST(Stages, NobodyLeapsOverTheFence) {
+TEST(Stages, HeroCantLeapOverTheFence) {
     for (const auto& [id, record] : RegionDefs::regions()) {
         if (!RegionDefs::is_stage(id) || !record.dict().has("stage_boss"_id))
             continue;
@@ -140,7 +140,7 @@ TEST(Stages, NobodyLeapsOverTheFence) {
     }
 }
 
-TEST(Stages, EveryGateHasItsRing) {
+TEST(Stages, EveryPortalHasItsRing) {
     LaidStage field("ancient_field");
     for (Id gate : {"portal_n"_id, "portal_s"_id, "portal_w"_id, "portal_e"_id}) {
         double near = 1e9;
@@ -151,7 +151,7 @@ TEST(Stages, EveryGateHasItsRing) {
     }
 }
 
-TEST(Stages, SixRaftsLieInTheBasin) {
+TEST(Stages, SixRaftsHaveRoomInTheBasin) {
     LaidStage basin("basin");
     for (Vec2 share :
          {Vec2(0.17, 0.3), Vec2(0.47, 0.2), Vec2(0.8, 0.28), Vec2(0.22, 0.76), Vec2(0.58, 0.8), Vec2(0.86, 0.7)})
@@ -162,7 +162,7 @@ TEST(Stages, SixRaftsLieInTheBasin) {
 }
 
 // Nobody can walk into the belly or be placed there by mistake. Projectiles fly inside it.
-TEST(Stages, TheBellyIsAPlaceOfItsOwn) {
+TEST(Stages, BellyOfTheEyeIsSeparateFromItsStage) {
     LaidStage throat("eye_throat");
     Vec2 eye = throat.spot("center"), belly = throat.spot("belly_in");
     EXPECT_TRUE(throat.laid->playable.has(belly));
@@ -173,7 +173,7 @@ TEST(Stages, TheBellyIsAPlaceOfItsOwn) {
             }
 }
 
-TEST(Stages, PlatesAndHeapsOfThePalaceStandApart) {
+TEST(Stages, PlatesAndHeapsOfTheBonePalaceDontOverlap) {
     LaidStage palace("bone_palace");
     EXPECT_GE(palace.map.list("plates"_id).size(), 3);  // the king must be lured onto a plate that many times
     for (const Value& plate : palace.map.list("plates"_id)) {
@@ -191,7 +191,7 @@ TEST(Stages, PlatesAndHeapsOfThePalaceStandApart) {
 
 // When the darkness comes, one fire offers shelter. It isn't the fire beside the hero, and he must
 // be able to reach it.
-TEST(Stages, FromAnywhereInTheHallSomeFireIsWithinReach) {
+TEST(Stages, FireIsInReachFromEverywhereInTheShadowHall) {
     LaidStage hall("shadow_hall");
     std::vector<Vec2> fires;
     while (hall.map.dict("spots"_id).has("brazier_" + std::to_string(fires.size())))

@@ -39,7 +39,7 @@
 namespace {
 
 // The first quest: Lia offers it, Tusk dies, the ring is found beside him, and Bella receives it.
-TEST(Story, AQuestFromOfferToReward) {
+TEST(Story, FirstQuestCanBePlayedFromOfferToReward) {
     Play play("town", 12);
     play.hero->invulnerable = true;
     play.talk("lia");
@@ -118,7 +118,7 @@ void sweep(Play& play) {
 }
 
 // A player who follows the quests can always continue in the first act.
-TEST(Story, TheFirstActHasNoDeadEnd) {
+TEST(Story, FirstActHasNoDeadEnd) {
     Play play("town", 20);
     play.hero->invulnerable = true;
     SaveManager& saves = SaveManager::get();
@@ -149,7 +149,7 @@ TEST(Story, TheFirstActHasNoDeadEnd) {
 }
 
 // Every side quest of the first village can be accepted, done and handed in, once the story is far enough.
-TEST(Story, EveryErrandOfTheVillageCanBeDone) {
+TEST(Story, EverySideQuestOfTheVillageCanBeDone) {
     Play play("town", 30);
     play.hero->invulnerable = true;
     for (Id quest : QuestDefs::ORDER())
@@ -181,7 +181,7 @@ TEST(Story, EveryErrandOfTheVillageCanBeDone) {
 
 // Lia may talk to him in the village, where she still had something to do, but the gathering takes
 // place at the gate.
-TEST(Story, TheTruthIsToldAtTheGate) {
+TEST(Story, GatheringOfTheFourthSealTakesPlaceAtTheGate) {
     Play play("town", 40);
     for (Id quest : QuestDefs::ORDER())
         if (quest != "fourth_seal"_id && Quests::current() != "fourth_seal"_id)
@@ -196,7 +196,7 @@ TEST(Story, TheTruthIsToldAtTheGate) {
 }
 
 // If the hero leaves a gathering before everybody has spoken, it is repeated when he returns, and only once.
-TEST(Story, AGatheringWaitsForTheHero) {
+TEST(Story, InterruptedGatheringIsRepeatedOnce) {
     for (auto [quest, who, town] :
          {std::tuple<Id, Id, Id>{"lot_day", "helda", "xuantie"}, {"fourth_seal", "lia", "wangmen"}}) {
         SCOPED_TRACE(quest.text());
@@ -224,7 +224,7 @@ TEST(Story, AGatheringWaitsForTheHero) {
 }
 
 // He had travelled on before the last gathering could begin.
-TEST(Story, TheLastGatheringWaitsForHisPortalToo) {
+TEST(Story, LastGatheringBeginsAfterAReturnByPortal) {
     Play play("gate_front", 60);
     SaveManager::get().progress()["ending_due"] = "gathering";
     play.town_portal();
@@ -234,7 +234,7 @@ TEST(Story, TheLastGatheringWaitsForHisPortalToo) {
 }
 
 // His portal takes him away while the bell still sounds. The page that falls out of it is there when he returns.
-TEST(Story, TheBellKeepsItsPageForHim) {
+TEST(Story, PageFromTheBellWaitsForTheHero) {
     Play play("bell_tower_3", 30);
     play.hero->invulnerable = true;
     Vec2 bell = NOWHERE;
@@ -254,7 +254,7 @@ TEST(Story, TheBellKeepsItsPageForHim) {
 }
 
 // Many people move to the gate at the end, but every shop keeps its owner.
-TEST(Story, WhoKeepsAShopStaysWithIt) {
+TEST(Story, ShopkeepersStayWithTheirShops) {
     Play play("xuantie", 40);
     play.story();
     SaveManager::get().activate_waypoint("wangmen");
@@ -264,7 +264,7 @@ TEST(Story, WhoKeepsAShopStaysWithIt) {
 }
 
 // People who leave a town walk out of it, and those who return late are there for the people who missed them.
-TEST(Story, NobodyVanishesBeforeTheHero) {
+TEST(Story, PeopleWalkAwayInsteadOfVanishing) {
     for (auto [town, quest, giver, who, saved] : {std::tuple<Id, Id, Id, Id, Id>{"roofs", "ebb", "mira", "mira", {}},
                                                   {"xuantie", "stubborn_dog", "cole", "dog", "dog"},
                                                   {"town", "apprentice", "mara", "tim", "apprentice"},
@@ -290,7 +290,7 @@ TEST(Story, NobodyVanishesBeforeTheHero) {
 }
 
 // A phone's screen is wider than others, so people at its edge are still visible.
-TEST(Story, NobodyVanishesAtTheSideOfAWideScreen) {
+TEST(Story, PeopleDontVanishAtTheEdgeOfAWideScreen) {
     Play play("roofs", 60);
     play.story("ebb");
     play.world->view->size = {800, 360};
@@ -304,7 +304,7 @@ TEST(Story, NobodyVanishesAtTheSideOfAWideScreen) {
 }
 
 // A hero who follows a person who is leaving stops when the person is gone, and no dialogue opens.
-TEST(Story, WhoHasLeftIsNotTalkedTo) {
+TEST(Story, NoDialogueOpensWithAPersonWhoHasLeft) {
     Play play("roofs", 60);
     play.story("ebb");
     play.talk("mira");
@@ -325,7 +325,7 @@ TEST(Story, WhoHasLeftIsNotTalkedTo) {
 }
 
 // The woman who mends nets tells her name, and is shown with it from then on.
-TEST(Story, WhoeverTellsHisNameHasIt) {
+TEST(Story, PersonIsShownByNameAfterTellingIt) {
     Play play("town", 60);
     play.story("older_city");
     Quests::set_state("older_city", "active");
@@ -340,7 +340,7 @@ TEST(Story, WhoeverTellsHisNameHasIt) {
 }
 
 // A second hero skips dialogues that the first has read, so such a dialogue closes when it opens.
-TEST(Story, GoesOnAfterATalkThatClosesItselfAtOnce) {
+TEST(Story, GameContinuesAfterADialogueThatClosesAtOnce) {
     struct Brief : Control {
         World* world = nullptr;
         void _ready() override { world->popups->close(); }
@@ -355,7 +355,7 @@ TEST(Story, GoesOnAfterATalkThatClosesItselfAtOnce) {
 }
 
 // The boss and the hero kill each other. The boss's last words, or the ending, wait until the hero has revived.
-TEST(Story, AnEndingOutlivesItsHero) {
+TEST(Story, EndingWaitsUntilTheHeroHasRevived) {
     for (auto [region, quest] : {std::pair<Id, Id>{"sanctum", "queen"}, {"gate_inside", "walk_in"}}) {
         Play play(region, 60);
         play.hero->invulnerable = true;
@@ -377,7 +377,7 @@ TEST(Story, AnEndingOutlivesItsHero) {
 
 // The hero leaves during the gathering for the last ending, and triggers another ending. The
 // gathering still waits for him.
-TEST(Story, NoEndingTakesThePlaceOfAnother) {
+TEST(Story, SecondEndingDoesntReplaceTheFirst) {
     Play play("wangmen", 60);
     SaveManager::get().progress()["ending_due"] = "gathering";
     play.world->go_to("tide_altar");
@@ -394,7 +394,7 @@ TEST(Story, NoEndingTakesThePlaceOfAnother) {
 
 // An ending takes the hero to a town. If he has already gone on to the next boss, it must wait, or
 // he would lose that fight.
-TEST(Story, AnEndingWaitsForTheNextFight) {
+TEST(Story, EndingWaitsWhileTheHeroFightsTheNextBoss) {
     Play play("shelter", 60);
     play.hero->invulnerable = true;
     play.story("the_dawn");
@@ -408,7 +408,7 @@ TEST(Story, AnEndingWaitsForTheNextFight) {
 }
 
 // The story takes him away before he can pick up the boss's loot.
-TEST(Story, WhatALordLeftComesAlong) {
+TEST(Story, BossLootFollowsAHeroWhomTheStoryMoves) {
     for (auto [region, quest, town] : {std::tuple<Id, Id, Id>{"gate_inside", "walk_in", "wangmen"},
                                        {"tide_altar", "ebb", "roofs"},
                                        {"shelter", "the_dawn", "hearth"}}) {
@@ -435,7 +435,7 @@ TEST(Story, WhatALordLeftComesAlong) {
 }
 
 // A hero who has opened the abyss plays the late acts at its difficulty. Their endings are shown there as well.
-TEST(Story, TheLateActsEndInTheAbyssToo) {
+TEST(Story, EndingsOfLateActsAlsoPlayInTheAbyss) {
     for (auto [region, quest] : {std::pair<Id, Id>{"tide_altar", "ebb"}, {"shelter", "the_dawn"}}) {
         SCOPED_TRACE(region.text());
         Play play("town", 50);
@@ -452,7 +452,7 @@ TEST(Story, TheLateActsEndInTheAbyssToo) {
 
 // A person who joins the last fight of an act isn't in the town at the same time. After the victory
 // she stays in the town, even when the fight is repeated.
-TEST(Story, WhoWaitsAtTheLastFightIsThereAlone) {
+TEST(Story, PersonAtTheLastFightIsntInTownAsWell) {
     for (auto [region, quest, who] :
          {std::tuple<Id, Id, Id>{"tide_altar", "ebb", "mira"}, {"shelter", "the_dawn", "grisha"}})
         for (bool won : {false, true}) {
@@ -467,7 +467,7 @@ TEST(Story, WhoWaitsAtTheLastFightIsThereAlone) {
 }
 
 // The tracker always shows the quests that can be done in this land, whatever others there are.
-TEST(Story, TheTrackerKeepsTheTasksOfThisLand) {
+TEST(Story, TrackerAlwaysShowsTheQuestsOfThisLand) {
     Play play("town", 25);
     for (Id quest : QuestDefs::ORDER()) {
         if (quest == "royal_writ"_id)
@@ -491,7 +491,7 @@ TEST(Story, TheTrackerKeepsTheTasksOfThisLand) {
 }
 
 // The golden arrow points to quest objects that stand there. Objects on the ground have a pink arrow.
-TEST(Story, AMissingPartIsWhereTheTrackerSays) {
+TEST(Story, TrackerNamesTheArrowsToAMissingPart) {
     Play play("old_mine", 25);
     Quests::set_state("bellows", "active");
     Quests::add_part("bellows", 0);
@@ -507,7 +507,7 @@ TEST(Story, AMissingPartIsWhereTheTrackerSays) {
 }
 
 // The arrow is green on the way, and red at the end for the remaining monsters.
-TEST(Story, ATapOnTheTrackerNamesTheArrowThatOneSees) {
+TEST(Story, TrackerNamesTheColourOfTheVisibleArrow) {
     Play play("bone_hills", 25);
     play.story();
     play.world->refresh_goal();
@@ -523,7 +523,7 @@ TEST(Story, ATapOnTheTrackerNamesTheArrowThatOneSees) {
 }
 
 // Letters were hidden by their chests, and a bottle by a steeple.
-TEST(Story, NothingLiesOverWhatOneHasToFind) {
+TEST(Story, QuestItemsArentHiddenByProps) {
     Play play("mud_flats", 50);
     for (Id region : {"mud_flats", "ash_slope", "cliff_road", "lower_canals", "wind_gap"}) {
         play.world->go_to(region);
@@ -540,7 +540,7 @@ TEST(Story, NothingLiesOverWhatOneHasToFind) {
 }
 
 // The shelf in the study is as wide as a house is high. A hero who fights behind it must stay visible.
-TEST(Story, WhatTheStoryPutsThereHidesNobody) {
+TEST(Story, LargeQuestObjectsBecomeTransparentInFrontOfTheHero) {
     Play play("manor_3", 50);
     const auto things = play.world->level->actors->children_copy();
     auto shelf = std::ranges::find_if(things, [](Node* node) { return dynamic_cast<QuestObject*>(node); });
@@ -556,7 +556,7 @@ TEST(Story, WhatTheStoryPutsThereHidesNobody) {
 }
 
 // After the night has ended, a town has another light, and no lamps behind its windows.
-TEST(Story, TheDayComesToATown) {
+TEST(Story, TownsGetDaylightWhenTheNightEnds) {
     for (const auto& [quest, town] : {std::pair("walk_in"_id, "wangmen"_id), {"the_dawn"_id, "hearth"_id}}) {
         Play play(town, 50);
         Color night = play.world->lighting->dark(play.world->lighting->ambient);
@@ -575,7 +575,7 @@ TEST(Story, TheDayComesToATown) {
 }
 
 // A late act begins with its story. If it is interrupted, it is told again the next time.
-TEST(Story, ALateActIsToldToItsEnd) {
+TEST(Story, InterruptedIntroductionOfAnActIsRepeated) {
     Play play("town", 60);
     play.story();
     auto set_out = [&] {
@@ -595,7 +595,7 @@ TEST(Story, ALateActIsToldToItsEnd) {
     EXPECT_FALSE(set_out());
 }
 
-TEST(Story, TwoPagesAreReadBeforeTheGameGoesOn) {
+TEST(Story, GameStaysPausedUntilBothPagesAreRead) {
     Play play;
     for (const char* page : {"第一页", "第二页"})
         play.world->popups->show_page(page, "……");
@@ -610,7 +610,7 @@ TEST(Story, TwoPagesAreReadBeforeTheGameGoesOn) {
 }
 
 // Quest items only drop in the story. In the nightmares the hero isn't sent there for them.
-TEST(Story, WhoFallsInTheNightmaresLeavesNothingOfTheStory) {
+TEST(Story, KillsInNightmaresDontCountForQuests) {
     for (int tier : {0, 1}) {
         Play play("town", 45);
         play.story();

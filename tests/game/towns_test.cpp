@@ -32,7 +32,7 @@ bool hides(Level& town, Vec2 foot) {
 }  // namespace
 
 // From the arrival point, the hero sees houses, and in front of them all people, the altar and the training dummy.
-TEST(Towns, StandRoundWhoeverArrives) {
+TEST(Towns, ArrivingHeroSeesHousesAndAllPeople) {
     constexpr double NEAR = 8 * MapGrid::TILE;
     Play play("town", 40);
     for (const Act& act : RegionDefs::acts()) {
@@ -61,7 +61,7 @@ TEST(Towns, StandRoundWhoeverArrives) {
     }
 }
 
-TEST(Towns, LetOneWalkUnderAnArch) {
+TEST(Towns, HeroCanWalkThroughAnArch) {
     Play play("mirror_lake", 40);
     MapGrid& grid = *play.world->level->grid;
     for (Node* node : play.world->level->actors->children())

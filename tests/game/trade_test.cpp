@@ -44,7 +44,7 @@ protected:
 
 }  // namespace
 
-TEST_F(Trade, NothingChangesHandsInVain) {
+TEST_F(Trade, RefusedPurchasesCostNothing) {
     Shop::refresh_stock();
     ItemRef good = Shop::stock()[0].item, sold = bag("axe_1", 2);
     int price = Shop::stock()[0].price, worth = Items::sell_price(*sold);
@@ -72,7 +72,7 @@ TEST_F(Trade, NothingChangesHandsInVain) {
     EXPECT_NE(Shop::buy(good), "") << "he has already bought it";
 }
 
-TEST_F(Trade, TheGamblerKeepsToTheKindAndTheLevel) {
+TEST_F(Trade, GamblerGivesTheChosenKindNearTheHerosLevel) {
     for (int level : {1, 30})
         for (int part = 0; part < int(Gamble::PARTS.size()); part++) {
             hero()["level"] = level;
@@ -88,7 +88,7 @@ TEST_F(Trade, TheGamblerKeepsToTheKindAndTheLevel) {
         }
 }
 
-TEST_F(Trade, TheCodexKnowsWhatTheGamblerGave) {
+TEST_F(Trade, GambledItemsAreAddedToTheCodex) {
     ItemRef won;
     while (!won || won->q < 3) {
         Items::bag(0).clear();
@@ -98,7 +98,7 @@ TEST_F(Trade, TheCodexKnowsWhatTheGamblerGave) {
     EXPECT_TRUE(SaveManager::get().profile.dict("codex").has(won->unique_id ? won->unique_id : won->set_piece));
 }
 
-TEST_F(Trade, TheGamblersOddsAreTrue) {
+TEST_F(Trade, ShownGamblingOddsAreTrue) {
     constexpr int TIMES = 40'000;
     hero()["level"] = 40;
     Loot::Odds told = Gamble::odds(0), given{};
@@ -111,7 +111,7 @@ TEST_F(Trade, TheGamblersOddsAreTrue) {
         EXPECT_NEAR(told[quality], given[quality], 4 * std::sqrt(told[quality] / TIMES) + 1e-9) << quality;
 }
 
-TEST_F(Trade, EnchantingGrowsDearerUntilItIsForgedAnew) {
+TEST_F(Trade, EnchantingGetsMoreExpensiveUntilAReforge) {
     Alchemy bench{.kind = Alchemy::ENCHANT, .items = {bag("axe_1", 2)}, .affix = 0};
     Items::add_material("ess_rare", 10);
     Quests::set_state("notes", "active");
@@ -135,7 +135,7 @@ TEST_F(Trade, EnchantingGrowsDearerUntilItIsForgedAnew) {
     EXPECT_EQ(Items::material_count("ess_rare"), 3) << "only the essence was used";
 }
 
-TEST_F(Trade, TheBenchTakesAndGivesWhatTheRecipeSays) {
+TEST_F(Trade, RecipesTakeAndGiveWhatTheySay) {
     struct Case {
         Alchemy::Kind kind;
         Id material, gem;
@@ -179,7 +179,7 @@ TEST_F(Trade, TheBenchTakesAndGivesWhatTheRecipeSays) {
     EXPECT_EQ(bench.missing(), "先放入材料") << "the items can't be salvaged twice";
 }
 
-TEST_F(Trade, TheDealerTakesNoBetThatCantBePaid) {
+TEST_F(Trade, BlackjackBetIsLimitedToTheHerosGold) {
     struct Case {
         double gold, asked, bet;
         bool dealt;
@@ -207,7 +207,7 @@ TEST_F(Trade, TheDealerTakesNoBetThatCantBePaid) {
 }
 
 // The cards of a hand are saved with the hero, and a save file may contain anything.
-TEST_F(Trade, ABrokenHandCanBePlayedToItsEnd) {
+TEST_F(Trade, DamagedBlackjackHandCanBeFinished) {
     List many;
     for (int i = 0; i < 100; i++)
         many.add(List{99, -7});

@@ -8,7 +8,7 @@
 #include <gtest/gtest.h>
 
 // Nothing that happens on the trial ground may change the heroes or the shared chest.
-TEST(Trial, LeavesNothingBehind) {
+TEST(Trial, ChangesNeitherSavedHeroesNorTheChest) {
     SaveManager& saves = SaveManager::get();
     std::vector<std::string> files = saves.save_files();
     int heroes = saves.list_characters().size();

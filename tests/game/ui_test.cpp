@@ -42,7 +42,7 @@ protected:
     void tap(Vec2 at) { drag(at, {}, 1); }
 };
 
-TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
+TEST_F(Interface, ListScrollsWithTheFingerAndTapsPressButtons) {
     auto list = UiScreen::scroll_list(0);
     layer->add_child(list.scroll);
     list.scroll->set_size({200, 200});
@@ -93,7 +93,7 @@ TEST_F(Interface, AListFollowsTheFingerAndATapPresses) {
 }
 
 // The player scrolls with several short strokes in a row, without waiting. On a slow phone, fewer frames show them.
-TEST_F(Interface, AListFollowsEveryStroke) {
+TEST_F(Interface, ListScrollsWithEveryStroke) {
     auto list = UiScreen::scroll_list(0);
     layer->add_child(list.scroll);
     list.scroll->set_size({200, 200});
@@ -108,7 +108,7 @@ TEST_F(Interface, AListFollowsEveryStroke) {
 
 // A touch screen reports 120 moves a second, a mouse even more, but a slow phone draws only 15
 // frames. So several moves arrive per frame.
-TEST_F(Interface, AFlingGoesAsFarHoweverManyMovesAPictureBrings) {
+TEST_F(Interface, FlingDistanceDoesntDependOnTheFrameRate) {
     auto list = UiScreen::scroll_list(0);
     layer->add_child(list.scroll);
     list.scroll->set_size({200, 200});
@@ -132,7 +132,7 @@ TEST_F(Interface, AFlingGoesAsFarHoweverManyMovesAPictureBrings) {
 }
 
 // Many players rest one thumb on the edge of the screen and press with the other.
-TEST_F(Interface, AThumbThatRestsGivesWayToTheNextFinger) {
+TEST_F(Interface, RestingThumbDoesntBlockTheNextFinger) {
     auto list = UiScreen::scroll_list(0);
     layer->add_child(list.scroll);
     list.scroll->set_size({200, 200});
@@ -155,7 +155,7 @@ TEST_F(Interface, AThumbThatRestsGivesWayToTheNextFinger) {
 }
 
 // The options are in a list that is longer than the screen, so a stroke may begin on a slider.
-TEST_F(Interface, WhoScrollsPastASliderChangesNothing) {
+TEST_F(Interface, ScrollingOverASliderDoesntChangeIt) {
     auto list = UiScreen::scroll_list(0);
     layer->add_child(list.scroll);
     list.scroll->set_size({200, 200});
@@ -174,7 +174,7 @@ TEST_F(Interface, WhoScrollsPastASliderChangesNothing) {
     EXPECT_NEAR(sliders[5]->value(), 50, 2);
 }
 
-TEST_F(Interface, ACellTellsATapFromALongPress) {
+TEST_F(Interface, ItemCellTellsATapFromALongPress) {
     struct Case {
         double seconds;
         Vec2 by;
@@ -193,7 +193,7 @@ TEST_F(Interface, ACellTellsATapFromALongPress) {
     }
 }
 
-TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
+TEST_F(Interface, NumberPadKeepsToItsLimits) {
     struct Case {
         int now, low, high;
         std::vector<std::string> keys;
@@ -225,7 +225,7 @@ TEST_F(Interface, NumbersArePickedWithinTheirBounds) {
     EXPECT_EQ(layer->child_count(), 0);
 }
 
-TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
+TEST_F(Interface, SettingsFileIsReadSafelyAndKeepsUnknownValues) {
     files::write("settings.cfg", "[other]\nkept=1\n\n[settings]\nshake=1.9\nmaster_volume=x\nmusic_volume=9e99 "
                                  "x\nbutton_scale=0\nvoice=\"night\"\n\n[button_layout]\ndodge=[1, 60, 60]\nattack=[0, "
                                  "10, 104]\npotion=[1, 5, 5]\ntalk=[1, 2]\n");
@@ -269,7 +269,7 @@ TEST_F(Interface, SettingsAndLayoutShareAFileAndSurvive) {
 }
 
 // After the player has moved a button, a change of the button size must not make buttons overlap.
-TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
+TEST_F(Interface, ButtonsOfAnySizeDontOverlap) {
     Vec2 screen{640, 360};
     Vec2 moved = ButtonLayout::default_center("attack", screen) + Vec2(-15, 6);
     ButtonLayout::save({{"attack", moved}}, screen);
@@ -306,7 +306,7 @@ TEST_F(Interface, ButtonsOfAnySizeKeepApart) {
     ButtonLayout::reset();
 }
 
-TEST_F(Interface, WhatIsPickedUpByItself) {
+TEST_F(Interface, AutomaticPickupFollowsTheSettings) {
     struct Case {
         int rule, set, quality_from, level_rule, quality, ilvl;
         bool wanted;
@@ -334,7 +334,7 @@ void texts_below(Node* node, std::vector<std::string>& texts) {
         texts_below(child, texts);
 }
 
-TEST_F(Interface, AnItemBesideTheOneThatIsWorn) {
+TEST_F(Interface, ItemComparisonShowsGainsAndLosses) {
     auto made = [](const char* name, std::vector<StatMod> mods, std::vector<std::string> effects) {
         auto item = std::make_shared<Item>();
         item->name = name;
@@ -376,7 +376,7 @@ TEST_F(Interface, AnItemBesideTheOneThatIsWorn) {
     EXPECT_EQ(texts, std::vector<std::string>{"点一件装备查看详情"});
 }
 
-TEST_F(Interface, TheStick) {
+TEST_F(Interface, JoystickHasADeadZoneAndFollowsTheFinger) {
     auto* stick = layer->add_child(new VirtualJoystick);
     step();
     stick->place({150, 230}, 40);
@@ -395,7 +395,7 @@ TEST_F(Interface, TheStick) {
     EXPECT_EQ(stick->value, Vec2());
 }
 
-TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
+TEST_F(Interface, TapOutsideClosesAScreenButNotAQuestion) {
     struct Empty : UiScreen {};
     auto* screen = layer->add_child(new Empty);
     int closed = 0;
@@ -440,7 +440,7 @@ TEST_F(Interface, AScreenIsClosedBesideItsPanelAndABoxOnlyByItsButtons) {
 
 // The first press of a double tap often changes the screen. The second must not press what appeared
 // below the finger.
-TEST_F(Interface, ADoubleTapAnswersNoQuestion) {
+TEST_F(Interface, DoubleTapDoesntPressAButtonThatJustAppeared) {
     struct Case {
         const char* then;  // appears below the finger after the first press
         int presses;       // expected presses for two quick taps
@@ -471,7 +471,7 @@ TEST_F(Interface, ADoubleTapAnswersNoQuestion) {
 
 // A tap opens a dialogue, and the player keeps tapping there to read on. The first of these taps is
 // ignored, later ones count.
-TEST_F(Interface, WhoTapsOnAndOnIsHeard) {
+TEST_F(Interface, SteadyTappingIsntIgnored) {
     int pages = 0;
     auto* ask = layer->add_child(UiKit::button("交谈"));
     ask->set_size({100, 30});
@@ -492,7 +492,7 @@ TEST_F(Interface, WhoTapsOnAndOnIsHeard) {
 }
 
 // The first touch was between two keys.
-TEST_F(Interface, NeighboursArePressedAsQuicklyAsOneLikes) {
+TEST_F(Interface, NeighbouringButtonsCanBePressedQuickly) {
     std::vector<int> typed;
     for (int i = 0; i < 2; i++) {
         auto* key = layer->add_child(UiKit::button(std::to_string(i)));

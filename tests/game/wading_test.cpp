@@ -5,7 +5,7 @@
 
 // Water covers the feet of a hero who stands in a pond. When he leaves it, his feet are visible
 // again, even if he died in the pond and revives ashore, or left the land from there.
-TEST(Wading, NobodyTakesThePondWithHim) {
+TEST(Wading, FeetAreVisibleAgainOutsideThePond) {
     HeroArena a;
     a.map.ponds.push_back({a.middle() - Vec2(60, 40), Vec2(120, 80)});
     const Vec2 ashore = a.middle() + Vec2(100, 0);

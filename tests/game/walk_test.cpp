@@ -41,7 +41,7 @@ protected:
     }
 };
 
-TEST_F(WalkTest, TheFeetTakeTurns) {
+TEST_F(WalkTest, FeetAreLiftedInTurn) {
     struct Case {
         std::string picture;
         double height;
@@ -67,7 +67,7 @@ TEST_F(WalkTest, TheFeetTakeTurns) {
     }
 }
 
-TEST_F(WalkTest, ABeastThatStandsHasNoHoles) {
+TEST_F(WalkTest, StandingAnimalIsDrawnWithoutHoles) {
     std::string path = MonsterDefs::texture_path("whitethroat");  // its legs reach up to its back
     Image painted = Image::load(path);
     Actor* body = walker(path, MonsterDefs::defs().dict("whitethroat").num("art_height"));
@@ -82,7 +82,7 @@ TEST_F(WalkTest, ABeastThatStandsHasNoHoles) {
     EXPECT_EQ(holes, 0);
 }
 
-TEST(HeroInAThrong, HeShowsHisBackOnlyWhileHeLeaves) {
+TEST(HeroInACrowd, FacesTheCameraUnlessHeWalkedAway) {
     HeroArena arena;
     Texture face = arena.hero->body->texture, back = arena.hero->anim->back;
     ASSERT_TRUE(back);
@@ -104,7 +104,7 @@ TEST(HeroInAThrong, HeShowsHisBackOnlyWhileHeLeaves) {
     EXPECT_NE(arena.hero->body->texture, back) << "a hero who fights faces the camera";
 }
 
-TEST(HeroInAThrong, ItsLightFindsHim) {
+TEST(HeroInACrowd, GetsAVisibleOutline) {
     HeroArena arena;
     ActorOutline* outline = nullptr;
     for (Node* part : arena.hero->bob->children())
@@ -120,7 +120,7 @@ TEST(HeroInAThrong, ItsLightFindsHim) {
     EXPECT_TRUE(outline->visible());
 }
 
-TEST(HeroInAThrong, HeStandsAboveBlastsButHidesNeitherNumbersNorHisShield) {
+TEST(HeroInACrowd, IsDrawnAboveExplosionsButBelowNumbersAndHisShield) {
     HeroArena arena;
     Combat::fx_air->z = Lighting::OVERLAY_Z + 1;
     Vec2 here = arena.hero->center();

@@ -48,7 +48,7 @@ DeathScreen* fall(Play& play) {
 
 }  // namespace
 
-TEST(Ways, ABlowBreaksTheTownPortal) {
+TEST(Travel, DamageCancelsTheTownPortal) {
     Play play("wilds", 20);
     play.world->hud->portal_pressed.emit();
     Arena::run(1);
@@ -59,7 +59,7 @@ TEST(Ways, ABlowBreaksTheTownPortal) {
     EXPECT_EQ(play.region(), "wilds");
 }
 
-TEST(Ways, ATownPortalBelongsToItsAct) {
+TEST(Travel, TownPortalClosesWhenTheHeroGoesToAnotherAct) {
     Play play("wilds", 20);
     play.town_portal();
     ASSERT_TRUE(play.world->portal_level);
@@ -69,7 +69,7 @@ TEST(Ways, ATownPortalBelongsToItsAct) {
 }
 
 // If a map can't be built, the hero stays where he is and loses nothing.
-TEST(Ways, AMapThatCantBeBuiltCostsNothing) {
+TEST(Travel, HeroStaysWhereHeIsIfAMapCantBeBuilt) {
     Play play("wilds", 20);
     Ref<Level> wilds = play.world->level;
     Dict town = RegionDefs::get_def("town");
@@ -91,7 +91,7 @@ TEST(Ways, AMapThatCantBeBuiltCostsNothing) {
 }
 
 // An attack that was announced when he left must not kill him or his mercenary right after he returns.
-TEST(Ways, NothingUnseenKillsWhomThePortalBringsBack) {
+TEST(Travel, ReturningHeroIsProtectedFromEarlierAttacks) {
     Play play("wilds", 20);
     play.town_portal();
     play.use_door(play.world->level->grid->waypoint_pos + Vec2(80, 8));
@@ -113,14 +113,14 @@ TEST(Ways, NothingUnseenKillsWhomThePortalBringsBack) {
 
 // A late act begins in its land, not in its town. A hero who first enters the town through his
 // portal also unlocks its waypoint.
-TEST(Ways, ThePortalLightsTheTownsWaypoint) {
+TEST(Travel, PortalUnlocksTheWaypointOfItsTown) {
     Play play("reef_beach", 46);
     play.town_portal();
     ASSERT_EQ(play.region(), "roofs");
     EXPECT_TRUE(SaveManager::get().waypoint_active("roofs"));
 }
 
-TEST(Ways, TheDifficultyThatOneChoosesIsTheOneThatOneMeets) {
+TEST(Travel, ChosenDifficultyAppliesToTheLand) {
     Play play("town", 40);
     play.record["tier_open"] = 2;
     SaveManager::get().activate_waypoint("wilds");
@@ -157,7 +157,7 @@ TEST(Ways, TheDifficultyThatOneChoosesIsTheOneThatOneMeets) {
 }
 
 // The boss of a map is stronger than normal monsters of its kind.
-TEST(Ways, TheBossIsMoreThanHisRecordSays) {
+TEST(Travel, BossOfAMapIsStrongerThanOthersOfItsKind) {
     Play play("tusk_den", 20);
     Boss* tusk = play.world->level->boss;
     Monster* plain =
@@ -167,7 +167,7 @@ TEST(Ways, TheBossIsMoreThanHisRecordSays) {
 }
 
 // The button "再刷一次" restarts the same land. The hero is healed, and his mercenary is paid for automatically.
-TEST(Ways, OnceMoreBeginsFresh) {
+TEST(Travel, RepeatingALandRestartsItAndHealsTheHero) {
     Play play("tusk_den", 20);
     play.record["gold"] = 100'000;
     ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");
@@ -188,7 +188,7 @@ TEST(Ways, OnceMoreBeginsFresh) {
     EXPECT_EQ(play.hero->life, play.hero->max_life);
 }
 
-TEST(Ways, AGateOpensWhenItsQuestSaysSo) {
+TEST(Travel, GateOpensWhenItsQuestAllows) {
     Play play("town", 20);
     SaveManager& saves = SaveManager::get();
     for (Id quest : {"tusk", "gravedigger", "notes"})
@@ -203,7 +203,7 @@ TEST(Ways, AGateOpensWhenItsQuestSaysSo) {
 }
 
 // A closed gate tells the player the next step, once, and without names that he doesn't know yet.
-TEST(Ways, AShutGateSaysWhatIsNext) {
+TEST(Travel, ClosedGateNamesTheNextStep) {
     Play play("town", 46);
     Quests::set_flag("causeway_end");
     for (auto [gate, quest, text] :
@@ -219,7 +219,7 @@ TEST(Ways, AShutGateSaysWhatIsNext) {
 }
 
 // No road leads out of the late towns, so their gate must name the person who lets the hero travel on.
-TEST(Ways, TheGateOfALateTownNamesWhoSendsHimOn) {
+TEST(Travel, GateOfALateTownNamesThePersonToTalkTo) {
     Play play("night_tavern", 60);
     std::string told;
     play.world->hud->toast_shown.connect(play.world, [&told](const std::string& text) { told = text; });
@@ -236,7 +236,7 @@ TEST(Ways, TheGateOfALateTownNamesWhoSendsHimOn) {
 
 // A new hero is sent to Lia. The talk button chooses the nearest target, so the waypoint must not
 // be in reach as well.
-TEST(Ways, FromTheGateOneComesToLiaBeforeTheWaypoint) {
+TEST(Travel, LiaIsCloserToTheGateThanTheWaypoint) {
     Play play("town", 1);
     const MapGrid& grid = *play.world->level->grid;
     Vec2 lia = play.world->level->npc("lia")->home;
@@ -245,7 +245,7 @@ TEST(Ways, FromTheGateOneComesToLiaBeforeTheWaypoint) {
         << "Lia and the waypoint are never both in reach";
 }
 
-TEST(Ways, NothingLeadsAwayFromTheFirstFight) {
+TEST(Travel, NoArrowLeadsAwayFromTheFirstFight) {
     Play play("town", 1);
     for (bool fights : {true, false}) {
         play.world->in_intro_fight = fights;
@@ -256,7 +256,7 @@ TEST(Ways, NothingLeadsAwayFromTheFirstFight) {
 
 // After the first fight Lia runs to the hero, even if he stands beside the training dummy. If he
 // went to meet her, she doesn't speak to him a second time.
-TEST(Ways, LiaComesOnce) {
+TEST(Travel, LiaSpeaksToTheHeroOnceAfterTheFirstFight) {
     enum { WAITS, AT_A_POST, MEETS_HER };
     for (int he : {WAITS, AT_A_POST, MEETS_HER}) {
         SCOPED_TRACE(he);
@@ -286,7 +286,7 @@ TEST(Ways, LiaComesOnce) {
 
 // Between the fence of a stage and its pits there is ground that doesn't fill a whole cell, so the
 // path finder can't reach it. The portal home may still stand there, and a tap on it must work.
-TEST(Ways, ATapReachesWhatStandsAtAFence) {
+TEST(Travel, TapReachesAnObjectAtAFence) {
     Play play("act7_plague", 60);
     play.alone();
     const MapGrid& grid = *play.world->level->grid;
@@ -309,7 +309,7 @@ TEST(Ways, ATapReachesWhatStandsAtAFence) {
     EXPECT_GT(far, 0);
 }
 
-TEST(Ways, WhoWalksOnIsFollowed) {
+TEST(Travel, HeroFollowsAPersonWhoWalksAway) {
     Play play;
     TownNpc* lia = play.world->level->npc("lia");
     play.put(lia->position() + Vec2(0, 200));
@@ -322,7 +322,7 @@ TEST(Ways, WhoWalksOnIsFollowed) {
 }
 
 // A monster that hurts the hero from a distance, or by something it left on the ground, also triggers its hint.
-TEST(Ways, FromAfarOneLearnsAsWell) {
+TEST(DeathAdvice, IsAboutTheAttackerEvenFromADistance) {
     for (bool burns : {false, true}) {
         SCOPED_TRACE(burns);
         Play play("town");
@@ -340,7 +340,7 @@ TEST(Ways, FromAfarOneLearnsAsWell) {
 
 // After a second death by the same monster another advice is shown, for example about his potions.
 // If a powerful attack killed him, the advice is about that attack, not about the monster.
-TEST(Ways, HeLearnsFromHisFalls) {
+TEST(DeathAdvice, ChangesAfterTheSecondDeathByTheSameMonster) {
     const std::string hint = "「骷髅队长」" + MonsterDefs::get_def("skeleton_captain").text("hint"),
                       red = "地上亮红就让开，等它打完这一下再上";
     struct Case {
@@ -378,7 +378,7 @@ TEST(Ways, HeLearnsFromHisFalls) {
 
 // The champion's death leaves a fire that kills the hero. The advice is then about the marked
 // ground, not about how the champion fought.
-TEST(Ways, AChampionThatBurstTeachesNothingElse) {
+TEST(DeathAdvice, IsAboutTheGroundIfADeadChampionsFireKills) {
     Play play("wilds", 20);
     Monster* champion = play.world->level->actors->add_child(MonsterDefs::create("skeleton_captain"));
     champion->affixes = {"fire"};
@@ -391,7 +391,7 @@ TEST(Ways, AChampionThatBurstTeachesNothingElse) {
 
 // Some advice of a land doesn't help in its boss fight: no bell warns of water that a boss summons,
 // and no fire burns where only the boss has a lamp.
-TEST(Ways, InABossesFightOtherAdviceHelps) {
+TEST(DeathAdvice, IsDifferentDuringABossFight) {
     for (auto [region, cause] : {std::pair("tide_altar", "tide"), {"shelter", "snow"}}) {
         std::vector<std::string> read;  // before, during and after the fight
         for (int moment : {0, 1, 2}) {
@@ -409,7 +409,7 @@ TEST(Ways, InABossesFightOtherAdviceHelps) {
 }
 
 // A hint that helps in danger replaces a hint about loot, which is shown again later.
-TEST(Ways, TheHintThatHelpsNowComesNow) {
+TEST(Hints, UrgentHintReplacesAnotherOne) {
     Play play("town");
     play.wait(3);
     std::string idle = play.world->hud->tip();
@@ -428,7 +428,7 @@ TEST(Ways, TheHintThatHelpsNowComesNow) {
 
 // If automatic pick-up or drinking is off, hints explain how to do it by hand. No hint describes
 // something that the hero can't do.
-TEST(Ways, AHintPromisesNothingThatHeCantHave) {
+TEST(Hints, DescribeOnlyWhatTheHeroCanDo) {
     Play play("town");
     for (Id off : {"auto_pickup", "auto_potions", "item_compare"})
         Settings::values.set(off, 1);
@@ -450,7 +450,7 @@ TEST(Ways, AHintPromisesNothingThatHeCantHave) {
 }
 
 // A hint that is still waiting when the hero leaves is shown later, to him or to another hero.
-TEST(Ways, AHintCountsAsSeenOnceItIsShown) {
+TEST(Hints, CountAsSeenOnlyWhenShown) {
     Play play("town");
     for (Id tip : {"elite", "champion"})
         play.world->tips->event(tip);
@@ -465,7 +465,7 @@ TEST(Ways, AHintCountsAsSeenOnceItIsShown) {
 
 // A video revives the hero where he fell, with his gold and protected for a moment. This is
 // possible twice between two visits to a town, and once in a boss fight.
-TEST(Ways, OnTheSpotHeGetsUpOnlySoOften) {
+TEST(RevivalOnTheSpot, IsLimited) {
     Play play("wilds", 20);
     DeathScreen* screen = nullptr;
     for (int left : {2, 1}) {
@@ -505,7 +505,7 @@ TEST(Ways, OnTheSpotHeGetsUpOnlySoOften) {
 }
 
 // A video for potions was loading when he died. When it has ended, he can still watch one to revive.
-TEST(Ways, AnotherVideoDoesntCostHimHisRevival) {
+TEST(RevivalOnTheSpot, IsOfferedOnceAnotherVideoHasEnded) {
     Play play("wilds");
     GameConfig::ads_enabled = true;
     Gg::watch("potion_refill", play.world, [](bool) {});

@@ -16,7 +16,7 @@ namespace {
 
 using Workshop = ItemScreens;
 
-TEST_F(Workshop, TheArtifactAlwaysTellsHowItGrows) {
+TEST_F(Workshop, ArtifactAlwaysShowsItsProgress) {
     saves().current["class"] = "demon";
     Artifact::equip(state(), saves().current);
     saves().current["level"] = 31;
@@ -36,7 +36,7 @@ TEST_F(Workshop, TheArtifactAlwaysTellsHowItGrows) {
     EXPECT_TRUE(says("喂养经验 12 / 30"));
 }
 
-TEST_F(Workshop, KeysAreForgedOfWhatBossesLeft) {
+TEST_F(Workshop, KeysAreMadeOfBossMaterials) {
     open(new EchoGateScreen);
     EXPECT_FALSE(seen<Button>(layer, [](Button& button) { return button.text() == "合钥匙" && !button.disabled(); }));
     Items::add_material("key_frag_blood", 4);
@@ -72,7 +72,7 @@ TEST_F(Workshop, KeysAreForgedOfWhatBossesLeft) {
 }
 
 // A recipe that can't work takes nothing, whatever is missing.
-TEST_F(Workshop, TheBenchTakesNothingInVain) {
+TEST_F(Workshop, RecipeThatFailsTakesNothing) {
     struct Case {
         std::string recipe;
         Id base;
@@ -126,7 +126,7 @@ TEST_F(Workshop, TheBenchTakesNothingInVain) {
 }
 
 // A recipe that works takes exactly what it says.
-TEST_F(Workshop, TheBenchTakesWhatItSays) {
+TEST_F(Workshop, RecipeThatWorksTakesItsExactCost) {
     auto place = [&] {
         tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
     };
@@ -165,7 +165,7 @@ TEST_F(Workshop, TheBenchTakesWhatItSays) {
 }
 
 // If both ends of a range are equal, only one number is shown: "伤害 1". A cap has room for one socket.
-TEST_F(Workshop, ARangeHasTwoEnds) {
+TEST_F(Workshop, RangeWithEqualEndsIsShownAsOneNumber) {
     EXPECT_EQ(Items::make("wand_1", 0, 1, random)->base_stats.front(), "伤害 1");
     ItemRef cap = bag(make("helm_1"));
     open(new AlchemyScreen);
@@ -176,7 +176,7 @@ TEST_F(Workshop, ARangeHasTwoEnds) {
     EXPECT_FALSE(says("1～1"));
 }
 
-TEST_F(Workshop, TheFirstSocketIsFreeAndLedByHand) {
+TEST_F(Workshop, FirstSocketIsFreeAndExplained) {
     ItemRef axe = bag(make("axe_1"));
     Items::add_material("ess_magic", 1);
     saves().current["socket_guide"] = true;
@@ -193,7 +193,7 @@ TEST_F(Workshop, TheFirstSocketIsFreeAndLedByHand) {
     EXPECT_TRUE(says("先放入材料"));
 }
 
-TEST_F(Workshop, AUniqueIsRolledAnewForTwiceTheGold) {
+TEST_F(Workshop, EachReforgeOfAUniqueCostsTwiceTheLastPrice) {
     Id unique;
     for (const Value& value : Items::table("uniques").list())
         if (const Dict entry = value.dict(); !unique && entry.list("mods")[0].dict().has("min"))
@@ -219,7 +219,7 @@ TEST_F(Workshop, AUniqueIsRolledAnewForTwiceTheGold) {
 }
 
 // A gem can't be removed again, so the player must be warned before.
-TEST_F(Workshop, AGemThatDoesNothingForHimSaysSoBefore) {
+TEST_F(Workshop, PlayerIsWarnedBeforeAddingAUselessGem) {
     struct Case {
         Id cls, weapon, gem;
         bool lost;
@@ -245,7 +245,7 @@ TEST_F(Workshop, AGemThatDoesNothingForHimSaysSoBefore) {
 
 // Some items gain nothing from a higher level, so the player must be warned before he pays. For
 // example, some weapons do less damage than one level before.
-TEST_F(Workshop, WhatIsRaisedInVainSaysSoBefore) {
+TEST_F(Workshop, PlayerIsWarnedBeforeAUselessUpgrade) {
     saves().current["level"] = 61;
     ItemRef axe = bag(Items::make("greataxe_2", 3, 61, random, {.unique_id = "u_lot_axe"}));
     ItemRef ring = bag(Items::make("ring_3", 3, 54, random, {.unique_id = "u_never_late"}));
@@ -261,7 +261,7 @@ TEST_F(Workshop, WhatIsRaisedInVainSaysSoBefore) {
 }
 
 // No item requires more than level 65. A low-level hero may own an item that he can't wear yet.
-TEST_F(Workshop, WhoRaisesAThingReadsFromWhichLevelItIsWorn) {
+TEST_F(Workshop, UpgradeShowsTheNewRequiredLevel) {
     ItemRef helm = bag(Items::make("helm_1", 4, 5, random, {.set_piece = "s_watch_helm"}));
     for (auto [level, needed] : {std::pair(4, 5), {30, 30}, {70, 65}}) {
         saves().current["level"] = level;
@@ -276,7 +276,7 @@ TEST_F(Workshop, WhoRaisesAThingReadsFromWhichLevelItIsWorn) {
 
 // Only one affix of an item can ever be enchanted. If the player selects another one while the
 // video runs, the first choice counts.
-TEST_F(Workshop, AVideoSettlesWhichLineIsEnchanted) {
+TEST_F(Workshop, EnchantedAffixCantChangeDuringAVideo) {
     ItemRef rare = bag(make("axe_1", 2));
     Items::add_material("ess_rare", 5);
     GameConfig::ads_enabled = true;
@@ -298,7 +298,7 @@ TEST_F(Workshop, AVideoSettlesWhichLineIsEnchanted) {
 }
 
 // The question whether to salvage the items is still open while a video pays for the same items.
-TEST_F(Workshop, NothingIsSalvagedTwice) {
+TEST_F(Workshop, ItemsArentSalvagedTwice) {
     bag(make("axe_1", 2));
     GameConfig::ads_enabled = true;
     open(new InventoryScreen);

@@ -54,7 +54,7 @@ std::multiset<std::pair<std::string, int>> crowd(Play& play) {
 
 // Effects on the ground stay in their land, while the hero's own flames and shields travel with
 // him. A cage doesn't.
-TEST(World, WhatIsHisGoesWithHim) {
+TEST(World, OnlyTheHerosOwnEffectsTravelWithHim) {
     Play play("wilds");
     Ref<Node2D> his = with_hero(Combat::add_air(new Node2D, play.hero->position()));
     Ref<Node2D> its = Combat::add_air(new Node2D, play.hero->position());
@@ -70,7 +70,7 @@ TEST(World, WhatIsHisGoesWithHim) {
 
 // Travels back and forth by every way, twenty times. The map that waits keeps everything on it, and
 // nothing remains of the levels that were closed.
-TEST(World, TravelsWithoutLosingOrDoublingAnything) {
+TEST(World, PortalTripsLoseAndDoubleNothing) {
     Play play("wilds");
     play.hero->invulnerable = true;
     play.wait(1);
@@ -102,7 +102,7 @@ TEST(World, TravelsWithoutLosingOrDoublingAnything) {
 }
 
 // Uses the gate, the side entrance, the portal, the way back, the waypoint and the shortcut home, five times each.
-TEST(World, RoundTripsLeaveNothingBehind) {
+TEST(World, LevelsThatAreLeftForGoodAreFreed) {
     Play play("town");
     int nodes = 0;
     for (int round = 0; round < 5; round++) {
@@ -139,7 +139,7 @@ TEST(World, RoundTripsLeaveNothingBehind) {
 
 // A quest requires every last bat to die. A hero who has cleared the way through their nest must
 // not be sent home before that.
-TEST(World, TheNestIsClearedToTheLastBat) {
+TEST(World, BatQuestEndsOnlyWhenEveryBatIsDead) {
     Play play("town", 25);
     Quests::set_state("bats", "active");
     play.world->go_to("bat_pit_2");
@@ -166,7 +166,7 @@ TEST(World, TheNestIsClearedToTheLastBat) {
     EXPECT_TRUE(told().starts_with("支线打完了")) << told();
 }
 
-TEST(World, SideAreaLeadsBackToTheSameMap) {
+TEST(World, SideMapLeadsBackToTheSameMap) {
     Play play("wilds");
     play.hero->invulnerable = true;
     Level* home = play.world->level;
@@ -182,7 +182,7 @@ TEST(World, SideAreaLeadsBackToTheSameMap) {
 
 // If the camera stops at the edge of the map, a wide phone shows much more on one side of the hero
 // than usual. Monsters there must move as well.
-TEST(World, NobodyInSightStandsLikeAStatue) {
+TEST(World, EveryVisibleMonsterMoves) {
     Play play("wilds");
     play.alone();
     Settings::values.set("camera_edge", 1);
@@ -197,7 +197,7 @@ TEST(World, NobodyInSightStandsLikeAStatue) {
     EXPECT_TRUE(unseen->is_disabled());
 }
 
-TEST(World, AKillPaysOnce) {
+TEST(World, MonsterIsRewardedOnlyOnce) {
     Play play("wilds", 5);
     play.hero->invulnerable = true;
     play.put(play.world->level->grid->pending[0]->at);
@@ -237,7 +237,7 @@ void clear_last_block(Play& play) {
 
 // A map without a boss is cleared when all monsters of its last block are dead, including those
 // that appear later. Its portal stands on free ground.
-TEST(World, LastBlockClearsTheMap) {
+TEST(World, MapIsClearedWithItsLastBlock) {
     Play play("wilds", 30);
     play.hero->invulnerable = true;
     Level* level = play.world->level;
@@ -260,7 +260,7 @@ TEST(World, LastBlockClearsTheMap) {
 }
 
 // A question whether to go upstairs is open, because the water is rising. The hero dies before he answers.
-TEST(World, TheFallenDontGoUpstairs) {
+TEST(World, DeadHeroCantGoUpstairs) {
     Play play("manor_1", 50);
     play.hero->invulnerable = true;
     clear_last_block(play);
@@ -274,7 +274,7 @@ TEST(World, TheFallenDontGoUpstairs) {
 }
 
 // The question also closes when he leaves the floor.
-TEST(World, AQuestionStaysWhereItWasAsked) {
+TEST(World, QuestionClosesWhenTheHeroLeavesTheFloor) {
     Play play("manor_1", 50);
     play.hero->invulnerable = true;
     clear_last_block(play);
@@ -286,7 +286,7 @@ TEST(World, AQuestionStaysWhereItWasAsked) {
 }
 
 // The rising water belongs to the story. Elsewhere it neither remembers the hero nor closes a floor.
-TEST(World, ManorFloorsFloodInTheStoryAlone) {
+TEST(World, ManorFloorsFloodOnlyInTheStory) {
     Play play("town", 60);
     SaveManager& saves = SaveManager::get();
     auto go = [&](int tier) {
@@ -302,7 +302,7 @@ TEST(World, ManorFloorsFloodInTheStoryAlone) {
 }
 
 // A door takes effect at the end of the frame. Until then somebody may talk to the hero, or he may die.
-TEST(World, WhoIsHeldUpOnTheThresholdStays) {
+TEST(World, DialogueOrDeathStopsTheHeroAtADoor) {
     Play play("town");
     play.put(play.world->level->grid->exit_pos);
     play.world->hud->talk_pressed.emit();
@@ -321,7 +321,7 @@ TEST(World, WhoIsHeldUpOnTheThresholdStays) {
 }
 
 // A hero who attacks from the edge of the last block kills its first pack before the others have been created.
-TEST(World, WhoIsYetToComeHoldsTheLand) {
+TEST(World, MapIsntClearedBeforeAllItsPacksHaveAppeared) {
     Play play("wilds", 30);
     Level* level = play.world->level;
     MapGrid& grid = *level->grid;
@@ -341,7 +341,7 @@ TEST(World, WhoIsYetToComeHoldsTheLand) {
 
 // By chance the last block may contain only monsters that appear when everything else is dead. They
 // must then appear at once.
-TEST(World, TheLastOnesNeedNobodyBeforeThem) {
+TEST(World, LastWaveAppearsEvenWithoutOtherMonsters) {
     Play play("wilds", 30);
     play.hero->invulnerable = true;
     Level* level = play.world->level;
@@ -363,7 +363,7 @@ TEST(World, TheLastOnesNeedNobodyBeforeThem) {
 
 // If the hero leaves the map in the tick in which a wave should appear, the wave must come later.
 // Without it the map could never be cleared.
-TEST(World, AWaveWaitsForTheHero) {
+TEST(World, WaveAppearsLaterIfTheHeroLeavesAtThatMoment) {
     int cut_off = 0;
     for (int tick = 0; tick < 6; tick++) {  // the world only checks his position every few ticks
         Play play("wilds", 30);
@@ -392,7 +392,7 @@ TEST(World, AWaveWaitsForTheHero) {
 
 // Effects that repeat an attack must not kill monsters in a land that the hero has left. Their
 // deaths wouldn't count, and the map could never be cleared.
-TEST(World, NoBlowFollowsWhomHeLeft) {
+TEST(World, RepeatedAttacksDontHitInALandTheHeroHasLeft) {
     for (auto [leaves, echo] : {std::pair{false, false}, {false, true}, {true, false}, {true, true}}) {
         Play play("wilds", 30);
         play.hero->invulnerable = true;
@@ -421,7 +421,7 @@ TEST(World, NoBlowFollowsWhomHeLeft) {
 
 // A monster that the hero has marked stays in its land. He doesn't aim at it in the next one, even
 // if both stand at the same position.
-TEST(World, NobodyIsMarkedWhereHeIsnt) {
+TEST(World, ChosenTargetIsForgottenInAnotherLand) {
     Play play("town", 30);
     Vec2 start = play.hero->position();
     play.world->go_to("wilds");
@@ -441,7 +441,7 @@ TEST(World, NobodyIsMarkedWhereHeIsnt) {
     EXPECT_NE(play.hero->current_target(Player::ACQUIRE_RANGE), enemy.get());
 }
 
-TEST(World, DeathCostsATenthAndLeadsHome) {
+TEST(World, DeathCostsATenthOfTheGoldAndLeadsHome) {
     Play play("wilds");
     play.record["gold"] = 1234;
     play.hero->life = 0;
@@ -464,7 +464,7 @@ TEST(World, DeathCostsATenthAndLeadsHome) {
 }
 
 // The death screen and the crash report need the cause of death, so it must be known when he dies.
-TEST(World, KnowsWhatKilledHimAsHeFalls) {
+TEST(World, CauseOfDeathIsKnownAtTheMomentOfDeath) {
     for (bool debt : {false, true}) {
         Play play("wilds");
         std::string cause;
@@ -484,7 +484,7 @@ TEST(World, KnowsWhatKilledHimAsHeFalls) {
 }
 
 // He died on an automatic walk. After he revives he must stand still.
-TEST(World, WhoGetsUpStandsStill) {
+TEST(World, RevivedHeroStandsStill) {
     Play play("wilds", 30);
     const MapGrid& grid = *play.world->level->grid;
     play.alone();
@@ -505,7 +505,7 @@ TEST(World, WhoGetsUpStandsStill) {
 
 // Many powers of gear are triggered by kills, and in the hall of an act 7 boss only the boss's
 // helpers can be killed.
-TEST(World, WhomALordBringsCountsAsKilled) {
+TEST(World, MonstersAddedByABossCountAsKills) {
     Play play("act7_plague", 70);
     StatBlock gear = *play.hero->stats;
     gear.effects = Dict{{"kill_chain", StatBlock::FULL}};
@@ -525,7 +525,7 @@ TEST(World, WhomALordBringsCountsAsKilled) {
 }
 
 // Every region can be entered, and the hero has something to do there.
-TEST(World, EveryRegionOpens) {
+TEST(World, EveryRegionCanBeEntered) {
     Play play("town", 60);
     play.hero->invulnerable = true;
     for (const auto& [region, record] : RegionDefs::regions()) {
@@ -542,7 +542,7 @@ TEST(World, EveryRegionOpens) {
 }
 
 // The big map only shows his position; it doesn't stop his automatic walk.
-TEST(World, UnderTheBigMapHeWalksOn) {
+TEST(World, HeroKeepsWalkingWhileTheBigMapIsOpen) {
     Play play("town");
     Vec2 from = play.hero->position();
     play.world->hud->walk_to(play.world->level->grid->exit_pos);
@@ -552,7 +552,7 @@ TEST(World, UnderTheBigMapHeWalksOn) {
 }
 
 // The first land has few monsters near its entrance, even for a hero who comes from the last town.
-TEST(World, ALandIsTheSameWhereverHeComesFrom) {
+TEST(World, LandDoesntDependOnWhereTheHeroComesFrom) {
     Play play("town", 60);
     std::vector<size_t> waiting;
     for (Id from : {"town"_id, "night_tavern"_id}) {
@@ -567,7 +567,7 @@ TEST(World, ALandIsTheSameWhereverHeComesFrom) {
 
 // On an act 7 stage, the hero stands in front of the boss, can't leave the floor, and finds the
 // stage unchanged when he returns. If its file is missing, he stays where he was.
-TEST(World, StagesAreLevelsLikeOthers) {
+TEST(World, BossStagesWorkLikeOtherLevels) {
     Play play("night_tavern", 60);
     play.world->go_to("act7_battlefield");
     ASSERT_EQ(play.region(), "act7_battlefield");
@@ -596,7 +596,7 @@ TEST(World, StagesAreLevelsLikeOthers) {
 
 // The sea continues while the hero is dead, stops during every other pause, and decides when and
 // where he may revive.
-TEST(World, TheLandGoesOnWhileTheHeroLiesDead) {
+TEST(World, LandPartsKeepRunningWhileTheHeroIsDead) {
     struct Sea : LandPart {
         double ran = 0;
         bool stood = false;
@@ -631,7 +631,7 @@ TEST(World, TheLandGoesOnWhileTheHeroLiesDead) {
 
 // A legendary item from a quest is given only once. Until the hero picks it up, it is offered
 // again, whatever happens.
-TEST(World, AGiftWaitsUntilHeTakesIt) {
+TEST(World, QuestRewardIsOfferedUntilPickedUp) {
     Play play("duanqiao", 25);
     Settings::set_value("auto_pickup", 1);  // off
     for (size_t i = 0; i < 9; i++)
@@ -668,7 +668,7 @@ TEST(World, AGiftWaitsUntilHeTakesIt) {
     EXPECT_EQ(lying(), 0);
 }
 
-TEST(World, NobodyReadsInTheMiddleOfABossFight) {
+TEST(World, PagesDontOpenDuringABossFight) {
     Play play("tusk_den", 20);
     Boss* boss = play.world->level->boss;
     play.put(boss->arena_center + Vec2(30, 0));
@@ -680,7 +680,7 @@ TEST(World, NobodyReadsInTheMiddleOfABossFight) {
     EXPECT_TRUE(play.world->popups->shown());
 }
 
-TEST(World, TheMusicOfTheFightEndsWithIt) {
+TEST(World, BossMusicEndsWithTheFight) {
     Play play("tusk_den", 20);
     Id before = Music::current();
     ASSERT_TRUE(before);
@@ -703,7 +703,7 @@ TEST(World, TheMusicOfTheFightEndsWithIt) {
     EXPECT_EQ(Music::current(), before);
 }
 
-TEST(World, WhoFleesFromABossByHisPortalHearsTheLandsMusicAtHome) {
+TEST(World, BossMusicEndsWhenTheHeroEscapesByPortal) {
     Play play("tusk_den", 20);
     Id lands = Music::current();
     Vec2 outside = play.hero->position();
@@ -717,7 +717,7 @@ TEST(World, WhoFleesFromABossByHisPortalHearsTheLandsMusicAtHome) {
     EXPECT_EQ(Music::current(), lands);
 }
 
-TEST(World, ALordsMusicStaysOnHisStage) {
+TEST(World, MusicOfAStageBossEndsWhenTheHeroLeaves) {
     Play play("act7_scorched", 60);
     Music::play("wilds");  // replaces the boss's music
     play.town_portal();
@@ -725,7 +725,7 @@ TEST(World, ALordsMusicStaysOnHisStage) {
 }
 
 // A tall boss above the hero stays visible until it lies on the ground. Then the camera returns to the hero.
-TEST(World, OneSeesABossFall) {
+TEST(World, CameraShowsABossUntilItHasFallen) {
     Play play("tusk_den", 20);
     play.hero->invulnerable = true;
     Boss* boss = play.world->level->boss;
@@ -740,7 +740,7 @@ TEST(World, OneSeesABossFall) {
 }
 
 // A record from another version, or one that was edited by hand.
-TEST(World, LivesWithAStrangeRecord) {
+TEST(World, UnknownNamesInARecordCauseNoHarm) {
     Play play;
     Dict story = SaveManager::get().progress();
     story.open_list("waypoints").add("no_such_place");
