@@ -26,8 +26,8 @@
 #include <cstdlib>
 #include <set>
 
-// A region that can't be built would stop a player's story for good. So all regions are built here,
-// with their own seed and some others. Set MAP_SEEDS=200 to try that many seeds.
+// Builds all regions, with their own seed and some others, because a region that can't be built would stop a player's
+// story for good. Set MAP_SEEDS=200 to try that many other seeds.
 
 namespace {
 
@@ -85,7 +85,7 @@ void expect_playable(Id region, int64_t seed) {
             for (const MapMarker& other : grid->markers)
                 EXPECT_FALSE(&other != &marker && other.cell == marker.cell &&
                              (other.type == "Deco" || other.type == "Prop"))
-                    << marker.arg << " in a " << other.arg;
+                    << marker.arg << " overlaps a " << other.arg;
     std::set<Id> parts;
     for (const auto& [block, role] : grid->layout)
         parts.insert(role);
@@ -146,13 +146,14 @@ TEST(Maps, EveryImportantPlaceCanBeReachedOnFoot) {
         for (int seed = 1; seed <= seeds_to_try() && !RegionDefs::get_def(region).has("template"); seed++)
             expect_playable(region, seed * 7907);
     }
-    expect_playable("mud_flats", 1518144);  // the shores closed the only way to a block
+    // Rare maps, and what must not happen on them.
+    expect_playable("mud_flats", 1518144);  // the shores close the only way to a block
     expect_playable("lighthouse_1", 1146515);
-    expect_playable("causeway", 173954);      // water around the great hand covered the way into a block
-    expect_playable("lower_canals", 419071);  // water around a house-boat covered a pack
-    expect_playable("pier_docks", 1122794);   // water around a ship cut off the end of the pier
-    expect_playable("slag_sea", 875);         // half of a wave appeared inside the rock
-    expect_playable("tusk_den", 925303);      // a chest and a grave had been moved to the same place
+    expect_playable("causeway", 173954);      // water around the great hand covers the way into a block
+    expect_playable("lower_canals", 419071);  // water around a house-boat covers a pack
+    expect_playable("pier_docks", 1122794);   // water around a ship cuts off the end of the pier
+    expect_playable("slag_sea", 875);         // half of a wave appears inside the rock
+    expect_playable("tusk_den", 925303);      // a chest and a grave are moved to the same place
 }
 
 // Props block cells when the map is painted. They must never block the way or enclose anybody.
@@ -225,7 +226,7 @@ TEST(Maps, DungeonsHaveLandmarksAtEntryAndExit) {
     }
 }
 
-// The second ground has any shape, but carpets on it are rectangles, and there are some.
+// The second kind of ground may have any shape, but the carpets on it must be rectangles.
 TEST(Maps, CarpetsAreRectangles) {
     auto grid = MapGenerator::generate("monastery_2", RegionDefs::map_seed("monastery_2"));
     ASSERT_TRUE(grid);
@@ -239,7 +240,8 @@ TEST(Maps, CarpetsAreRectangles) {
         }
 }
 
-// A scene may only use props that its lands have. Without its lamp it would be a dark heap.
+// A scene may only use props that exist in all its lands. A missing prop, such as the scene's lamp, would leave it
+// dark.
 TEST(Maps, ScenesOnlyUsePropsOfTheirLands) {
     for (const BlockTemplate& scene : BlockTemplate::set("scenes"))
         for (const std::string& land : text::split(scene.tag.text(), " ")) {
@@ -269,7 +271,7 @@ TEST(Maps, TownsHaveRoomForAllPeopleAndShops) {
         EXPECT_GT(free, 60) << act.town.text();
     }
     for (const auto& [npc, person] : QuestDefs::TOWNSFOLK())
-        // These two are placed by the world.
+        // `wend` and `kora` have no marker, because the world places them.
         EXPECT_TRUE(people.contains(npc.text()) || npc == "wend" || npc == "kora") << npc.text();
     for (const auto& [npc, homes] : QuestDefs::NPC_HOMES())
         for (const Value& home : homes.list()) {
@@ -551,7 +553,7 @@ TEST(Spawner, PackSizeAndExperienceFollowTheMonsterSetting) {
             MapSpawner::PackRoll pack = MapSpawner::pick_kinds(record, random, 2);
             int times = count == 0 ? 1 : pack.champion ? 2 : 3;
             EXPECT_EQ(int(pack.kinds.size()), pack.base * times);
-            // Two more followers, whatever the setting.
+            // Deep in a map, an elite has two more followers, whatever the setting.
             EXPECT_EQ(MapSpawner::elite_kinds(record, random, true).size(), 5u);
         }
     }
@@ -644,7 +646,8 @@ TEST(Spawner, GroupAlwaysAppearsAtTheSamePositions) {
     }
 }
 
-// However large a pack is, each monster is visible, stands on free ground, and is no closer to the entrance.
+// Nearly every monster of a large pack is visible. All of them stand on free ground and keep their distance from the
+// entrance.
 TEST(Spawner, LargePackSpreadsOut) {
     EmptyLand stage;
     auto grid = MapGenerator::generate("wilds", 4);
@@ -663,5 +666,5 @@ TEST(Spawner, LargePackSpreadsOut) {
             return other != one && way.x < one->span / 2 && way.y < one->body_height / 2;
         });
     }
-    EXPECT_LE(hidden, 2);  // there is less room in a corner
+    EXPECT_LE(hidden, 2);  // some may overlap in a corner
 }

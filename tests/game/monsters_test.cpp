@@ -49,8 +49,8 @@ struct Cut {
 const Cut CUTS[] = {
     {"a stun",     [](Fight&, Monster* monster) { monster->stun(0.2); }},
     {"fear",       [](Fight& fight, Monster* monster) { monster->fear(0.2, fight.hero->position()); }},
-    {"ice",        [](Fight&, Monster* monster) { monster->freeze(0.2); }},
-    {"a shove",    [](Fight&, Monster* monster) { monster->interrupt(); }},
+    {"freezing",   [](Fight&, Monster* monster) { monster->freeze(0.2); }},
+    {"a push",     [](Fight&, Monster* monster) { monster->interrupt(); }},
     {"a pause",    [](Fight& fight, Monster* monster) {
         double before = monster->state_t;
          // clang-format on
@@ -59,8 +59,8 @@ const Cut CUTS[] = {
          tree().paused = false;
          EXPECT_EQ(monster->state_t, before);
      }},
-    {"leaving", [](Fight& fight, Monster*) { fight.leave(); }},
-    {"new fights",
+    {"the hero's departure", [](Fight& fight, Monster*) { fight.leave(); }},
+    {"a reset of the fight",
      [](Fight&, Monster* monster) {
          if (auto* boss = dynamic_cast<Boss*>(monster))
              boss->reset_fight();
@@ -78,7 +78,7 @@ void join(Fight& fight, const Monster* monster) {
         other->die();
 }
 
-// Removes all monsters that it has summoned.
+// Removes all other monsters, which this one has summoned.
 void leave_alone(const Monster* monster) {
     for (Node* other : tree().group("enemies"))
         if (other != monster)
@@ -165,7 +165,7 @@ TEST(Monsters, FightOnAfterAnyMoveIsInterrupted) {
                 leave_alone(monster);
                 std::string when = kind.text() + " in " + monster->state.text();
                 moves.insert(when);
-                when += std::string(", cut off by ") + cut.name;
+                when += std::string(", interrupted by ") + cut.name;
                 cut.cut(fight, monster);
                 if (monster->state != "idle"_id && !monster->is_stunned() && !monster->is_feared())
                     continue;  // a move that can't be interrupted
@@ -185,7 +185,7 @@ TEST(Monsters, FightOnAfterAnyMoveIsInterrupted) {
                                                }))
                 << kind.text() << " never fights again after " << cut.name;
             EXPECT_TRUE(fight.until(10, [&] { return leave_alone(monster), monster->state == "idle"_id && sound(); }))
-                << kind.text() << " isn't itself after " << cut.name;
+                << kind.text() << " doesn't return to its normal state after " << cut.name;
             EXPECT_EQ(tree().time_scale(), 1);
         }
     }
@@ -207,7 +207,7 @@ TEST(Monsters, CanDieInAnyMoveAndBeRevived) {
             std::string when = kind.text() + " in " + monster->state.text();
             monster->die();
             leave_alone(monster);
-            fight.run(2.5);  // an exploder explodes first
+            fight.run(2.5);  // exploders need this time to explode
             EXPECT_FALSE(fight.threatens()) << when;
             EXPECT_TRUE(fight.effects<FxBeam>().empty()) << when;
             EXPECT_EQ(tree().time_scale(), 1);
@@ -225,8 +225,8 @@ TEST(Monsters, CanDieInAnyMoveAndBeRevived) {
     PirateSkeleton::curse_on = true;
 }
 
-// An attack that takes an eighth of the hero's life or more must have shown a warning, at that place
-// and until that moment, even when the monster is slowed. The only exception is the queen's scream.
+// An attack that takes about an eighth of the hero's life or more must have shown a warning, at that place and until
+// that moment, even when the monster is slowed. The only exception is the queen's scream.
 TEST(Monsters, ShowAWarningBeforeEveryHeavyAttack) {
     for (Id kind : {"imp_overseer", "hound",        "blood_knight",   "skeleton_captain", "crypt_ghoul",
                     "bone_guard",   "brute",        "nun_matron",     "bone_warden",      "sunken_colossus",
@@ -249,7 +249,7 @@ TEST(Monsters, ShowAWarningBeforeEveryHeavyAttack) {
                 if (hit.ratio >= eighth && hit.by == kind && hit.in != "scream"_id) {
                     heavy++;
                     EXPECT_TRUE(hit.announced)
-                        << kind.text() << " attacks without a warning in " << hit.in.text() << (aged ? ", aged" : "");
+                        << kind.text() << " attacks without a warning in " << hit.in.text() << (aged ? ", slowed" : "");
                 }
             EXPECT_GT(heavy, kind == "lurker"_id || kind == "lava_worm"_id ? -1 : 0) << kind.text();
         }
@@ -294,7 +294,7 @@ TEST(Monsters, ChargesHitOnlyInsideTheirWarning) {
 // A wide cone only hits bodies that touch its warning.
 TEST(Monsters, WideAttacksHitOnlyInsideTheirWarning) {
     for (Id kind : {"rot_mother", "blood_queen"})
-        for (double beside : {-6.0, 11.0}) {  // px from its edge, near the far end
+        for (double beside : {-6.0, 11.0}) {  // px outside the edge of the warning, near its far end
             Fight fight(40, 3);
             Monster* monster = fight.beside(kind, 60);
             monster->max_life = 1e6;
@@ -321,7 +321,7 @@ TEST(Monsters, WideAttacksHitOnlyInsideTheirWarning) {
 
 // If a monster is pulled away before its attack lands, it attacks where it is then, and the warning moves with it.
 TEST(Monsters, WarningMovesWithAMonsterThatIsPulledAway) {
-    for (Id kind : {"crypt_ghoul", "boatswain"}) {  // one attacks in front of it, the other all around
+    for (Id kind : {"crypt_ghoul", "boatswain"}) {  // the first attacks in front of itself, the second all around
         Fight fight;
         Monster* monster = fight.beside(kind, 30);
         ASSERT_TRUE(fight.until(30, [&] { return monster->state == "heavy"_id; }));
@@ -353,7 +353,8 @@ TEST(Monsters, WarningMovesWithABossThatIsPushedAside) {
     EXPECT_LT(queen->position().distance_to(red->global_position()), 0.1);
 }
 
-// A monster that dies by the hero's thorns is no longer slowed, so it explodes after the normal time.
+// A monster that dies by the hero's thorns is no longer slowed, so it explodes after the normal time. Its warning must
+// last until then.
 TEST(Monsters, ExploderKilledWhileSlowedCompletesItsWarning) {
     struct Thorns : Target {
         void hurt(const EnemyHit& hit) override { hit.attacker->take_damage({1e6}); }
@@ -371,7 +372,8 @@ TEST(Monsters, ExploderKilledWhileSlowedCompletesItsWarning) {
     EXPECT_GT(filled, 0.95);
 }
 
-// The monsters take turns shooting. The fight and their turns pause while the hero looks into his bag.
+// The archers take turns shooting. While the hero looks into his bag, the fight is paused, and their turns must pause
+// as well.
 TEST(Monsters, ArchersTakeTurnsShooting) {
     Fight fight;
     for (int i = 0; i < 12; i++)
@@ -430,7 +432,8 @@ TEST(Monsters, DontHideEachOtherOnTheWayToTheHero) {
     }
 }
 
-// The life bar above a monster is visible in front of props, but the earth that it throws up isn't.
+// The overlay of a monster, with its life bar, is normally drawn in front of props. While the monster emerges from the
+// ground, the overlay also shows a heap of earth, so it must then be drawn behind props.
 TEST(Monsters, EarthThrownUpIsDrawnBehindProps) {
     Fight fight;
     Monster* monster = fight.monster("skeleton", fight.middle() + Vec2(60, 0));
@@ -518,7 +521,7 @@ TEST(Monsters, ShamanRevivesOnlyRecentlyKilledMonsters) {
     imp->take_damage({1e6});
     shaman->queue_free();
     fight.run(6.1);
-    EXPECT_FALSE(imp->can_revive());  // too late, though its bones are still there
+    EXPECT_FALSE(imp->can_revive());  // it died too long ago, though its bones are still there
     EXPECT_TRUE(imp->has_corpse());
     Ref<Monster> gone = imp;
     fight.run(25);
@@ -560,7 +563,7 @@ TEST(Monsters, StatusEffectsHaveTheRightStrengthAndDuration) {
     fight.run(1.1);
     EXPECT_EQ(monster->curse_count(), 0);
     monster->curse_with("amplify", 1, 0.5);
-    for (double whole : {0.5, 1.0}) {  // of its time: beside another, and once it is alone
+    for (double whole : {0.5, 1.0}) {  // share of the curse's duration: beside another curse, and alone
         monster->curse_with("thirst", 4, 0.1, NOWHERE, 2, 0.5);
         EXPECT_NEAR(std::ranges::find(monster->curses, Id("thirst"), &Monster::Curse::id)->left, 4 * whole, 0.001);
         fight.run(1.1);
@@ -642,7 +645,7 @@ TEST(Monsters, SimultaneousExplosionsHitTheHeroOnce) {
         fight.beside("martyr", 16)->die();
     fight.run(2);
     EXPECT_EQ(std::ranges::count(fight.hero->hits, 0.16, [](auto& hit) { return hit.ratio; }), 1);
-    fight.beside("martyr", 16)->die();  // a later one counts as a separate attack
+    fight.beside("martyr", 16)->die();  // a later explosion counts as a separate attack
     fight.run(2);
     EXPECT_EQ(std::ranges::count(fight.hero->hits, 0.16, [](auto& hit) { return hit.ratio; }), 2);
 }
@@ -670,7 +673,7 @@ TEST(TrainingDummy, MeasuresDamageBySource) {
     EXPECT_EQ(dummy->damage_by_source.size(), 1u);
 }
 
-// Several items and sets repeat attacks.
+// Several items and sets repeat attacks. The dummy names the one that the hero wears.
 TEST(TrainingDummy, NamesTheGearThatRepeatsAttacks) {
     Fight fight;
     Random random(1);

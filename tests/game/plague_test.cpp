@@ -9,9 +9,9 @@
 
 namespace {
 
-struct Gate : LordStage {
+struct PlagueStage : LordStage {
     StageBoss* doctor = lord;
-    Gate() : LordStage("act7_plague", "necro") {}
+    PlagueStage() : LordStage("act7_plague", "necro") {}
     std::vector<PlagueZombie*> zombies() const {
         std::vector<PlagueZombie*> found;
         for (Node* node : actors->children())
@@ -26,7 +26,7 @@ struct Gate : LordStage {
 // The final explosion kills a hero outside the poison clouds. The clouds hurt him, but protect him from it.
 TEST(PlagueMage, OnlyPoisonCloudsProtectFromTheFinalExplosion) {
     for (bool hides : {true, false}) {
-        Gate h;
+        PlagueStage h;
         h.doctor->cast("spread");
         h.run(4.5);
         std::vector<PlagueCloud*> clouds = h.effects<PlagueCloud>();
@@ -45,7 +45,7 @@ TEST(PlagueMage, OnlyPoisonCloudsProtectFromTheFinalExplosion) {
 
 // The fence of the stage runs through cells of the floor. A hero in the rest of such a cell can still be reached.
 TEST(PlagueMage, HeroAtTheFenceCanStillBeAttacked) {
-    Gate h;
+    PlagueStage h;
     h.doctor->free_now();
     const MapGrid& grid = *h.level->grid;
     std::vector<Vec2> edges{{1084, 623}, {1063, 634}};  // around a corner
@@ -67,7 +67,7 @@ TEST(PlagueMage, HeroAtTheFenceCanStillBeAttacked) {
 // The dead rise as long as the mage casts, up to a maximum number. When he stops, all of them fall
 // and explode. If he is interrupted, they disappear without exploding.
 TEST(PlagueMage, HordeFallsWhenTheMageStopsCasting) {
-    Gate h;
+    PlagueStage h;
     h.hero->invulnerable = true;
     h.doctor->cast("horde");
     size_t most = 0;
@@ -92,7 +92,7 @@ TEST(PlagueMage, HordeFallsWhenTheMageStopsCasting) {
 
 // The explosion takes the same share of life from everybody.
 TEST(PlagueMage, CorpseExplosionTakesAShareOfLife) {
-    Gate h;
+    PlagueStage h;
     auto* blast = Combat::add_ground(new CorpseBlast, h.hero->position() + Vec2(30, 0));
     blast->share = 0.3;
     h.run(0.9);
@@ -103,7 +103,7 @@ TEST(PlagueMage, CorpseExplosionTakesAShareOfLife) {
 
 // The souls follow the hero slowly. If he leads them back to the mage, they hurt the mage through his protection.
 TEST(PlagueMage, SoulsHurtTheMageWhenLedBack) {
-    Gate h;
+    PlagueStage h;
     h.doctor->cast("souls");
     ASSERT_TRUE(h.until(3, [&] { return h.doctor->state == "souls"_id; }));
     EXPECT_EQ(h.effects<SoulOrb>().size(), 3u);
@@ -123,7 +123,7 @@ TEST(PlagueMage, SoulsHurtTheMageWhenLedBack) {
     h.run(1);
     EXPECT_NE(h.doctor->casting, "souls"_id);
 
-    Gate still;  // a hero who stands still is hit three times
+    PlagueStage still;  // a hero who stands still is hit three times
     still.doctor->cast("souls");
     still.run(9);
     EXPECT_LE(still.hero->life, 101);
@@ -131,7 +131,7 @@ TEST(PlagueMage, SoulsHurtTheMageWhenLedBack) {
 }
 
 TEST(PlagueMage, PlagueMarkInfectsAfterADelay) {
-    Gate h;
+    PlagueStage h;
     auto signs = [&] {
         std::string all;
         for (const StatusEntry& one : h.hero->status_list())
@@ -150,7 +150,7 @@ TEST(PlagueMage, PlagueMarkInfectsAfterADelay) {
 
 // The hero's skull follows its target, and finds another one when that is gone.
 TEST(PlagueMage, HeroSkullFindsANewTarget) {
-    Gate h;
+    PlagueStage h;
     h.doctor->free_now();
     Vec2 off = h.hero->position() - h.middle();
     Monster *first = h.enemy(off + Vec2(120, 0)), *second = h.enemy(off + Vec2(60, 60));

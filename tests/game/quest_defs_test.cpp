@@ -99,7 +99,7 @@ TEST(QuestDefs, EveryQuestIsPlayedByAScript) {
     }
     for (const auto& [id, value] : QuestDefs::QUESTS())
         EXPECT_TRUE(followed.contains(id.text()))
-            << "tests/scripts/sides.txt or story.txt needs a line \"follow " << id.text() << '"';
+            << "tests/scripts/side_quests.txt or story.txt needs a line \"follow " << id.text() << '"';
 }
 
 // The people at the camp fire tell the first half of a demon's story in three parts, and then how it can be beaten.

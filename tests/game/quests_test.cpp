@@ -21,7 +21,7 @@ protected:
         SaveManager::get().current = Dict{{"class", cls}, {"level", 1}, {"progress", Dict{{"0", Dict{}}}}};
     }
     static void kill(Id boss) { SaveManager::get().progress().open_list("boss_kills").add(boss); }
-    // Records everything that a quest needs, as the world would.
+    // Records that everything the quest asks for is done, as the world would.
     static void fulfil(Id quest) {
         for (const Value& need : Quests::def(quest).list("need")) {
             Id kind = need.list().get(0).id(), what = need.list().get(1).id();
@@ -83,7 +83,7 @@ TEST_F(QuestsTest, StoryStageStopsAtTheFirstUnfinishedQuest) {
     EXPECT_EQ(Quests::stage(), 2);
     EXPECT_EQ(Quests::current(), "notes");
 
-    // The state of the main story opens a side quest. Once accepted, it stays open.
+    // Progress in the main story makes side quests available. Once accepted, a side quest stays open.
     EXPECT_TRUE(Quests::side_open("nun"));
     EXPECT_FALSE(Quests::side_open("bell"));
     std::vector<Id> open = Quests::open_quests();
@@ -118,7 +118,7 @@ TEST_F(QuestsTest, AllPartsOfAConditionMustHold) {
         {{{"q", "oath"}}, false},
         {{{"q", "nun"}}, true},  // not accepted yet
         {{{"act", 1}}, true},
-        {{{"act", 7}}, false},  // the act in which he is, not the progress of the story
+        {{{"act", 7}}, false},  // `act` is where the hero is, not how far the story has got
         {{{"abyss", 0}}, false},
         {{{"tier_open", 4}}, false},
     };
@@ -168,7 +168,7 @@ TEST_F(QuestsTest, PersonWhoHasReturnedIsntSearchedFor) {
     EXPECT_TRUE(thanks.lines.same(Quests::def("apprentice").list("ready")));
 
     finish_story_until(1);
-    Quests::add_item("ledger");  // the person doesn't know about it yet
+    Quests::add_item("ledger");  // Hob doesn't know yet that the hero has found it
     EXPECT_EQ(Quests::talk("hob").step, "offer");
 }
 
@@ -186,7 +186,7 @@ TEST_F(QuestsTest, IdleLinesDependOnStoryAndPlace) {
         EXPECT_EQ(said.size(), 6) << npc.text();
     }
     finish_story_until(16);
-    // They live at the gate, and return for a while.
+    // Lia and Vera can stand at the gate or in their old town, and say something else in each place.
     for (auto [npc, home] : {std::pair<Id, int>{"lia", 1}, {"vera", 3}}) {
         std::string here[2];
         for (bool gate : {false, true}) {
@@ -302,10 +302,10 @@ TEST_F(QuestsTest, TrackerShowsTheMainGoalAndTwoSideQuests) {
 }
 
 TEST_F(QuestsTest, SadNewsIsntCalledGoodNews) {
-    // Her husband's ring.
+    // Bella gets her dead husband's ring, and Dasha's brother has turned to snow: neither is good news.
     for (auto [quest, town, line] : {std::tuple{"notes", "town", "把好消息告诉艾琳"},
                                      {"tusk", "town", "把戒指交给贝拉"},
-                                     {"ice_people", "hearth", "告诉达莎，冰都化开了"}}) {  // her brother turned to snow
+                                     {"ice_people", "hearth", "告诉达莎，冰都化开了"}}) {
         Quests::set_state(quest, "active");
         fulfil(quest);
         EXPECT_EQ(Quests::step_line(quest, town), line);
@@ -344,7 +344,7 @@ TEST_F(QuestsTest, NoProgressIsStoredWithoutAHero) {
     EXPECT_FALSE(Quests::cond({{"before", 100}}));
 }
 
-// Records that were edited by hand or written long ago.
+// Records that were edited by hand or written by an old version.
 TEST_F(QuestsTest, OddItemCountsAreReadAsNumbers) {
     Dict items = SaveManager::get().progress().open_dict("quests").open_dict("items");
     items.set("notes", true);

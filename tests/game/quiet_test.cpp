@@ -12,7 +12,7 @@ protected:
         Game::reset();
         GraphicsTest::TearDown();
     }
-    // The share of frames that were drawn, compared to a scene in which everything moves all the time.
+    // The share of frames that the game draws. It would be 1 if something moved all the time.
     static double share_drawn() {
         constexpr int FRAMES = 120;
         Renderer::get().draw_completely();

@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-// Functions that read the region table must return what the story needs.
+// Tests the functions that read the region table.
 
 TEST(Regions, MonsterGroupsAreReadFromTheirShortForm) {
     const Dict& wilds = RegionDefs::get_def("wilds");

@@ -34,17 +34,17 @@
 
 #include <map>
 
-// Tests the hero's rewards by his record.
+// Tests rewards by what they change in the hero's record.
 namespace {
 
-struct Evening : Play {
+struct RewardPlay : Play {
     using Play::Play;
 
     Monster* beside(Id kind, int level) {
         return world->population->place(world->level, kind, hero->position() + Vec2(30, 0), level);
     }
     // Returns the items on the ground and removes them.
-    std::vector<DropEntry> fallen() {
+    std::vector<DropEntry> take_drops() {
         std::vector<DropEntry> all;
         for (Node* node : world->level->loot->children_copy())
             if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing()) {
@@ -54,7 +54,7 @@ struct Evening : Play {
         return all;
     }
     int gold() { return record.whole("gold"); }
-    // Gives the hero that quest with everything done that it asks for.
+    // Accepts the quest for the hero and records that everything it asks for is done.
     void fulfil(Id quest) {
         Quests::set_state(quest, "active");
         for (const Value& need : Quests::def(quest).list("need")) {
@@ -81,7 +81,7 @@ int items_of(const std::vector<DropEntry>& drops, int least_quality) {
 
 // A shaman can raise the same imps again and again. Only the first kill is rewarded.
 TEST(Rewards, RevivedMonsterIsRewardedOnce) {
-    Evening play("wilds", 5);
+    RewardPlay play("wilds", 5);
     play.hero->invulnerable = true;
     Monster* imp = play.beside("imp", 5);
     for (size_t pockets : {1, 0}) {
@@ -99,7 +99,7 @@ TEST(Rewards, RevivedMonsterIsRewardedOnce) {
 }
 
 TEST(Rewards, BlessingsRaiseExperienceFindAndDamageForATime) {
-    Evening play("wilds", 60);
+    RewardPlay play("wilds", 60);
     play.hero->invulnerable = true;
     auto learned = [&] {
         int before = play.record.whole("exp");
@@ -145,7 +145,7 @@ TEST(Rewards, BlessingsRaiseExperienceFindAndDamageForATime) {
 
 TEST(Rewards, NoExperienceShrineAtTheHighestLevel) {
     for (int level : {30, Progression::MAX_LEVEL}) {
-        Evening play("wilds", level);
+        RewardPlay play("wilds", level);
         play.hero->invulnerable = true;
         play.alone();
         int taught = 0;
@@ -162,7 +162,7 @@ TEST(Rewards, NoExperienceShrineAtTheHighestLevel) {
 }
 
 TEST(Rewards, LevelUpHealsAndSavesAtOnce) {
-    Evening play("wilds", 5);
+    RewardPlay play("wilds", 5);
     play.hero->invulnerable = true;
     play.record["exp"] = Progression::exp_to_next(5) - 1;
     play.hero->life = 1;
@@ -172,7 +172,7 @@ TEST(Rewards, LevelUpHealsAndSavesAtOnce) {
 }
 
 TEST(Rewards, LevelUpUpdatesTheQuestTracker) {
-    Evening play("wilds", 44);
+    RewardPlay play("wilds", 44);
     play.hero->invulnerable = true;
     play.story("walk_in");
     Quests::set_state("walk_in", "done");
@@ -188,20 +188,20 @@ TEST(Rewards, LevelUpUpdatesTheQuestTracker) {
 }
 
 TEST(Rewards, BossesAndNamedMonstersDropBetterItems) {
-    Evening play("gate_inside", 40);
+    RewardPlay play("gate_inside", 40);
     play.hero->invulnerable = true;
     for (int i = 0; i < 4; i++) {
         Monster* named = play.beside("imp", 30);
         named->set_mark("unique", "灰牙");
-        play.fallen();
+        play.take_drops();
         play.slay(named);
-        EXPECT_GE(items_of(play.fallen(), 2), 1) << "named monsters drop a rare item";
+        EXPECT_GE(items_of(play.take_drops(), 2), 1) << "named monsters drop a rare item";
     }
 
     // A boss that hasn't dropped a unique or set piece for long drops both, and much gold.
     play.record["boss_pity"] = Dict{{"set", 50}, {"unique", 50}};
     play.slay(play.world->level->boss);
-    std::vector<DropEntry> drops = play.fallen();
+    std::vector<DropEntry> drops = play.take_drops();
     int gold = 0, uniques = 0, pieces = 0;
     for (const DropEntry& drop : drops) {
         gold += drop.type == DropEntry::GOLD ? drop.amount : 0;
@@ -217,13 +217,13 @@ TEST(Rewards, BossesAndNamedMonstersDropBetterItems) {
     int found = 0;
     for (int i = 0; i < 5; i++) {
         Combat::searched.emit({.pos = play.hero->position(), .kind = "imp", .level = 30, .tier = "elite"});
-        found += items_of(play.fallen(), 0);
+        found += items_of(play.take_drops(), 0);
     }
     EXPECT_GE(found, 3);
 }
 
 TEST(Rewards, AutomaticPickupCountsGoldAndPotionsCorrectly) {
-    Evening play("wilds", 20);
+    RewardPlay play("wilds", 20);
     play.hero->invulnerable = true;
     play.record["potions"] = Shop::POTION_MAX - 1;
     play.hero->stats->gold_find = 50;
@@ -237,7 +237,7 @@ TEST(Rewards, AutomaticPickupCountsGoldAndPotionsCorrectly) {
     for (Node* node : play.world->level->loot->children())
         EXPECT_GT(static_cast<GroundLoot*>(node)->distance_to(play.hero), GroundLoot::PICK)
             << "an item that he can't pick up stays where it is";
-    EXPECT_EQ(play.fallen().size(), 1u) << "there is no room for the second item";
+    EXPECT_EQ(play.take_drops().size(), 1u) << "there is no room for the second item";
     play.record["gold"] = 5e9;  // more than an `int` can hold
     play.world->spoils->drop_loot({{.type = DropEntry::GOLD, .amount = 100}}, play.hero->position());
     play.wait(2);
@@ -252,7 +252,7 @@ TEST(Rewards, AutomaticPickupCountsGoldAndPotionsCorrectly) {
 
 // He drinks a potion and opens his bag before the next tick.
 TEST(Rewards, PotionDrunkRightBeforeOpeningTheBagIsUsedUp) {
-    Evening play("wilds", 20);
+    RewardPlay play("wilds", 20);
     play.record["potions"] = 2;
     Arena::step(2);
     play.hero->life = 1;
@@ -266,7 +266,7 @@ TEST(Rewards, PotionDrunkRightBeforeOpeningTheBagIsUsedUp) {
 
 // In town his potions are refilled at the merchant's price, including his discount.
 TEST(Rewards, TownRefillsPotionsAtTheMerchantsPrice) {
-    Evening play("wilds", 20);
+    RewardPlay play("wilds", 20);
     int full = Shop::potion_price();
     Quests::set_state("apprentice", "done");
     int price = Shop::potion_price();
@@ -281,7 +281,7 @@ TEST(Rewards, TownRefillsPotionsAtTheMerchantsPrice) {
 // He drinks his last potion but one and goes home, where his potions are refilled. The offer of a
 // video for potions must then disappear.
 TEST(Rewards, PotionOfferDisappearsWhenPotionsAreFull) {
-    Evening play("wilds", 20);
+    RewardPlay play("wilds", 20);
     play.record["gold"] = 100'000;
     for (int potions : {2, 1}) {
         play.record["potions"] = potions;
@@ -310,8 +310,8 @@ TEST(Rewards, PotionOfferDisappearsWhenPotionsAreFull) {
 TEST(Rewards, BossLootFollowsAHeroWhoGoesHomeEarly) {
     for (auto [region, falls] : {std::pair<Id, bool>{"tusk_den", false}, {"tusk_den", true}, {"echo_gate", true}}) {
         SCOPED_TRACE(region.text());
-        Evening play(region, 20);
-        auto things = [&play] {  // he picks gold up automatically
+        RewardPlay play(region, 20);
+        auto things = [&play] {  // without gold, which he picks up automatically
             return std::ranges::count_if(play.world->level->loot->children(), [](Node* node) {
                 auto* loot = dynamic_cast<GroundLoot*>(node);
                 return loot && !loot->auto_pickup();
@@ -340,7 +340,7 @@ TEST(Rewards, BossLootFollowsAHeroWhoGoesHomeEarly) {
 
 // The offer of the boss also stays when he drinks while its loot is still falling.
 TEST(Rewards, BossOfferStaysWhenPotionsRunLow) {
-    Evening play("tusk_den", 20);
+    RewardPlay play("tusk_den", 20);
     play.hero->invulnerable = true;
     play.record["potions"] = 2;
     play.put(play.world->level->boss->position());
@@ -354,7 +354,7 @@ TEST(Rewards, BossOfferStaysWhenPotionsRunLow) {
 
 // If the player taps the offer while another video is loading, it is still there afterwards.
 TEST(Rewards, BossOfferStaysWhileAnotherVideoLoads) {
-    Evening play("tusk_den", 20);
+    RewardPlay play("tusk_den", 20);
     play.hero->invulnerable = true;
     play.slay(play.world->level->boss);
     GameConfig::ads_enabled = true;
@@ -365,9 +365,9 @@ TEST(Rewards, BossOfferStaysWhileAnotherVideoLoads) {
     EXPECT_TRUE(play.button("◆ 看广告 · 獠牙的额外奖励"));
 }
 
-// All other offers then explain why nothing happens.
+// If the player taps another offer while a video is loading, a message explains why nothing happens.
 TEST(Rewards, OfferSaysThatAnotherVideoIsLoading) {
-    Evening play("wilds", 20);
+    RewardPlay play("wilds", 20);
     std::string said;
     play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) { said = text; });
     for (int potions : {2, 1}) {
@@ -384,7 +384,7 @@ TEST(Rewards, OfferSaysThatAnotherVideoIsLoading) {
 
 // Each quest that is handed in to a person in a town pays exactly what its row promises, once.
 TEST(Rewards, EveryQuestGivesItsPromisedReward) {
-    Evening play("town", 60);
+    RewardPlay play("town", 60);
     play.hero->invulnerable = true;
     std::map<Id, std::vector<Id>> by_town;
     for (const auto& [id, value] : QuestDefs::QUESTS()) {
@@ -410,7 +410,7 @@ TEST(Rewards, EveryQuestGivesItsPromisedReward) {
             play.record["exp"] = 0;  // so that he doesn't reach a new level in between
             int gold = play.gold(), points = play.record.whole("skill_points"),
                 gifts = play.record.list("gifts").size();
-            play.fallen();
+            play.take_drops();
             play.talk(who);
             play.record.erase("socket_guide");  // otherwise every alchemist would offer that lesson first
             ASSERT_TRUE(Quests::done(quest));
@@ -422,7 +422,7 @@ TEST(Rewards, EveryQuestGivesItsPromisedReward) {
             EXPECT_EQ(play.hero->max_life > life, reward.has("life"));
             EXPECT_EQ(firm() > res, reward.has("res"));
             EXPECT_EQ(play.record.list("gifts").size() - gifts, reward.has("weapon") + reward.has("unique"));
-            EXPECT_EQ(items_of(play.fallen(), 1), reward.has("weapon") + reward.has("unique"));
+            EXPECT_EQ(items_of(play.take_drops(), 1), reward.has("weapon") + reward.has("unique"));
             paid++;
         }
     }
@@ -433,7 +433,7 @@ TEST(Rewards, EveryQuestGivesItsPromisedReward) {
 TEST(Rewards, FirstQuestsGiveFixedRewards) {
     struct Case {
         Id quest;
-        std::string told;  // text at the start
+        std::string told;  // beginning of the message
         int gold = 0, exp = 0, points = 0, firm = 0;
         std::vector<Id> materials = {};
         int gifts = 0, bagged = 0, life = 0;
@@ -457,7 +457,7 @@ TEST(Rewards, FirstQuestsGiveFixedRewards) {
         {.quest = "queen", .told = "任务完成：今天轮到谁 · 技能点 +1", .points = 1},
         {.quest = "nun", .told = "支线完成：安娜 · 生命 +24（永久", .life = 24},
     };
-    Evening play("town", 20);
+    RewardPlay play("town", 20);
     std::vector<std::string> told;
     play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) { told.push_back(text); });
     for (const auto& [id, value] : QuestDefs::QUESTS())
@@ -495,7 +495,7 @@ TEST(Rewards, FirstQuestsGiveFixedRewards) {
 }
 
 TEST(Rewards, QuestsPromiseNoExperienceAtTheHighestLevel) {
-    Evening play("town", Progression::MAX_LEVEL);
+    RewardPlay play("town", Progression::MAX_LEVEL);
     std::string told;
     play.world->hud->toast_shown.connect(play.world, [&](const std::string& text) { told += text + "\n"; });
     for (const auto& [id, value] : QuestDefs::QUESTS())
@@ -509,7 +509,7 @@ TEST(Rewards, QuestsPromiseNoExperienceAtTheHighestLevel) {
 
 // The item filter hides items that anybody can find, but not rewards.
 TEST(Rewards, ItemFilterDoesntHideQuestRewards) {
-    Evening play("town", 20);
+    RewardPlay play("town", 20);
     Settings::values.set("show_blue", 1);
     play.fulfil("tusk");
     play.talk(Quests::def("tusk").id("turn_in"));
@@ -520,7 +520,7 @@ TEST(Rewards, ItemFilterDoesntHideQuestRewards) {
 
 // Without videos, every offer pays at once.
 TEST(Rewards, VideosGiveTheirPromisedReward) {
-    Evening play("tusk_den", 40);
+    RewardPlay play("tusk_den", 40);
     play.hero->invulnerable = true;
     Offers& offers = *play.world->offers;
     auto choose = [&](size_t action) {
@@ -537,11 +537,11 @@ TEST(Rewards, VideosGiveTheirPromisedReward) {
     EXPECT_EQ(play.gold(), gold + Progression::price(4, 40));
     EXPECT_EQ(Items::material_count("ess_magic"), essences + 2);
     play.record["boss_pity"] = Dict{{"set", 50}, {"unique", 50}};
-    play.fallen();
+    play.take_drops();
     offers.boss_died(tusk);
     play.press("◆ 看广告 · 獠牙的额外奖励");
     play.press("保底+1");
-    EXPECT_EQ(items_of(play.fallen(), 3), 2);
+    EXPECT_EQ(items_of(play.take_drops(), 3), 2);
 
     auto* chest = new SealedChest;
     chest->ilvl = 40;
@@ -558,7 +558,7 @@ TEST(Rewards, VideosGiveTheirPromisedReward) {
     EXPECT_TRUE(play.world->level->sealed) << "what it held would have been lost";
     offers.open_sealed();
     choose(0);
-    EXPECT_GE(items_of(play.fallen(), 2), 1);
+    EXPECT_GE(items_of(play.take_drops(), 2), 1);
 
     offers.open_altar();
     choose(0);
@@ -581,7 +581,7 @@ TEST(Rewards, VideosGiveTheirPromisedReward) {
 
 // The fight pauses while the player reads whether he wants to watch a video.
 TEST(Rewards, FightPausesWhileAVideoIsOffered) {
-    Evening play("wilds", 10);
+    RewardPlay play("wilds", 10);
     GameConfig::ads_enabled = true;
     auto& popups = *play.world->popups;
     VirtualJoystick* stick = play.world->hud->joystick;
@@ -602,7 +602,7 @@ TEST(Rewards, FightPausesWhileAVideoIsOffered) {
     EXPECT_FALSE(tree().paused);
 
     ask();
-    open();  // or opens
+    open();  // a popup opens below the question
     ASSERT_TRUE(popups.shown());
     Gg::answer(false);
     EXPECT_TRUE(tree().paused);
@@ -613,7 +613,7 @@ TEST(Rewards, FightPausesWhileAVideoIsOffered) {
 
 // The relics of his ancestors are in four lands. Together they make one weapon.
 TEST(Rewards, LastRelicCompletesTheWeapon) {
-    Evening play("wilds", 30);
+    RewardPlay play("wilds", 30);
     play.hero->invulnerable = true;
     for (int piece = 0; piece < QuestDefs::CHAIN_PIECES; piece++) {
         EXPECT_EQ(play.record.list("gifts").size(), 0);
@@ -625,9 +625,9 @@ TEST(Rewards, LastRelicCompletesTheWeapon) {
     EXPECT_EQ(play.record.list("gifts").size(), 1);
 }
 
-// A mercenary who fell stays there until the player pays for him.
+// A dead mercenary stays dead until the player pays for him.
 TEST(Rewards, DeadMercenaryReturnsOnlyWhenPaidFor) {
-    Evening play("wilds", 20);
+    RewardPlay play("wilds", 20);
     play.record["gold"] = 100'000;
     ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");
     play.world->blessings->refresh_stats();
@@ -646,7 +646,7 @@ TEST(Rewards, DeadMercenaryReturnsOnlyWhenPaidFor) {
 // The kill that clears the land may give a new level, which raises the mercenary's price. The
 // player pays the price on the button.
 TEST(Rewards, RevivingAMercenaryCostsTheShownPrice) {
-    Evening play("tusk_den", 20);
+    RewardPlay play("tusk_den", 20);
     play.record["gold"] = 100'000;
     ASSERT_EQ(MercDefs::hire(MercDefs::KINDS[0].id), "");
     play.world->blessings->refresh_stats();

@@ -196,7 +196,7 @@ TEST(Tiers, EachDifficultyHasItsIntendedNumbers) {
         EXPECT_EQ(Tiers::index(Tiers::group_of(tier), Tiers::sub_of(tier)), tier);
 }
 
-// A hero without files.
+// A hero who isn't saved to a file.
 class Hero : public testing::Test {
 protected:
     void SetUp() override {
@@ -244,7 +244,8 @@ TEST_F(Hero, NewSkillGetsAFreeButtonOnce) {
 
     EXPECT_TRUE(SkillSlots::assign(0, "fireball"));
     EXPECT_EQ(SkillSlots::slot_of("magic_bolt"), -1);
-    EXPECT_TRUE(SkillSlots::assign(3, "fireball"));  // when it returns, the normal attack gets its button back
+    // Fireball moves to another button, and the normal attack gets its own back.
+    EXPECT_TRUE(SkillSlots::assign(3, "fireball"));
     EXPECT_EQ(buttons(), "magic_bolt,,meteor,fireball,,");
     EXPECT_TRUE(SkillSlots::assign(2, "fireball"));
     EXPECT_EQ(buttons(), "magic_bolt,,fireball,meteor,,");
@@ -256,7 +257,7 @@ TEST_F(Hero, NewSkillGetsAFreeButtonOnce) {
     EXPECT_TRUE(sync());
     learned()["meteor"] = 1;
     EXPECT_TRUE(sync());
-    EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,,");  // learned again, placed again
+    EXPECT_EQ(buttons(), "magic_bolt,meteor,fireball,,,");  // a skill that is learned again gets a button again
 
     auto lent = [this](Id skill) { return learned().whole(skill) + (skill == "teleport"_id); };
     EXPECT_TRUE(SkillSlots::sync(lent));  // a skill granted by gear also gets a button
@@ -334,7 +335,7 @@ TEST_F(Hero, WornGearChangesHisStats) {
     EXPECT_TRUE(dual.dual);
     EXPECT_NEAR(dual.atk_speed, 1.15, 1e-9);
     EXPECT_NEAR(dual.dps(), shielded.dps() * 1.15, 1e-6);
-    EXPECT_FALSE(Items::base("sword_1").has("spell_min"));  // the tables aren't changed
+    EXPECT_FALSE(Items::base("sword_1").has("spell_min"));  // computing his stats doesn't change the tables
 
     // Five pieces of a set that every class can wear: 15 energy reach all three bonuses.
     Equipment set;

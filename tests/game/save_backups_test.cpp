@@ -102,7 +102,7 @@ TEST_F(Backups, PartlyRemovedBackupDoesntCount) {
 }
 
 // The player restored an earlier copy and continued from there. What he had before is still among
-// the backups, the last one but one.
+// the backups, though a newer one was made since.
 TEST_F(Backups, SavesReplacedByAnOlderCopyStayAvailable) {
     std::string id = make_hero("甲");
     start();
@@ -157,7 +157,7 @@ TEST_F(Backups, AnotherAccountDoesntPushOutBackupsWithoutAnOwner) {
     start();
     ASSERT_EQ(heroes(), "乙");
     ASSERT_EQ(upload(), "已上传到云");
-    for (int i = 0; i < SaveBackups::KEEP; i++) {  // different backups of his own
+    for (int i = 0; i < SaveBackups::KEEP; i++) {  // different backups of that account
         make_hero("丙");
         ASSERT_TRUE(download().starts_with("已下载"));
     }
@@ -187,8 +187,8 @@ TEST_F(Backups, DamagedHeroIsKept) {
     EXPECT_EQ(kept, 1);
 }
 
-// Some folders don't list their files. The player can still upload and delete copies, if the copies
-// that they replace can be found again.
+// Some folders don't list their files. The player can still upload and delete cloud saves there, but only if the backup
+// made before can be found again.
 TEST_F(Backups, CloudSaveStaysIfItsBackupCouldntBeFoundAgain) {
     std::string id = make_hero("甲");
     start();
@@ -226,7 +226,7 @@ TEST_F(Backups, ChestWithoutHeroesCanBeRestored) {
     tap("我确定");
     EXPECT_EQ(saves().profile.dict("stash").list("pages").get(0).list().size(), 1);
 
-    files::set_fault([](const char*, const std::string& path) { return path != "save_swap.in"; });  // halfway
+    files::set_fault([](const char*, const std::string& path) { return path != "save_swap.in"; });  // fails halfway
     tap("找回以前的存档");
     tap("1 个角色");
     tap("确定");

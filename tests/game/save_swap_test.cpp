@@ -158,7 +158,7 @@ TEST_F(SaveSwapTest, FinishedExchangeIsntUndoneAtTheNextStart) {
     EXPECT_EQ(heroes(), "甲");
 }
 
-// The power fails when another exchange has just begun, and the file that was removed last exists again.
+// The power fails when another exchange has just begun, and the files that were removed last exist again.
 TEST_F(SaveSwapTest, FinishedExchangeIsntUndoneAfterAPowerFailure) {
     static std::map<std::string, std::string> removed;
     removed.clear();
@@ -257,7 +257,7 @@ TEST_F(SaveSwapTest, FilesOfAnInterruptedDownloadArentUsedByALaterOne) {
     make_hero("乙");
     start();
     ASSERT_EQ(upload(), "已上传到云");
-    // Killed at that point.
+    // The exchange is interrupted before any save is replaced.
     files::set_fault([](const char*, const std::string& path) {
         return !path.starts_with("cloud_backup") && path != "cloud_incoming";
     });

@@ -169,7 +169,7 @@ TEST_F(Saves, HeroSurvivesAKillAtAnyMomentOfASave) {
     std::string id = make_hero("甲");
     Dict hero = saves().load_character(id);
     hero["ballast"] = std::string(100'000, 'x');
-    Dict chest = saves().profile;  // holds what he doesn't have: both belong to one save
+    Dict chest = saves().profile;  // both belong to one save, so its `shared` must always be the opposite of his gold
     Random random(3);
     int newest = 0;
     for (int round = 0; round < 12; round++) {
@@ -671,7 +671,8 @@ TEST_F(Saves, EveryNameInOldSavesStillExists) {
     ASSERT_TRUE(names);
     for (std::string kind, line; std::getline(names, kind, ':') && std::getline(names, line);)
         for (const std::string& name : text::split(text::strip(line), " "))
-            EXPECT_TRUE(KNOWN.at(kind)(name)) << "saves name the " << kind << " " << name << ", and it is gone";
+            EXPECT_TRUE(KNOWN.at(kind)(name))
+                << "old saves name the " << kind << " " << name << ", which no longer exists";
 }
 
 TEST_F(Saves, AbyssPowersAndRecordsAreCounted) {
@@ -686,7 +687,7 @@ TEST_F(Saves, AbyssPowersAndRecordsAreCounted) {
     hero["power_free"] = 2.99995;
     EXPECT_EQ(saves().power_free(), 3);
     EXPECT_EQ(saves().alloc_power("night_lord", 3), 3);
-    EXPECT_EQ(saves().power_free(), 0);  // not a point less
+    EXPECT_EQ(saves().power_free(), 0);  // not less than 0, although he had slightly less than 3
     hero["boss_power"] = Dict{{"night_lord", 2e9}, {"tide_lord", 2e9}};
     EXPECT_EQ(saves().power_total(), 2'147'483'647);
     saves().reset_power();
@@ -749,7 +750,7 @@ TEST_F(Saves, ReadingTheListOfHeroesDoesntCompleteAFailedSave) {
     saves().list_characters();
     restart();
     EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
-    files::write(file_of(id), "scribble");  // it doesn't count when his file is damaged either
+    files::write(file_of(id), "scribble");  // the failed save isn't used when his file is damaged either
     restart();
     EXPECT_EQ(saves().load_character(id).whole("gold") + saves().profile.whole("shared"), 100);
 }
@@ -831,7 +832,7 @@ TEST_F(CrashTrailTest, EventsBetweenTwoSamplesAreKept) {
     CrashTrail::stop();
 }
 
-TEST_F(CrashTrailTest, TruncatedTombstoneCanBeRead) {
+TEST_F(CrashTrailTest, TruncatedSystemCrashReportCanBeRead) {
     auto field = [](int number, const std::string& bytes) {
         int tag = number * 8 + 2;
         std::string head = tag < 128 ? std::string{char(tag)} : std::string{char(tag % 128 + 128), char(tag / 128)};

@@ -13,7 +13,7 @@
 
 namespace {
 
-// The power of a set is weak at first, full with more pieces, and even stronger at the last step.
+// With 5 energy the effect of a set is weak, with 11 it is full, and with 18 it is half as strong again.
 TEST(SetEffects, GetStrongerWithMoreEnergy) {
     for (auto [energy, level, k] : {std::tuple{3, 0, 1.0}, {5, 1, 1.0}, {11, 2, 1.0}, {18, 2, 1.5}}) {
         HeroArena a;
@@ -59,7 +59,7 @@ TEST(SetEffects, RaiseDamageAtAPrice) {
     }
 }
 
-// The robe whose power prevents healing still gives the hero the life that his minions drain.
+// The hero wears a robe that prevents healing. He still gets the life that his minions drain.
 TEST(SetEffects, BoneBodyStillGetsLifeDrainedByMinions) {
     HeroArena a("necro");
     Random random(1);
@@ -209,7 +209,7 @@ TEST(SetEffects, RefusedPotionIsExplainedEachTime) {
     }
 }
 
-// A cursed enemy heals those who attack it, but not skeletons.
+// A hero who attacks an enemy with this curse gets life from it, unless his body is made of bones.
 TEST(SetEffects, BoneBodyGetsNoLifeFromCursedEnemies) {
     HeroArena a("necro");
     Monster* enemy = a.enemy({30, 0});
@@ -235,7 +235,8 @@ TEST(SetEffects, DontHealADeadHero) {
     EXPECT_EQ(a.hero->life, 0);
 }
 
-// A fire spell thaws a frozen body. A spell on a shocked one jumps on to another, but only once.
+// A fire spell thaws a frozen enemy. A spell that hits a shocked enemy also hits the enemy nearest to it, but doesn't
+// jump on from there.
 TEST(StatusEffects, FireThawsAndShockSpreadsSpells) {
     HeroArena a("mage");
     Monster* first = a.enemy({40, 0});

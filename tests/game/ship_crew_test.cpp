@@ -5,8 +5,8 @@
 
 #include <gtest/gtest.h>
 
-// While the curse lasts, a sailor revives once. Destroying his heap of bones prevents it, and so
-// does lifting the curse.
+// While the curse lasts, a sailor revives once. Destroying the sailor's heap of bones prevents it, and so does lifting
+// the curse.
 TEST(ShipCrew, SailorsReviveOnce) {
     Fight fight(40);
     fight.hero->set_position({64, 64});
@@ -39,7 +39,7 @@ TEST(ShipCrew, CaptainsUseTheirSkillsInOrder) {
         std::vector<Id> order;
     };
     for (const Case& c : {Case{"rotten_captain", {"hook", "pistols", "barrage", "tilt", "rats", "hook"}},
-                          // There are no lanterns for it to blow out.
+                          // This arena has no lanterns, so the ghost leaves out the skill that blows them out.
                           Case{"captain_soul", {"charge", "crew", "crew", "anchor", "charge"}}}) {
         Fight fight(40);
         auto* captain = static_cast<StageBoss*>(fight.beside(c.kind, 120));
@@ -62,11 +62,11 @@ TEST(ShipCrew, CaptainsUseTheirSkillsInOrder) {
     EXPECT_EQ(soul->life, soul->max_life);
 }
 
-// Even a hero who kills the captain within seconds sees more than his normal attack. One who needs
-// a dozen seconds sees all skills.
+// Even a hero who kills the captain within seconds sees more than the captain's normal attack. One who needs a dozen
+// seconds sees all skills.
 TEST(ShipCrew, CaptainShowsSeveralSkillsEvenToAStrongHero) {
     struct Case {
-        double blow;  // share of his life lost in each tick
+        double loss;  // share of the captain's life lost in each tick
         std::vector<Id> skills;
     };
     for (const Case& c :
@@ -77,12 +77,12 @@ TEST(ShipCrew, CaptainShowsSeveralSkillsEvenToAStrongHero) {
         std::set<Id> seen;
         EXPECT_TRUE(fight.until(20, [&] {
             fight.hero->life = fight.hero->max_life;
-            captain->take_damage({captain->max_life * c.blow});
+            captain->take_damage({captain->max_life * c.loss});
             seen.insert(captain->casting);
             return captain->dead;
         }));
         for (Id skill : c.skills)
-            EXPECT_TRUE(seen.contains(skill)) << skill.text() << " at " << c.blow;
+            EXPECT_TRUE(seen.contains(skill)) << skill.text() << " at " << c.loss;
     }
 }
 
@@ -100,7 +100,7 @@ TEST(ShipCrew, CaptainHitsOnlyInsideTheWarning) {
         ASSERT_TRUE(fight.until(5, [&] { return captain->state == "blow"_id; }));
         Vec2 there =
             captain->position() + captain->position().direction_to(fight.hero->position()).rotated(c.turn) * c.away;
-        fight.hero->hits.clear();  // ignore his hook, which came first
+        fight.hero->hits.clear();  // ignore the captain's hook, which came first
         ASSERT_TRUE(fight.until(2, [&] {
             if (captain->state == "blow"_id)
                 fight.hero->set_position(there);

@@ -35,7 +35,7 @@ struct Aboard : Play {
         world->go_to("mirror_lake");
         board();
     }
-    void look() {  // and reads everything that is shown
+    void look() {  // reads everything that is shown
         Arena::step(2);
         for (int i = 0; i < 40 && ship().phase == ShipCurse::RIDDLES; i++) {
             if (auto* page = dynamic_cast<PageNotice*>(world->popups->shown())) {
@@ -163,10 +163,10 @@ TEST(Ship, HeroWithoutEnoughAbyssLayersIsWarned) {
 // Whatever the order, and even if he leaves the ship and returns, completed tasks stay completed
 // and there is a way on.
 TEST(Ship, TasksCanBeDoneInAnyOrderAndOverSeveralVisits) {
-    for (int evening : {1, 2, 3}) {
-        SCOPED_TRACE(evening);
+    for (int seed : {1, 2, 3}) {
+        SCOPED_TRACE(seed);
         Aboard play;
-        Random order{uint64_t(evening)};
+        Random order{uint64_t(seed)};
         for (int tries = 0; tries < 14 && !play.done("curse"); tries++) {
             std::vector<Task> tasks = TASKS;
             order.shuffle(tasks);
@@ -201,7 +201,7 @@ TEST(Ship, GoldenArrowLeadsFromTheDockToTheCaptain) {
             play.back_after({"rope", "cage", "key", "hatch"});
         }
         play.alone();
-        const int most = 30;  // places in a row that the arrow leads him to at most
+        const int most = 30;  // maximum number of places to which the arrow may lead him
         for (int i = 0; i < most && play.ship().phase == ShipCurse::RIDDLES; i++) {
             Arena::run(0.4);
             Vec2 there = play.world->hud->minimap->quest_target();
@@ -216,7 +216,7 @@ TEST(Ship, GoldenArrowLeadsFromTheDockToTheCaptain) {
     }
 }
 
-// When the hero returns, the captain has the life he had before, and no text says otherwise.
+// When the hero returns, the captain has as much life as before, and no message says otherwise.
 TEST(Ship, CaptainDoesntHealWhileTheHeroIsOnAnotherDeck) {
     Aboard play;
     play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
@@ -646,7 +646,7 @@ TEST(Ship, DeckWarnsAgainBeforeFloodingWhenTheHeroReturns) {
     Aboard play;
     play.back_after({"rope", "cage", "key", "hatch", "hold", "pump", "curse"});
     ASSERT_TRUE(play.go(Deck::UPPER));
-    Vec2 rail = NOWHERE;  // the highest cell that remains dry
+    Vec2 rail = NOWHERE;  // the northernmost cell that is still dry
     for (Cell cell : play.ship().ground(Deck::UPPER))
         if (cell.x > play.ship().map->first('D').x + 4 && play.world->level->grid->walkable(cell) &&
             (!rail.finite() || MapGrid::center(cell).y < rail.y))

@@ -150,7 +150,7 @@ TEST(BerserkerSkills, ShoutsStrengthenTheHeroAndWeakenEnemies) {
     EXPECT_TRUE(small->is_stunned());
 }
 
-// Attacks that land where he jumped from must not cost him anything later either.
+// Attacks that land where he jumped from must neither use up his shields nor leave a debt that he pays later.
 TEST(BerserkerSkills, AttacksDuringALeapCostTheHeroNothing) {
     for (Id gear : {"blood_debt", "undying_shield"}) {
         SkilledHero h("berserker", 5);

@@ -39,7 +39,7 @@ TEST(MageSkills, ChainLightningHitsThreeEnemies) {
     }
 }
 
-TEST(MageSkills, StaticFieldNeitherKillsNorHalvesElites) {
+TEST(MageSkills, StaticFieldNeverKillsAndLeavesElitesHalfTheirLife) {
     SkilledHero h("mage");
     Monster *weak = h.enemy({30, 0}, 1), *plain = h.enemy({-30, 0}, 1000), *great = h.enemy({0, 30}, 1000);
     great->elite = true;
@@ -57,7 +57,8 @@ TEST(MageSkills, StaticFieldNeitherKillsNorHalvesElites) {
     EXPECT_NEAR(great->life, 500, 0.1);
 }
 
-// The jet stops when he runs out of mana, and starts again with every bit that returns.
+// With this gear effect, each spell costs half of his life. The flame jet stops when he runs out of mana and starts
+// again with every bit that returns, but he pays with life only once for each press of the button.
 TEST(MageSkills, FlameJetCostsLifeOnlyOnceWhileHeld) {
     SkilledHero h("mage");
     h.wear({{"blood_cast", 2}});
@@ -92,7 +93,7 @@ TEST(MageSkills, OnlyTwoIceTurretsStandAtOnce) {
     }
 }
 
-// Another enemy, farther away, attacks the hero meanwhile.
+// The nearest enemy is behind a wall or can't be hurt, so the turret must shoot the other one, which attacks the hero.
 TEST(MageSkills, IceTurretShootsAnEnemyThatItCanHurt) {
     for (bool walled : {true, false}) {
         SkilledHero h("mage");
@@ -187,7 +188,7 @@ TEST(MageSkills, KillingAShockedEnemyReadiesTeleport) {
     }
 }
 
-// Four items that improve one spell raise it by eight levels, and with it its price.
+// Four items that improve a spell raise it by eight levels, which also raises its price.
 TEST(MageSkills, SpellsStayAffordableAtHighLevels) {
     for (auto [cls, skill] : {std::pair<Id, Id>{"mage", "meteor"}, {"necro", "bone_golem"}}) {
         SkilledHero h(cls, 20);

@@ -118,7 +118,7 @@ TEST(NecroSkills, BoneSpiritFindsANewTarget) {
     EXPECT_GT(taken(second), 0);
 }
 
-// Life that his minions drain also heals him.
+// A potion that he drinks also heals his minions.
 TEST(NecroSkills, PotionsAlsoHealMinions) {
     SkilledHero h("necro");
     Minion* warrior = h.hero->skill("raise_skeleton")->summon(h.middle());

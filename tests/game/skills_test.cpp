@@ -119,7 +119,7 @@ TEST(Skills, PagesExplainTermsUsedByGear) {
 // while nothing of the skill remains.
 TEST(Skills, LeaveNothingBehindWhenInterrupted) {
     const std::vector<std::function<void(Player*)>> CUTS = {
-        [](Player* hero) { hero->invulnerable = false, hero->paralyze(0.5); },  // a leap can't be interrupted this way
+        [](Player* hero) { hero->invulnerable = false, hero->paralyze(0.5); },  // otherwise a leap can't be interrupted
         [](Player* hero) { hero->die(); },
         [](Player* hero) { hero->stop_acting(); },  // World does this before the hero travels
     };
@@ -204,12 +204,12 @@ TEST(Skills, HitExactlyTheAreaThatTheyShow) {
             int wrong = 0;
             for (size_t i = 0; i < enemies.size(); i++)
                 wrong += inside[i] != struck(enemies[i]);
-            EXPECT_EQ(wrong, 0) << id.text() << " strikes " << std::count_if(enemies.begin(), enemies.end(), struck)
-                                << " and shows " << std::count(inside.begin(), inside.end(), true);
+            EXPECT_EQ(wrong, 0) << id.text() << " hits " << std::count_if(enemies.begin(), enemies.end(), struck)
+                                << " and shows an area with " << std::count(inside.begin(), inside.end(), true);
         }
 }
 
-// Compares an attack that hits an enemy with one that doesn't.
+// Compares an attack that hits an enemy with one that hits nothing.
 TEST(Skills, RestoreManaOrRageOnlyWhenTheyHit) {
     for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "attack"},
                            {"berserker", "frenzy"},
@@ -231,7 +231,7 @@ TEST(Skills, RestoreManaOrRageOnlyWhenTheyHit) {
     }
 }
 
-// For trying out skills, whatever mana or rage the hero has left.
+// With the tuning value `infinite_rage`, skills can be tried out whatever mana or rage the hero has left.
 TEST(Skills, CostNothingWithInfiniteRage) {
     for (auto [cls, id] : {std::pair<Id, Id>{"berserker", "fury"},
                            {"berserker", "whirlwind"},
@@ -265,7 +265,8 @@ TEST(Skills, HeldSkillsCostManaOrRageContinuously) {
     }
 }
 
-// A player who holds one skill and presses another button wants the new skill at once.
+// A player who holds one skill and presses the button of another wants the new skill at once. But the normal attack
+// doesn't end a flame jet.
 TEST(Skills, AnotherSkillEndsAHeldSkill) {
     struct Case {
         Id cls, held, asked, runs;
@@ -360,7 +361,8 @@ TEST(Skills, OutOfReachMessageAppearsOnlyIfNoEnemyGetsNear) {
     }
 }
 
-// With the setting "elites first" the distant elite wasn't tapped by the player.
+// With the setting "elites first", the game itself has chosen the distant elite, not the player. So the hero attacks the
+// enemy behind him.
 TEST(Skills, HitANearbyEnemyWhenAnEliteIsOutOfReach) {
     SkilledHero h("berserker", 10);
     Settings::values.set("target_priority", 1);
@@ -397,7 +399,7 @@ TEST(Skills, ProjectilesFlyAtEnemiesUpToTheirFullRange) {
     }
 }
 
-// He holds the attack button. Of two enemies, the first is the wrong one to walk to.
+// The player holds the attack button. Of two enemies, the hero must walk to the second, for the reason in `why`.
 TEST(Skills, HeldAttackWalksToAnEnemyThatCanBeReached) {
     const struct {
         const char* why;

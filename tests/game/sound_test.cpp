@@ -129,7 +129,7 @@ TEST_F(SoundTest, MusicPlaysAfterSoundWasRestarted) {
     EXPECT_TRUE(sound::is_music_playing(0) || sound::is_music_playing(1));
 }
 
-// All other tests run without sound; this one mixes it.
+// The recording contains the mixed sound that a player would hear.
 TEST_F(SoundTest, OneSoundIsAudibleAndManyDontClip) {
     auto loudest = [&](int times) {
         EXPECT_TRUE(sound::start_recording());

@@ -223,7 +223,7 @@ TEST(Story, InterruptedGatheringIsRepeatedOnce) {
     }
 }
 
-// He had travelled on before the last gathering could begin.
+// The hero travelled on before the last gathering of the story could begin. It begins when his portal takes him home.
 TEST(Story, LastGatheringBeginsAfterAReturnByPortal) {
     Play play("gate_front", 60);
     SaveManager::get().progress()["ending_due"] = "gathering";
@@ -506,7 +506,7 @@ TEST(Story, TrackerNamesTheArrowsToAMissingPart) {
     EXPECT_EQ(told, "就在这张图里：跟着屏幕边的金色、粉色箭头走");
 }
 
-// The arrow is green on the way, and red at the end for the remaining monsters.
+// The arrow that shows the way is green. In the last block it is red and leads to the remaining monsters.
 TEST(Story, TrackerNamesTheColourOfTheVisibleArrow) {
     Play play("bone_hills", 25);
     play.story();
@@ -522,7 +522,7 @@ TEST(Story, TrackerNamesTheColourOfTheVisibleArrow) {
     EXPECT_EQ(told, "就在这张图里：跟着屏幕边的红色箭头往前走");
 }
 
-// Letters were hidden by their chests, and a bottle by a steeple.
+// Props must not cover the items that the hero has to find for quests, such as letters and bottles.
 TEST(Story, QuestItemsArentHiddenByProps) {
     Play play("mud_flats", 50);
     for (Id region : {"mud_flats", "ash_slope", "cliff_road", "lower_canals", "wind_gap"}) {

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Whether the props in front of that position cover most of a person's head and chest.
+// True if the props in front of that position cover more than a third of a person's head and chest.
 bool hides(Level& town, Vec2 foot) {
     const Rect body({-6, -26}, {12, 18});
     int covered = 0, all = 0;

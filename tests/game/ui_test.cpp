@@ -92,7 +92,7 @@ TEST_F(Interface, ListScrollsWithTheFingerAndTapsPressButtons) {
     EXPECT_EQ(pressed, 1) << "cells that move past aren't pressed either";
 }
 
-// The player scrolls with several short strokes in a row, without waiting. On a slow phone, fewer frames show them.
+// The player scrolls with several short strokes in a row, without waiting between them.
 TEST_F(Interface, ListScrollsWithEveryStroke) {
     auto list = UiScreen::scroll_list(0);
     layer->add_child(list.scroll);
@@ -126,8 +126,7 @@ TEST_F(Interface, FlingDistanceDoesntDependOnTheFrameRate) {
             touch(InputEvent::TOUCH_UP, {100, 90});
             EXPECT_EQ(list.scroll->offset_v(), 60);
             step(3);
-            EXPECT_NEAR(list.scroll->offset_v(), 60 + 75, 25)
-                << moves << " moves in each of " << pictures << " pictures";
+            EXPECT_NEAR(list.scroll->offset_v(), 60 + 75, 25) << moves << " moves in each of " << pictures << " frames";
         }
 }
 
@@ -491,7 +490,7 @@ TEST_F(Interface, SteadyTappingIsntIgnored) {
     EXPECT_GT(pages, 1);
 }
 
-// The first touch was between two keys.
+// The first tap hits the gap between two keys, closer to the first.
 TEST_F(Interface, NeighbouringButtonsCanBePressedQuickly) {
     std::vector<int> typed;
     for (int i = 0; i < 2; i++) {

@@ -68,8 +68,8 @@ TEST(World, OnlyTheHerosOwnEffectsTravelWithHim) {
     EXPECT_FALSE(play.hero->dead) << "poison must not kill him in the town";
 }
 
-// Travels back and forth by every way, twenty times. The map that waits keeps everything on it, and
-// nothing remains of the levels that were closed.
+// Travels to the town and back through the portal, ten times. The map that he left keeps everything on it, and nothing
+// remains of the levels that were closed.
 TEST(World, PortalTripsLoseAndDoubleNothing) {
     Play play("wilds");
     play.hero->invulnerable = true;
@@ -285,7 +285,8 @@ TEST(World, QuestionClosesWhenTheHeroLeavesTheFloor) {
     EXPECT_FALSE(play.button("上楼"));
 }
 
-// The rising water belongs to the story. Elsewhere it neither remembers the hero nor closes a floor.
+// In the story, water fills each floor of the manor when the hero has gone up. At higher difficulties, no floor is
+// flooded.
 TEST(World, ManorFloorsFloodOnlyInTheStory) {
     Play play("town", 60);
     SaveManager& saves = SaveManager::get();
@@ -503,8 +504,8 @@ TEST(World, RevivedHeroStandsStill) {
     EXPECT_EQ(play.hero->position(), at);
 }
 
-// Many powers of gear are triggered by kills, and in the hall of an act 7 boss only the boss's
-// helpers can be killed.
+// Many effects of gear are triggered by kills, and on the stage of an act 7 boss only the monsters that the boss adds
+// can be killed.
 TEST(World, MonstersAddedByABossCountAsKills) {
     Play play("act7_plague", 70);
     StatBlock gear = *play.hero->stats;
@@ -629,8 +630,8 @@ TEST(World, LandPartsKeepRunningWhileTheHeroIsDead) {
     EXPECT_TRUE(sea->stood);
 }
 
-// A legendary item from a quest is given only once. Until the hero picks it up, it is offered
-// again, whatever happens.
+// A unique item that a quest gives as its reward is given only once. Until the hero picks it up, it lies there again
+// whenever he returns, even after the game was ended.
 TEST(World, QuestRewardIsOfferedUntilPickedUp) {
     Play play("duanqiao", 25);
     Settings::set_value("auto_pickup", 1);  // off

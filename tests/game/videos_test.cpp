@@ -41,8 +41,8 @@ protected:
         GameConfig::ads_enabled = false;
         GameConfig::AD_MEDIA_ID = GameConfig::AD_SLOT = "";
     }
-    // Shows a video for which the player sends these result codes, after he has accepted the
-    // question. Returns what was paid.
+    // Accepts the offer of a video, for which the video platform then reports these result codes. Returns what the game
+    // was told: "paid ", "not ", nothing yet, or "none" if there was no offer.
     std::string watch(Id place, const std::string& codes) {
         heard.clear();
         if (!Gg::watch(place, layer, [this](bool rewarded) { heard += rewarded ? "paid " : "not "; }))
@@ -100,7 +100,7 @@ TEST_F(Videos, RewardThatComesTooLateIsGivenNextTime) {
         EXPECT_TRUE(Gg::watch(place, layer, [this](bool rewarded) { heard = rewarded ? "paid" : ""; }));
         EXPECT_EQ(std::exchange(heard, ""), "paid") << place.text();
     }
-    EXPECT_EQ(watch("revive", "201 202 203"), "not ");  // the result came after it was closed
+    EXPECT_EQ(watch("revive", "201 202 203"), "not ");  // the result came after the video was closed
     EXPECT_EQ(watch("revive", ""), "paid ");
     auto* screen = layer->add_child(new Control);
     Gg::watch("stash_take", screen, [](bool) {});
@@ -110,7 +110,7 @@ TEST_F(Videos, RewardThatComesTooLateIsGivenNextTime) {
     EXPECT_EQ(watch("stash_take", ""), "paid ");
     Gg::watch("altar", layer, [this](bool rewarded) { heard = rewarded ? "paid" : "not"; });
     Gg::answer(true);
-    Dict hero = std::exchange(SaveManager::get().current, Dict());  // his playing time ends at the same moment
+    Dict hero = std::exchange(SaveManager::get().current, Dict());  // the player leaves this hero before the video ends
     videos.result.emit(203);
     EXPECT_EQ(heard, "not");
     SaveManager::get().current = hero;
@@ -140,7 +140,7 @@ TEST_F(Videos, LimitsAndBonusesStartAnewEachDay) {
     EXPECT_EQ(Gg::left_today("potion_refill"), 3);
     EXPECT_FALSE(Gg::free_today());
 
-    // If the screen was closed meanwhile, its callback isn't called, nor any other.
+    // If the screen that asked for the video was closed meanwhile, no callback is called.
     auto* screen = layer->add_child(new Control);
     Gg::watch("revive", screen, [this](bool) { heard = "a ghost"; });
     screen->free_now();

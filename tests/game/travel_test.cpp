@@ -77,7 +77,7 @@ TEST(Travel, HeroStaysWhereHeIsIfAMapCantBeBuilt) {
     town["template"] = "no_such_map";
     play.town_portal();
     EXPECT_EQ(play.world->level, wilds);
-    EXPECT_FALSE(wilds->portal) << "leads nowhere";
+    EXPECT_FALSE(wilds->portal) << "a portal that leads nowhere";
     town["template"] = drawn;
     play.town_portal();
     ASSERT_EQ(play.region(), "town");
@@ -338,8 +338,8 @@ TEST(DeathAdvice, IsAboutTheAttackerEvenFromADistance) {
     }
 }
 
-// After a second death by the same monster another advice is shown, for example about his potions.
-// If a powerful attack killed him, the advice is about that attack, not about the monster.
+// After a second death by the same monster another advice is shown, for example about his potions. If a powerful attack
+// killed him, the advice is about that attack, not about the monster.
 TEST(DeathAdvice, ChangesAfterTheSecondDeathByTheSameMonster) {
     const std::string hint = "「骷髅队长」" + MonsterDefs::get_def("skeleton_captain").text("hint"),
                       red = "地上亮红就让开，等它打完这一下再上";
