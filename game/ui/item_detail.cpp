@@ -258,7 +258,7 @@ void ItemDetail::_describe(const ItemRef& shown, const std::vector<CompareEntry>
         UiKit::make_main(static_cast<Button*>(_buttons->child(0)));
 }
 
-// ---- Runewords and sets ----
+// --- runewords and sets
 
 void ItemDetail::_add_runewords(const Item& item) {
     if (const Dict& word = Items::runeword_of(item); !word.empty())

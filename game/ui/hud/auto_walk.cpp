@@ -119,8 +119,7 @@ bool AutoWalk::_search_path() {
     return true;
 }
 
-// Returns the direction `dir`. If the hero is stuck, returns a direction to one side for a moment, each time to the
-// other.
+// Returns `dir`. After the hero got stuck, it returns a direction to the side for a moment, alternately right and left.
 Vec2 AutoWalk::_unstick(Vec2 dir, double delta) {
     Vec2 here = _hud->player->position();
     if (_side_left > 0) {

@@ -12,7 +12,8 @@ class Hud;
 class AutoWalk {
 public:
     explicit AutoWalk(Hud* hud) : _hud(hud) {}
-    void start(Vec2 point, std::function<void()> on_arrive, double near);  // he has arrived within `near` px of `point`
+    // The hero has arrived when he is within `near` px of `point`.
+    void start(Vec2 point, std::function<void()> on_arrive, double near);
     void stop();  // cancels the walk without calling `on_arrive`
     bool active() const { return !_path.empty(); }
     std::vector<Vec2> path_ahead(int count) const;  // the next points of the path

@@ -10,7 +10,7 @@ class DummyMeter : public Control {
 public:
     static constexpr double W = 232, ROW = 12, HEAD = 15;  // px
     static constexpr int MAX_ROWS = 6;
-    static constexpr double NEAR = 288;    // px; shown while the hero is this near to the dummy
+    static constexpr double NEAR = 288;    // px; hidden if the hero is farther away from the dummy
     static constexpr double EVERY = 0.25;  // time between updates, s
 
     DummyMeter();

@@ -48,7 +48,8 @@ public:
     // px; a shorter drag doesn't aim. `AIM_DEADZONE` is for skills that are used when the finger is lifted,
     // `HOLD_DEADZONE` for skills that stay in use while the button is held.
     static constexpr double AIM_DEADZONE = 10, HOLD_DEADZONE = 16;
-    static constexpr double LONG_PRESS = 0.25;      // s; a button held for this long shows where its skill will hit
+    // s; a skill that hits around the hero shows its area after its button has been held for this long.
+    static constexpr double LONG_PRESS = 0.25;
     static constexpr double AUTO_IDLE = 0.4;        // s without input until the hero attacks automatically
     static constexpr double AUTO_STOP_ENEMY = 160;  // px; an enemy this near ends automatic walking
     static constexpr double BOSS_LEFT = 204;        // px; right end of the status panel
@@ -214,7 +215,7 @@ private:
     void _place_offer(Offer& offer);
     Offer& _offer(OfferRow row);
 
-    Control *_root, *_controls, *_messages;  // `_controls`: the touch controls and the minimap
+    Control *_root, *_controls, *_messages;  // `_controls` is the parent of the touch controls and the minimap
     std::vector<VirtualButton*> _buttons;    // in the order in which a touch is tested against them
     // The buttons that have a key, with its letter. The letter is shown if the player has a keyboard.
     std::vector<std::pair<VirtualButton*, std::string>> _key_letters;

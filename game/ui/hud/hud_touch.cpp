@@ -59,7 +59,8 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
     // Ignore the second half of a double tap whose first half has closed a screen.
     if (!Layout::accept_press(nullptr, at))
         return true;
-    // If no enemy is near, people in a town can be tapped through skill buttons, and everything through empty ones.
+    // If no enemy is near, a tap on a skill button can also mean what lies behind it: a person in a town, and if the
+    // button is empty, everything else.
     bool peaceful = _is_peaceful();
     TownNpc* person = peaceful && Land::here().town ? npc_labels->pick(at) : nullptr;
     auto is_passed_over = [&](VirtualButton* button) {

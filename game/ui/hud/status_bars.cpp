@@ -133,13 +133,13 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
         canvas.rect(icon, Color(entry.color, 0.9));
         canvas.frame(icon, STATUS_EDGE);
         words(canvas, at + Vec2(2, 12), entry.letter);
-        // If there is no remaining time to show, the count takes its position.
+        // If there is no remaining time to show, the count is shown there instead.
         if (entry.perm || (entry.left <= 0 && entry.count > 1)) {
             words(canvas, at + Vec2(19, 12), std::to_string(entry.count));
             continue;
         }
         if (std::string count = std::to_string(entry.count); entry.count > 1)
-            // At the icon's lower right corner, but clear of the remaining time beside the icon.
+            // The count is at the icon's lower right corner, clear of the remaining time beside the icon.
             words(canvas, at + Vec2(std::min(10.0, STATUS_ICON + 1 - Font::width(count, 8)), 17), count, 8);
         if (entry.left > 0)  // 0: the effect has no time limit
             words(canvas, at + Vec2(19, 12), time_text(entry.left));
