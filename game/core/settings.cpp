@@ -15,13 +15,15 @@ static const std::vector<std::string> ON_OFF = {"开", "关"}, SHOWN_OR_NOT = {"
 
 // Each row has a key, a text, its kind and the default value. For a choice, that is the index of an option.
 const std::vector<SettingPage> Settings::PAGES = {
-    {"声音",
+    {"sound",
+     "声音",
      {
          {"master_volume", "总音量", R::SLIDER, 100},
          {"music_volume", "音乐", R::SLIDER, 70},
          {"sfx_volume", "音效", R::SLIDER, 100},
      }},
-    {"画面",
+    {"graphics",
+     "画面",
      {
          {"fps", "帧率上限", R::CHOICE, 1, {"30", "60"}},
          {"particles", "粒子效果", R::CHOICE, 1, {"低", "高"}},
@@ -33,7 +35,8 @@ const std::vector<SettingPage> Settings::PAGES = {
          {"damage_numbers", "伤害数字", R::CHOICE, 0, {"全部", "只显示暴击", "关闭"}},
          {"keep_awake", "游戏时屏幕常亮", R::CHOICE, 0, ON_OFF},
      }},
-    {"操作",
+    {"controls",
+     "操作",
      {
          {"button_scale", "按键大小", R::SLIDER, 100, {}, 80, 110},
          {"button_alpha", "按键透明度", R::SLIDER, 80, {}, 30, 100},
@@ -46,7 +49,8 @@ const std::vector<SettingPage> Settings::PAGES = {
          {"target_priority", "自动锁定优先级", R::CHOICE, 0, {"最近的敌人", "精英优先"}},
          {"vibration", "触感震动", R::CHOICE, 0, ON_OFF},
      }},
-    {"拾取与过滤",
+    {"pickup",
+     "拾取与过滤",
      {
          {"auto_pickup", "自动拾取装备", R::CHOICE, 0, ON_OFF},
          {"pickup_range", "自动拾取范围", R::SLIDER, 2, {}, 2, 10, 1, " 格", "一屏"},
@@ -66,7 +70,8 @@ const std::vector<SettingPage> Settings::PAGES = {
          {"item_compare", "背包里的装备对比", R::CHOICE, 0, ON_OFF},
          {{}, "关了：点背包里的装备只看它自己的属性，不和身上的比"},
      }},
-    {"游戏",
+    {"game",
+     "游戏",
      {
          {"skip_read", "跳过已读对话", R::CHOICE, 0, ON_OFF},
          {"auto_potions", "回城自动补满药水", R::CHOICE, 0, ON_OFF},
@@ -82,7 +87,7 @@ const std::vector<SettingPage> Settings::PAGES = {
          {"reset_tips", "重置所有提示", R::BUTTON},
          {"language", "语言", R::FIXED, 0, {"简体中文"}},
      }},
-    {"关于", {}},
+    {"about", "关于", {}},
 };
 
 Dict Settings::values;

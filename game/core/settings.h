@@ -26,6 +26,7 @@ struct SettingRow {
     bool stored() const { return kind == SLIDER || kind == CHOICE; }
 };
 struct SettingPage {
+    Id id;
     std::string title;
     std::vector<SettingRow> rows;
 };

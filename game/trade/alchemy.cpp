@@ -83,37 +83,40 @@ bool Alchemy::suits_besides(const MaterialStack& stack) const {
     return stack.kind == "gem"_id && stack.id.text().back() == char('0' + Items::rune_recipe(material).gem_grade);
 }
 
-std::string Alchemy::missing(bool free) const {
+Alchemy::Refusal Alchemy::missing(bool free) const {
+    constexpr bool ERROR = true;
     if (!recipe().unlocked())
-        return "完成任务「炼金师的笔记」后解锁";
+        return {"完成任务「炼金师的笔记」后解锁"};
     if (items.empty() && !material)
-        return "先放入材料";
+        return {"先放入材料"};
     if (std::string gold = Purse::why_cannot_pay(free ? 0 : cost()); !gold.empty())
-        return gold;
-    if (Essence needed = essence(); needed.id && Items::material_count(needed.id) < needed.count)
-        return needed.count > 1 ? format("%s不够，要 %d 个", {name_of(needed.id), needed.count})
-                                : format("缺少 1 个%s", {name_of(needed.id)});
+        return {gold, ERROR};
+    if (Essence needed = essence(); needed.id && Items::material_count(needed.id) < needed.count) {
+        if (needed.count > 1)
+            return {format("%s不够，要 %d 个", {name_of(needed.id), needed.count}), ERROR};
+        return {format("缺少 1 个%s", {name_of(needed.id)})};
+    }
     if (kind == RUNE) {
         RuneRecipe rune = Items::rune_recipe(material);
         if (Items::material_count(material) < 3)
-            return format("需要 3 个%s", {name_of(material)});
+            return {format("需要 3 个%s", {name_of(material)})};
         if (rune.gem_grade && Items::material_count(gem) <= 0)
-            return format("还要 1 颗「%s」字的宝石（点第 4 个格子）", {rune.gem_grade == 1 ? "碎" : "净"});
+            return {format("还要 1 颗「%s」字的宝石（点第 4 个格子）", {rune.gem_grade == 1 ? "碎" : "净"})};
         if (rune.legend && Items::material_count("ess_legend") <= 0)
-            return format("缺少 1 个%s", {name_of("ess_legend")});
+            return {format("缺少 1 个%s", {name_of("ess_legend")})};
     }
     if (kind == GEM && Items::material_count(material) < 3)
-        return format("需要 3 颗%s", {name_of(material)});
+        return {format("需要 3 颗%s", {name_of(material)})};
     if (kind == ENCHANT) {
         bool special = item()->q >= 3;
         if (!special && affix_now() < 0)
-            return "先选一条要附魔的词缀";
+            return {"先选一条要附魔的词缀"};
         if (!Items::can_enchant(*item(), special ? -1 : affix_now()))
-            return "这一条没有别的可洗了";
+            return {"这一条没有别的可洗了", ERROR};
     }
     if (kind == UPGRADE && Items::upgrade_target(*item(), hero_level()) <= 0)
-        return "这件已经是你现在的等级了";
-    return "";
+        return {"这件已经是你现在的等级了", ERROR};
+    return {};
 }
 
 Alchemy::Made Alchemy::work(bool free) {

@@ -44,9 +44,13 @@ public:
     bool suits(const MaterialStack& stack) const;
     bool suits_besides(const MaterialStack& stack) const;  // whether it can be put in as the additional gem
 
-    // Tells the player why work() isn't possible yet; empty if it is. With `free`, a video was watched instead of
-    // paying gold.
-    std::string missing(bool free = false) const;
+    // Why work() isn't possible yet.
+    struct Refusal {
+        std::string text;       // for the player; empty if work() is possible
+        bool is_error = false;  // the text is shown with the error sound
+        bool empty() const { return text.empty(); }
+    };
+    Refusal missing(bool free = false) const;  // `free`: the player watches a video instead of paying gold
 
     // What work() did.
     struct Made {
@@ -54,5 +58,5 @@ public:
         ItemRef item;        // the changed item; null if the recipe had none
         Item before;         // a copy of that item from before the change
     };
-    Made work(bool free = false);  // call it only if missing() returns an empty text
+    Made work(bool free = false);  // call it only if missing() is empty
 };

@@ -115,12 +115,12 @@ TEST_F(Trade, EnchantingGetsMoreExpensiveUntilAReforge) {
     Alchemy bench{.kind = Alchemy::ENCHANT, .items = {bag("axe_1", 2)}, .affix = 0};
     Items::add_material("ess_rare", 10);
     Quests::set_state("notes", "active");
-    EXPECT_EQ(bench.missing(), "完成任务「炼金师的笔记」后解锁");
+    EXPECT_EQ(bench.missing().text, "完成任务「炼金师的笔记」后解锁");
     Quests::set_state("notes", "done");
     int base = Progression::price(3.5, 30);
     for (double times : {1.0, 1.5, 2.25, 3.375, 4.0, 4.0}) {
         double gold = Purse::gold();
-        ASSERT_EQ(bench.missing(), "");
+        ASSERT_EQ(bench.missing().text, "");
         EXPECT_EQ(bench.cost(), std::round(base * times));
         bench.work();
         EXPECT_EQ(gold - Purse::gold(), std::round(base * times));
@@ -156,7 +156,7 @@ TEST_F(Trade, RecipesTakeAndGiveWhatTheySay) {
         for (auto& [id, count] : c.before)
             Items::add_material(id, count);
         Alchemy bench{.kind = c.kind, .material = c.material, .gem = c.gem};
-        ASSERT_EQ(bench.missing(), "") << c.material.text();
+        ASSERT_EQ(bench.missing().text, "") << c.material.text();
         bench.work();
         EXPECT_EQ(Items::state().materials.size(), c.after.size());
         for (auto& [id, count] : c.after)
@@ -176,7 +176,7 @@ TEST_F(Trade, RecipesTakeAndGiveWhatTheySay) {
     EXPECT_EQ(Items::bag_items(), ItemList{locked});
     EXPECT_EQ(Items::material_count("ess_magic"), 1);
     EXPECT_EQ(Items::material_count("ess_rare"), 1);
-    EXPECT_EQ(bench.missing(), "先放入材料") << "the items can't be salvaged twice";
+    EXPECT_EQ(bench.missing().text, "先放入材料") << "the items can't be salvaged twice";
 }
 
 TEST_F(Trade, BlackjackBetIsLimitedToTheHerosGold) {

@@ -84,7 +84,7 @@ void AlchemyScreen::_refresh() {
     words->add_child(UiKit::label(_bench.recipe().name, 14, UiKit::GOLD));
     words->add_child(UiKit::paragraph(_bench.recipe().about, 12, UiKit::DIM));
     if (!_bench.recipe().unlocked())
-        return void(_page->add_child(UiKit::paragraph("【锁】" + _bench.missing(), 12)));
+        return void(_page->add_child(UiKit::paragraph("【锁】" + _bench.missing().text, 12)));
     if (_bench.kind == Alchemy::SOCKET && Alchemy::guide()) {
         std::string who = Facilities::keeper_name("alchemy");
         _page->add_child(

@@ -31,6 +31,7 @@ private:
     // --- alchemy_work.cpp
 
     void _start();
+    void _refuse(const Alchemy::Refusal& refusal);
     void _work(Alchemy& bench, bool free);
     void _work_free();  // the player watches a rewarded video instead of paying gold
 

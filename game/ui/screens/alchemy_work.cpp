@@ -39,9 +39,13 @@ void AlchemyScreen::_start() {
         [this] { _work(_bench, false); }, "分解", "取消");
 }
 
+void AlchemyScreen::_refuse(const Alchemy::Refusal& refusal) {
+    refusal.is_error ? flash_error(refusal.text) : flash(refusal.text);
+}
+
 void AlchemyScreen::_work(Alchemy& bench, bool free) {
-    if (std::string missing = bench.missing(free); !missing.empty())
-        return flash(missing);
+    if (Alchemy::Refusal refusal = bench.missing(free); !refusal.empty())
+        return _refuse(refusal);
     Alchemy::Kind kind = bench.kind;
     bool guided = Alchemy::guide();
     Alchemy::Made made = bench.work(free);
@@ -93,12 +97,12 @@ void AlchemyScreen::_work(Alchemy& bench, bool free) {
 }
 
 void AlchemyScreen::_work_free() {
-    if (std::string missing = _bench.missing(true); !missing.empty())
-        return flash(missing);
+    if (Alchemy::Refusal refusal = _bench.missing(true); !refusal.empty())
+        return _refuse(refusal);
     // The player may put other things on the bench while the video is running, so keep a copy of the bench.
     Gg::watch("alchemy", this, [this, asked = _bench, affixes = _bench.item()->affixes](bool rewarded) mutable {
         if (!rewarded)
-            return flash("广告没看完，这次没有免金币");
+            return flash_error("广告没看完，这次没有免金币");
         // False if the player has meanwhile paid gold to change the same item. He may want to keep that result.
         bool same = asked.item()->affixes == affixes;
         if (same && Items::bag_has(asked.item()) && asked.missing(true).empty())

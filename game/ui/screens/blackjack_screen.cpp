@@ -33,11 +33,15 @@ Control* card_picture(PlayingCard card, bool hidden) {
     panel->min_size = CARD;
     auto* words = panel->add_child(new Column(2));
     words->align = Control::CENTER;
-    Color color = card.suit % 2 ? Color::hex(0xb03028) : Color::hex(0x201810);
-    for (const std::string& text :
-         hidden ? std::vector<std::string>{"？"} : std::vector<std::string>{SUITS[card.suit], RANKS[card.rank - 1]}) {
-        Label* label = words->add_child(UiKit::label(text, text.size() > 3 ? 11 : 18, hidden ? UiKit::DIM : color));
-        label->align = Align::CENTER;
+    auto line = [words](const std::string& text, double size, Color color) {
+        words->add_child(UiKit::label(text, size, color))->align = Align::CENTER;
+    };
+    if (hidden) {
+        line("？", 18, UiKit::DIM);
+    } else {
+        Color color = card.suit % 2 ? Color::hex(0xb03028) : Color::hex(0x201810);
+        line(SUITS[card.suit], 11, color);
+        line(RANKS[card.rank - 1], 18, color);
     }
     return panel;
 }
@@ -59,7 +63,7 @@ void BlackjackScreen::deal() {
     if (game.phase == Blackjack::PLAY)
         return;
     if (!game.deal()) {
-        flash("金币不够：要 " + UiKit::gold_text(game.bet));
+        flash_error("金币不够：要 " + UiKit::gold_text(game.bet));
         say("broke");
         return _refresh();
     }
@@ -81,14 +85,17 @@ void BlackjackScreen::stand() {
 void BlackjackScreen::double_down() {
     if (game.double_down())
         _played("double");
+    else if (game.phase == Blackjack::PLAY && game.player.size() == 2)
+        flash_error("金币不够加倍");
     else if (game.phase == Blackjack::PLAY)
-        flash(game.player.size() == 2 ? "金币不够加倍" : "只有头两张牌能加倍");
+        flash("只有头两张牌能加倍");
 }
 
 // Called after each move. The gambler comments on the move `word`, or on the result if the hand has ended.
 void BlackjackScreen::_played(Id word) {
     if (game.phase == Blackjack::DONE) {
-        Sfx::play(game.back > game.stake ? "coins"_id : game.back == 0 ? "ui_error"_id : "ui_click"_id, -6);
+        Id sound = game.back == 0 ? "ui_error" : "ui_click";
+        Sfx::play(game.back > game.stake ? "coins"_id : sound, -6);
         word = Blackjack::broke() ? "broke"_id : game.outcome;
     }
     say(word);
@@ -135,7 +142,10 @@ void BlackjackScreen::_build() {
     _keeper = Facilities::keeper_name("gamble");
     tabs_box->add_child(UiKit::label(_keeper + " 坐庄", 12, UiKit::DIM))->fit_v = CENTER;
     _page = body->add_child(new Column(4));
-    say(game.phase == Blackjack::PLAY ? "deal" : Blackjack::broke() ? "broke" : "idle");
+    if (game.phase == Blackjack::PLAY)
+        say("deal");
+    else
+        say(Blackjack::broke() ? "broke" : "idle");
     _refresh();
 }
 
@@ -210,13 +220,12 @@ void BlackjackScreen::_show_controls(Column* side) {
     button(bets, "全押", free, [this] { set_bet(Purse::gold()); });
 
     side->add_child(UiKit::spacer(true));
-    if (game.phase == Blackjack::DONE)
-        side->add_child(UiKit::paragraph(_result(), 13,
-                                         game.back > game.stake ? UiKit::UP
-                                         : game.back == 0       ? UiKit::DOWN
-                                                                : UiKit::TEXT));
-    else
+    if (game.phase == Blackjack::DONE) {
+        Color color = game.back == 0 ? UiKit::DOWN : UiKit::TEXT;
+        side->add_child(UiKit::paragraph(_result(), 13, game.back > game.stake ? UiKit::UP : color));
+    } else {
         side->add_child(UiKit::label(game.phase == Blackjack::BET ? "先下注，再点「发牌」。" : "要牌，还是停牌？", 13));
+    }
     auto* actions = buttons(free ? 2 : 3);
     if (free) {
         UiKit::make_main(button(actions, game.phase == Blackjack::BET ? "发牌" : "再来一局", true, [this] { deal(); }));

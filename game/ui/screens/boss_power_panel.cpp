@@ -41,10 +41,10 @@ std::string BossPowerPanel::rules_text() {
         // True after a victory in act 8. Its bosses count as those of a deep layer (`Act::abyss_floor`), although the
         // hero hasn't got that deep in the abyss itself.
         bool ahead = best >= Tiers::layer(open) && saves().abyss_challenge(best);
-        now = best < 0
-                  ? "现在：还没打通过，"
-                  : format(ahead ? "现在：打赢过按第 %d 层算的 Boss，深渊还是一层一层开，" : "现在：打通到第 %d 层，",
-                           {best});
+        now = "现在：还没打通过，";
+        if (best >= 0)
+            now = format(ahead ? "现在：打赢过按第 %d 层算的 Boss，深渊还是一层一层开，" : "现在：打通到第 %d 层，",
+                         {best});
         if (best >= Tiers::ABYSS_MAX) {
             now = format("现在：已经打通了最深的第 %d 层。", {Tiers::ABYSS_MAX});
         } else if (failed > 0 && chances > 0 && saves().abyss_challenge(failed)) {
@@ -214,12 +214,10 @@ void BossPowerPanel::_show_below() {
     for (Id kind : kinds) {
         double share = saves().power_variety(kind);
         std::string name = MonsterDefs::get_def(kind).text("name"_id, kind.text());
-        bosses
-            ->add_child(UiKit::label(format("%s %d%%", {name, std::round(share * 100)}), 11,
-                                     share >= 0.999 ? UiKit::GOLD
-                                     : share >= 0.3 ? UiKit::TEXT
-                                                    : UiKit::DIM))
-            ->expand_h = true;
+        Color color = share >= 0.3 ? UiKit::TEXT : UiKit::DIM;
+        if (share >= 0.999)
+            color = UiKit::GOLD;
+        bosses->add_child(UiKit::label(format("%s %d%%", {name, std::round(share * 100)}), 11, color))->expand_h = true;
     }
     say(variety_text());
     _below->add_child(UiKit::rule("怎么拿"));
@@ -254,28 +252,28 @@ void BossPowerPanel::_frame(double delta) {
     if (!button || button->disabled() || !button->held())
         return _end_hold();
     _hold.time += delta;
-    _hold.click -= delta;
-    _hold.below -= delta;
+    _hold.until_click -= delta;
+    _hold.until_update -= delta;
     if (_hold.time < HOLD_DELAY)
         return;
-    _hold.due += std::min(RATE * std::pow(2, (_hold.time - HOLD_DELAY) / RATE_DOUBLES), RATE_TOP) * delta;
+    _hold.points += std::min(RATE * std::pow(2, (_hold.time - HOLD_DELAY) / RATE_DOUBLES), RATE_TOP) * delta;
     if (!_hold.repeated)
-        _hold.due = std::max(_hold.due, 1.0);
+        _hold.points = std::max(_hold.points, 1.0);
     _hold.repeated = _repeated = true;
-    int points = int(_hold.due);
+    int points = int(_hold.points);
     if (points == 0)
         return;
-    _hold.due -= points;
+    _hold.points -= points;
     if (saves().alloc_power(_hold.kind, points * _hold.step) == 0)
         return _end_hold();
     saves().mark_dirty();
-    if (_hold.click <= 0) {
+    if (_hold.until_click <= 0) {
         click(-12);
-        _hold.click = CLICK_GAP;
+        _hold.until_click = CLICK_GAP;
     }
-    if (_hold.below <= 0) {
+    if (_hold.until_update <= 0) {
         _show_below();
-        _hold.below = BELOW_GAP;
+        _hold.until_update = BELOW_GAP;
     }
     _show_rows();
 }

@@ -32,9 +32,10 @@ private:
         Id kind;  // empty: no button is held
         int step = 0;
         Ref<Button> button;
-        // s since the button was pressed; points that are still to be added; s until the next click sound; s until the
-        // texts below the rows are updated
-        double time = 0, due = 0, click = 0, below = 0;
+        double time = 0;          // s since the button was pressed
+        double points = 0;        // points that are still to be added; only whole ones are
+        double until_click = 0;   // s until the next click sound
+        double until_update = 0;  // s until the texts below the rows are updated
         bool repeated = false;
     };
 

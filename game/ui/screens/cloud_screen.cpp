@@ -18,13 +18,25 @@ const std::string LESS_OVER_MORE =
 // Added to the question if the saves in the cloud couldn't be read.
 const std::string ONCE_MORE = "\n动手前会再读一次。还读不出来，\n就原样留一份在手机里。";
 
+// The colour for one side that has `more` seconds of play time than the other.
+Color color_for(double more) {
+    if (std::abs(more) <= CloudCompare::PLAY_TOLERANCE)
+        return UiKit::TEXT;
+    return more > 0 ? UiKit::UP : UiKit::DOWN;
+}
+
 Color color_of(const CharInfo& hero, const CharInfos& other) {
     const CharInfo* twin = CloudCompare::find(other, hero.id);
-    double more = twin ? hero.play - twin->play : 0;
-    return !twin                                  ? UiKit::GOLD
-           : more > CloudCompare::PLAY_TOLERANCE  ? UiKit::UP
-           : more < -CloudCompare::PLAY_TOLERANCE ? UiKit::DOWN
-                                                  : UiKit::TEXT;
+    return twin ? color_for(hero.play - twin->play) : UiKit::GOLD;
+}
+
+// Returns why no heroes can be shown for the cloud.
+std::string why_empty(const CloudSave::Fetched& fetched) {
+    if (!fetched.problem.empty())
+        return fetched.problem;
+    if (fetched.archive.empty())
+        return "云上还没有存档";
+    return fetched.bundle.empty() ? "云上的存档读不出来（坏了），可以用手机上的传上去盖掉它" : "云上没有角色";
 }
 
 }  // namespace
@@ -88,23 +100,14 @@ void CloudScreen::_refresh() {
     };
     _show_side(side(), "手机上（进游戏用的）", CloudSave::local_time(), here, there,
                here.empty() ? CloudSave::local_problem() : "");
-    std::string nobody = !_fetched.problem.empty()  ? _fetched.problem
-                         : _fetched.archive.empty() ? "云上还没有存档"
-                         : _fetched.bundle.empty() ? "云上的存档读不出来（坏了），可以用手机上的传上去盖掉它"
-                                                   : "云上没有角色";
-    _show_side(side(), "云上", _fetched.bundle.time, there, here, nobody);
+    _show_side(side(), "云上", _fetched.bundle.time, there, here, why_empty(_fetched));
     if (!_fetched.bundle.empty()) {
         double more = CloudCompare::total_play(here) - CloudCompare::total_play(there);
-        bool same = std::abs(more) <= CloudCompare::PLAY_TOLERANCE;
-        Label* line =
-            _page->add_child(UiKit::label(same ? "两边玩的时间一样"
-                                               : (more > 0 ? "手机上的比云上多玩了 " : "云上的比手机上多玩了 ") +
-                                                     CloudCompare::play_text(std::abs(more)),
-                                          12,
-                                          same       ? UiKit::TEXT
-                                          : more > 0 ? UiKit::UP
-                                                     : UiKit::DOWN));
-        line->align = Align::CENTER;
+        std::string text = "两边玩的时间一样";
+        if (std::abs(more) > CloudCompare::PLAY_TOLERANCE)
+            text = (more > 0 ? "手机上的比云上多玩了 " : "云上的比手机上多玩了 ") +
+                   CloudCompare::play_text(std::abs(more));
+        _page->add_child(UiKit::label(text, 12, color_for(more)))->align = Align::CENTER;
     }
     auto* buttons = _page->add_child(new WrapRow({6, 4}));
     buttons->align = CENTER;
@@ -183,8 +186,10 @@ void CloudScreen::_upload() {
 }
 
 void CloudScreen::_download() {
+    if (_fetched.later)
+        return flash(_fetched.problem);
     if (_fetched.bundle.empty())
-        return flash(_fetched.later ? _fetched.problem : "云上没有可以下载的存档");
+        return flash_error("云上没有可以下载的存档");
     CloudCompare::Diff diff = CloudCompare::diff(_fetched.bundle.chars(), CloudSave::local_chars());
     _change(
         "用云上的存档换掉手机上的？手机上会变成：\n" + text::join(diff.lines, "\n") +
@@ -221,11 +226,14 @@ void CloudScreen::_restore_one(const std::string& folder, const CharInfos& chars
         "找回这一份？手机上会变成：\n" + text::join(diff.lines, "\n") + "\n手机上现在的也会先备份。", diff.loss,
         [this, folder] {
             int heroes = CloudSave::restore_backup(folder);
-            std::string halfway = CloudSave::why_locked();
-            flash(!halfway.empty()                  ? halfway
-                  : heroes == CloudSave::UNREADABLE ? "这一份读不出来"
-                  : heroes == CloudSave::REFUSED    ? "这一份没换上来，手机上的没有动"
-                                                    : format("找回了（%d 个角色）", {heroes}));
+            if (std::string halfway = CloudSave::why_locked(); !halfway.empty())
+                flash_error(halfway);
+            else if (heroes == CloudSave::UNREADABLE)
+                flash("这一份读不出来");
+            else if (heroes == CloudSave::REFUSED)
+                flash_error("这一份没换上来，手机上的没有动");
+            else
+                flash(format("找回了（%d 个角色）", {heroes}));
             saves_changed.emit();
             _refresh();
         },
@@ -236,7 +244,7 @@ void CloudScreen::_delete() {
     if (!_fetched.problem.empty())  // the saves in the cloud couldn't be fetched, but they may be intact
         return flash(_fetched.later ? _fetched.problem : "还没读到云上的存档，先点「重新读取」");
     if (_fetched.archive.empty())
-        return flash("云上本来就没有存档");
+        return flash_error("云上本来就没有存档");
     std::string copy = _fetched.bundle.empty() ? "云上那份读不出来（坏了），删了就清空了。" + ONCE_MORE
                                                : "云上那份会先备份到「找回以前的存档」。";
     UiKit::confirm(

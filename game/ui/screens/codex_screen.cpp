@@ -47,6 +47,12 @@ CodexEntry of_base(const Dict& item, const std::string& source) {
             item.id("base"_id)};
 }
 
+const Dict& record_of(CodexScreen::Tab tab, Id id) {
+    if (tab == CodexScreen::UNIQUES)
+        return Items::unique(id);
+    return tab == CodexScreen::SET_PIECES ? Items::set_piece(id) : Items::by_id("runewords"_id, id);
+}
+
 std::string power_line(const List& bonuses) {
     std::vector<std::string> steps, factors;
     for (const Value& value : bonuses)
@@ -148,9 +154,7 @@ std::string CodexScreen::earliest(int level) {
 Dict CodexScreen::record(Id id) { return SaveManager::get().profile.dict("codex"_id).dict(id); }
 
 std::vector<CodexScreen::Line> CodexScreen::fixed_lines(Tab tab, const CodexEntry& entry) {
-    const Dict& def = tab == UNIQUES      ? Items::unique(entry.id)
-                      : tab == SET_PIECES ? Items::set_piece(entry.id)
-                                          : Items::by_id("runewords"_id, entry.id);
+    const Dict& def = record_of(tab, entry.id);
     std::vector<Line> lines;
     for (const Mod& mod : Items::mods(def))
         lines.push_back({mod_line(mod, entry.level, tab == UNIQUES), UiKit::BLUE});

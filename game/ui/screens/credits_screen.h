@@ -5,7 +5,7 @@
 class CreditsScreen : public Overlay {
 public:
     static constexpr double SPEED = 10, FAST = 6, LINE_H = 26;  // px/s; factor while the screen is touched; px
-    std::vector<std::string> lines;
+    std::vector<std::string> lines;  // a line that begins with "～" is golden; an empty line is a gap
     Signal<> finished;
 
 protected:

@@ -86,8 +86,8 @@ void DialogBox::_build() {
     _foot = column->add_child(new Column(3));
     _foot->filter = IGNORE;
 
-    auto* press =
-        panel->add_child(new Page, 0);  // as the first child, behind the buttons, which get their presses first
+    // As the first child, this area is behind the buttons, so they get their presses first.
+    auto* press = panel->add_child(new Page, 0);
     press->ignores_container = true;
     press->fill_parent();
     press->pressed.connect(this, [this] { _press(); });
@@ -245,9 +245,16 @@ void DialogBox::_show_buttons(std::vector<Option> all) {
     _clear_buttons();
     if (leaves)
         all.push_back({"离开"});
+    // Up to 10 buttons are in one row, which is tight for the last two of them. More are divided among two rows.
     size_t count = all.size(), first = count > 10 ? (count + 1) / 2 : count;
-    double spacing = count <= 8 ? 6 : count == 10 ? 2 : 3;
-    double font = count <= 8 ? 12 : count == 10 ? 10 : 11;
+    double spacing = 3, font = 11;
+    if (count <= 8) {
+        spacing = 6;
+        font = 12;
+    } else if (count == 10) {
+        spacing = 2;
+        font = 10;
+    }
     Row* row = nullptr;
     for (size_t i = 0; i < count; i++) {
         if (i == 0 || i == first) {

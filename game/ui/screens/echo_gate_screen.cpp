@@ -58,11 +58,12 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
     auto* row = _list.column->add_child(new Row(6));
     auto* words = row->add_child(new Column(2));
     words->expand_h = true;
-    words->add_child(UiKit::label(door.name + format("　· 怪物等级 %d", {RegionDefs::level_range(door.first).max}) +
-                                      (open       ? "　· 门开着"
-                                       : unlocked ? "　· 已解锁"
-                                                  : ""),
-                                  13, door.color));
+    std::string heading = door.name + format("　· 怪物等级 %d", {RegionDefs::level_range(door.first).max});
+    if (open)
+        heading += "　· 门开着";
+    else if (unlocked)
+        heading += "　· 已解锁";
+    words->add_child(UiKit::label(heading, 13, door.color));
     words->add_child(UiKit::paragraph(about, 11, open || unlocked ? UiKit::GREEN : UiKit::TEXT));
     auto button = [&](const std::string& text, bool enabled, std::function<void()> what) {
         Button* made = row->add_child(UiKit::button(text, 12, 64));
@@ -85,7 +86,7 @@ void EchoGateScreen::_add_door(const EchoDoor& door) {
 void EchoGateScreen::_offer_frag(const EchoDoor& door) {
     Gg::watch("key_frag", this, [this, &door](bool rewarded) {
         if (!rewarded)
-            return flash("广告没看完，没有碎片");
+            return flash_error("广告没看完，没有碎片");
         Items::add_material(door.frag, 1);
         SaveManager::get().save_current();
         Sfx::play("coins"_id, -4);
@@ -96,7 +97,7 @@ void EchoGateScreen::_offer_frag(const EchoDoor& door) {
 
 void EchoGateScreen::_forge(const EchoDoor& door) {
     if (!EchoGate::can_forge(door))
-        return flash("材料不够");
+        return flash_error("材料不够");
     EchoGate::forge(door);
     Sfx::play("alchemy"_id, -4);
     flash("得到 " + Items::material_def(door.key).text("name"_id));

@@ -159,7 +159,7 @@ void GambleScreen::_refresh() {
 void GambleScreen::_offer_free() {
     Gg::watch("gamble", this, [this](bool rewarded) {
         if (!rewarded)
-            return flash("广告没看完，没有免费次数");
+            return flash_error("广告没看完，没有免费次数");
         Gamble::give_free();
         _refresh();
         flash("下一次免费：挑一个部位");
@@ -171,7 +171,7 @@ void GambleScreen::_gamble(int part) {
         return;
     auto [item, refused] = Gamble::play(part);
     if (!item)
-        return flash(refused);
+        return flash_error(refused);
     Sfx::play("gamble_reveal"_id, -4);
     _last = part;
     _item = item;

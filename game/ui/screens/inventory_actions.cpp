@@ -36,7 +36,7 @@ void InventoryScreen::_lock_best() {
         SaveManager::get().mark_dirty();
         flash(format("锁上了 %d 件：同样的装备里装等最高的那件", {locked}));
     } else {
-        flash("没有要锁的：同样的装备里装等最高的那件都锁好了");
+        flash_error("没有要锁的：同样的装备里装等最高的那件都锁好了");
     }
     _refresh();
 }
@@ -61,13 +61,16 @@ void InventoryScreen::_move(const ItemList& items, int to) {
         target.push_back(item);
         moved++;
     }
+    if (moved == 0 && int(target.size()) >= Items::BACKPACK_SIZE)
+        return flash_error(format("背包%d满了", {to + 1}));
     if (moved == 0)
-        return flash(format(int(target.size()) >= Items::BACKPACK_SIZE ? "背包%d满了" : "已经在背包%d里了", {to + 1}));
+        return flash(format("已经在背包%d里了", {to + 1}));
     SaveManager::get().mark_dirty();
     std::string text = format("移了 %d 件到背包%d", {moved, to + 1});
     if (int left = int(items.size()) - moved; left > 0)
-        text += format("，背包%d满了、还剩 %d 件没移", {to + 1, left});
-    flash(text);
+        flash_error(text + format("，背包%d满了、还剩 %d 件没移", {to + 1, left}));
+    else
+        flash(text);
     if (!_slot)
         _select(nullptr);
     _refresh();
@@ -75,7 +78,7 @@ void InventoryScreen::_move(const ItemList& items, int to) {
 
 void InventoryScreen::_sell() {
     if (_item->locked)
-        return flash("先解锁");
+        return flash_error("先解锁");
     UiKit::confirm(
         this,
         format("出售「%s」，得到 %d 金币？\n商人是奸商：卖价很低，分解通常更划算",
@@ -91,7 +94,7 @@ void InventoryScreen::_sell() {
 
 void InventoryScreen::_salvage() {
     if (_item->locked)
-        return flash("先解锁");
+        return flash_error("先解锁");
     std::string essence = Items::material_def(Items::salvage_result(*_item)).text("name"_id);
     UiKit::confirm(
         this, format("分解「%s」？\n会得到 %s ×1", {_item->name, essence}),

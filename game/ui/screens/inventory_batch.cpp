@@ -164,7 +164,7 @@ void InventoryScreen::_salvage_doubled() {
     auto watch = [this, list] {
         Gg::watch("salvage_double", this, [this, list](bool rewarded) {
             if (!rewarded)
-                return flash("广告没看完，没有分解");
+                return flash_error("广告没看完，没有分解");
             // While the video was loading, the player may have sold, used or locked all these items.
             if (std::ranges::none_of(unlocked(list), Items::bag_has))
                 return Gg::refund("salvage_double");

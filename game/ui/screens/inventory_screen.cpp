@@ -334,11 +334,12 @@ void InventoryScreen::_show_detail() {
         buttons.push_back({_wear_text(), [this] { _equip(); }, can_wear(item)});
         if (_merc_can_wear(item))
             buttons.push_back({"给雇佣兵", [this] { _give_merc(); }, Items::level_ok(item, hero_level())});
-        if (int worth = demon ? Artifact::meal({_item}).exp : 0; demon)
-            buttons.push_back({worth > 0     ? format("喂给神器（+%d 经验）", {worth})
-                               : item.locked ? "喂给神器（上锁了）"
-                                             : "喂给神器（它饱了）",
-                               [this] { _feed_one(); }, worth > 0});
+        if (demon) {
+            int worth = Artifact::meal({_item}).exp;
+            std::string refused = item.locked ? "喂给神器（上锁了）" : "喂给神器（它饱了）";
+            buttons.push_back(
+                {worth > 0 ? format("喂给神器（+%d 经验）", {worth}) : refused, [this] { _feed_one(); }, worth > 0});
+        }
         buttons.push_back(lock);
         buttons.push_back({"分解", [this] { _salvage(); }, !item.locked});
         if (in_town)
@@ -407,7 +408,7 @@ void InventoryScreen::_pick_worn(Id slot) {
 void InventoryScreen::_pick_merc(Id slot) {
     ItemRef item = Items::state().merc.get(slot);
     if (!item)
-        return flash("这一格是空的 · 在背包页点一件装备，选「给雇佣兵」");
+        return flash_error("这一格是空的 · 在背包页点一件装备，选「给雇佣兵」");
     _select(item, slot, true);
     _refresh();
 }

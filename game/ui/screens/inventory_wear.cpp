@@ -123,7 +123,7 @@ void InventoryScreen::_equip() {
         return flash(ClassDefs::display_name() + (some ? "用不了，可以给雇佣兵" : "用不了"));
     }
     if (!Items::level_ok(*_item, hero_level()))
-        return flash(format("需求等级 %d，你现在 %d 级", {_item->req, hero_level()}));
+        return flash_error(format("需求等级 %d，你现在 %d 级", {_item->req, hero_level()}));
     _put_on(_item->slot == "ring"_id ? _ring_slot() : Items::equip_slot(*_item, cls));
 }
 
@@ -135,7 +135,7 @@ void InventoryScreen::_put_on(Id slot) {
     Equipment& worn = Items::state().equipped;
     std::vector<Id> off = pushed_off(worn, *_item, slot);
     if (int(off.size()) > Items::bag_room() + 1)
-        return flash("背包都满了");
+        return flash_error("背包都满了");
     ItemList& bag = Items::bag(from);
     auto place = std::find(bag.begin(), bag.end(), _item);
     if (off.empty())
@@ -153,7 +153,7 @@ void InventoryScreen::_take_off() {
     if (Artifact::is_artifact(*_item))
         return flash("神器是绑定的，卸不下");
     if (!Items::bag_add(_item, _bag()))
-        return flash("背包都满了");
+        return flash_error("背包都满了");
     Items::state().equipped.set(_slot, nullptr);
     Sfx::play("item_equip"_id, -6);
     _changed();
@@ -170,7 +170,7 @@ void InventoryScreen::_changed() {
 
 void InventoryScreen::_give_merc() {
     if (!Items::level_ok(*_item, hero_level()))
-        return flash(format("需求等级 %d，雇佣兵现在 %d 级", {_item->req, hero_level()}));
+        return flash_error(format("需求等级 %d，雇佣兵现在 %d 级", {_item->req, hero_level()}));
     int from = Items::bag_of(_item);
     if (from < 0)
         return;
@@ -189,7 +189,7 @@ void InventoryScreen::_give_merc() {
 
 void InventoryScreen::_merc_take_off() {
     if (!Items::bag_add(_item, _bag()))
-        return flash("背包都满了");
+        return flash_error("背包都满了");
     Items::state().merc.set(_slot, nullptr);
     Sfx::play("item_equip"_id, -6);
     _changed();
@@ -199,8 +199,10 @@ void InventoryScreen::_merc_take_off() {
 
 void InventoryScreen::_feed(const ItemList& items) {
     Artifact::Fed fed = Artifact::feed(items);
+    if (fed.count == 0 && Artifact::appetite() > 0)
+        return flash_error("没有能喂的（上锁的不喂）");
     if (fed.count == 0)
-        return flash(Artifact::appetite() > 0 ? "没有能喂的（上锁的不喂）" : "神器吃饱了，再喂也是白喂");
+        return flash("神器吃饱了，再喂也是白喂");
     Sfx::play("shadow_inhale"_id, -4, 0.05);
     std::string text = format("喂了 %d 件，+%d 经验", {fed.count, fed.exp});
     if (fed.levels > 0)
@@ -226,7 +228,7 @@ void InventoryScreen::_feed_plain() {
         if (item->q <= 1 && !holds_stones(*item) && Artifact::feed_value(*item) > 0)
             food.push_back(item);
     if (food.empty())
-        return flash(format("背包%d里没有能喂的白装、绿装", {_bag() + 1}));
+        return flash_error(format("背包%d里没有能喂的白装、绿装", {_bag() + 1}));
     Artifact::Meal meal = Artifact::meal(food);
     if (meal.items.empty())
         return _feed(food);  // only shows why nothing can be fed

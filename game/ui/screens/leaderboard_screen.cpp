@@ -51,9 +51,11 @@ void LeaderboardScreen::_load() {
                            if (turn != _turn || is_freeing())
                                return;
                            _turn++;
-                           _status->set_text(!error.empty()    ? error + "，过一会儿再试。"
-                                             : entries.empty() ? "榜上还没有人。"
-                                                               : "从强到弱：深渊层数 > 噩梦 > 剧情。");
+                           if (!error.empty())
+                               _status->set_text(error + "，过一会儿再试。");
+                           else
+                               _status->set_text(entries.empty() ? "榜上还没有人。"
+                                                                 : "从强到弱：深渊层数 > 噩梦 > 剧情。");
                            _show(entries, TapLogin::nickname);
                        });
     after_real(TIMEOUT, [this, turn] {
@@ -72,7 +74,9 @@ void LeaderboardScreen::_show(const std::vector<Leaderboard::Entry>& entries, co
         const Leaderboard::Entry& one = entries[i];
         if (i == 0 || one.score != entries[i - 1].score)
             place = int(i) + 1;
-        Color color = one.name == mine ? UiKit::GREEN : place <= 3 ? UiKit::GOLD : UiKit::TEXT;
+        Color color = place <= 3 ? UiKit::GOLD : UiKit::TEXT;
+        if (one.name == mine)
+            color = UiKit::GREEN;
         auto* row = _list.column->add_child(new Row(8));
         row->min_size.y = HEIGHT;
         auto cell = [&](const std::string& text, double width) {

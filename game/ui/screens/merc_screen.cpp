@@ -69,7 +69,7 @@ void MercScreen::_hire(const MercKind& kind, int cost) {
         this, question,
         [this, &kind] {
             if (std::string refused = MercDefs::hire(kind.id); !refused.empty())
-                return flash(refused);
+                return flash_error(refused);
             Sfx::play("coins"_id, -4);
             close();
         },

@@ -26,7 +26,7 @@ void MerchantScreen::_build() {
     _tabs = tabs_box->add_child(UiKit::tabs({"购买", "出售", "回购"}, BUY, [this](int tab) { _open_tab(tab); }));
     actions_box->add_child(UiKit::button("一键售卖", 11))->pressed.connect(this, [this] {
         if (Shop::for_sale(_bag).empty())
-            return flash(format("背包%d里没有可以卖的装备（上锁的不卖）", {_bag + 1}));
+            return flash_error(format("背包%d里没有可以卖的装备（上锁的不卖）", {_bag + 1}));
         _confirm_sale(-1);
     });
     _potions = actions_box->add_child(UiKit::label("", 12));
@@ -129,9 +129,10 @@ void MerchantScreen::_show_detail() {
     }
     if (!_item) {
         _detail->hint_panel->set_picture(UiKit::portrait(UiKit::face(Facilities::keeper("merchant"))));
-        _detail->show_hint(_tab == BUY ? "选一件看详情" : _tab == SELL ? SELL_HINT : "按卖出价买回");
-        if (_tab == SELL)
-            UiKit::make_main(_detail->add_button("按品质出售", [this] { _sell_by_quality(); }));
+        if (_tab != SELL)
+            return _detail->show_hint(_tab == BUY ? "选一件看详情" : "按卖出价买回");
+        _detail->show_hint(SELL_HINT);
+        UiKit::make_main(_detail->add_button("按品质出售", [this] { _sell_by_quality(); }));
         return;
     }
     std::string price = UiKit::gold_text(Items::sell_price(*_item));
@@ -151,19 +152,24 @@ void MerchantScreen::_show_detail() {
 // --- trade
 
 void MerchantScreen::_buy_potions(int asked) {
-    flash(Shop::buy_potions(asked));
+    int before = Shop::potions();
+    std::string result = Shop::buy_potions(asked);
+    if (Shop::potions() > before)
+        flash(result);
+    else
+        flash_error(result);
     _refresh();
 }
 
 void MerchantScreen::_traded(const std::string& refused) {
     if (!refused.empty())
-        return flash(refused);
+        return flash_error(refused);
     _pick(nullptr);
 }
 
 void MerchantScreen::_sell() {
     if (_item->locked)
-        return flash("先解锁");
+        return flash_error("先解锁");
     Shop::sell({_item});
     _pick(nullptr);
 }
@@ -171,7 +177,7 @@ void MerchantScreen::_sell() {
 void MerchantScreen::_restock() {
     Gg::watch("shop_refresh", this, [this](bool rewarded) {
         if (!rewarded)
-            return flash("广告没看完，货没有换");
+            return flash_error("广告没看完，货没有换");
         Shop::refresh_stock();
         for (int i = 0; i < _tabs->child_count(); i++)
             static_cast<Button*>(_tabs->child(i))->set_on(i == BUY);

@@ -112,11 +112,11 @@ void ReforgeScreen::_refresh() {
 
 void ReforgeScreen::_start(bool sets) {
     if (!sets && !OrangeReforge::can_stats(*_item))
-        return flash("这件的属性是定死的，没有能洗的词条");
+        return flash_error("这件的属性是定死的，没有能洗的词条");
     if (sets && !OrangeReforge::can_set(*_item))
-        return flash("没有别的套装可换了");
+        return flash_error("没有别的套装可换了");
     if (int cost = OrangeReforge::cost(*_item); !Purse::can_pay(cost))
-        return flash("金币不够：要 " + UiKit::gold_text(cost));
+        return flash_error("金币不够：要 " + UiKit::gold_text(cost));
     if (sets && Items::sets_of(*_item).size() > 1)
         return _choose_set();
     std::vector<Id> own = Items::sets_of(*_item);

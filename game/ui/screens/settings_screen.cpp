@@ -12,6 +12,8 @@
 #include "game/ui/screens/privacy_screen.h"
 #include "game/ui/screens/rescue_panel.h"
 
+#include <algorithm>
+
 namespace {
 
 // A small preview of the touch controls with the current settings.
@@ -47,12 +49,7 @@ private:
     static constexpr double WIDTH = 300;
 };
 
-const SettingPage& page_called(const std::string& title) {
-    for (const SettingPage& page : Settings::PAGES)
-        if (page.title == title)
-            return page;
-    return Settings::PAGES[0];
-}
+const SettingPage& page_of(Id id) { return *std::ranges::find(Settings::PAGES, id, &SettingPage::id); }
 
 }  // namespace
 
@@ -65,7 +62,8 @@ void SettingsScreen::_build() {
     tabs_box->add_child(UiKit::label("改动立即生效", 11, UiKit::DIM))->fit_v = CENTER;
     actions_box->add_child(UiKit::button("恢复本页默认", 11))->pressed.connect(this, [this] {
         UiKit::confirm(
-            this, text::format("把「%s」页的设置恢复成默认？", {_page}), [this] { _reset_page(); }, "恢复");
+            this, text::format("把「%s」页的设置恢复成默认？", {page_of(_page).title}), [this] { _reset_page(); },
+            "恢复");
     });
     auto* row = body->add_child(new Row(12));
     _pages = row->add_child(column(22, 3));
@@ -79,22 +77,22 @@ void SettingsScreen::_build() {
 void SettingsScreen::_refresh() {
     clear(_pages);
     for (const SettingPage& page : Settings::PAGES) {
-        bool open = page.title == _page;
+        bool open = page.id == _page;
         Button* button = _pages->add_child(UiKit::toggle((open ? "→ " : "") + page.title, 12, open));
         button->align = Align::LEFT;
-        button->pressed.connect(this, [this, title = page.title] {
-            _page = title;
+        button->pressed.connect(this, [this, id = page.id] {
+            _page = id;
             _scroll->set_offset({});
             _refresh();
         });
     }
     clear(_rows);
     _preview = nullptr;
-    if (_page == "关于")
+    if (_page == "about"_id)
         return _add_about();
-    for (const SettingRow& row : page_called(_page).rows)
+    for (const SettingRow& row : page_of(_page).rows)
         _add_row(row);
-    if (_page == "操作") {
+    if (_page == "controls"_id) {
         _rows->add_child(UiKit::rule("按键预览"));
         _preview = _rows->add_child(new Preview);
     }
@@ -169,13 +167,13 @@ void SettingsScreen::_press(Id key) {
 }
 
 void SettingsScreen::_reset_page() {
-    for (const SettingRow& row : page_called(_page).rows)
+    for (const SettingRow& row : page_of(_page).rows)
         if (row.stored()) {
             Settings::values.erase(row.key);
             Settings::apply(row.key, row.default_value);
         }
     Settings::save_all();
-    if (_page == "操作")
+    if (_page == "controls"_id)
         ButtonLayout::reset();
     _refresh();
 }

@@ -105,7 +105,7 @@ Row* SkillScreen::_build_keys() {
         tile->setup(SkillTile::KEY_TILE);
         tile->tapped.connect(this, [this](SkillTile* tapped) {
             if (!tapped->skill_id)
-                return flash("这个键是空的：把技能图标拖到这里");
+                return flash_error("这个键是空的：把技能图标拖到这里");
             _select(tapped->skill_id);
         });
         tile->drag_moved.connect(this, [this](SkillTile* dragged, Vec2 at) { _drag(dragged, at); });
@@ -195,11 +195,10 @@ void SkillScreen::_show_detail() {
     title->add_child(UiKit::label(SkillDefs::display_name(_selected), 14, UiKit::GOLD));
     if (!tags.empty())
         title->add_child(UiKit::label("打法：" + tags, 11, UiKit::BLUE))->fit_v = END;
-    lines->add_child(UiKit::label(
-        is_basic   ? "基础技能 · 一直会，不能升级"
-        : gear > 0 ? "等级 " + format("%d（投入 %d/%d + 装备 %d）", {level, points, SkillDefs::MAX_LEVEL, gear})
-                   : "等级 " + format("%d / %d", {points, SkillDefs::MAX_LEVEL}),
-        11));
+    std::string level_text = format("等级 %d / %d", {points, SkillDefs::MAX_LEVEL});
+    if (gear > 0)
+        level_text = format("等级 %d（投入 %d/%d + 装备 %d）", {level, points, SkillDefs::MAX_LEVEL, gear});
+    lines->add_child(UiKit::label(is_basic ? "基础技能 · 一直会，不能升级" : level_text, 11));
     if (std::string kind = is_passive ? "被动 · 一直生效，不占键" : skill.text("cost"_id); !kind.empty())
         lines->add_child(UiKit::label(kind, 11, UiKit::DIM));
 
@@ -284,7 +283,7 @@ void SkillScreen::_learn() {
     if (SkillDefs::is_basic(_selected))
         return;
     if (std::string why = SkillPoints::learn(_selected); !why.empty())
-        return flash(why);
+        return flash_error(why);
     Sfx::play("ui_click"_id, -8, 0.1);
     _refresh();
 }
@@ -314,7 +313,7 @@ void SkillScreen::_ask_reset() {
         close_popup(box);
         Gg::watch("respec", this, [this](bool watched) {
             if (!watched)
-                return flash("广告没看完，没有重置");
+                return flash_error("广告没看完，没有重置");
             if (SkillPoints::spent() == 0)  // while the video was loading, the player has paid gold for the reset
                 return Gg::refund("respec");
             _reset(0);
@@ -325,7 +324,7 @@ void SkillScreen::_ask_reset() {
 
 void SkillScreen::_reset(int cost) {
     if (std::string missing = SkillPoints::reset(cost); !missing.empty())
-        return flash(missing);
+        return flash_error(missing);
     refresh_gold();
     _refresh();
 }

@@ -34,6 +34,8 @@ private:
     void _pick_page(int page);
     void _select(Id skill);
     void _learn();
+    void _ask_reset();
+    void _reset(int cost);
 
     // --- skill_screen_keys.cpp
 
@@ -42,9 +44,6 @@ private:
     int _key_at(Vec2 at) const;
     void _place(int key, Id skill);
     void _take_off(int key);
-
-    void _ask_reset();
-    void _reset(int cost);
 
     static inline int _page = 0;  // the open page; it is open again when the screen is opened the next time
     Id _selected;

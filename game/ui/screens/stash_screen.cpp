@@ -132,10 +132,11 @@ void StashScreen::_show_pages() {
     if (_pages->child_count() != buttons) {
         clear(_pages);
         for (int i = 0; i < buttons; i++) {
-            Button* button = _pages->add_child(UiKit::button(i == buttons - 1   ? "+"
-                                                             : i == buttons - 2 ? "材料"
-                                                                                : "",
-                                                             11));
+            Button* button = _pages->add_child(UiKit::button("", 11));
+            if (i == buttons - 2)
+                button->set_text("材料");
+            if (i == buttons - 1)
+                button->set_text("+");
             button->pressed.connect(this, [this, i, buttons] {
                 if (i == buttons - 1)
                     _buy_page();
@@ -297,7 +298,7 @@ void StashScreen::_move() {
     ItemList& bag = Items::bag(_bag);
     ItemList &from = _in_stash ? *page : bag, &to = _in_stash ? bag : *page;
     if (int(to.size()) >= (_in_stash ? Items::BACKPACK_SIZE : Items::STASH_PAGE))
-        return flash("另一侧满了");
+        return flash_error("另一侧满了");
     std::erase(from, _item);
     to.push_back(_item);
     _item = nullptr;
@@ -322,7 +323,7 @@ void StashScreen::_store_material(Id id) {
 void StashScreen::_store_materials() {
     MaterialList stacks = Items::state().materials;
     if (stacks.empty())
-        return flash("材料页是空的");
+        return flash_error("材料页是空的");
     for (const MaterialStack& stack : stacks)
         move_stack(Items::state().materials, Items::state().stash_mats, stack.id);
     SaveManager::get().mark_dirty();
@@ -335,7 +336,7 @@ void StashScreen::_sort() {
     if (!page)
         return flash("材料页不用整理");
     if (page->empty())
-        return flash("这一页没有装备");
+        return flash_error("这一页没有装备");
     Items::sort_items(*page);
     _stash_grid->set_offset({});
     SaveManager::get().mark_dirty();
@@ -346,7 +347,7 @@ void StashScreen::_sort() {
 void StashScreen::_buy_page() {
     std::vector<ItemList>& pages = Items::state().stash;
     if (int(pages.size()) >= MAX_PAGES)
-        return flash(format("已经是最多的 %d 页", {MAX_PAGES}));
+        return flash_error(format("已经是最多的 %d 页", {MAX_PAGES}));
     int price = Purse::price(PAGE_UNITS);
     UiKit::confirm(
         this,

@@ -50,10 +50,11 @@ const Rows NECRO = [] {
 }();
 
 const Rows& rows_of(Id cls) {
-    return cls == "mage"_id                          ? MAGE
-           : cls == "necro"_id                       ? NECRO
-           : cls == "ranger"_id || cls == "demon"_id ? RANGER
-                                                     : BERSERKER;
+    if (cls == "mage"_id)
+        return MAGE;
+    if (cls == "necro"_id)
+        return NECRO;
+    return cls == "ranger"_id || cls == "demon"_id ? RANGER : BERSERKER;
 }
 
 double value_of(const StatBlock::Table& table, Id row) {

@@ -6,9 +6,6 @@
 #include "game/ui/back_key.h"
 #include "game/ui/screen_fit.h"
 
-const std::vector<std::string> UiScreen::ERROR_WORDS = {"不够", "满了",   "先解锁", "需求",
-                                                        "没有", "已经是", "是空的", "级解锁"};
-
 namespace {
 
 // The dark background behind a panel. It reports presses outside the panel.
@@ -71,13 +68,11 @@ void UiScreen::refresh_gold() {
         gold_label->set_text("金币 " + UiKit::gold_text(Purse::gold()));
 }
 
-void UiScreen::flash(const std::string& text, double seconds) {
-    for (const std::string& word : ERROR_WORDS)
-        if (text.find(word) != text.npos) {
-            Sfx::play("ui_error"_id, -6, 0);
-            break;
-        }
-    UiKit::flash(this, text, seconds, UNDER_BAR);
+void UiScreen::flash(const std::string& text, double seconds) { UiKit::flash(this, text, seconds, UNDER_BAR); }
+
+void UiScreen::flash_error(const std::string& text) {
+    Sfx::play("ui_error"_id, -6, 0);
+    flash(text);
 }
 
 bool UiScreen::pay(double price) {
@@ -85,7 +80,7 @@ bool UiScreen::pay(double price) {
     if (missing.empty())
         refresh_gold();
     else
-        flash(missing);
+        flash_error(missing);
     return missing.empty();
 }
 

@@ -11,8 +11,6 @@ public:
     // Distance from the top of the screen to the gap between the bar and `body`, px. `flash` shows its messages
     // there, because they cover no text.
     static constexpr double UNDER_BAR = 43;
-    // `flash` plays the error sound if the message contains one of these words.
-    static const std::vector<std::string> ERROR_WORDS;
 
     std::string title;  // set it before adding the screen to the tree
     bool show_gold = true;
@@ -25,7 +23,8 @@ public:
 
     virtual void close();
     void refresh_gold();
-    void flash(const std::string& text, double seconds = 1.8);
+    void flash(const std::string& text, double seconds = 1.8);  // shows a message
+    void flash_error(const std::string& text);                  // shows a message and plays the error sound
     bool pay(double price);  // takes the gold; if the hero has too little, shows how much is missing and returns false
 
     static int hero_level();

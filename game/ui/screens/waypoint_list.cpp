@@ -242,26 +242,28 @@ std::string WaypointList::_boss_text(const Dict& region) const {
 void WaypointList::_refresh_details() {
     considered.emit(_region);
     const Dict& def = RegionDefs::get_def(_region);
-    const std::vector<Id>& order = RegionDefs::act_at(_act).order;
-    std::string place =
-        RegionDefs::is_town(_region) ? "城镇"
-        : RegionDefs::is_side(_region)
-            ? "支线"
-            : text::format("区域 %d", {int(std::find(order.begin(), order.end(), _region) - order.begin())});
+    std::string place = RegionDefs::is_town(_region) ? "城镇" : "支线";
+    if (!RegionDefs::is_town(_region) && !RegionDefs::is_side(_region)) {
+        const std::vector<Id>& order = RegionDefs::act_at(_act).order;
+        place = text::format("区域 %d", {int(std::find(order.begin(), order.end(), _region) - order.begin())});
+    }
     _title->set_text(def.text("title"_id));
     _sub->set_text(text::format("%s · %s · %s", {Tiers::tier_name(_tier), RegionDefs::act_name(_act), place}));
     LevelRange range = RegionDefs::level_range(_region, _tier);
-    _levels->set_text(range.empty()            ? "安全区域"
-                      : range.min == range.max ? text::format("怪物等级 %d", {range.min})
-                                               : text::format("怪物等级 %d～%d", {range.min, range.max}));
+    std::string levels = text::format("怪物等级 %d", {range.min});
+    if (range.max > range.min)
+        levels += text::format("～%d", {range.max});
+    _levels->set_text(range.empty() ? "安全区域" : levels);
     _boss->set_text(_boss_text(def));
 
-    bool routed = focus && _region == focus && !focus_note.empty();
-    _note->set_text(routed       ? focus_note
-                    : _tier == 0 ? "传送后，现在的地图会作废，重新生成。"
-                    : RegionDefs::act_at(_act).anthology
-                        ? "★ 加成区域每次回城重新挑。"
-                        : "难度档位里每次进图都是新的布局。★ 加成区域每次回城重新挑。");
+    if (focus && _region == focus && !focus_note.empty())
+        _note->set_text(focus_note);
+    else if (_tier == 0)
+        _note->set_text("传送后，现在的地图会作废，重新生成。");
+    else if (RegionDefs::act_at(_act).anthology)
+        _note->set_text("★ 加成区域每次回城重新挑。");
+    else
+        _note->set_text("难度档位里每次进图都是新的布局。★ 加成区域每次回城重新挑。");
     _note->set_color(focus && _region == focus ? UiKit::GOLD : UiKit::DIM);
     _go->set_disabled(_region == current_region && _tier == saves().tier());
 }

@@ -10,7 +10,11 @@
 namespace {
 enum Group { STORY, NIGHTMARE, ABYSS };
 
-int group_of(int tier) { return tier >= Tiers::ABYSS ? ABYSS : tier > 0 ? NIGHTMARE : STORY; }
+Group group_of(int tier) {
+    if (tier >= Tiers::ABYSS)
+        return ABYSS;
+    return tier > 0 ? NIGHTMARE : STORY;
+}
 
 // Returns a factor as text. Large ones are shortened with the Chinese units 万, 亿 and 万亿.
 std::string factor(double value) {
