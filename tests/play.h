@@ -92,7 +92,7 @@ struct Play {
         while (auto* box = dynamic_cast<DialogBox*>(world->popups->shown())) {
             Ref<DialogBox> open = box;
             for (int i = 0; i < 6 && open && world->popups->shown() == box; i++)
-                box->said.emit();
+                box->lines_shown.emit();
             if (world->popups->shown() == box)
                 box->finished.emit();
             Arena::step(2);

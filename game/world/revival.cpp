@@ -96,7 +96,7 @@ std::string Revival::_choose_hint() {
         // This hero can't drink potions. Without a hint, the death screen would choose one, perhaps about potions.
         return hint.empty() ? RED_GROUND : hint;
     if (Shop::potions() > 0)
-        potion_advice = DeathScreen::DRINK;
+        potion_advice = DeathScreen::POTION_TIP;
     else if (Purse::gold() < Shop::potion_price())
         potion_advice = "没药水，钱也不够买：先去打过的地方攒一点再来";
     if (_shown_hints.insert(hint).second || !hero->killer || potion_advice.empty())

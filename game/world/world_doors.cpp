@@ -108,7 +108,7 @@ void World::open_waypoints(Id focus, const std::string& focus_note) {
     list->focus = focus;
     list->focus_note = focus_note;
     list->travel.connect(this, &World::_on_travel);
-    list->considered.connect(this, land_images::preload);
+    list->region_shown.connect(this, land_images::preload);
     list->closed.connect(this, [this] { popups->close(); });
     popups->open(list);
 }

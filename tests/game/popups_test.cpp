@@ -54,7 +54,7 @@ TEST_F(PopupsTest, DialogueThatWasReadOpensAtItsLastPage) {
     int said = 0;
     int chosen = 0;
     DialogBox* box = talk(LINES, {{"交谈 !", [&] { chosen++; }, DialogBox::STAYS}});
-    box->said.connect(box, [&] { said++; });
+    box->lines_shown.connect(box, [&] { said++; });
     layer->add_child(box);
     step();
     Clock::advance(0.5);  // a slow phone needs that long for the frame

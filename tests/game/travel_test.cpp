@@ -350,7 +350,7 @@ TEST(DeathAdvice, ChangesAfterTheSecondDeathByTheSameMonster) {
         bool dry = false;    // his gear doesn't allow him to drink
     };
     for (const Case& c : {Case{0, 1000, hint.c_str()},
-                          {1, 0, DeathScreen::DRINK},
+                          {1, 0, DeathScreen::POTION_TIP},
                           {0, 0, "没药水，钱也不够买：先去打过的地方攒一点再来"},
                           {1, 0, hint.c_str(), true}}) {
         Play play("wilds", 20);

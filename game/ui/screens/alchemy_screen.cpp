@@ -24,7 +24,7 @@ std::string counted(const MaterialList& stacks) {
 
 // Returns the sum of all numbers in a line of an item's text. If an upgrade makes this sum smaller, the line is shown
 // in red.
-double figures(const std::string& line) {
+double sum_of_numbers(const std::string& line) {
     double sum = 0;
     for (size_t at = line.find_first_of("0123456789"); at != line.npos;
          at = line.find_first_of("0123456789", line.find_first_not_of("0123456789.", at)))
@@ -193,7 +193,7 @@ std::string AlchemyScreen::_result_text() const {
         return most > 1 ? format("随机 1～%d 个孔", {most}) : "1 个孔";
     }
     case Alchemy::UPGRADE:
-        if (Item raised = _raised(); raised.ilvl > _bench.item()->ilvl)
+        if (Item raised = _upgraded_item(); raised.ilvl > _bench.item()->ilvl)
             return format("升到 %d 级（需求等级 %d）", {raised.ilvl, raised.req});
         return "已经是你现在的等级";
     default: return _bench.item()->name;
@@ -254,7 +254,7 @@ void AlchemyScreen::_preview(int affix) {
     _add_ok(box);
 }
 
-Item AlchemyScreen::_raised() const {
+Item AlchemyScreen::_upgraded_item() const {
     Item raised = *_bench.item();
     if (int level = Items::upgrade_target(raised, hero_level()))
         Items::upgrade_special(raised, level);
@@ -262,7 +262,7 @@ Item AlchemyScreen::_raised() const {
 }
 
 void AlchemyScreen::_show_upgrade(Column* page) {
-    Item raised = _raised();
+    Item raised = _upgraded_item();
     if (raised.ilvl == _bench.item()->ilvl)
         return;
     auto* lines = page->add_child(new Column(2));
@@ -270,8 +270,9 @@ void AlchemyScreen::_show_upgrade(Column* page) {
     auto compare = [&](const std::vector<std::string>& before, const std::vector<std::string>& after) {
         for (size_t i = 0; i < std::min(before.size(), after.size()); i++)
             if (before[i] != after[i])
-                lines->add_child(UiKit::paragraph(before[i] + " → " + after[i], 11,
-                                                  figures(after[i]) < figures(before[i]) ? UiKit::DOWN : UiKit::UP));
+                lines->add_child(
+                    UiKit::paragraph(before[i] + " → " + after[i], 11,
+                                     sum_of_numbers(after[i]) < sum_of_numbers(before[i]) ? UiKit::DOWN : UiKit::UP));
     };
     compare(_bench.item()->base_stats, raised.base_stats);
     compare(_bench.item()->affixes, raised.affixes);

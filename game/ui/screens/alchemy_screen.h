@@ -17,7 +17,7 @@ private:
     void _refresh();
     void _show_slots(Column* page);
     void _show_enchant(Column* page);
-    Item _raised() const;  // copy of the chosen item as it would be after the upgrade
+    Item _upgraded_item() const;  // copy of the chosen item as it would be after the upgrade
     void _show_upgrade(Column* page);
     void _preview(int affix);
     void _choose_item(int place);

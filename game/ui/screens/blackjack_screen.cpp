@@ -21,7 +21,7 @@ const std::string RANKS[] = {"A", "2", "3", "4", "5", "6", "7", "8", "9", "10", 
 constexpr double CHIPS[] = {100, 1000, 10000, 100000, 1000000, 10000000};
 constexpr double CONTROLS_W = 220;                 // px
 constexpr double CHECK_TIME = 2, FIGHT_GAP = 0.9;  // s
-constexpr double CHECK_BAD = 0.45;                 // probability that a check finds marked cards
+constexpr double MARKED_CHANCE = 0.45;             // probability that a check finds marked cards
 constexpr Color SPEECH = Color::hex(0xe0b080), PAPER = Color::hex(0xe8dfc8), BACK = Color::hex(0x3a1c22);
 const std::string RULES = "比谁更接近 21 点，超过 21 点就输。A 算 1 或 11，J、Q、K 算 10。庄家不到 17 点一直要牌。"
                           "赢了赔一倍，头两张就是 21 点赔一倍半。";
@@ -68,23 +68,23 @@ void BlackjackScreen::deal() {
         return _refresh();
     }
     Sfx::play("ui_open"_id, -8);
-    _played("deal");
+    _after_move("deal");
 }
 
 void BlackjackScreen::hit() {
     Layout::start_guard();  // ignores touches for a moment, so that the player sees the new card first
     if (game.hit())
-        _played("hit");
+        _after_move("hit");
 }
 
 void BlackjackScreen::stand() {
     if (game.stand())
-        _played({});
+        _after_move({});
 }
 
 void BlackjackScreen::double_down() {
     if (game.double_down())
-        _played("double");
+        _after_move("double");
     else if (game.phase == Blackjack::PLAY && game.player.size() == 2)
         flash_error("金币不够加倍");
     else if (game.phase == Blackjack::PLAY)
@@ -92,7 +92,7 @@ void BlackjackScreen::double_down() {
 }
 
 // Called after each move. The gambler comments on the move `word`, or on the result if the hand has ended.
-void BlackjackScreen::_played(Id word) {
+void BlackjackScreen::_after_move(Id word) {
     if (game.phase == Blackjack::DONE) {
         Id sound = game.back == 0 ? "ui_error" : "ui_click";
         Sfx::play(game.back > game.stake ? "coins"_id : sound, -6);
@@ -120,7 +120,7 @@ std::string BlackjackScreen::_result() const {
                     : format("%d 点比 %d 点，赢了 %s 金币。", {mine, his, won});
 }
 
-// Closing the screen ends the hand. The result is then shown as a message above the game.
+// Closes the screen. If a hand is being played, the hero stands, and a message above the game tells the result.
 void BlackjackScreen::close() {
     bool plays = game.phase == Blackjack::PLAY;
     stand();
@@ -134,7 +134,7 @@ void BlackjackScreen::close() {
 
 void BlackjackScreen::say(Id kind) {
     if (List lines = _talk.dict("taunts"_id).list(kind); !lines.empty())
-        _said = lines[_random.whole(0, lines.size() - 1)].text();
+        _comment = lines[_random.whole(0, lines.size() - 1)].text();
 }
 
 void BlackjackScreen::_build() {
@@ -181,7 +181,7 @@ void BlackjackScreen::_show_table(Column* table) {
         his += format("：%d 点%s", {Blackjack::total(game.dealer), Blackjack::total(game.dealer) > 21 ? "，爆了" : ""});
     his_place->add_child(UiKit::label(his, 12));
     _add_hand(his_place, game.dealer, game.phase == Blackjack::PLAY);
-    his_place->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, _said}), 12, SPEECH));
+    his_place->add_child(UiKit::paragraph(format("%s：「%s」", {_keeper, _comment}), 12, SPEECH));
     table->add_child(UiKit::spacer(true));
 
     std::string mine = "你";
@@ -248,19 +248,19 @@ void BlackjackScreen::_show_controls(Column* side) {
 // --- accusing the dealer of cheating
 
 void BlackjackScreen::check_cards() {
-    if (_check && !_check->is_freeing())
+    if (_check_popup && !_check_popup->is_freeing())
         return;
     say("check");
     _refresh();
     Sfx::play("ui_click"_id, -6);
     Column* box = popup("验牌", 340);
-    _check = box;
+    _check_popup = box;
     box->add_child(UiKit::label("验牌中……", 12, UiKit::DIM));
-    bool bad = _random.chance(CHECK_BAD);
-    if (bad)
+    bool marked = _random.chance(MARKED_CHANCE);
+    if (marked)
         game.new_shoe();  // at once, because the player may close the popup before it shows the result
-    box->after_real(CHECK_TIME, [this, box, bad] {
-        if (bad) {
+    box->after_real(CHECK_TIME, [this, box, marked] {
+        if (marked) {
             box->add_child(UiKit::label("我靠，牌有问题！！！", 14, UiKit::DOWN));
             Sfx::play("plank_break"_id, -4);
             List fights = _talk.list("fights"_id);
@@ -285,15 +285,15 @@ void BlackjackScreen::_tell_fight(Column* story, int line) {
     std::string told = _fight[line].text();
     bool speech = told.starts_with("{w}：");
     story->add_child(UiKit::paragraph(text::replace(told, "{w}", _keeper), 12, speech ? SPEECH : UiKit::TEXT));
-    static const std::vector<Id> BLOWS = {"hit_light", "hit_heavy", "body_thud", "plank_break"};
+    static const std::vector<Id> HIT_SOUNDS = {"hit_light", "hit_heavy", "body_thud", "plank_break"};
     if (line > 0 && line < _fight.size() - 1)
-        Sfx::play(_random.pick(BLOWS), -6);
+        Sfx::play(_random.pick(HIT_SOUNDS), -6);
     story->after_real(FIGHT_GAP, [this, story, line] { _tell_fight(story, line + 1); });
 }
 
 void BlackjackScreen::sleeve() {
     List sleeves = _talk.list("sleeves"_id);
-    if ((_check && !_check->is_freeing()) || sleeves.empty())
+    if ((_check_popup && !_check_popup->is_freeing()) || sleeves.empty())
         return;
     List found = sleeves[_random.whole(0, sleeves.size() - 1)].list();
     Column* box = popup("翻袖子", 300);

@@ -23,7 +23,7 @@ protected:
     void _build() override;
 
 private:
-    void _played(Id word);
+    void _after_move(Id word);
     std::string _result() const;
     void _refresh();
     void _show_table(Column* table);
@@ -33,8 +33,8 @@ private:
 
     Random _random;
     Dict _talk;  // the gambler's lines, from data/cards.json
-    std::string _keeper, _said;
-    Ref<Column> _check;  // the popup of `check_cards`; null while it is closed
+    std::string _keeper, _comment;
+    Ref<Column> _check_popup;  // the popup of `check_cards`; null while it is closed
     List _fight;
     Column* _page = nullptr;
 };

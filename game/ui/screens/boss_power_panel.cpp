@@ -20,7 +20,8 @@ using text::format;
 
 namespace {
 
-constexpr double IN_HEAD = 37;  // y of messages, px; in the panel's head, between the number of points and the buttons
+// Distance of messages from the top, px. They appear between the number of points and the buttons.
+constexpr double MESSAGE_Y = 37;
 
 void click(double db = -10) { Sfx::play("ui_click"_id, db, 0.04); }
 std::string range_text(AbyssConfig::Range range) { return format("+%d～%d", {range.low, range.high}); }
@@ -110,7 +111,7 @@ void BossPowerPanel::_enter() {
         "按住「+」「-」不放能连续加减，越按越快；「最大」把没分配的全加上，「输入」直接填要分几点。", 11, UiKit::GOLD));
     for (Id kind : AbyssConfig::power_kinds())
         _add_row(list, kind);
-    _below = list->add_child(new Column(4));
+    _texts = list->add_child(new Column(4));
     _refresh();
 }
 
@@ -138,16 +139,16 @@ void BossPowerPanel::_add_row(Column* list, Id kind) {
             if (_repeated)
                 return _end_hold();
             _hold = {};
-            _step(kind, step, true);
+            _add_points(kind, step, true);
         });
         return button;
     };
     row.less = stepper("-", -1);
     row.more = stepper("+", 1);
     row.most = line->add_child(UiKit::button("最大", 11));
-    row.most->pressed.connect(this, [this, kind] { _step(kind, saves().power_free(), false); });
+    row.most->pressed.connect(this, [this, kind] { _add_points(kind, saves().power_free(), false); });
     row.type = line->add_child(UiKit::button("输入", 11));
-    row.type->pressed.connect(this, [this, kind] { _type(kind); });
+    row.type->pressed.connect(this, [this, kind] { _enter_points(kind); });
     _rows.push_back(row);
 }
 
@@ -155,7 +156,7 @@ void BossPowerPanel::_add_row(Column* list, Id kind) {
 
 void BossPowerPanel::_refresh() {
     _show_rows();
-    _show_below();
+    _show_texts();
 }
 
 void BossPowerPanel::_show_rows() {
@@ -185,32 +186,32 @@ void BossPowerPanel::_show_rows() {
     }
 }
 
-void BossPowerPanel::_show_below() {
-    UiScreen::clear(_below);
+void BossPowerPanel::_show_texts() {
+    UiScreen::clear(_texts);
     auto say = [this](const std::string& text, Color color = UiKit::DIM) {
-        _below->add_child(UiKit::paragraph(text, 11, color));
+        _texts->add_child(UiKit::paragraph(text, 11, color));
     };
     std::vector<Id> kinds = AbyssConfig::power_kinds();
     for (auto& [kind, points] : saves().current.dict("boss_power"_id))
         if (points.whole() > 0 && std::find(kinds.begin(), kinds.end(), kind) == kinds.end())
             say(format("「%s」上的 %d 点现在不加属性了，点「重置」拿回来重新分。", {kind, points.whole()}));
 
-    _below->add_child(UiKit::rule("现在加的属性"));
+    _texts->add_child(UiKit::rule("现在加的属性"));
     Dict mods = saves().power_mods();
     auto* stats = new Grid(3, {8, 2});
     for (Id stat : AbyssConfig::POWER_STATS)
         if (double value = mods.num(stat); value != 0)
             stats->add_child(UiKit::label(AbyssConfig::stat_line(stat, value), 11, UiKit::UP))->expand_h = true;
     if (stats->child_count() > 0) {
-        _below->add_child(stats);
+        _texts->add_child(stats);
         say("已经算进属性栏的数里（和装备上的同一种属性加在一起）；雇佣兵没有。");
     } else {
         delete stats;
         say("还没有。把点数分到上面的力上，就加对应的属性。");
     }
 
-    _below->add_child(UiKit::rule("这次打哪个 Boss 拿得多"));
-    auto* bosses = _below->add_child(new Grid(3, {8, 2}));
+    _texts->add_child(UiKit::rule("这次打哪个 Boss 拿得多"));
+    auto* bosses = _texts->add_child(new Grid(3, {8, 2}));
     for (Id kind : kinds) {
         double share = saves().power_variety(kind);
         std::string name = MonsterDefs::get_def(kind).text("name"_id, kind.text());
@@ -220,13 +221,13 @@ void BossPowerPanel::_show_below() {
         bosses->add_child(UiKit::label(format("%s %d%%", {name, std::round(share * 100)}), 11, color))->expand_h = true;
     }
     say(variety_text());
-    _below->add_child(UiKit::rule("怎么拿"));
+    _texts->add_child(UiKit::rule("怎么拿"));
     say(rules_text(), UiKit::TEXT);
 }
 
 // --- distributing points
 
-void BossPowerPanel::_step(Id kind, int points, bool with_click) {
+void BossPowerPanel::_add_points(Id kind, int points, bool with_click) {
     if (saves().alloc_power(kind, points) == 0)
         return;
     if (with_click)
@@ -236,13 +237,13 @@ void BossPowerPanel::_step(Id kind, int points, bool with_click) {
     _refresh();
 }
 
-void BossPowerPanel::_type(Id kind) {
+void BossPowerPanel::_enter_points(Id kind) {
     if (_pad)
         _pad->free_now();
     int now = saves().boss_power(kind), most = now + saves().power_free();
     _pad = NumberPad::open(this, format("「%s」分到几点", {AbyssConfig::power_of(kind).name}),
                            format("现在 %d 点，最多能分到 %d 点", {now, most}), now, 0, most,
-                           [this, kind](int wanted) { _step(kind, wanted - saves().boss_power(kind), false); });
+                           [this, kind](int wanted) { _add_points(kind, wanted - saves().boss_power(kind), false); });
 }
 
 void BossPowerPanel::_frame(double delta) {
@@ -272,8 +273,8 @@ void BossPowerPanel::_frame(double delta) {
         _hold.until_click = CLICK_GAP;
     }
     if (_hold.until_update <= 0) {
-        _show_below();
-        _hold.until_update = BELOW_GAP;
+        _show_texts();
+        _hold.until_update = UPDATE_GAP;
     }
     _show_rows();
 }
@@ -291,7 +292,7 @@ void BossPowerPanel::_reset() {
     click();
     int spent = saves().power_spent();
     if (spent == 0)
-        return UiKit::flash(this, "还没有分出去的点数", 1.5, IN_HEAD);
+        return UiKit::flash(this, "还没有分出去的点数", 1.5, MESSAGE_Y);
     UiKit::confirm(
         this, format("把分出去的 %d 点全部退回，重新分？", {spent}),
         [this] {
@@ -299,7 +300,7 @@ void BossPowerPanel::_reset() {
             saves().save_current();
             changed.emit();
             _refresh();
-            UiKit::flash(this, format("退回了 %d 点，重新分吧", {back}), 1.8, IN_HEAD);
+            UiKit::flash(this, format("退回了 %d 点，重新分吧", {back}), 1.8, MESSAGE_Y);
         },
         "重置", "取消");
 }

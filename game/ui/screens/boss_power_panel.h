@@ -21,7 +21,7 @@ private:
     // s.
     static constexpr double RATE = 8, RATE_TOP = 300, RATE_DOUBLES = 0.8;
     // Shortest time between two click sounds, and between two updates of the texts below the rows, s.
-    static constexpr double CLICK_GAP = 0.08, BELOW_GAP = 0.15;
+    static constexpr double CLICK_GAP = 0.08, UPDATE_GAP = 0.15;
 
     struct PowerRow {
         Id kind;
@@ -33,7 +33,7 @@ private:
         int step = 0;
         Ref<Button> button;
         double time = 0;          // s since the button was pressed
-        double points = 0;        // points that are still to be added; only whole ones are
+        double points = 0;        // points to add; a fraction of a point is kept for the next frame
         double until_click = 0;   // s until the next click sound
         double until_update = 0;  // s until the texts below the rows are updated
         bool repeated = false;
@@ -43,15 +43,15 @@ private:
     void _add_row(Column* list, Id kind);
     void _refresh();
     void _show_rows();
-    void _show_below();
-    void _step(Id kind, int points, bool click);
-    void _type(Id kind);
+    void _show_texts();
+    void _add_points(Id kind, int points, bool click);
+    void _enter_points(Id kind);
     void _reset();
     void _end_hold();
 
     Label *_total = nullptr, *_free = nullptr;
     std::vector<PowerRow> _rows;
-    Column* _below = nullptr;
+    Column* _texts = nullptr;
     Ref<NumberPad> _pad;
     Hold _hold;
     bool _repeated = false;  // holding the button has already changed points, so its release must not change one more

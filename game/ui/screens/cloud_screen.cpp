@@ -13,12 +13,12 @@ namespace {
 
 const std::string TIP = "进游戏用的是手机上的存档，上传、下载都由你选；用旧的盖新的会提醒两次。"
                         "自动上传开着时，玩的时候最多 2 分钟传一次，云上被别的手机改过就自动停下。";
-const std::string LESS_OVER_MORE =
+const std::string LOSS_QUESTION =
     "真的要用玩得少的盖掉玩得多的吗？\n盖掉以后，被盖的那份只能从「找回以前的存档」里拿。";
-// Added to the question if the saves in the cloud couldn't be read.
-const std::string ONCE_MORE = "\n动手前会再读一次。还读不出来，\n就原样留一份在手机里。";
+// Added to the question whether to replace or delete the saves in the cloud, if these saves can't be read.
+const std::string RETRY_NOTE = "\n动手前会再读一次。还读不出来，\n就原样留一份在手机里。";
 
-// The colour for one side that has `more` seconds of play time than the other.
+// Returns the colour for a play time that is `more` seconds longer than the one it is compared with.
 Color color_for(double more) {
     if (std::abs(more) <= CloudCompare::PLAY_TOLERANCE)
         return UiKit::TEXT;
@@ -30,7 +30,7 @@ Color color_of(const CharInfo& hero, const CharInfos& other) {
     return twin ? color_for(hero.play - twin->play) : UiKit::GOLD;
 }
 
-// Returns why no heroes can be shown for the cloud.
+// Returns the text that is shown instead of the heroes in the cloud if there are none.
 std::string why_empty(const CloudSave::Fetched& fetched) {
     if (!fetched.problem.empty())
         return fetched.problem;
@@ -58,19 +58,19 @@ void CloudScreen::_build() {
 
 // Fetches the cloud saves. The answer may arrive after this screen has been closed, so the callback holds a `Ref`.
 void CloudScreen::_load() {
-    _working = true;
+    _is_busy = true;
     _refresh();
     CloudSave::inst->fetch([self = Ref<CloudScreen>(this)](const CloudSave::Fetched& fetched) {
         if (!self || self->is_freeing())
             return;
         self->_fetched = fetched;
-        self->_working = false;
+        self->_is_busy = false;
         self->_refresh();
     });
 }
 
-void CloudScreen::_work(const std::string& what, const std::function<void(CloudSave::MessageCallback)>& call) {
-    _working = true;
+void CloudScreen::_run_request(const std::string& what, const std::function<void(CloudSave::MessageCallback)>& call) {
+    _is_busy = true;
     flash(what);
     call([self = Ref<CloudScreen>(this)](const std::string& said) {
         if (!self || self->is_freeing())
@@ -80,12 +80,12 @@ void CloudScreen::_work(const std::string& what, const std::function<void(CloudS
     });
 }
 
-// --- comparing both sides
+// --- comparing this device with the cloud
 
 void CloudScreen::_refresh() {
     _auto->set_text(CloudSave::inst->auto_on() ? "自动上传：开" : "自动上传：关");
     clear(_page);
-    if (_working) {
+    if (_is_busy) {
         Label* wait = _page->add_child(UiKit::label("正在读取云存档……", 12, UiKit::DIM));
         wait->align = Align::CENTER;
         return;
@@ -113,7 +113,7 @@ void CloudScreen::_refresh() {
     buttons->align = CENTER;
     auto button = [&](const std::string& text, void (CloudScreen::*what)()) {
         buttons->add_child(UiKit::button(text, 12))->pressed.connect(this, [this, what] {
-            if (!_working)
+            if (!_is_busy)
                 (this->*what)();
         });
     };
@@ -143,7 +143,7 @@ void CloudScreen::_show_side(Column* column, const std::string& heading, double 
 
 // --- changing the saves
 
-void CloudScreen::_change(const std::string& text, bool loss, Answer change, const std::string& sure) {
+void CloudScreen::_confirm_change(const std::string& text, bool loss, Answer change, const std::string& sure) {
     if (!loss)
         return void(UiKit::confirm(this, text, std::move(change)));
     UiKit::confirm(
@@ -160,7 +160,7 @@ void CloudScreen::_upload() {
     if (!_fetched.problem.empty())
         return flash(_fetched.later ? _fetched.problem : "还没读到云上的存档，先点「重新读取」");
     CloudCompare::Diff diff;
-    std::string text = "把手机上的存档传到云上？", sure = LESS_OVER_MORE;
+    std::string text = "把手机上的存档传到云上？", sure = LOSS_QUESTION;
     if (!_fetched.bundle.empty()) {
         diff = CloudCompare::diff(CloudSave::local_chars(), _fetched.bundle.chars());
         text = "用手机上的存档盖掉云上的？云上会变成：\n" + text::join(diff.lines, "\n") + "\n" +
@@ -168,17 +168,17 @@ void CloudScreen::_upload() {
                "\n云上原来的会先备份。";
     } else if (!_fetched.archive.empty()) {
         diff.loss = true;
-        text = "云上的存档读不出来，用手机上的盖掉它？" + ONCE_MORE;
+        text = "云上的存档读不出来，用手机上的盖掉它？" + RETRY_NOTE;
         sure = "真的要盖掉它吗？\n里面有谁、玩到了哪，谁也看不到；\n盖掉以后，云上就没有了。";
     }
     if (SaveManager::get().chest_unreadable && !_fetched.archive.empty()) {
         diff.loss = true;
         text += "\n手机上的共享仓库读不出来，传上去的是空的。";
     }
-    _change(
+    _confirm_change(
         text, diff.loss,
         [this] {
-            _work("正在上传……", [seen = _fetched](CloudSave::MessageCallback then) {
+            _run_request("正在上传……", [seen = _fetched](CloudSave::MessageCallback then) {
                 CloudSave::inst->upload_now(seen, std::move(then));
             });
         },
@@ -191,7 +191,7 @@ void CloudScreen::_download() {
     if (_fetched.bundle.empty())
         return flash_error("云上没有可以下载的存档");
     CloudCompare::Diff diff = CloudCompare::diff(_fetched.bundle.chars(), CloudSave::local_chars());
-    _change(
+    _confirm_change(
         "用云上的存档换掉手机上的？手机上会变成：\n" + text::join(diff.lines, "\n") +
             "\n共享仓库也换成云上的。手机上原来的会先备份。",
         diff.loss,
@@ -200,7 +200,7 @@ void CloudScreen::_download() {
             saves_changed.emit();
             _refresh();
         },
-        LESS_OVER_MORE);
+        LOSS_QUESTION);
 }
 
 void CloudScreen::_restore() {
@@ -222,7 +222,7 @@ void CloudScreen::_restore() {
 
 void CloudScreen::_restore_one(const std::string& folder, const CharInfos& chars) {
     CloudCompare::Diff diff = CloudCompare::diff(chars, CloudSave::local_chars());
-    _change(
+    _confirm_change(
         "找回这一份？手机上会变成：\n" + text::join(diff.lines, "\n") + "\n手机上现在的也会先备份。", diff.loss,
         [this, folder] {
             int heroes = CloudSave::restore_backup(folder);
@@ -237,7 +237,7 @@ void CloudScreen::_restore_one(const std::string& folder, const CharInfos& chars
             saves_changed.emit();
             _refresh();
         },
-        LESS_OVER_MORE);
+        LOSS_QUESTION);
 }
 
 void CloudScreen::_delete() {
@@ -245,7 +245,7 @@ void CloudScreen::_delete() {
         return flash(_fetched.later ? _fetched.problem : "还没读到云上的存档，先点「重新读取」");
     if (_fetched.archive.empty())
         return flash_error("云上本来就没有存档");
-    std::string copy = _fetched.bundle.empty() ? "云上那份读不出来（坏了），删了就清空了。" + ONCE_MORE
+    std::string copy = _fetched.bundle.empty() ? "云上那份读不出来（坏了），删了就清空了。" + RETRY_NOTE
                                                : "云上那份会先备份到「找回以前的存档」。";
     UiKit::confirm(
         this, "删除云上的存档？\n手机上的存档不动，进游戏照样能玩。\n" + copy,
@@ -253,7 +253,7 @@ void CloudScreen::_delete() {
             UiKit::confirm(
                 this, "真的删除云存档吗？\n删完想再存到云上，点「上传到云」会新建一份。",
                 [this] {
-                    _work("正在删除……", [seen = _fetched](CloudSave::MessageCallback then) {
+                    _run_request("正在删除……", [seen = _fetched](CloudSave::MessageCallback then) {
                         CloudSave::inst->delete_cloud(seen, std::move(then));
                     });
                 },

@@ -22,7 +22,7 @@ private:
                     const CharInfos& other, const std::string& nobody);
     // Asks the question `text` and runs `change` if the player agrees. If progress would be lost (`loss`), also asks
     // the second question `sure`.
-    void _change(const std::string& text, bool loss, Answer change, const std::string& sure);
+    void _confirm_change(const std::string& text, bool loss, Answer change, const std::string& sure);
     void _upload();
     void _download();
     void _restore();
@@ -32,10 +32,10 @@ private:
     void _diagnose();
     // Shows the message `what` and runs `call`. After that, shows its result as a message and fetches the cloud saves
     // again.
-    void _work(const std::string& what, const std::function<void(CloudSave::MessageCallback)>& call);
+    void _run_request(const std::string& what, const std::function<void(CloudSave::MessageCallback)>& call);
 
     CloudSave::Fetched _fetched;
-    bool _working = false;  // a request is running; no other may start
+    bool _is_busy = false;  // a request is running; no other may start
     Button* _auto = nullptr;
     Column* _page = nullptr;
 };

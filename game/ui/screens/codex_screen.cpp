@@ -36,7 +36,7 @@ const std::vector<RunewordPlace> RUNEWORD_PLACES = {
 };
 // clang-format on
 
-CodexEntry of_base(const Dict& item, const std::string& source) {
+CodexEntry entry_from(const Dict& item, const std::string& source) {
     const Dict& base = Items::base(item.id("base"_id));
     return {item.id("id"_id),
             item.text("name"_id),
@@ -96,9 +96,9 @@ std::vector<CodexEntry> CodexScreen::entries(Tab tab) {
             if (const Dict unique = value.dict();
                 !unique.flag("exclusive"_id) ||
                 std::find(of_bosses.begin(), of_bosses.end(), unique.id("id"_id)) != of_bosses.end())
-                all.push_back(of_base(unique, unique.text("source"_id, "全地图")));
+                all.push_back(entry_from(unique, unique.text("source"_id, "全地图")));
     } else if (tab == SET_PIECES) {
-        std::map<Id, int> easiest;  // for each set, the lowest level at which a piece of it can be worn
+        std::map<Id, int> lowest_levels;  // for each set, the lowest level at which a piece of it can be worn
         for (const Value& value : Items::table("sets"_id).list()) {
             const Dict set = value.dict();
             for (const Value& one : set.list("pieces"_id)) {
@@ -107,15 +107,16 @@ std::vector<CodexEntry> CodexScreen::entries(Tab tab) {
                     set.flag("exclusive"_id) || piece.flag("exclusive"_id) ? "钥匙副本的回响" : "全地图";
                 if (Id cls = piece.id("cls"_id))
                     source += "（" + ClassDefs::display_name(cls) + "）";
-                CodexEntry entry = of_base(piece, source);
+                CodexEntry entry = entry_from(piece, source);
                 entry.set = set.id("id"_id);
-                auto known = easiest.try_emplace(entry.set, entry.level).first;
+                auto known = lowest_levels.try_emplace(entry.set, entry.level).first;
                 known->second = std::min(known->second, entry.level);
                 all.push_back(std::move(entry));
             }
         }
-        std::stable_sort(all.begin(), all.end(),
-                         [&](const CodexEntry& a, const CodexEntry& b) { return easiest[a.set] < easiest[b.set]; });
+        std::stable_sort(all.begin(), all.end(), [&](const CodexEntry& a, const CodexEntry& b) {
+            return lowest_levels[a.set] < lowest_levels[b.set];
+        });
         return all;
     } else {
         for (const Value& value : Items::table("runewords"_id).list()) {
@@ -275,19 +276,19 @@ void CodexScreen::_open_tab(int tab) {
 void CodexScreen::_choose(int entry) {
     if (entry >= int(_slots.size()))
         return;
-    if (_at < int(_slots.size()))
-        _slots[size_t(_at)]->selected = false;
-    _at = entry;
-    _slots[size_t(_at)]->selected = true;
+    if (_selected < int(_slots.size()))
+        _slots[size_t(_selected)]->selected = false;
+    _selected = entry;
+    _slots[size_t(_selected)]->selected = true;
     _detail.scroll->set_offset({});
     _show_detail();
 }
 
 void CodexScreen::_show_detail() {
-    const CodexEntry& entry = _entries[_tab][size_t(_at)];
+    const CodexEntry& entry = _entries[_tab][size_t(_selected)];
     const Dict first = record(entry.id);
     clear(_detail.column);
-    Panel* picture = UiKit::portrait(Items::icon(*_slots[size_t(_at)]->item()));
+    Panel* picture = UiKit::portrait(Items::icon(*_slots[size_t(_selected)]->item()));
     if (first.empty()) {  // the item hasn't been found yet, so it is only a dark shape, as in the grid
         picture->set_box(Box::plain(Color(UiKit::DIM, 0.3), UiKit::DIM, 1, 0, 1));
         static_cast<CanvasItem*>(picture->child(0))->modulate = {0, 0, 0, 0.85};

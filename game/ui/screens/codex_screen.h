@@ -46,7 +46,7 @@ private:
 
     std::vector<CodexEntry> _entries[TABS];
     Tab _tab = UNIQUES;
-    int _at = 0;
+    int _selected = 0;
     ScrollList _cells{}, _detail{};
     Grid* _grid = nullptr;
     std::vector<ItemSlot*> _slots;

@@ -4,8 +4,10 @@
 // The credits: lines that scroll up over a dark sky, faster while the screen is touched.
 class CreditsScreen : public Overlay {
 public:
-    static constexpr double SPEED = 10, FAST = 6, LINE_H = 26;  // px/s; factor while the screen is touched; px
-    std::vector<std::string> lines;  // a line that begins with "～" is golden; an empty line is a gap
+    static constexpr double SPEED = 10;   // px/s
+    static constexpr double FAST = 6;     // factor on SPEED while the screen is touched
+    static constexpr double LINE_H = 26;  // px
+    std::vector<std::string> lines;       // a line that begins with "～" is golden; an empty line is a gap
     Signal<> finished;
 
 protected:

@@ -21,11 +21,11 @@ const std::vector<Tip> TIPS = {
     {"红圈出现后就不会再跟着你走，往外走就能躲开"},
     {"腐尸死后会爆炸，杀完快走开"},
     {"先打掉施法者，后面会轻松很多"},
-    {DeathScreen::DRINK},
+    {DeathScreen::POTION_TIP},
     {"旋风斩可以一边转一边走", "whirlwind"},
 };
 
-std::string any_tip() {
+std::string random_tip() {
     std::vector<std::string> fitting;
     for (const Tip& tip : TIPS)
         if (!tip.skill || SkillDefs::owns(tip.skill, ClassDefs::id_of()))
@@ -36,7 +36,7 @@ std::string any_tip() {
 }  // namespace
 
 // Returns a dark image for the whole screen. Its centre is more transparent, so that the fallen hero stays visible.
-static Texture closing_dark() {
+static Texture death_vignette() {
     constexpr int WIDE = 64, HIGH = 36;
     constexpr double MIDDLE = 0.42, EDGE = 0.9;  // opacity at the centre and at the edge
     Image picture(WIDE, HIGH);
@@ -56,7 +56,7 @@ void DeathScreen::_build() {
     red->filter = IGNORE;
     red->fill_parent();
     red->tween().run_in_pause().to(0.8, [red](double t) { red->modulate.a = float(0.55 * t); });
-    auto* dark = add_child(new TextureBox(closing_dark(), TextureBox::STRETCHED));
+    auto* dark = add_child(new TextureBox(death_vignette(), TextureBox::STRETCHED));
     dark->ignores_container = true;
     dark->filter = IGNORE;
     dark->fill_parent();
@@ -80,8 +80,8 @@ void DeathScreen::_build() {
         return column->add_child(made);
     };
     if (can_revive_here) {
-        _here = button(UiKit::ad_button("看广告 · 原地复活（金币不损失）", 13, 260));
-        _here->pressed.connect(this, [this] {
+        _revive_here_button = button(UiKit::ad_button("看广告 · 原地复活（金币不损失）", 13, 260));
+        _revive_here_button->pressed.connect(this, [this] {
             if (_wait() <= 0)
                 revive_here_pressed.emit();
         });
@@ -93,17 +93,17 @@ void DeathScreen::_build() {
     std::string town = RegionDefs::get_def(RegionDefs::act_town(act)).text("title"_id);
     button(UiKit::button(revive_text.empty() ? text::format("在%s复活", {town}) : revive_text, 14, 200))
         ->pressed.connect(this, [this] { revive_pressed.emit(); });
-    line("提示：" + (tip.empty() ? any_tip() : tip), 12, UiKit::TEXT);
+    line("提示：" + (tip.empty() ? random_tip() : tip), 12, UiKit::TEXT);
 }
 
 void DeathScreen::_frame(double) {
     if (modulate.a < 1)
         // Ignores touches until the screen has faded in, because the player may still be tapping from the fight.
         Layout::start_guard();
-    if (!_here)
+    if (!_revive_here_button)
         return;
     double wait = _wait();
-    _here->set_disabled(wait > 0);
-    _here->set_text(wait > 0 ? text::format("◆ %s（还有 %d 秒）· 原地复活", {wait_text, std::ceil(wait)})
-                             : "◆ 看广告 · 原地复活（金币不损失）");
+    _revive_here_button->set_disabled(wait > 0);
+    _revive_here_button->set_text(wait > 0 ? text::format("◆ %s（还有 %d 秒）· 原地复活", {wait_text, std::ceil(wait)})
+                                           : "◆ 看广告 · 原地复活（金币不损失）");
 }

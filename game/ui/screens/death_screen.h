@@ -6,13 +6,13 @@
 // Shown when the hero dies: the gold he loses, a tip, and the buttons to revive.
 class DeathScreen : public Overlay {
 public:
-    static constexpr const char* DRINK = "药水的冷却很短，别等到快死了才喝";
+    static constexpr const char* POTION_TIP = "药水的冷却很短，别等到快死了才喝";
     double gold_lost = 0;
     std::string cause, tip;        // cause of death; advice, chosen at random if this is empty
     bool can_revive_here = false;  // the hero can revive where he died, for a rewarded video
     int revives_left = 0;
-    // Why no video offers to revive the hero where he died; text of the button to revive elsewhere.
-    std::string revive_note, revive_text;
+    std::string revive_note;              // tells why no video can revive the hero where he died; may be empty
+    std::string revive_text;              // text of the button to revive elsewhere; empty: "revive in the town"
     std::function<double()> revive_wait;  // returns in how many seconds the place where the hero died is safe again
     std::string wait_text = "等退潮";     // shown on the button for the video during this time
     Signal<> revive_pressed, revive_here_pressed;
@@ -23,5 +23,5 @@ protected:
 private:
     void _frame(double delta) override;
     double _wait() const { return revive_wait ? revive_wait() : 0; }
-    Button* _here = nullptr;
+    Button* _revive_here_button = nullptr;
 };

@@ -27,7 +27,7 @@ const std::unordered_map<std::string, const char*> FACES = {
 // clang-format on
 
 // An invisible area that reports presses. One covers the screen and one the panel; a press shows the next line.
-class Page : public Control {
+class PressArea : public Control {
 public:
     Signal<> pressed;
 
@@ -58,7 +58,7 @@ void DialogBox::_enter() {
 }
 
 void DialogBox::_build() {
-    auto* veil = add_child(new Page);
+    auto* veil = add_child(new PressArea);
     veil->ignores_container = true;
     veil->fill_parent();
     veil->add_child(UiKit::dim(0.4))->filter = PASS;
@@ -70,7 +70,7 @@ void DialogBox::_build() {
     panel->anchor({0, 1, 1, 1}, {12, -8 - BOX_H, -12, -8});
     auto* row = panel->add_child(new Row(10));
     row->filter = IGNORE;
-    row->add_child(_face());
+    row->add_child(_build_portrait());
     auto* column = row->add_child(new Column(2));
     column->expand_h = true;
     column->filter = IGNORE;
@@ -86,8 +86,8 @@ void DialogBox::_build() {
     _foot = column->add_child(new Column(3));
     _foot->filter = IGNORE;
 
-    // As the first child, this area is behind the buttons, so they get their presses first.
-    auto* press = panel->add_child(new Page, 0);
+    // As the first child, this area is behind the buttons. So a press on a button doesn't show the next line.
+    auto* press = panel->add_child(new PressArea, 0);
     press->ignores_container = true;
     press->fill_parent();
     press->pressed.connect(this, [this] { _press(); });
@@ -112,10 +112,10 @@ void DialogBox::_build() {
     _notices->anchor({0, 0, 1, 0}, {100, 40, -100, 40});
 }
 
-Control* DialogBox::_face() {
-    auto writing = FACES.find(speaker);
-    if (Texture known = UiKit::face(face || writing == FACES.end() ? face : writing->second))
-        return UiKit::portrait(known);
+Control* DialogBox::_build_portrait() {
+    auto known_speaker = FACES.find(speaker);
+    if (Texture portrait = UiKit::face(face || known_speaker == FACES.end() ? face : known_speaker->second))
+        return UiKit::portrait(portrait);
     auto* frame = new Panel(UiKit::frame_box());
     frame->fit_v = CENTER;
     frame->filter = IGNORE;
@@ -138,20 +138,20 @@ void DialogBox::_frame(double delta) {
     _arrow->set_position({_arrow->position().x, size().y - 28 - std::round(std::fabs(std::sin(5 * _clock)) * 2)});
 }
 
-double DialogBox::_key() const {
+double DialogBox::_lines_hash() const {
     std::vector<std::string> all;
     for (const Value& line : lines)
         all.push_back(line.text());
     return hash_text(text::join(all, "\n"));
 }
 
-bool DialogBox::_was_read() const { return SaveManager::get().profile.list("read_dialogs"_id).has(_key()); }
+bool DialogBox::_was_read() const { return SaveManager::get().profile.list("read_dialogs"_id).has(_lines_hash()); }
 
 void DialogBox::_mark_read() {
     SaveManager& saves = SaveManager::get();
     if (saves.profile.empty() || _was_read())
         return;
-    saves.profile.open_list("read_dialogs"_id).add(_key());
+    saves.profile.open_list("read_dialogs"_id).add(_lines_hash());
     saves.mark_dirty();
 }
 
@@ -168,7 +168,7 @@ void DialogBox::say(const List& new_lines, bool replay) {
 }
 
 void DialogBox::_show_line(int index) {
-    _at = index;
+    _line_index = index;
     _text->set_text(lines[index].text());
     _progress->set_text(text::format("%d/%d", {index + 1, lines.size()}));
     _clear_buttons();
@@ -178,8 +178,8 @@ void DialogBox::_press() {
     if (_foot->child_count() > 0 || _history)
         return;
     Sfx::play("ui_click"_id, -12);
-    if (_at + 1 < lines.size())
-        _show_line(_at + 1);
+    if (_line_index + 1 < lines.size())
+        _show_line(_line_index + 1);
     else
         _end();
 }
@@ -191,8 +191,8 @@ void DialogBox::_end() {
             _show_line(lines.size() - 1);
         _speaking = false;
         Ref<DialogBox> self = this;
-        said.emit();
-        if (self && !is_freeing() && !_speaking)  // `said` may have started new lines
+        lines_shown.emit();
+        if (self && !is_freeing() && !_speaking)  // `lines_shown` may have started new lines
             _show_menu();
         return;
     }
@@ -221,8 +221,8 @@ void DialogBox::_back() {
 void DialogBox::pick(const Option& option) {
     if (!option.stays)
         finished.emit();
-    if (option.what)
-        option.what();
+    if (option.action)
+        option.action();
 }
 
 void DialogBox::_show_menu() {
@@ -245,7 +245,7 @@ void DialogBox::_show_buttons(std::vector<Option> all) {
     _clear_buttons();
     if (leaves)
         all.push_back({"离开"});
-    // Up to 10 buttons are in one row, which is tight for the last two of them. More are divided among two rows.
+    // Up to 10 buttons are in one row, but 9 or 10 only fit with smaller letters. More are divided among two rows.
     size_t count = all.size(), first = count > 10 ? (count + 1) / 2 : count;
     double spacing = 3, font = 11;
     if (count <= 8) {
@@ -262,11 +262,10 @@ void DialogBox::_show_buttons(std::vector<Option> all) {
             row->align = END;
             row->filter = IGNORE;
         }
-        Button* button = row->add_child(UiKit::button(all[i].word, font));
+        Button* button = row->add_child(UiKit::button(all[i].label, font));
         button->min_size.x = count <= 8 ? 48 : 0;
         button->pressed.connect(this, [this, row = Ref<Row>(row), option = all[i]] {
-            // Deferred, because `pick` may free this button. Skipped if another press has removed the buttons by
-            // then.
+            // Deferred, because `pick` may free this button. Skipped if another press has already removed it.
             defer([this, row, option] {
                 if (row && !is_freeing())
                     pick(option);

@@ -15,8 +15,8 @@ public:
     // A button at the end of the dialogue: its text and its action. A press ends the dialogue (`finished`) and then
     // runs the action. With `STAYS`, the dialogue remains open.
     struct Option {
-        std::string word;
-        std::function<void()> what;
+        std::string label;
+        std::function<void()> action;
         bool stays = false;
     };
     static constexpr bool STAYS = true;
@@ -34,8 +34,8 @@ public:
     std::function<std::vector<List>()> history;  // returns the lines of earlier stories; the menu offers to repeat them
     std::string greeting;                        // shown if there is a menu but no lines
 
-    Signal<> finished;  // the dialogue has ended; the receiver frees it
-    Signal<> said;      // only with a menu: emitted after the last line, before the menu appears
+    Signal<> finished;     // the dialogue has ended; the receiver frees it
+    Signal<> lines_shown;  // only with a menu: emitted after the last line, before the menu appears
 
     void pick(const Option& option);
     void say(const List& new_lines, bool replay = false);
@@ -49,7 +49,7 @@ protected:
 private:
     void _frame(double delta) override;
     void _build();
-    Control* _face();
+    Control* _build_portrait();
     void _press();
     void _show_line(int index);
     void _end();
@@ -60,11 +60,11 @@ private:
     void _clear_buttons();
     void _open_history();
     void _close_history();
-    double _key() const;
+    double _lines_hash() const;
     bool _was_read() const;
     void _mark_read();
 
-    int _at = 0;
+    int _line_index = 0;
     bool _speaking = false;
     double _clock = 0;
     Label *_text = nullptr, *_progress = nullptr;

@@ -31,15 +31,15 @@ public:
     void show_item(const ItemRef& item, const std::string& part) {
         _item = item;
         _part = part;
-        _left = REVEAL;
+        _time_left = REVEAL;
     }
-    bool revealing() const { return _left > 0; }
+    bool revealing() const { return _time_left > 0; }
 
 protected:
     void _draw(Canvas& canvas) override {
         Rect all{Vec2(), size()};
         if (revealing())
-            all.position += Vec2(std::sin(60 * _left), std::cos(47 * _left)) * 1.5f;
+            all.position += Vec2(std::sin(60 * _time_left), std::cos(47 * _time_left)) * 1.5f;
         canvas.rect(all, {0.06, 0.04, 0.03, 0.95});
         UiKit::frame_box().draw(canvas, all);
         if (!_item)
@@ -79,12 +79,12 @@ private:
     void _frame(double delta) override {
         if (!revealing())
             return;
-        _left -= delta;
+        _time_left -= delta;
         queue_redraw();
     }
     ItemRef _item;
     std::string _part;
-    double _left = 0;  // s until the name and the quality are shown
+    double _time_left = 0;  // s until the name and the quality are shown
 };
 
 void GambleScreen::_build() {
@@ -121,8 +121,8 @@ void GambleScreen::_build() {
         for (Node* one : words->children())
             static_cast<Control*>(one)->filter = IGNORE;
     }
-    _ad = left->add_child(UiKit::ad_button("", 12));
-    _ad->pressed.connect(this, &GambleScreen::_offer_free);
+    _ad_button = left->add_child(UiKit::ad_button("", 12));
+    _ad_button->pressed.connect(this, &GambleScreen::_offer_free);
     left->add_child(
         UiKit::label("★ 暗金或套装 · " + percent("稀有 ", Gamble::odds(0)[2]) + " · 别的是魔法", 11, UiKit::DIM));
 
@@ -132,14 +132,14 @@ void GambleScreen::_build() {
     _card = table->add_child(new Center)->add_child(new GambleCard);
     auto* after = right->add_child(new Row(6));
     after->min_size.y = 26;  // keeps the layout stable while the buttons are hidden
-    _again = after->add_child(UiKit::button("", 12));
-    _again->expand_h = true;
-    _again->pressed.connect(this, [this] { _gamble(_last); });
-    _look = after->add_child(UiKit::button("查看详情", 12));
-    _look->expand_h = true;
-    _look->pressed.connect(this, &GambleScreen::_show_item);
-    _again->hide();
-    _look->hide();
+    _again_button = after->add_child(UiKit::button("", 12));
+    _again_button->expand_h = true;
+    _again_button->pressed.connect(this, [this] { _gamble(_last_part); });
+    _details_button = after->add_child(UiKit::button("查看详情", 12));
+    _details_button->expand_h = true;
+    _details_button->pressed.connect(this, &GambleScreen::_show_item);
+    _again_button->hide();
+    _details_button->hide();
     _refresh();
 }
 
@@ -152,8 +152,8 @@ void GambleScreen::_refresh() {
     for (size_t i = 0; i < _prices.size(); i++)
         _prices[i]->set_text(_price_text(int(i)));
     int left = Gg::left_today("gamble");
-    _ad->set_visible(left != 0 && !Gamble::free());
-    _ad->set_text(format("◆ 看广告 · 免费赌一次（今天还剩 %d 次）", {left}));
+    _ad_button->set_visible(left != 0 && !Gamble::free());
+    _ad_button->set_text(format("◆ 看广告 · 免费赌一次（今天还剩 %d 次）", {left}));
 }
 
 void GambleScreen::_offer_free() {
@@ -173,16 +173,16 @@ void GambleScreen::_gamble(int part) {
     if (!item)
         return flash_error(refused);
     Sfx::play("gamble_reveal"_id, -4);
-    _last = part;
+    _last_part = part;
     _item = item;
     _card->show_item(item, Gamble::PARTS[size_t(part)].name);
     _refresh();
-    _again->hide();
-    _look->hide();
+    _again_button->hide();
+    _details_button->hide();
     after_real(REVEAL + 0.2, [this, part] {
-        _again->set_text(format("再来一次（%s）", {_price_text(part)}));
-        _again->show();
-        _look->show();
+        _again_button->set_text(format("再来一次（%s）", {_price_text(part)}));
+        _again_button->show();
+        _details_button->show();
     });
 }
 

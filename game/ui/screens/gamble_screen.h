@@ -19,9 +19,9 @@ private:
     void _gamble(int part);
     void _show_item();
 
-    int _last = -1;  // type of the last item bought: its index in `Gamble::PARTS`; -1: nothing bought yet
+    int _last_part = -1;  // type of the last item bought: its index in `Gamble::PARTS`; -1: nothing bought yet
     ItemRef _item;
     GambleCard* _card = nullptr;
     std::vector<Label*> _prices;
-    Button *_again = nullptr, *_look = nullptr, *_ad = nullptr;
+    Button *_again_button = nullptr, *_details_button = nullptr, *_ad_button = nullptr;
 };

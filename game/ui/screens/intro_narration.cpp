@@ -8,10 +8,10 @@ void IntroNarration::_build() {
     night->ignores_container = true;
     night->filter = IGNORE;
     night->fill_parent();
-    _shown = add_child(new DrawnBox([this](Canvas& canvas, DrawnBox& drawn) { _draw_scene(canvas, drawn.size()); }));
-    _shown->ignores_container = true;
-    _shown->filter = IGNORE;
-    _shown->fill_parent();
+    _image = add_child(new DrawnBox([this](Canvas& canvas, DrawnBox& drawn) { _draw_scene(canvas, drawn.size()); }));
+    _image->ignores_container = true;
+    _image->filter = IGNORE;
+    _image->fill_parent();
     auto label = [this](double size, Color color, double above) {
         Label* made = add_child(UiKit::label("", size, color));
         made->ignores_container = true;
@@ -33,10 +33,10 @@ void IntroNarration::_draw_scene(Canvas& canvas, Vec2 room) {
     constexpr Vec2 SIZE{260, 132};
     constexpr int BEATS = 6;
     std::string path = "assets/ui/told_" + scene.text() + ".png";
-    if (!scene || _at < 0 || !Texture::exists(path))
+    if (!scene || _line_index < 0 || !Texture::exists(path))
         return;
     Texture picture = Texture::load(path);
-    int frame = std::min(_at * BEATS + int(5 * _clock) % BEATS, int(picture.width() / SIZE.x) - 1);
+    int frame = std::min(_line_index * BEATS + int(5 * _clock) % BEATS, int(picture.width() / SIZE.x) - 1);
     double light = 0.92 * breath::flame(_clock);
     Vec2 at = Vec2((room.x - SIZE.x) / 2, room.y / 2 + 30).round();
     canvas.region(picture, {at, SIZE}, {frame * SIZE.x, 0, SIZE.x, SIZE.y}, Color(light, light, light));
@@ -51,12 +51,12 @@ void IntroNarration::_draw_scene(Canvas& canvas, Vec2 room) {
 }
 
 void IntroNarration::_next() {
-    _t = 0;
-    if (++_at >= int(lines.size()))
+    _line_time = 0;
+    if (++_line_index >= int(lines.size()))
         return _finish();
-    _speaker->set_text(lines[size_t(_at)].first);
-    _line->set_text(lines[size_t(_at)].second);
-    _hold = std::max(HOLD, text::length(lines[size_t(_at)].second) / READING);
+    _speaker->set_text(lines[size_t(_line_index)].first);
+    _line->set_text(lines[size_t(_line_index)].second);
+    _hold = std::max(HOLD, text::length(lines[size_t(_line_index)].second) / READING);
 }
 
 void IntroNarration::_finish() {
@@ -65,22 +65,22 @@ void IntroNarration::_finish() {
 }
 
 void IntroNarration::_pressed() {
-    if (_over || _at < 0)
+    if (_over || _line_index < 0)
         return;
-    if (_t < FADE_IN + _hold)
-        _t = FADE_IN + _hold;
+    if (_line_time < FADE_IN + _hold)
+        _line_time = FADE_IN + _hold;
     else
         _next();
 }
 
 void IntroNarration::_frame(double delta) {
-    if (_over || _at < 0)
+    if (_over || _line_index < 0)
         return;
-    _t += delta;
+    _line_time += delta;
     _clock += delta;
-    if (_t >= FADE_IN + _hold + FADE_OUT)
+    if (_line_time >= FADE_IN + _hold + FADE_OUT)
         _next();
-    double alpha = _t < FADE_IN ? _t / FADE_IN : 1 - (_t - FADE_IN - _hold) / FADE_OUT;
-    _speaker->modulate.a = _line->modulate.a = _shown->modulate.a = float(std::clamp(alpha, 0.0, 1.0));
-    _shown->queue_redraw();
+    double alpha = _line_time < FADE_IN ? _line_time / FADE_IN : 1 - (_line_time - FADE_IN - _hold) / FADE_OUT;
+    _speaker->modulate.a = _line->modulate.a = _image->modulate.a = float(std::clamp(alpha, 0.0, 1.0));
+    _image->queue_redraw();
 }

@@ -4,8 +4,8 @@
 
 #include <utility>
 
-// Tells a story line by line on a black screen, with an animated image below each line. A tap ends the current line
-// early.
+// Tells a story line by line on a black screen. There can be an animated image below each line (`scene`). A tap ends
+// the current line early.
 class IntroNarration : public Overlay {
 public:
     static constexpr double FADE_IN = 0.6, HOLD = 2, FADE_OUT = 0.5;  // s; a long line stays longer than HOLD
@@ -27,8 +27,8 @@ private:
     void _finish();
     void _draw_scene(Canvas& canvas, Vec2 room);
     Label *_speaker = nullptr, *_line = nullptr;
-    DrawnBox* _shown = nullptr;
-    int _at = -1;
-    double _t = 0, _clock = 0, _hold = HOLD;
+    DrawnBox* _image = nullptr;
+    int _line_index = -1;
+    double _line_time = 0, _clock = 0, _hold = HOLD;
     bool _over = false;
 };

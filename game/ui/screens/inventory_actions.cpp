@@ -13,7 +13,7 @@ namespace {
 
 // Returns a warning if `material` is a gem that would be useless in this weapon, because the hero's class doesn't use
 // what it strengthens (attacks or spells). There is no warning for runes, because they may form a runeword.
-std::string lost_on_him(const Item& item, Id material) {
+std::string useless_gem_warning(const Item& item, Id material) {
     if (item.slot != "weapon"_id || Items::material_kind(material) != "gem"_id ||
         StatBlock::uses(ClassDefs::id_of(), Items::material_def(material).dict("weapon"_id).id("stat"_id)))
         return "";
@@ -121,10 +121,13 @@ void InventoryScreen::_choose_gem() {
             UiKit::button(format("%s %s ×%d", {stack.kind == "rune"_id ? "符文" : "宝石", stack.name, stack.count})));
         button->pressed.connect(this, [this, box, id = stack.id, name = stack.name] {
             close_popup(box);
-            if (!_item)  // while this popup was open, the end of a video may have salvaged the item
+            // If a rewarded video has ended while this popup was open, the item may have been salvaged.
+            if (!_item)
                 return;
             UiKit::confirm(
-                this, format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name}) + lost_on_him(*_item, id),
+                this,
+                format("把「%s」镶进「%s」？\n镶进去就取不出来。", {name, _item->name}) +
+                    useless_gem_warning(*_item, id),
                 [this, id] { _socket(id); }, "镶嵌", "取消");
         });
     }

@@ -42,29 +42,30 @@ MaterialList essences(const ItemList& items) {
 
 void InventoryScreen::_set_batch(bool on) {
     _batch = on;
-    _ticks.clear();
+    _ticked_items.clear();
     if (on)
         _select(nullptr);
     _refresh();
 }
 
 bool InventoryScreen::_ticked(const ItemRef& item) const {
-    return std::find(_ticks.begin(), _ticks.end(), item) != _ticks.end();
+    return std::find(_ticked_items.begin(), _ticked_items.end(), item) != _ticked_items.end();
 }
 
-void InventoryScreen::_tick(const ItemRef& item) {
+void InventoryScreen::_toggle_tick(const ItemRef& item) {
     if (_ticked(item))
-        std::erase(_ticks, item);
+        std::erase(_ticked_items, item);
     else
-        _ticks.push_back(item);
+        _ticked_items.push_back(item);
     _refresh();
 }
 
 void InventoryScreen::_show_batch() {
     ItemList view = filter.pick(Items::bag(_tab));
-    std::erase_if(_ticks, [&](const ItemRef& item) { return std::find(view.begin(), view.end(), item) == view.end(); });
-    ItemList free = unlocked(_ticks);
-    int locked = int(_ticks.size() - free.size());
+    std::erase_if(_ticked_items,
+                  [&](const ItemRef& item) { return std::find(view.begin(), view.end(), item) == view.end(); });
+    ItemList free = unlocked(_ticked_items);
+    int locked = int(_ticked_items.size() - free.size());
 
     Column* list = _batch_panel.column;
     clear(list);
@@ -76,7 +77,7 @@ void InventoryScreen::_show_batch() {
     };
     list->add_child(UiKit::label("批量", 13, UiKit::GOLD));
     list->add_child(UiKit::paragraph(
-        format("点背包%d里的装备打勾 / 取消（只算这个背包%s）", {_tab + 1, filter.on() ? "、筛出来的" : ""}), 11,
+        format("点背包%d里的装备打勾 / 取消（只算这个背包%s）", {_tab + 1, filter.is_active() ? "、筛出来的" : ""}), 11,
         UiKit::DIM));
 
     auto* qualities = list->add_child(new Grid(3, {3, 3}));
@@ -86,28 +87,29 @@ void InventoryScreen::_show_batch() {
                      [quality](const ItemRef& item) { return item->q == quality; });
         bool done =
             !all.empty() && std::all_of(all.begin(), all.end(), [this](const ItemRef& item) { return _ticked(item); });
-        Button* made = button(qualities, (done ? "取消" : "全选") + QUALITY_WORDS[quality], !all.empty(),
-                              [this, quality, all, done] {
-                                  std::erase_if(_ticks, [quality](const ItemRef& item) { return item->q == quality; });
-                                  if (!done)
-                                      _ticks.insert(_ticks.end(), all.begin(), all.end());
-                                  _refresh();
-                              });
+        Button* made = button(
+            qualities, (done ? "取消" : "全选") + QUALITY_WORDS[quality], !all.empty(), [this, quality, all, done] {
+                std::erase_if(_ticked_items, [quality](const ItemRef& item) { return item->q == quality; });
+                if (!done)
+                    _ticked_items.insert(_ticked_items.end(), all.begin(), all.end());
+                _refresh();
+            });
         made->set_look(UiKit::button_look(11, UiKit::QUALITY[quality]));
     }
-    button(qualities, "全不选", !_ticks.empty(), [this] {
-        _ticks.clear();
+    button(qualities, "全不选", !_ticked_items.empty(), [this] {
+        _ticked_items.clear();
         _refresh();
     });
 
     list->add_child(UiKit::label(
-        format("选了 %d 件", {int(_ticks.size())}) + (locked ? format("（上锁的 %d 件）", {locked}) : ""), 12));
+        format("选了 %d 件", {int(_ticked_items.size())}) + (locked ? format("（上锁的 %d 件）", {locked}) : ""), 12));
     auto* actions = list->add_child(new WrapRow({3, 3}));
     button(actions, "锁定", !free.empty(), [this] { _lock_ticked(true); });
     button(actions, "解锁", locked > 0, [this] { _lock_ticked(false); });
     for (int i = 0; i < Items::BAG_COUNT; i++)
         if (i != _tab)
-            button(actions, format("移到背包%d", {i + 1}), !_ticks.empty(), [this, i] { _move(ItemList(_ticks), i); });
+            button(actions, format("移到背包%d", {i + 1}), !_ticked_items.empty(),
+                   [this, i] { _move(ItemList(_ticked_items), i); });
 
     std::vector<std::string> gains;
     for (const MaterialStack& stack : essences(free))
@@ -128,7 +130,7 @@ void InventoryScreen::_show_batch() {
 
 void InventoryScreen::_lock_ticked(bool lock) {
     int changed = 0;
-    for (const ItemRef& item : _ticks)
+    for (const ItemRef& item : _ticked_items)
         if (item->locked != lock) {
             item->locked = lock;
             changed++;
@@ -139,8 +141,8 @@ void InventoryScreen::_lock_ticked(bool lock) {
 }
 
 void InventoryScreen::_salvage_ticked() {
-    ItemList list = unlocked(_ticks);
-    int locked = int(_ticks.size() - list.size());
+    ItemList list = unlocked(_ticked_items);
+    int locked = int(_ticked_items.size() - list.size());
     std::string question = format("分解选中的 %d 件？%s\n分解了就没了。", {int(list.size()), loss_warning(list)});
     if (locked > 0)
         question += format("\n上锁的 %d 件不分解。", {locked});
@@ -148,8 +150,7 @@ void InventoryScreen::_salvage_ticked() {
         this, question, [this, list] { _salvage_all(list, 1); }, "分解", "取消");
 }
 
-// Salvages the items. While a video was loading, the player may have locked or sold some of them, so these are left
-// out.
+// Salvages the items, except those that the player has locked or sold while a video was loading.
 void InventoryScreen::_salvage_all(ItemList list, int times) {
     std::erase_if(list, [](const ItemRef& item) { return item->locked || !Items::bag_has(item); });
     Items::salvage(list, times);
@@ -160,7 +161,7 @@ void InventoryScreen::_salvage_all(ItemList list, int times) {
 }
 
 void InventoryScreen::_salvage_doubled() {
-    ItemList list = unlocked(_ticks);
+    ItemList list = unlocked(_ticked_items);
     auto watch = [this, list] {
         Gg::watch("salvage_double", this, [this, list](bool rewarded) {
             if (!rewarded)
@@ -179,8 +180,8 @@ void InventoryScreen::_salvage_doubled() {
 }
 
 void InventoryScreen::_feed_ticked() {
-    ItemList offered = unlocked(_ticks);
-    int locked = int(_ticks.size() - offered.size());
+    ItemList offered = unlocked(_ticked_items);
+    int locked = int(_ticked_items.size() - offered.size());
     Artifact::Meal meal = Artifact::meal(offered);
     if (meal.items.empty())
         return _feed(offered);  // only shows why nothing can be fed
@@ -191,7 +192,7 @@ void InventoryScreen::_feed_ticked() {
     if (locked > 0)
         question += format("\n上锁的 %d 件不喂。", {locked});
     UiKit::confirm(this, question, [this, list = meal.items] {
-        _ticks.clear();
+        _ticked_items.clear();
         _feed(list);
     });
 }

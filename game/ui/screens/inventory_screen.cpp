@@ -68,7 +68,7 @@ void InventoryScreen::_build() {
 
 Control* InventoryScreen::_build_worn() {
     auto* left = new Column(3);
-    left->min_size.x = LEFT;
+    left->min_size.x = WORN_W;
     auto* cells = left->add_child(new Grid(3, {GAP, GAP}));
     cells->fit_h = CENTER;
     for (Id slot : WORN_LAYOUT) {
@@ -86,10 +86,10 @@ Control* InventoryScreen::_build_worn() {
         cell->long_pressed.connect(this, [this, slot] { _toggle_lock(Items::state().equipped.get(slot)); });
         _worn.push_back({slot, cell});
     }
-    _numbers = left->add_child(new StatPanel);
+    _stat_panel = left->add_child(new StatPanel);
     _penalty = left->add_child(UiKit::paragraph("", 9.5, UiKit::DIM));
-    _power = left->add_child(UiKit::button("", 10));
-    _power->pressed.connect(this, [this] {
+    _power_button = left->add_child(UiKit::button("", 10));
+    _power_button->pressed.connect(this, [this] {
         Sfx::play("ui_click"_id, -10, 0.04);
         auto* powers = new BossPowerPanel;
         powers->changed.connect(this, [this] {
@@ -121,7 +121,7 @@ Control* InventoryScreen::_build_pages() {
     _batch_button->pressed.connect(this, [this] { _set_batch(!_batch); });
 
     _grid = _bag_page->add_child(new ItemGrid(COLUMNS, CELL, GAP));
-    _grid->picked.connect(this, [this](ItemRef item) { _batch ? _tick(item) : _pick(item); });
+    _grid->picked.connect(this, [this](ItemRef item) { _batch ? _toggle_tick(item) : _pick(item); });
     _grid->held.connect(this, [this](ItemRef item) { _toggle_lock(item); });
     _bag_page->add_child(UiKit::label("按住任何地方上下拖 · 长按锁定 / 解锁", 10, UiKit::DIM))->align = Align::CENTER;
 
@@ -136,7 +136,7 @@ Control* InventoryScreen::_build_detail() {
     auto* right = new Column(4);
     right->expand_h = true;
     _detail = right->add_child(new ItemDetail);
-    _detail->set_tapped.connect(this, &InventoryScreen::_glow);
+    _detail->set_tapped.connect(this, &InventoryScreen::_highlight_set);
     _detail->compares_of = [this](const ItemRef& item) { return _compares_of(item); };
     auto* hero = new TextureBox(Texture::load(ClassDefs::def().standee()));
     hero->region = ClassRecord::STANDS;
@@ -156,7 +156,7 @@ void InventoryScreen::_open_tab(int tab) {
     if (tab == _tab)
         return;
     _tab = tab;
-    _ticks.clear();
+    _ticked_items.clear();
     _batch = _batch && tab < Items::BAG_COUNT;
     _grid->set_offset({});
     _list.scroll->set_offset({});
@@ -193,7 +193,7 @@ void InventoryScreen::_refresh() {
         _show_detail();
 }
 
-bool InventoryScreen::_glows(const ItemRef& item, bool on_merc) const {
+bool InventoryScreen::_is_highlighted(const ItemRef& item, bool on_merc) const {
     if (!item || !_glow_set || on_merc != _glow_merc)
         return false;
     std::vector<Id> sets = Items::sets_of(*item);
@@ -211,11 +211,11 @@ void InventoryScreen::_show_worn() {
         cell->set_item(worn);
         cell->selected = _item && !_on_merc && _slot == slot;
         cell->fit = compared && (ring ? is_ring : slot == fits);
-        cell->will_remove = compared && worn && _knocked_off(slot);
+        cell->will_remove = compared && worn && _would_be_emptied(slot);
         cell->badge = ring && slot == _ring_slot() ? "比" : "";
-        cell->glow = _glows(worn, false);
+        cell->glow = _is_highlighted(worn, false);
     }
-    _numbers->show_stats(_stats(), compared ? &_compares[size_t(_compare_at)].delta : nullptr);
+    _stat_panel->show_stats(_stats(), compared ? &_compares[size_t(_compare_at)].delta : nullptr);
     double penalty = _stats().res_penalty;
     _penalty->set_visible(penalty != 0);
     _penalty->set_text(format("%s：抗性 %d（已算进上面）", {Tiers::tier_name(saves.tier()), penalty}));
@@ -224,25 +224,25 @@ void InventoryScreen::_show_worn() {
                              : "满级";
     _level->set_text(format("Lv %d\n", {hero_level()}) + learnt);
     int points = saves.power_total(), free = saves.power_free();
-    _power->set_text(format("深渊之力 %d", {points}) + (free > 0 ? format("（%d 点没分）", {free}) : ""));
+    _power_button->set_text(format("深渊之力 %d", {points}) + (free > 0 ? format("（%d 点没分）", {free}) : ""));
 }
 
 void InventoryScreen::_show_tabs() {
     for (int i = 0; i < Items::BAG_COUNT; i++) {
         const ItemList& bag = Items::bag(i);
         static_cast<Button*>(_tabs->child(i))
-            ->set_text(filter.on() ? format("背包%d 筛出%d", {i + 1, int(filter.pick(bag).size())})
-                                   : format("背包%d %d/%d", {i + 1, int(bag.size()), Items::BACKPACK_SIZE}));
+            ->set_text(filter.is_active() ? format("背包%d 筛出%d", {i + 1, int(filter.pick(bag).size())})
+                                          : format("背包%d %d/%d", {i + 1, int(bag.size()), Items::BACKPACK_SIZE}));
     }
 }
 
 void InventoryScreen::_show_bag() {
     ItemList shown = filter.pick(Items::bag(_tab));
-    _filter_button->set_text(filter.on() ? format("筛选（%d）", {filter.size()}) : "筛选");
-    _filter_note->set_text(filter.on() ? format("%s · 这里 %d 件", {filter.text(), int(shown.size())})
-                                       : "按部位、品质、套装挑着看");
-    _filter_note->set_color(filter.on() ? UiKit::GOLD : UiKit::DIM);
-    _filter_off->set_visible(filter.on());
+    _filter_button->set_text(filter.is_active() ? format("筛选（%d）", {filter.condition_count()}) : "筛选");
+    _filter_note->set_text(filter.is_active() ? format("%s · 这里 %d 件", {filter.text(), int(shown.size())})
+                                              : "按部位、品质、套装挑着看");
+    _filter_note->set_color(filter.is_active() ? UiKit::GOLD : UiKit::DIM);
+    _filter_off->set_visible(filter.is_active());
     _grid->show_items(shown, Items::BACKPACK_SIZE, [this](ItemSlot& cell) {
         const ItemRef& item = cell.item();
         cell.selected = item && !_slot && item == _item;
@@ -296,7 +296,7 @@ void InventoryScreen::_show_merc() {
         cell->empty_icon = slot_icon(slot);
         cell->set_item(item);
         cell->selected = _item && _on_merc && _slot == slot;
-        cell->glow = _glows(item, true);
+        cell->glow = _is_highlighted(item, true);
         cell->pressed.connect(this, [this, slot] { _pick_merc(slot); });
         cell->long_pressed.connect(this, [this, slot] { _toggle_lock(Items::state().merc.get(slot)); });
         place
@@ -325,7 +325,7 @@ void InventoryScreen::_show_detail() {
     bool demon = _stats().cls == "demon"_id;
 
     if (_slot && Artifact::is_artifact(item)) {
-        buttons = {{format("一键喂养（背包%d的白装、绿装）", {_bag() + 1}), [this] { _feed_plain(); }}};
+        buttons = {{format("一键喂养（背包%d的白装、绿装）", {_bag() + 1}), [this] { _feed_plain_items(); }}};
     } else if (_slot) {
         buttons = {{"卸下", [this] { _on_merc ? _merc_take_off() : _take_off(); }}, lock};
         if (free_socket)
@@ -351,14 +351,14 @@ void InventoryScreen::_show_detail() {
             buttons.push_back(socket);
     }
     if (SaveManager::get().on_trial && !_on_merc && !Artifact::is_artifact(item)) {
-        ItemButton edit{"编辑", [this] { TrialEditor::open(this, _item, [this] { _edited(); }); }};
+        ItemButton edit{"编辑", [this] { TrialEditor::open(this, _item, [this] { _refresh_edited_item(); }); }};
         buttons.insert(_slot ? buttons.end() : buttons.begin(), edit);
     }
     _detail->show_item(_item, _compares, buttons, {}, _compare_at);
 }
 
 // The selected item may belong to other sets now, which changes the texts of all items that belong to a set.
-void InventoryScreen::_edited() {
+void InventoryScreen::_refresh_edited_item() {
     Items::refresh(*_item);
     auto renew = [](const ItemRef& item) {
         if (item && !Items::sets_of(*item).empty())
@@ -414,13 +414,13 @@ void InventoryScreen::_pick_merc(Id slot) {
 }
 
 // Marks the worn items of a set with green frames for some seconds.
-void InventoryScreen::_glow(Id set, bool on_merc) {
+void InventoryScreen::_highlight_set(Id set, bool on_merc) {
     _glow_set = set;
     _glow_merc = on_merc;
     _glow_item = _item;
     std::vector<std::string> slots;
     for (auto& [slot, item] : on_merc ? Items::state().merc : Items::state().equipped)
-        if (_glows(item, on_merc))
+        if (_is_highlighted(item, on_merc))
             slots.push_back(Items::slot_name(slot));
     flash(format("「%s」：%s（%s身上 %d 件，绿框）",
                  {Items::set(set)["name"_id], text::join(slots, "、"), on_merc ? "雇佣兵" : "你", int(slots.size())}),

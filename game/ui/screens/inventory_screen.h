@@ -33,7 +33,7 @@ private:
     static constexpr int MATERIALS = Items::BAG_COUNT, MERC = MATERIALS + 1;  // tabs; those before are the bags
     static constexpr double CELL = 42, GAP = 3;                               // px
     static constexpr int COLUMNS = 5;
-    static constexpr double LEFT = 170;     // px
+    static constexpr double WORN_W = 170;   // px
     static constexpr double GLOW_TIME = 4;  // s
 
     // --- inventory_screen.cpp
@@ -51,13 +51,14 @@ private:
     void _show_merc();
     void _show_detail();
     void _toggle_compare();
-    void _edited();  // called after the player has changed the selected item with the editor of the trial ground
+    // Called after the player has changed the selected item with the editor of the trial ground.
+    void _refresh_edited_item();
     void _select(const ItemRef& item, Id slot = {}, bool on_merc = false);
     void _pick(const ItemRef& item);
     void _pick_worn(Id slot);
     void _pick_merc(Id slot);
-    void _glow(Id set, bool on_merc);
-    bool _glows(const ItemRef& item, bool on_merc) const;
+    void _highlight_set(Id set, bool on_merc);
+    bool _is_highlighted(const ItemRef& item, bool on_merc) const;
 
     // --- inventory_wear.cpp
 
@@ -71,7 +72,7 @@ private:
     CompareEntry _merc_compare(const ItemRef& item) const;
     bool _hero_compared() const { return !_compares.empty() && !_compares[0].merc; }
     bool _merc_can_wear(const Item& item) const;
-    bool _knocked_off(Id slot) const;  // true if equipping the selected item would also empty this other slot
+    bool _would_be_emptied(Id slot) const;  // true if equipping the selected item would also empty this other slot
     Id _ring_slot() const;
     std::string _wear_text() const;
     void _equip();
@@ -81,8 +82,8 @@ private:
     void _merc_take_off();
     void _feed(const ItemList& items);
     void _feed_one();
-    void _feed_plain();
-    void _changed();
+    void _feed_plain_items();
+    void _after_gear_change();
 
     // --- inventory_actions.cpp
 
@@ -100,7 +101,7 @@ private:
     // --- inventory_batch.cpp
 
     void _set_batch(bool on);
-    void _tick(const ItemRef& item);
+    void _toggle_tick(const ItemRef& item);
     bool _ticked(const ItemRef& item) const;
     void _show_batch();
     void _lock_ticked(bool lock);
@@ -122,15 +123,15 @@ private:
     ItemRef _glow_item;  // the item whose set name was tapped
 
     bool _batch = false;
-    ItemList _ticks;  // the items of the open bag that the player has ticked
+    ItemList _ticked_items;  // the items of the open bag that the player has ticked
 
     Row* _tabs = nullptr;
     std::vector<std::pair<Id, ItemSlot*>> _worn;
-    StatPanel* _numbers = nullptr;
+    StatPanel* _stat_panel = nullptr;
     Label *_penalty = nullptr, *_level = nullptr;
     Column* _bag_page = nullptr;
     ItemGrid* _grid = nullptr;
-    Button *_filter_button = nullptr, *_filter_off = nullptr, *_batch_button = nullptr, *_power = nullptr;
+    Button *_filter_button = nullptr, *_filter_off = nullptr, *_batch_button = nullptr, *_power_button = nullptr;
     Label* _filter_note = nullptr;
     ScrollList _list{};  // shows the materials or the mercenary
     ItemDetail* _detail = nullptr;

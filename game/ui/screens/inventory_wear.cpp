@@ -16,7 +16,7 @@ namespace {
 
 // Returns the slots that lose their items if `item` is put into `slot`: the slot itself, and the other hand if the
 // new or the old weapon needs both hands.
-std::vector<Id> pushed_off(const Equipment& worn, const Item& item, Id slot) {
+std::vector<Id> emptied_slots(const Equipment& worn, const Item& item, Id slot) {
     std::vector<Id> slots;
     if (worn.has(slot))
         slots.push_back(slot);
@@ -60,7 +60,7 @@ std::vector<CompareEntry> InventoryScreen::_hero_compares(const ItemRef& item) {
     auto entry = [&](Id slot, const std::string& pick) {
         CompareEntry made{.pick = pick, .head = Items::headline(*item)};
         Equipment after = worn;
-        for (Id off : pushed_off(worn, *item, slot)) {
+        for (Id off : emptied_slots(worn, *item, slot)) {
             made.items.push_back(worn.get(off));
             after.set(off, nullptr);
         }
@@ -91,11 +91,11 @@ bool InventoryScreen::_merc_can_wear(const Item& item) const {
     return !hired.empty() && MercDefs::allows(hired.id("kind"_id), MercDefs::slot_for(item, Items::state().merc), item);
 }
 
-bool InventoryScreen::_knocked_off(Id slot) const {
+bool InventoryScreen::_would_be_emptied(Id slot) const {
     Id to = Items::equip_slot(*_item, ClassDefs::id_of());
     if (slot == to)
         return false;
-    std::vector<Id> off = pushed_off(Items::state().equipped, *_item, to);
+    std::vector<Id> off = emptied_slots(Items::state().equipped, *_item, to);
     return std::find(off.begin(), off.end(), slot) != off.end();
 }
 
@@ -127,13 +127,13 @@ void InventoryScreen::_equip() {
     _put_on(_item->slot == "ring"_id ? _ring_slot() : Items::equip_slot(*_item, cls));
 }
 
-// Equips the selected item. The item that was in the slot takes its place in the bag.
+// Equips the selected item in `slot`. The first item that comes off is put in its place in the bag.
 void InventoryScreen::_put_on(Id slot) {
     int from = Items::bag_of(_item);
     if (from < 0)
         return;
     Equipment& worn = Items::state().equipped;
-    std::vector<Id> off = pushed_off(worn, *_item, slot);
+    std::vector<Id> off = emptied_slots(worn, *_item, slot);
     if (int(off.size()) > Items::bag_room() + 1)
         return flash_error("背包都满了");
     ItemList& bag = Items::bag(from);
@@ -146,7 +146,7 @@ void InventoryScreen::_put_on(Id slot) {
         Items::bag_add(worn.take(off[i]), from);
     worn.set(slot, _item);
     Sfx::play("item_equip"_id, -4);
-    _changed();
+    _after_gear_change();
 }
 
 void InventoryScreen::_take_off() {
@@ -156,10 +156,10 @@ void InventoryScreen::_take_off() {
         return flash_error("背包都满了");
     Items::state().equipped.set(_slot, nullptr);
     Sfx::play("item_equip"_id, -6);
-    _changed();
+    _after_gear_change();
 }
 
-void InventoryScreen::_changed() {
+void InventoryScreen::_after_gear_change() {
     SaveManager::get().mark_dirty();
     _worn_stats.reset();
     _select(nullptr);
@@ -184,7 +184,7 @@ void InventoryScreen::_give_merc() {
         bag.erase(place);
     worn.set(slot, _item);
     Sfx::play("item_equip"_id, -4);
-    _changed();
+    _after_gear_change();
 }
 
 void InventoryScreen::_merc_take_off() {
@@ -192,7 +192,7 @@ void InventoryScreen::_merc_take_off() {
         return flash_error("背包都满了");
     Items::state().merc.set(_slot, nullptr);
     Sfx::play("item_equip"_id, -6);
-    _changed();
+    _after_gear_change();
 }
 
 // --- the demon hunter's artifact
@@ -210,7 +210,7 @@ void InventoryScreen::_feed(const ItemList& items) {
     else if (Artifact::level() >= Artifact::cap())
         text += "（神器和你一样等级了，经验先存着）";
     flash(text);
-    _changed();
+    _after_gear_change();
 }
 
 // Feeds the selected item to the artifact. If the item is precious (see `loss_warning`), asks first, because the player
@@ -222,7 +222,7 @@ void InventoryScreen::_feed_one() {
                    [this, item = _item] { _feed({item}); });
 }
 
-void InventoryScreen::_feed_plain() {
+void InventoryScreen::_feed_plain_items() {
     ItemList food;
     for (const ItemRef& item : Items::bag(_bag()))
         if (item->q <= 1 && !holds_stones(*item) && Artifact::feed_value(*item) > 0)

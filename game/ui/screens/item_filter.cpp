@@ -25,7 +25,7 @@ bool can_wear(const Item& item) {
            Items::usable_by(item, ClassDefs::id_of());
 }
 
-int ItemFilter::size() const { return bool(slot) + (quality >= 0) + bool(set) + wear; }
+int ItemFilter::condition_count() const { return bool(slot) + (quality >= 0) + bool(set) + only_wearable; }
 
 bool ItemFilter::matches(const Item& item) const {
     if (slot && Items::slot_of(item) != slot)
@@ -37,7 +37,7 @@ bool ItemFilter::matches(const Item& item) const {
         if (std::find(sets.begin(), sets.end(), set) == sets.end())
             return false;
     }
-    return !wear || can_wear(item);
+    return !only_wearable || can_wear(item);
 }
 
 std::string ItemFilter::text() const {
@@ -48,13 +48,13 @@ std::string ItemFilter::text() const {
         parts.push_back(QUALITIES[size_t(quality)]);
     if (slot)
         parts.push_back(Items::slot_name(slot));
-    if (wear)
+    if (only_wearable)
         parts.push_back("能穿的");
     return text::join(parts, " · ");
 }
 
 ItemList ItemFilter::pick(const ItemList& items) const {
-    if (!on())
+    if (!is_active())
         return items;
     ItemList found;
     std::copy_if(items.begin(), items.end(), std::back_inserter(found),
@@ -81,7 +81,7 @@ void FilterBox::_choices(const std::vector<std::pair<std::string, T>>& options, 
         button->toggles = true;
         button->expand_h = true;
         T value = options[i].second;
-        _marks.push_back([button, value, &chosen] { button->set_on(chosen == value); });
+        _button_updates.push_back([button, value, &chosen] { button->set_on(chosen == value); });
         button->pressed.connect(this, [this, value, &chosen] {
             chosen = value;
             _changed();
@@ -130,9 +130,9 @@ FilterBox::FilterBox(ItemFilter& filter, const std::string& where, const ItemLis
         _choices(sets, filter.set, 3);
 
     auto* row = add_child(new Row(6));
-    Button* wear = row->add_child(UiKit::button("", 11));
-    wear->pressed.connect(this, [this] {
-        _filter.wear = !_filter.wear;
+    Button* wearable = row->add_child(UiKit::button("", 11));
+    wearable->pressed.connect(this, [this] {
+        _filter.only_wearable = !_filter.only_wearable;
         _changed();
     });
     row->add_child(UiKit::spacer());
@@ -142,21 +142,23 @@ FilterBox::FilterBox(ItemFilter& filter, const std::string& where, const ItemLis
         _changed();
     });
     row->add_child(UiKit::button("好了", 11, 60))->pressed.connect(this, std::move(done));
-    _marks.push_back([this, wear, all] {
-        wear->set_text(format("只看%s能穿的：%s", {ClassDefs::display_name(), _filter.wear ? "开" : "关"}));
-        all->set_disabled(!_filter.on());
+    _button_updates.push_back([this, wearable, all] {
+        wearable->set_text(
+            format("只看%s能穿的：%s", {ClassDefs::display_name(), _filter.only_wearable ? "开" : "关"}));
+        all->set_disabled(!_filter.is_active());
     });
     _result = add_child(UiKit::label("", 11));
     _changed();
-    _after = std::move(changed);
+    _on_change = std::move(changed);
 }
 
 void FilterBox::_changed() {
-    for (auto& mark : _marks)
+    for (auto& mark : _button_updates)
         mark();
-    _result->set_text(_filter.on() ? format("筛出 %d 件（%s）", {int(_filter.pick(_items).size()), _filter.text()})
-                                   : "没有筛选：显示全部");
-    _result->set_color(_filter.on() ? UiKit::GOLD : UiKit::DIM);
-    if (_after)
-        _after();
+    _result->set_text(_filter.is_active()
+                          ? format("筛出 %d 件（%s）", {int(_filter.pick(_items).size()), _filter.text()})
+                          : "没有筛选：显示全部");
+    _result->set_color(_filter.is_active() ? UiKit::GOLD : UiKit::DIM);
+    if (_on_change)
+        _on_change();
 }

@@ -12,10 +12,10 @@ struct ItemFilter {
     Id slot;           // "ring" matches both ring slots
     int quality = -1;  // 0 to 4, or RUNEWORD; -1 accepts all
     Id set;
-    bool wear = false;  // accepts only what the hero can wear now
+    bool only_wearable = false;  // accepts only what the hero can wear now
 
-    int size() const;  // number of conditions that are set
-    bool on() const { return size() > 0; }
+    int condition_count() const;  // number of conditions that are set
+    bool is_active() const { return condition_count() > 0; }
     bool matches(const Item& item) const;
     std::string text() const;
     ItemList pick(const ItemList& items) const;  // the items that match
@@ -41,7 +41,7 @@ private:
 
     ItemFilter& _filter;
     ItemList _items;
-    std::function<void()> _after;
-    std::vector<std::function<void()>> _marks;  // functions that update the buttons after a change of the filter
+    std::function<void()> _on_change;
+    std::vector<std::function<void()>> _button_updates;  // called after each change of the filter
     Label* _result = nullptr;
 };

@@ -43,14 +43,14 @@ void LeaderboardScreen::_build() {
 }
 
 void LeaderboardScreen::_load() {
-    int turn = ++_turn;
+    int request = ++_request;
     _status->set_text("正在取排行榜……");
     clear(_list.column);
     Leaderboard::fetch(Leaderboard::Collection(_collection), this,
-                       [this, turn](const std::vector<Leaderboard::Entry>& entries, const std::string& error) {
-                           if (turn != _turn || is_freeing())
+                       [this, request](const std::vector<Leaderboard::Entry>& entries, const std::string& error) {
+                           if (request != _request || is_freeing())
                                return;
-                           _turn++;
+                           _request++;
                            if (!error.empty())
                                _status->set_text(error + "，过一会儿再试。");
                            else
@@ -58,8 +58,8 @@ void LeaderboardScreen::_load() {
                                                                  : "从强到弱：深渊层数 > 噩梦 > 剧情。");
                            _show(entries, TapLogin::nickname);
                        });
-    after_real(TIMEOUT, [this, turn] {
-        if (turn == _turn)
+    after_real(TIMEOUT, [this, request] {
+        if (request == _request)
             _status->set_text("取不到排行榜，过一会儿再试。");
     });
 }

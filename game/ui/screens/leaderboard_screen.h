@@ -18,7 +18,7 @@ private:
     void _show(const std::vector<Leaderboard::Entry>& entries, const std::string& mine);
 
     int _collection = Leaderboard::PUBLIC;
-    int _turn = 0;  // number of the latest request; answers to earlier requests are ignored
+    int _request = 0;  // number of the latest request; answers to earlier requests are ignored
     Label* _status = nullptr;
     ScrollList _list{};
 };

@@ -45,8 +45,8 @@ void MerchantScreen::_build() {
     _empty = _list.column->add_child(UiKit::paragraph("", 11, UiKit::DIM));
     _empty->align = Align::CENTER;
     // This button is below the list. In the top bar, there would be no room for it beside a large amount of gold.
-    _new_goods = left->add_child(UiKit::ad_button("", 11));
-    _new_goods->pressed.connect(this, &MerchantScreen::_restock);
+    _restock_button = left->add_child(UiKit::ad_button("", 11));
+    _restock_button->pressed.connect(this, &MerchantScreen::_restock);
     _detail = columns->add_child(new ItemDetail);
     _detail->stretch = 40;
     _refresh();
@@ -60,15 +60,15 @@ void MerchantScreen::_open_tab(int tab) {
 
 void MerchantScreen::_pick(const ItemRef& item) {
     _item = item;
-    _potion = false;
+    _potions_selected = false;
     _refresh();
 }
 
 void MerchantScreen::_refresh() {
     _potions->set_text(format("药水 %d/%d", {Shop::potions(), Shop::POTION_MAX}));
     int left = Gg::left_today("shop_refresh");
-    _new_goods->set_visible(left != 0);
-    _new_goods->set_text(format("◆ 看广告 · 换一批货（今天还剩 %d 次）", {left}));
+    _restock_button->set_visible(left != 0);
+    _restock_button->set_text(format("◆ 看广告 · 换一批货（今天还剩 %d 次）", {left}));
     _bags->set_visible(_tab == SELL);
     for (int i = 0; i < Items::BAG_COUNT; i++)
         static_cast<Button*>(_bags->child(i))
@@ -87,7 +87,7 @@ void MerchantScreen::_show_list() {
             row->pressed.connect(this, [this, row] {
                 _pick(row->slot->item());
                 if (!_item) {
-                    _potion = true;
+                    _potions_selected = true;
                     _refresh();
                 }
             });
@@ -103,7 +103,7 @@ void MerchantScreen::_show_list() {
 
     if (_tab == BUY) {
         ItemRow* potions = line();
-        potions->show_item(nullptr, format("药水  %d", {Shop::potion_price()}), "", _potion);
+        potions->show_item(nullptr, format("药水  %d", {Shop::potion_price()}), "", _potions_selected);
         potions->slot->set_material({"potion", "potion", "治疗药水", 1});
         for (const Shop::Good& good : Shop::stock())
             item_line(good.item, good.item->name + (good.item->sockets ? format(" %d孔", {good.item->sockets}) : ""),
@@ -119,7 +119,7 @@ void MerchantScreen::_show_list() {
 }
 
 void MerchantScreen::_show_detail() {
-    if (_potion) {
+    if (_potions_selected) {
         _detail->hint_panel->set_picture(
             UiKit::portrait(Items::icon(MaterialStack{"potion", "potion", "治疗药水", 1})));
         _detail->show_hint(format("治疗药水\n立即回复生命，冷却 3 秒\n每瓶 %d 金币", {Shop::potion_price()}));
@@ -139,14 +139,14 @@ void MerchantScreen::_show_detail() {
     if (_tab == SELL)
         return _detail->show_item(_item, {}, {{"出售 " + price, [this] { _sell(); }, !_item->locked}}, {SELL_HINT});
     if (_tab == BUYBACK)
-        return _detail->show_item(_item, {}, {{"买回 " + price, [this] { _traded(Shop::buy_back(_item)); }}});
+        return _detail->show_item(_item, {}, {{"买回 " + price, [this] { _finish_trade(Shop::buy_back(_item)); }}});
     for (const Shop::Good& good : Shop::stock())
         if (good.item == _item)
             price = UiKit::gold_text(good.price);
     std::vector<std::string> hints;
     if (_item->sockets > 0)
         hints = {"带孔的白色底材，可以做符文之语"};
-    _detail->show_item(_item, {}, {{"购买 " + price, [this] { _traded(Shop::buy(_item)); }}}, hints);
+    _detail->show_item(_item, {}, {{"购买 " + price, [this] { _finish_trade(Shop::buy(_item)); }}}, hints);
 }
 
 // --- trade
@@ -161,7 +161,7 @@ void MerchantScreen::_buy_potions(int asked) {
     _refresh();
 }
 
-void MerchantScreen::_traded(const std::string& refused) {
+void MerchantScreen::_finish_trade(const std::string& refused) {
     if (!refused.empty())
         return flash_error(refused);
     _pick(nullptr);

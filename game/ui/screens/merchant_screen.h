@@ -20,7 +20,7 @@ private:
     void _show_list();
     void _show_detail();
     void _buy_potions(int asked);
-    void _traded(const std::string& refused);
+    void _finish_trade(const std::string& refused);
     void _sell();
     void _restock();
     void _sell_by_quality();
@@ -29,10 +29,10 @@ private:
     int _tab = BUY;
     int _bag = 0;
     ItemRef _item;
-    bool _potion = false;  // the potions are selected instead of an item
+    bool _potions_selected = false;  // the potions are selected instead of an item
 
     Row *_tabs = nullptr, *_bags = nullptr;
-    Button* _new_goods = nullptr;
+    Button* _restock_button = nullptr;
     Label* _potions = nullptr;
     ScrollList _list{};
     Grid* _rows = nullptr;

@@ -41,9 +41,9 @@ void PauseMenu::_build() {
     button("退出游戏", [this] { _leave(quit_game); });
 }
 
-void PauseMenu::_leave(Signal<>& way) {
-    if (!question_if_unsaved(this, [&way] { way.emit(); }))
-        way.emit();
+void PauseMenu::_leave(Signal<>& signal) {
+    if (!question_if_unsaved(this, [&signal] { signal.emit(); }))
+        signal.emit();
 }
 
 Control* PauseMenu::question_if_unsaved(Node* parent, std::function<void()> leave) {

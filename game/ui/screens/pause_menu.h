@@ -9,7 +9,7 @@ public:
     Signal<> resumed, settings_requested, to_char_select, quit_game;
 
     // Saves the hero and returns null. If that fails, asks the player whether to leave anyway, and returns the
-    // question; `leave` is called if he agrees.
+    // question; `leave` is called if the player agrees.
     static Control* question_if_unsaved(Node* parent, std::function<void()> leave);
 
 protected:
@@ -17,5 +17,5 @@ protected:
     void _back() override { resumed.emit(); }
 
 private:
-    void _leave(Signal<>& way);  // saves the hero and emits `way`; if that fails, only after asking the player
+    void _leave(Signal<>& signal);  // saves the hero and emits `signal`; if that fails, only after asking the player
 };

@@ -3,7 +3,7 @@
 
 struct SettingRow;
 
-// Shows the options of `Settings` on several pages. Every change takes effect and is saved at once.
+// Shows the options of `Settings` on several pages. Every change is saved at once.
 class SettingsScreen : public UiScreen {
 public:
     SettingsScreen();

@@ -85,10 +85,10 @@ Column* SkillScreen::_build_detail() {
     UiKit::make_main(_learn_button);
     _learn_button->fit_v = CENTER;
     _learn_button->button_down.connect(this, [this] {
-        _hold = HOLD_START;
+        _until_next_point = HOLD_START;
         _learn();
     });
-    _learn_button->button_up.connect(this, [this] { _hold = -1; });
+    _learn_button->button_up.connect(this, [this] { _until_next_point = -1; });
     return right;
 }
 
@@ -140,7 +140,7 @@ void SkillScreen::_refresh() {
         _keys[size_t(key)]->flash();
     _map->lit = SkillSlots::slot_of(_selected);
     _map->queue_redraw();
-    _explain(_info(), UiKit::DIM);
+    _explain(_drag_help(), UiKit::DIM);
 }
 
 void SkillScreen::_show_cells() {
@@ -206,7 +206,7 @@ void SkillScreen::_show_detail() {
     if (!skill.list("grow"_id).empty())
         _show_grow_table(skill, level, points >= SkillDefs::MAX_LEVEL);
 
-    _place_line->set_text(is_passive ? "" : _where());
+    _place_line->set_text(is_passive ? "" : _button_hint());
     _learn_button->set_visible(!is_basic);
     _learn_button->set_disabled(SkillPoints::left() <= 0 || points >= SkillDefs::MAX_LEVEL);
 }
@@ -225,7 +225,7 @@ void SkillScreen::_show_grow_table(const Dict& skill, int level, bool full) {
     }
 }
 
-std::string SkillScreen::_where() const {
+std::string SkillScreen::_button_hint() const {
     int key = SkillSlots::slot_of(_selected);
     if (_level_of(_selected) <= 0)
         return "学会以后才能放到键上";
@@ -238,7 +238,7 @@ std::string SkillScreen::_where() const {
                    : "按住左边的图标，拖到下面的键上（攻击键也行）";
 }
 
-std::string SkillScreen::_info() const {
+std::string SkillScreen::_drag_help() const {
     return format(
         "技能键\n点键：看键上的技能\n图标拖到键上：放上去\n键上的拖出去：取下\n攻击键也能放技能\n拖走变回「%s」",
         {_basic_name()});
@@ -266,15 +266,15 @@ void SkillScreen::_select(Id skill) {
 }
 
 void SkillScreen::_frame(double delta) {
-    if (_hold < 0)
+    if (_until_next_point < 0)
         return;
     if (!_learn_button->held()) {
-        _hold = -1;
+        _until_next_point = -1;
         return;
     }
-    _hold -= delta;
-    if (_hold <= 0) {
-        _hold += HOLD_REPEAT;
+    _until_next_point -= delta;
+    if (_until_next_point <= 0) {
+        _until_next_point += HOLD_REPEAT;
         _learn();
     }
 }

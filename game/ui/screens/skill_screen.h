@@ -25,8 +25,8 @@ private:
     void _show_cells();
     void _show_detail();
     void _show_grow_table(const Dict& record, int level, bool full);
-    std::string _where() const;
-    std::string _info() const;
+    std::string _button_hint() const;
+    std::string _drag_help() const;
     void _explain(const std::string& text, Color color);
 
     int _level_of(Id skill) const;
@@ -42,14 +42,14 @@ private:
     void _drag(SkillTile* tile, Vec2 at);
     void _drop(SkillTile* tile, Vec2 at);
     int _key_at(Vec2 at) const;
-    void _place(int key, Id skill);
+    void _assign(int key, Id skill);
     void _take_off(int key);
 
-    static inline int _page = 0;  // the open page; it is open again when the screen is opened the next time
+    static inline int _page = 0;  // the page that was open last; kept while the screen is closed
     Id _selected;
     Dict _bonus;  // for each skill, the additional levels from gear
     // While the player holds the button for learning: s until the next point is spent. Negative: he doesn't hold it.
-    double _hold = -1;
+    double _until_next_point = -1;
     std::vector<SkillTile*> _keys;
     int _flash_key = -1;
     Ref<SkillTile> _ghost;

@@ -51,14 +51,14 @@ void SkillScreen::_drop(SkillTile* tile, Vec2 at) {
         if (over != from)
             flash(format("「%s」拖不走：把别的技能拖到攻击键上就换掉它", {_basic_name()}));
     } else if (over >= 0 && over != from) {
-        _place(over, skill);
+        _assign(over, skill);
     } else if (over < 0 && from >= 0) {
         _take_off(from);
     }
     defer([this] { _refresh(); });
 }
 
-void SkillScreen::_place(int key, Id skill) {
+void SkillScreen::_assign(int key, Id skill) {
     if (SkillDefs::is_passive(skill) || SkillDefs::is_basic(skill))
         return;
     if (_level_of(skill) <= 0)

@@ -104,21 +104,21 @@ ItemGrid* StashScreen::_grid(Node* parent, bool of_stash) {
 
 // --- updating the display
 
-ItemList* StashScreen::_open_page() { return _page == MATERIALS ? nullptr : &Items::state().stash[size_t(_page)]; }
+ItemList* StashScreen::_shown_items() { return _page == MATERIALS ? nullptr : &Items::state().stash[size_t(_page)]; }
 
-bool StashScreen::_chosen_there() {
-    const ItemList& list = _in_stash ? (_page == MATERIALS ? ItemList() : *_open_page()) : Items::bag(_bag);
-    return std::find(list.begin(), list.end(), _item) != list.end();
+bool StashScreen::_is_item_shown() {
+    const ItemList* list = _in_stash ? _shown_items() : &Items::bag(_bag);
+    return list && std::find(list->begin(), list->end(), _item) != list->end();
 }
 
 void StashScreen::_refresh() {
-    if (_item && !_chosen_there())
+    if (_item && !_is_item_shown())
         _item = nullptr;
     refresh_gold();
     _unlocked->set_visible(take_unlocked());
     _unlock_button->set_visible(!take_unlocked());
-    _filter_button->set_text(filter.on() ? format("筛选（%d）", {filter.size()}) : "筛选");
-    _filter_row->set_visible(filter.on());
+    _filter_button->set_text(filter.is_active() ? format("筛选（%d）", {filter.condition_count()}) : "筛选");
+    _filter_row->set_visible(filter.is_active());
     _filter_text->set_text(filter.text());
     _show_pages();
     _show_stash();
@@ -149,13 +149,17 @@ void StashScreen::_show_pages() {
         auto* button = static_cast<Button*>(_pages->child(i));
         button->set_on(i == (_page == MATERIALS ? buttons - 2 : _page));
         if (i < int(pages.size()))
-            button->set_text(filter.on() ? format("%d（%d）", {i + 1, int(filter.pick(pages[size_t(i)]).size())})
-                                         : std::to_string(i + 1));
+            button->set_text(filter.is_active() ? format("%d（%d）", {i + 1, int(filter.pick(pages[size_t(i)]).size())})
+                                                : std::to_string(i + 1));
     }
 }
 
+int StashScreen::_cell_count(const ItemList& shown, int capacity) {
+    return filter.is_active() ? std::max((int(shown.size()) + COLUMNS - 1) / COLUMNS, 1) * COLUMNS : capacity;
+}
+
 void StashScreen::_show_stash() {
-    ItemList* page = _open_page();
+    ItemList* page = _shown_items();
     _stash_grid->set_visible(page);
     _stash_mats.scroll->set_visible(!page);
     if (!page) {
@@ -164,13 +168,10 @@ void StashScreen::_show_stash() {
     }
     ItemList shown = filter.pick(*page);
     int count = int(page->size());
-    _heading->set_text(filter.on() ? format("仓库第 %d 页 筛出 %d 件（共 %d/%d）",
-                                            {_page + 1, int(shown.size()), count, Items::STASH_PAGE})
-                                   : format("仓库第 %d 页 %d/%d", {_page + 1, count, Items::STASH_PAGE}));
-    auto cells = [](const ItemList& list, int all) {
-        return filter.on() ? std::max((int(list.size()) + COLUMNS - 1) / COLUMNS, 1) * COLUMNS : all;
-    };
-    _stash_grid->show_items(shown, cells(shown, Items::STASH_PAGE), [this](ItemSlot& cell) {
+    _heading->set_text(filter.is_active() ? format("仓库第 %d 页 筛出 %d 件（共 %d/%d）",
+                                                   {_page + 1, int(shown.size()), count, Items::STASH_PAGE})
+                                          : format("仓库第 %d 页 %d/%d", {_page + 1, count, Items::STASH_PAGE}));
+    _stash_grid->show_items(shown, _cell_count(shown, Items::STASH_PAGE), [this](ItemSlot& cell) {
         cell.selected = _item && _in_stash && cell.item() == _item;
         cell.unusable = cell.item() && !can_wear(*cell.item());
     });
@@ -180,8 +181,8 @@ void StashScreen::_show_bag() {
     for (int i = 0; i < Items::BAG_COUNT; i++) {
         const ItemList& bag = Items::bag(i);
         static_cast<Button*>(_bags->child(i))
-            ->set_text(filter.on() ? format("背包%d 筛出%d", {i + 1, int(filter.pick(bag).size())})
-                                   : format("背包%d %d/%d", {i + 1, int(bag.size()), Items::BACKPACK_SIZE}));
+            ->set_text(filter.is_active() ? format("背包%d 筛出%d", {i + 1, int(filter.pick(bag).size())})
+                                          : format("背包%d %d/%d", {i + 1, int(bag.size()), Items::BACKPACK_SIZE}));
     }
     bool items = _page != MATERIALS;
     _bag_grid->set_visible(items);
@@ -189,8 +190,7 @@ void StashScreen::_show_bag() {
     if (!items)
         return _show_materials(_hero_mats.column, Items::state().materials, &StashScreen::_store_material);
     ItemList shown = filter.pick(Items::bag(_bag));
-    int cells = filter.on() ? std::max((int(shown.size()) + COLUMNS - 1) / COLUMNS, 1) * COLUMNS : Items::BACKPACK_SIZE;
-    _bag_grid->show_items(shown, cells, [this](ItemSlot& cell) {
+    _bag_grid->show_items(shown, _cell_count(shown, Items::BACKPACK_SIZE), [this](ItemSlot& cell) {
         cell.selected = _item && !_in_stash && cell.item() == _item;
         cell.unusable = cell.item() && !can_wear(*cell.item());
     });
@@ -264,7 +264,7 @@ void StashScreen::_filter_changed() {
 
 bool StashScreen::take_unlocked() { return SaveManager::get().profile.text("stash_take_date"_id) == Clock::date(); }
 
-bool StashScreen::_may_take() {
+bool StashScreen::_check_unlocked() {
     if (take_unlocked())
         return true;
     UiKit::confirm(
@@ -290,10 +290,10 @@ void StashScreen::_unlock() {
 // --- moving items
 
 void StashScreen::_move() {
-    ItemList* page = _open_page();
+    ItemList* page = _shown_items();
     if (!page)
         return flash("先选一个装备页");
-    if (_in_stash && !_may_take())
+    if (_in_stash && !_check_unlocked())
         return;
     ItemList& bag = Items::bag(_bag);
     ItemList &from = _in_stash ? *page : bag, &to = _in_stash ? bag : *page;
@@ -307,7 +307,7 @@ void StashScreen::_move() {
 }
 
 void StashScreen::_take_material(Id id) {
-    if (!_may_take())
+    if (!_check_unlocked())
         return;
     move_stack(Items::state().stash_mats, Items::state().materials, id);
     SaveManager::get().mark_dirty();
@@ -332,7 +332,7 @@ void StashScreen::_store_materials() {
 }
 
 void StashScreen::_sort() {
-    ItemList* page = _open_page();
+    ItemList* page = _shown_items();
     if (!page)
         return flash("材料页不用整理");
     if (page->empty())

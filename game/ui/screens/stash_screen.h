@@ -26,16 +26,18 @@ private:
 
     void _refresh();
     void _show_pages();
+    // Returns the number of cells in a grid: one for each place, or with a filter, only as many rows as are needed.
+    static int _cell_count(const ItemList& shown, int capacity);
     void _show_stash();
     void _show_bag();
     void _show_detail();
     void _tell_of_lock();
-    bool _may_take();  // returns `take_unlocked()`; if that is false, also offers the player a video
+    bool _check_unlocked();  // returns `take_unlocked()`; if that is false, also offers the player a video
     void _unlock();
     ItemGrid* _grid(Node* parent, bool of_stash);
     void _show_materials(Column* list, const MaterialList& stacks, void (StashScreen::*move)(Id));
-    ItemList* _open_page();  // returns the items on the open page of the stash; null if the materials are open
-    bool _chosen_there();
+    ItemList* _shown_items();  // returns the items on the open page of the stash; null if the materials are open
+    bool _is_item_shown();
 
     void _open_page(int page);
     void _open_bag(int bag);

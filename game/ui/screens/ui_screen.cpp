@@ -15,14 +15,14 @@ public:
         ignores_container = true;
         fill_parent();
     }
-    Signal<> beside;
+    Signal<> pressed_outside;
 
 protected:
     void _pointer(PointerEvent& event) override {
         if (event.kind != PointerEvent::DOWN)
             return;
         event.take();
-        beside.emit();
+        pressed_outside.emit();
     }
 };
 
@@ -36,7 +36,7 @@ void UiScreen::_enter() {
     ignores_container = true;
     fill_parent();
     BackKey::add_popup(this, [this] { close(); });
-    add_child(new Veil(0.55))->beside.connect(this, [this] { close(); });
+    add_child(new Veil(0.55))->pressed_outside.connect(this, [this] { close(); });
     panel = add_child(UiKit::panel());
     ScreenFit::attach(panel, MARGIN);
 
@@ -90,7 +90,7 @@ Column* UiScreen::popup(const std::string& text, double min_width) { return popu
 
 Column* UiScreen::popup_on(Node* parent, const std::string& text, double min_width) {
     auto* root = new Veil(0.45);
-    root->beside.connect(root, [root] { root->queue_free(); });
+    root->pressed_outside.connect(root, [root] { root->queue_free(); });
     BackKey::add_popup(root, [root] { root->queue_free(); });
     root->set_mode(ALWAYS);
     auto* center = root->add_child(new Center);

@@ -7,7 +7,7 @@
 // while the game is paused. The code that opens the menu frees it after the signal `closed`.
 class UiScreen : public Control {
 public:
-    static constexpr double MARGIN = 6;  // distance to the edges of the screen, px
+    static constexpr double MARGIN = 6;  // distance of the panel from the edges of the screen, px
     // Distance from the top of the screen to the gap between the bar and `body`, px. `flash` shows its messages
     // there, because they cover no text.
     static constexpr double UNDER_BAR = 43;

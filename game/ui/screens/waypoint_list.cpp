@@ -13,7 +13,7 @@
 #include "game/ui/screen_fit.h"
 
 namespace {
-bool temp_hero() { return saves().current.flag("temp"_id); }
+bool is_temporary() { return saves().current.flag("temp"_id); }
 
 // Returns the record of the side region that begins in this region; empty if there is none.
 Dict side_of(const Dict& region) { return RegionDefs::get_def(region.id("side"_id)); }
@@ -25,7 +25,7 @@ std::string boss_name(const Dict& region) { return MonsterDefs::get_def(region.i
 bool WaypointList::act_open(int act) {
     if (act < 0 || act >= int(RegionDefs::acts().size()))
         return false;
-    if (temp_hero())
+    if (is_temporary())
         return true;
     const Act& it = RegionDefs::act_at(act);
     if (it.wip)
@@ -36,7 +36,7 @@ bool WaypointList::act_open(int act) {
 }
 
 bool WaypointList::can_go(Id region) {
-    if (temp_hero() || saves().waypoint_active(region))
+    if (is_temporary() || saves().waypoint_active(region))
         return true;
     int act = RegionDefs::act_of(region);
     return RegionDefs::act_at(act).anthology && act_open(act) && RegionDefs::act_at(act).entry == region;
@@ -66,7 +66,7 @@ std::vector<Id> WaypointList::_maps() const {
     for (Id region : RegionDefs::act_at(_act).order)
         if (RegionDefs::in_list(region) && !saves().floor_flooded(region))
             maps.push_back(region);
-    if (temp_hero())
+    if (is_temporary())
         for (Id side : RegionDefs::sides())
             if (RegionDefs::act_of(side) == _act)
                 maps.push_back(side);
@@ -90,7 +90,7 @@ void WaypointList::_build() {
     for (int i = 0; i < int(RegionDefs::acts().size()); i++) {
         Button* button = UiKit::toggle(RegionDefs::act_name(i), 10, false);
         _acts->add(button);
-        button->set_visible(!RegionDefs::act_at(i).wip || temp_hero());
+        button->set_visible(!RegionDefs::act_at(i).wip || is_temporary());
     }
     _acts->picked.connect(this, [this](int act) { defer([this, act] { _pick_act(act); }); });
     top->add_child(UiKit::spacer());
@@ -129,10 +129,10 @@ void WaypointList::_build() {
     _bonus->set_text("★ 加成区域：经验、寻宝、金币 +50%");
     _note = line(11, UiKit::DIM);
     _finder = line(11, UiKit::TEXT);
-    _go = right->add_child(UiKit::button("传送", 14, 110));
-    UiKit::make_main(_go);
-    _go->fit_h = END;
-    _go->pressed.connect(this, [this] { travel.emit(_region, _tier); });
+    _travel_button = right->add_child(UiKit::button("传送", 14, 110));
+    UiKit::make_main(_travel_button);
+    _travel_button->fit_h = END;
+    _travel_button->pressed.connect(this, [this] { travel.emit(_region, _tier); });
 
     _tier = std::min(saves().tier(), saves().tier_open());
     _region = focus ? focus : current_region;
@@ -154,7 +154,7 @@ void WaypointList::_refresh() {
         _tier_info->set_text(_tier_text());
     }
     _refresh_acts();
-    if (!can_go(_region) || RegionDefs::act_of(_region) != _act || (RegionDefs::is_side(_region) && !temp_hero())) {
+    if (!can_go(_region) || RegionDefs::act_of(_region) != _act || (RegionDefs::is_side(_region) && !is_temporary())) {
         const Act& act = RegionDefs::act_at(_act);
         _region = can_go(act.town) || !act.entry ? act.town : act.entry;
     }
@@ -240,7 +240,7 @@ std::string WaypointList::_boss_text(const Dict& region) const {
 }
 
 void WaypointList::_refresh_details() {
-    considered.emit(_region);
+    region_shown.emit(_region);
     const Dict& def = RegionDefs::get_def(_region);
     std::string place = RegionDefs::is_town(_region) ? "城镇" : "支线";
     if (!RegionDefs::is_town(_region) && !RegionDefs::is_side(_region)) {
@@ -265,7 +265,7 @@ void WaypointList::_refresh_details() {
     else
         _note->set_text("难度档位里每次进图都是新的布局。★ 加成区域每次回城重新挑。");
     _note->set_color(focus && _region == focus ? UiKit::GOLD : UiKit::DIM);
-    _go->set_disabled(_region == current_region && _tier == saves().tier());
+    _travel_button->set_disabled(_region == current_region && _tier == saves().tier());
 }
 
 void WaypointList::_refresh_boss_finder() {
@@ -274,7 +274,7 @@ void WaypointList::_refresh_boss_finder() {
         label->set_visible(!_boss_mode);
     _boss->set_visible(!_boss_mode && !_boss->text().empty());
     _bonus->set_visible(!_boss_mode && bonus);
-    _go->set_visible(!_boss_mode);
+    _travel_button->set_visible(!_boss_mode);
     _finder->set_visible(_boss_mode);
     if (!_boss_mode)
         return;

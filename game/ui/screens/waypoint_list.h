@@ -15,8 +15,8 @@ public:
     Id current_region;
     Id focus;  // region that is selected at first, for example the target of a quest
     std::string focus_note;
-    Signal<Id, int> travel;  // region, difficulty tier
-    Signal<Id> considered;   // emitted when the details of a region are shown, so that its images can be loaded early
+    Signal<Id, int> travel;   // region, difficulty tier
+    Signal<Id> region_shown;  // emitted when the details of a region are shown, so that its images can be loaded early
     Signal<> closed;
 
     void close() { closed.emit(); }
@@ -48,8 +48,8 @@ private:
     std::string _abyss_text(int layer) const;
     std::string _boss_text(const Dict& region) const;
     std::vector<Id> _maps() const;
-    int _top_of(int group) const;    // highest tier of a group that is open for the hero; -1: none
-    bool _allowed(int group) const;  // true if the selected act can be played in this group of tiers
+    int _highest_tier(int group) const;  // highest tier of a group that is open for the hero; -1: none
+    bool _can_play_in(int group) const;  // true if the selected act can be played in this group of tiers
 
     int _act = 0, _tier = 0;
     Id _region;
@@ -64,5 +64,5 @@ private:
     Column *_list = nullptr, *_details = nullptr;
     Label *_title = nullptr, *_sub = nullptr, *_levels = nullptr, *_boss = nullptr, *_bonus = nullptr, *_note = nullptr,
           *_finder = nullptr;
-    Button *_go = nullptr, *_boss_button = nullptr;
+    Button *_travel_button = nullptr, *_boss_button = nullptr;
 };

@@ -17,7 +17,7 @@ Group group_of(int tier) {
 }
 
 // Returns a factor as text. Large ones are shortened with the Chinese units 万, 亿 and 万亿.
-std::string factor(double value) {
+std::string factor_text(double value) {
     for (auto [worth, unit] : {std::pair{1e12, "万亿"}, {1e8, "亿"}, {1e4, "万"}})
         if (value >= 10 * worth)
             return text::format("%d%s", {std::round(value / worth), unit});
@@ -25,11 +25,11 @@ std::string factor(double value) {
 }
 }  // namespace
 
-bool WaypointList::_allowed(int group) const {
+bool WaypointList::_can_play_in(int group) const {
     return group == ABYSS ? _act >= 3 : !RegionDefs::act_at(_act).anthology;
 }
 
-int WaypointList::_top_of(int group) const {
+int WaypointList::_highest_tier(int group) const {
     int open = saves().tier_open();
     if (group == STORY)
         return 0;
@@ -42,11 +42,11 @@ void WaypointList::_fit_tier() {
     bool late = RegionDefs::act_at(_act).anthology;
     if (!late && _story_tier >= 0)
         _tier = std::exchange(_story_tier, -1);
-    if (_allowed(group_of(_tier)))
+    if (_can_play_in(group_of(_tier)))
         return;
     if (!late) {
-        _tier = std::max(_top_of(NIGHTMARE), 0);
-    } else if (_top_of(ABYSS) >= 0) {
+        _tier = std::max(_highest_tier(NIGHTMARE), 0);
+    } else if (_highest_tier(ABYSS) >= 0) {
         _story_tier = _tier;
         _tier = Tiers::ABYSS;
     } else {
@@ -61,7 +61,7 @@ void WaypointList::_pick_tier(int tier) {
 }
 
 void WaypointList::_pick_group(int group) {
-    int top = _top_of(group);
+    int top = _highest_tier(group);
     if (top < 0) {
         int open = saves().tier_open();
         std::string so_far = open > 0 ? text::format("现在开到 %s", {Tiers::tier_name(open)}) : "噩梦还没开";
@@ -72,7 +72,7 @@ void WaypointList::_pick_group(int group) {
                                {Tiers::ABYSS_OPEN_LEVEL, so_far, saves().current.whole("level"_id, 1)}));
         return;
     }
-    if (!_allowed(group) && act_open(3))
+    if (!_can_play_in(group) && act_open(3))
         _act = 3;
     _pick_tier(top);
 }
@@ -85,7 +85,7 @@ void WaypointList::_refresh_tiers() {
     if (!RegionDefs::act_at(_act).anthology)
         for (int i = STORY; i <= ABYSS; i++) {
             Button* button = _tiers->add_child(UiKit::toggle(Tiers::GROUPS[size_t(i)], 11, i == group));
-            bool open = _top_of(i) >= 0;
+            bool open = _highest_tier(i) >= 0;
             button->modulate.a = open ? 1 : 0.45f;
             button->pressed.connect(this, [this, i, open, button] {
                 if (!open)
@@ -172,8 +172,9 @@ std::string WaypointList::_tier_text() const {
         double life = AbyssConfig::life_mult(layer), dmg = AbyssConfig::dmg_mult(layer);
         std::string mult;
         if (life > 1.001 || dmg > 1.001)
-            mult = factor(life) == factor(dmg) ? text::format(" · 血量、伤害 ×%s", {factor(life)})
-                                               : text::format(" · 血量 ×%s、伤害 ×%s", {factor(life), factor(dmg)});
+            mult = factor_text(life) == factor_text(dmg)
+                       ? text::format(" · 血量、伤害 ×%s", {factor_text(life)})
+                       : text::format(" · 血量 ×%s、伤害 ×%s", {factor_text(life), factor_text(dmg)});
         std::string monsters = text::format("怪物 %d 级%s · 抗性 %d",
                                             {Tiers::level(Tiers::ABYSS + layer), mult, Tiers::res_penalty(_tier)});
         return layer > chosen

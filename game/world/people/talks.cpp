@@ -81,7 +81,7 @@ void Talks::open_npc(Id npc, Id facility) {
     } else {
         box->greeting = _greeting(npc);
     }
-    box->said.connect(this, [this, box, npc, facility, talk] { _finish_talk(box, npc, facility, talk); });
+    box->lines_shown.connect(this, [this, box, npc, facility, talk] { _finish_talk(box, npc, facility, talk); });
     box->finished.connect(this, [this] { _popups.close(); });
     _popups.open_dialog_box(box);
 }
