@@ -4,7 +4,7 @@
 #include "game/actors/monsters/boss.h"
 #include "game/actors/player/player.h"
 
-// Replaces the hero: records every attack, and lives or dies as the test says.
+// Replaces the hero. It records every hit instead of losing life, and is only dead if the test says so.
 class Target : public Player {
 public:
     struct Received {

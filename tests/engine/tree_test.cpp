@@ -196,7 +196,7 @@ TEST_F(TreeTest, TimeInPauseAndInAHitStop) {
     EXPECT_EQ(faded, 0);
     EXPECT_EQ(blinked, 1);
 
-    // Two owners slow the time down: the slowest scale applies, and steps continue.
+    // Two owners slow the time down: the slowest scale applies, and ticks continue.
     tree().paused = false;
     tree().set_time_scale("hit_stop", 0);
     tree().set_time_scale("boss", 0.5);
@@ -286,7 +286,8 @@ TEST_F(TreeTest, OrderOfStepsOfSiblingsAndOfDeferredCalls) {
     EXPECT_EQ(order, "first second third ");
 }
 
-// Nodes are added, removed, moved and disabled at any depth during the steps. The others still step in tree order.
+// Between the ticks, nodes at any depth are added, removed, moved and disabled. The remaining ones still run in tree
+// order.
 TEST_F(TreeTest, ACrowdThatComesAndGoesKeepsItsOrder) {
     struct Walker : Node {
         std::vector<Node*>* walked;

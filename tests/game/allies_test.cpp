@@ -257,7 +257,7 @@ TEST(Allies, TheDeadFallWithTheHero) {
     EXPECT_FALSE(warrior);
 }
 
-// A necromancer's first fight is at the gate of his village. Every town and the trial ground have a training dummy.
+// Minions fight enemies in towns, too. They leave the training dummy alone until the hero attacks it.
 TEST(Allies, TheDeadFightFoesAnywhereAndThePostWithHim) {
     for (bool town : {true, false}) {
         Allies a("necro");

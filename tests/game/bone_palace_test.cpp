@@ -55,7 +55,7 @@ TEST(BonePalace, APlateSpringsAfterTheStep) {
     }
 }
 
-// Heaps lie between the centres of the cells that the path finder uses.
+// The heaps of bones don't fill whole cells of the path finder. The king must still find a way around them.
 TEST(BonePalace, NoHeapKeepsTheKingOff) {
     Palace h;
     for (Rect heap : h.palace->piles())

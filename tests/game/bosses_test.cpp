@@ -483,8 +483,8 @@ TEST(Bosses, AChilledOrAgedWolfReachesTheEndOfItsLine) {
     }
 }
 
-// If something that a boss left behind kills the hero, the boss is named as the cause. After the
-// boss's death it harms nobody.
+// If a delayed blast of a boss kills the hero, the boss is named as the cause. After the boss's death its blasts harm
+// nobody.
 TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
     for (bool fallen : {false, true}) {
         HeroArena a;

@@ -45,7 +45,7 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
 
     make_hero("乙");
     EXPECT_EQ(upload(), "已上传到云");
-    ASSERT_EQ(platform.cloud().size(), 1u);  // the same hero
+    ASSERT_EQ(platform.cloud().size(), 1u);  // the new copy has replaced the old one
     pick_up("phone");
     make_hero("丙");
     EXPECT_EQ(start(), "nothing");
@@ -179,7 +179,7 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
         {{Mood::TWICE, Mood::TWICE}, "已上传到云"},
         {{Mood::CUT}, "上传失败，请稍后再试"},  // half a list doesn't mean that the cloud is empty
         {{Mood::REFUSED}, "上传失败，请稍后再试"},
-        {{Mood::WELL, Mood::LATE}, "上传失败，请稍后再试"},  // the answer comes while the next one is on its way
+        {{Mood::WELL, Mood::LATE}, "上传失败，请稍后再试"},  // this answer comes during the next upload, below
     };
     for (const auto& row : rows) {
         platform.moods.assign(row.moods.begin(), row.moods.end());
@@ -187,7 +187,8 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
     }
     pass(61);
     std::string answer;
-    platform.moods = {Mood::WELL, Mood::SILENT};  // the upload doesn't arrive, and the old answer says "done"
+    platform.moods = {Mood::WELL,
+                      Mood::SILENT};  // the upload gets lost, and then the late answer to the previous one arrives
     cloud().upload_now(seen(), [&](const std::string& text) { answer = text; });
     pass(2);
     EXPECT_TRUE(platform.asked.ends_with("update "));
@@ -401,7 +402,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了，进度已保存"));
     EXPECT_NE(saves().list_characters().get(0).dict().num("gold"), 4000);  // the hand was played to its end
 
-    platform.compliance_result.emit(500);  // he may play again, but not in the frame in which he enters the game
+    platform.compliance_result.emit(500);  // he may play again, until the frame in which he enters the game
     Driver::wait(0.5);
     tap("开始游戏");
     auto* select = first<CharSelect>(tree().root());
@@ -412,7 +413,8 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     EXPECT_TRUE(Driver::sees("今天的游戏时间已经用完了"));
     EXPECT_FALSE(saves().playing());
 
-    platform.compliance_result.emit(500);  // nor while his saves are being replaced, because nothing would be saved
+    platform.compliance_result.emit(
+        500);  // he may play again, but the game can't be entered while his saves are being replaced
     Driver::wait(0.5);
     tap("开始游戏");
     files::set_fault([](const char*, const std::string& path) {
@@ -434,7 +436,7 @@ TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
     tap("进入游戏");
     ASSERT_TRUE(saves().playing());
     files::set_fault([](const char*, const std::string&) { return false; });
-    platform.compliance_result.emit(1001);  // another account
+    platform.compliance_result.emit(1001);  // the player has switched to another account
     platform.compliance_result.emit(1000);
     Driver::wait(0.5);
     files::set_fault(nullptr);

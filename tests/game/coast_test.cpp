@@ -177,7 +177,8 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
             play.hero->request_skill("leap", Vec2(0.2, 0));
             play.wait(0.2);
         } else {
-            play.hero->set_position(shore + Vec2(it.how == TELEPORTS ? 20 : 3, 0));  // within the tick of the attack
+            play.hero->set_position(shore +
+                                    Vec2(it.how == TELEPORTS ? 20 : 3, 0));  // in the same tick as the knockback
         }
         play.wait(0.3);
         ASSERT_TRUE(tide.drowns(MapGrid::cell_of(play.hero->position())));
@@ -314,7 +315,7 @@ TEST(Coast, TheTideLordsLotFindsSomebodyToTakeIt) {
         play.hero->set_position(lord->position() + Vec2(60, 0));
         play.wait(1 / 60.0);
     }
-    play.hero->set_position(lord->position() + Vec2(160, 0));  // too far away to touch him
+    play.hero->set_position(lord->position() + Vec2(160, 0));  // too far away to touch one of the drowned
     for (int i = 0; i < 3; i++) {
         play.wait(1.5);
         ASSERT_TRUE(marked());

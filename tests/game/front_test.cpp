@@ -123,7 +123,7 @@ TEST_F(Login, title_tells_why_one_may_not_play) {
     play("c500");
     step();
     EXPECT_TRUE(Driver::sees("开始游戏"));
-    play("c1000 login");  // and no answer comes
+    play("c1000 login");  // the platform doesn't answer
     EXPECT_FALSE(Driver::sees("TapTap 登录"));
     wait_in_vain();
     step();
@@ -143,7 +143,7 @@ TEST_F(Login, hears_an_answer_that_comes_late) {
     const Row ROWS[] = {
         {"login", "l1001 c500", TapLogin::OK, "in check "},
         {"login", "l7 l1001", TapLogin::WAIT, "in "},  // he has closed the form, which was the answer
-        {"login", "login l1001 l1001 c500", TapLogin::OK, "in in check "},  // both are received, one counts
+        {"login", "login l1001 l1001 c500", TapLogin::OK, "in in check "},  // both answers arrive, but only one counts
         {"login l1001", "c500", TapLogin::OK, "in check "},
         {"login l1001", "c1030", TapLogin::LIMITED, "in check "},
         {"login l1001", "c1000 c500", TapLogin::WAIT, "in check out "},

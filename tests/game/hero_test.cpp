@@ -186,7 +186,8 @@ TEST(HeroFights, ABlowStaggersAndEndsWhatHeDoes) {
     EXPECT_GT(h.hero->position().x, h.middle().x + 10);
 }
 
-// In the abyss every hit is a strong one, and a pack hits many times a second.
+// In the abyss a pack hits many times a second, and every hit is strong enough to stagger the hero. He must still be
+// able to walk away.
 TEST(HeroFights, NoPackHoldsHimUntilHeDies) {
     OneHero h;
     h.hero->input_move = {1, 0};

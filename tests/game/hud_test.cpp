@@ -755,7 +755,7 @@ TEST(Hud, NoNumberLiesOnTheHero) {
         }
 }
 
-// The text for the effect of a hit must not overlap the monster's name.
+// The number must not overlap the monster's name.
 TEST(Hud, WhatABlowDidIsToldAboveTheNameOfWhoTookIt) {
     Controls c;
     Monster* monster = c.monster("skeleton", c.view->to_world({200, 200}));

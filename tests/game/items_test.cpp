@@ -46,7 +46,7 @@ TEST_P(RolledItems, stay_within_limits) {
         }
         for (const StatMod& mod : item.mods)
             ASSERT_TRUE(std::isfinite(mod.value) && mod.value >= 1) << what << ": " << mod.stat.text();
-        if (i % 10 == 0) {  // it is the same after a reload, also after changes by the blacksmith
+        if (i % 10 == 0) {  // a saved item is loaded unchanged, also after changes by the blacksmith
             if (item.q >= 3) {
                 Items::enchant_slot(*made, rng);
                 if (int to = Items::upgrade_target(item, 70))

@@ -198,7 +198,7 @@ TEST(LordRules, AllPillarsStandBeforeTheStorm) {
     }
 }
 
-// With a keyboard the hero moves back along exactly the same line, through the middle of the pillar.
+// A hero who walks straight towards the middle of a pillar is pushed around it.
 TEST(LordRules, APillarHoldsNobodyFast) {
     HeroArena h;
     Vec2 pillar = h.middle();

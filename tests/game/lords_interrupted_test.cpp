@@ -55,7 +55,7 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                     h.run(2);
                     tree().paused = false;
                 }
-                // He attacks everything until the boss loses life. In the dark hall he stands
+                // The hero attacks everything until the boss loses life. In the dark hall he stands
                 // behind a fire, and in the palace on a spike plate.
                 double taken = 0;
                 h.lord->life = h.lord->max_life;

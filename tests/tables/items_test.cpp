@@ -95,7 +95,7 @@ TEST(ItemTables, NameOnlyWhatExists) {
     Dict loot = Items::table("loot").dict();
     for (auto& [kind, value] : MonsterDefs::defs()) {
         Dict def = value.dict();
-        bool pays = def.flag("boss") && !def.flag("no_reward");  // entries for another table never drop by themselves
+        bool pays = def.flag("boss") && !def.flag("no_reward");  // monsters with "no_reward" drop nothing
         EXPECT_EQ(pays, loot.dict("tables").has("boss_" + kind.text())) << kind.text();
     }
     for (auto& [name, value] : loot.dict("tables")) {

@@ -9,7 +9,7 @@
 
 #include <typeinfo>
 
-// Otherwise a misspelt name would only show when a player meets that monster.
+// Without this test, a misspelt name would only be noticed when a player meets that monster.
 TEST(MonsterTables, NameOnlyWhatThereIs) {
     const Dict& defs = MonsterDefs::defs();
     auto missile = [](Id name) {

@@ -59,7 +59,7 @@ TEST(QuestTables, EveryQuestCanBeTakenDoneAndHandedIn) {
         EXPECT_EQ(quest.list("offer").size(), giver ? 3 : 0) << name << ": lines of the offer";
         EXPECT_EQ(quest.list("ready").empty(), !turn_in)
             << name << ": what does " << turn_in.text() << " say when it is done?";
-        if (name != "fourth_seal") {  // she tells everybody as soon as he has accepted
+        if (name != "fourth_seal") {  // its giver tells the whole town the truth as soon as it is accepted
             EXPECT_EQ(quest.list("active").empty(), !giver)
                 << name << ": what does " << giver.text() << " say until it is done?";
             EXPECT_EQ(quest.list("ready_giver").empty(), !giver || !turn_in || giver == turn_in)
@@ -81,7 +81,7 @@ TEST(QuestTables, EveryQuestCanBeTakenDoneAndHandedIn) {
         EXPECT_TRUE(!gift || QuestDefs::ITEMS().has(gift)) << name << " pays with " << gift.text();
         EXPECT_TRUE(!unique || !Items::unique(unique).empty()) << name << " pays with " << unique.text();
     }
-    // After these quests nobody comments on what has changed, so a message must.
+    // No dialogue mentions what has changed after these quests, so a message must tell it.
     for (Id quest : {"sigil", "open_sluices", "royal_writ", "letters", "bellows", "last_bell", "the_roll", "late_bell",
                      "taken_ones", "older_city", "ebb", "boat", "embers", "the_ledger", "wolf_pass", "hunter_cabin",
                      "the_window", "the_dawn", "signposts"})
