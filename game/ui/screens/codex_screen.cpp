@@ -47,7 +47,7 @@ CodexEntry entry_from(const Dict& item, const std::string& source) {
             item.id("base"_id)};
 }
 
-const Dict& record_of(CodexScreen::Tab tab, Id id) {
+const Dict& table_record(CodexScreen::Tab tab, Id id) {
     if (tab == CodexScreen::UNIQUES)
         return Items::unique(id);
     return tab == CodexScreen::SET_PIECES ? Items::set_piece(id) : Items::by_id("runewords"_id, id);
@@ -155,7 +155,7 @@ std::string CodexScreen::earliest(int level) {
 Dict CodexScreen::record(Id id) { return SaveManager::get().profile.dict("codex"_id).dict(id); }
 
 std::vector<CodexScreen::Line> CodexScreen::fixed_lines(Tab tab, const CodexEntry& entry) {
-    const Dict& def = record_of(tab, entry.id);
+    const Dict& def = table_record(tab, entry.id);
     std::vector<Line> lines;
     for (const Mod& mod : Items::mods(def))
         lines.push_back({mod_line(mod, entry.level, tab == UNIQUES), UiKit::BLUE});

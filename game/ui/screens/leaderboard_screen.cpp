@@ -64,8 +64,7 @@ void LeaderboardScreen::_load() {
     });
 }
 
-// Lists the heroes, best first. Heroes with equal scores share a rank. The player's own one is green: its name is
-// `mine`.
+// Lists the heroes, best first. Heroes with equal scores share a rank. The hero with the name `mine` is green.
 void LeaderboardScreen::_show(const std::vector<Leaderboard::Entry>& entries, const std::string& mine) {
     constexpr double HEIGHT = 22, PLACE = 30, NAME = 150, CLASS = 80;  // px
     clear(_list.column);

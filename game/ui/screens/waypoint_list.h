@@ -53,8 +53,8 @@ private:
 
     int _act = 0, _tier = 0;
     Id _region;
-    // The tier that was selected before an act that can only be played in the abyss (`Act::anthology`). It is
-    // selected again with the next other act. -1: none.
+    // The tier that was selected before the player chose an act that can only be played in the abyss
+    // (`Act::anthology`). It is selected again when he chooses another act. -1: none.
     int _story_tier = -1;
     bool _boss_mode = false, _with_tiers = false;
     DragStrip* _acts = nullptr;
