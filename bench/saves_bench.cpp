@@ -24,7 +24,8 @@ SaveManager& saves() {
     return SaveManager::get();
 }
 
-// Starts playing such a hero, with his gear loaded into `Items` as in the game.
+// Starts playing a hero with full bags, a full chest and a record of 200 KB. His gear is loaded into `Items`, as in the
+// game.
 void play_rich_hero(const std::string& name) {
     saves().current = saves().make_character(name);
     Items::reset();

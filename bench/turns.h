@@ -5,8 +5,8 @@
 #include <chrono>
 #include <vector>
 
-// The loop of a benchmark that times every iteration. Besides the mean it reports the median and
-// the 99th percentile, both in seconds: players notice the slowest frames, not the average.
+// The loop of a benchmark that times every iteration. Besides the mean it reports the median (`median_s`) and the 99th
+// percentile (`worst_s`), both in seconds, because players notice the slowest frames, not the average.
 //     for (auto _ : Turns(state)) ...
 class Turns {
 public:

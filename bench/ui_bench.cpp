@@ -13,7 +13,7 @@
 
 namespace {
 
-// A screen layer, and a hero with a full bag.
+// Resets the game, and creates a layer for screens and a hero with a full bag.
 struct Stage {
     Layer* layer;
     Stage() {

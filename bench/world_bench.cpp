@@ -54,7 +54,8 @@ void travel(benchmark::State& state) {
     Game::reset();
 }
 
-// Leaves a map, which is parked, and returns to it. Only the way back is measured.
+// Leaves a map and returns to it. Meanwhile the map is parked: it is out of the node tree, but keeps its state. Only the
+// way back is measured.
 void come_back(benchmark::State& state) {
     World* world = enter("fog_marsh");
     Turns turns(state);

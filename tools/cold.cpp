@@ -9,7 +9,7 @@
 #include "tools/played.h"
 
 // For the mountains: `fire 2` places the hero beside the third fire, `cold 0.2` sets his remaining
-// warmth, `storm` starts the next storm, `lee` makes him walk behind the nearest ice.
+// warmth (0 to 1), `storm` starts the next storm, `lee` places him behind the nearest ice that shelters from the storm.
 Vec2 cold_errand(const World* world, Vec2 soon) {
     Frost* frost = Frost::current;
     Blizzard* storm = Blizzard::current;
@@ -31,7 +31,7 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
             ice = storm->shelter_near(here);
         Vec2 fire = nearest([](Campfire* fire) { return fire->owned; });
         if (frost->by_fire() || !storm->reaches(hero->position()))
-            return here;  // his reactions are slow enough to bring him well inside
+            return here;  // he reacts with a delay, and so stops well inside the shelter
         return !fire.finite() || (ice.finite() && ice.distance_to(here) < fire.distance_to(here)) ? ice : fire;
     }
     // Fires in its arena aren't guarded: a child lies beside them, or a wolf hides from them.

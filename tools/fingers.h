@@ -23,7 +23,7 @@ public:
     // where he wakes up.
     std::string come_back(Id region);
     std::string play(double seconds);
-    std::string get_on();  // closes everything that is open and walks a few steps
+    std::string get_on();  // checks that the hero can play on: closes everything that is open and walks a few steps
 
     std::string told() const;  // summary for the report
 

@@ -64,7 +64,7 @@ std::string Fingers::_camp() {
         world->to_char_select.emit();
         Driver::wait(0.1);
     } else {
-        SaveManager::get().deselect();  // a menu may have been opened by its name before there was a land
+        SaveManager::get().deselect();  // the command `screen` selects a hero even before a land is entered
     }
     for (int i = 0; i < 400 && !find<CharSelect>(tree().root()); i++) {
         if (!TapLogin::allowed())

@@ -48,7 +48,7 @@ bool learn = Commands::add("learn", [](const Words& words) -> std::string {
     return "";
 });
 
-// `wear war_banner stone_rise` applies these powers of gear at full strength, until his gear changes.
+// `wear war_banner stone_rise` applies these gear effects at full strength, until his gear changes.
 bool wear = Commands::add("wear", [](const Words& words) -> std::string {
     if (!hero() || !hero()->stats)
         return "no hero";

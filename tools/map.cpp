@@ -79,12 +79,11 @@ Image smaller(const Image& from, int times) {
 struct Order {
     Id region;
     bool markers = false, night = false;
-    bool part =
-        false;  // draw one screen around `at`; if only `at.x` was given, it is the index of a block of the route
-    Cell at{0, -1};
+    bool part = false;  // draws only one screen, around `at`
+    Cell at{0, -1};     // a cell; if y is -1, x is the index of a block of the route
 };
 
-// Draws a map that was drawn by hand, with the props on its marks.
+// Paints a map that a designer drew by hand, and the objects for which its marks stand.
 void paint_drawn(std::shared_ptr<CurseMap> map, Node* level, Node2D* actors, Node2D* glows) {
     level->add_child(new CurseGround(map), 0)->paint(actors, glows);
     for (const auto& [mark, cells] : map->marks)

@@ -13,10 +13,10 @@
 
 namespace {
 
-constexpr double POWER = 1.1;    // factor of his worth for each power of gear, which adds about a tenth
+constexpr double POWER = 1.1;    // estimated factor of his worth for each special effect of his gear
 constexpr double ENOUGH = 1.01;  // a smaller gain isn't worth a change
 
-// Share of his worth that he keeps with powers that have a drawback, for example one that forbids potions.
+// Share of his worth that remains with a gear effect that has a drawback, such as one that forbids potions.
 struct Price {
     Id effect;
     double left;
@@ -24,7 +24,7 @@ struct Price {
 const Price PRICES[] = {
     {"auto_form", 0.3}, {"blood_cast", 0.5}, {"bone_body", 0.5}, {"bloodthirst", 0.5}, {"rage_debt", 0.5}};
 
-// Items that a hero finds up to a level, by quality: magic, rare, legendary, set. Measured with tools/road.
+// Items that a hero finds up to a level, by quality: magic, rare, unique, set piece. Measured with tools/road.
 struct Found {
     int level, counts[4];
 };

@@ -11,6 +11,7 @@ namespace outfit {
 // spell casters it is the damage of the free bolt.
 double strength(const BotClass& plan, const StatBlock& stats, int level);
 
+// How good these items are for him: his damage times the damage that he survives. Only useful for comparisons.
 double worth(const BotClass& plan, const Equipment& worn, int level);
 
 // The slot in which an item improves the hero, and by how much. Empty if it is no improvement.

@@ -27,18 +27,22 @@ Vec2 cold_errand(const World* world, Vec2 soon = {});
 // Where to stand to light the fire that thaws the frozen monsters there; NOWHERE if there is none.
 Vec2 fire_for(Vec2 frozen);
 
-// The same for the coast: dry ground, if the hero stands where the sea is about to come.
+// Where the coast's rules send a careful player: to dry ground before a flood, or behind salt before a tidal wave.
+// NOWHERE if he can go on.
 Vec2 tide_errand(const World* world);
-// Whether a wave or a gust has arrived, so that a skill that moves the hero a step would kill him.
+// Returns true while a tidal wave passes or is about to arrive, or a gust blows. A skill that moves the hero a step out
+// of his shelter would then kill him.
 bool one_step_kills(const World* world);
-// Whether it is too late to cross the area in that direction before the flood.
+// Returns true if the hero mustn't walk in that direction, because a boss has flooded the ground there, or because he
+// wouldn't get through the ford before the flood.
 bool tide_bars(Vec2 here, Vec2 dir);
 // Whether water summoned by a boss is so near that a leap could end in it.
 bool tide_lies_by(Vec2 here);
 
-// On the ghost ship: the way to the next task, by her ladders, for a player who has read the
-// captain's log. NOWHERE if he only has to fight.
+// On the ghost ship: where a player who knows all tasks goes next, which may be a ladder. NOWHERE if he only has to
+// fight.
 Vec2 ship_errand();
 // Turns the stick direction to pass a ladder that he doesn't want to climb.
 Vec2 past_ladders(Vec2 here, Vec2 dir);
-Vec2 ship_flight(const Player& hero);  // while the ship sinks
+// Where to run while the ship sinks.
+Vec2 ship_flight(const Player& hero);

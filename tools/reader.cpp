@@ -68,10 +68,10 @@ std::string talk_to(TownNpc* npc) {
     std::string mark = Quests::npc_mark(npc->id);
     if (mark != "!" && mark != "?")
         return "there is no mark over " + npc->title;
-    std::string name = npc->title;  // a copy: the person may be left behind before he has finished
+    std::string name = npc->title;  // a copy, because a dialogue can take the hero to another land, without this person
     Walker::log(name + " " + mark);
     world->hud->world_tapped.emit(npc->rect().center());
-    Ref<Level> from = world->level;  // what he reads before may already take him elsewhere
+    Ref<Level> from = world->level;
     if (!Driver::wait_until(
             [&] { return world->popups->shown() || world->level != from.get() || world->townsfolk->is_gathering(); },
             40))

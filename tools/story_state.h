@@ -6,15 +6,15 @@
 
 class World;
 
-// A state of the story. A number of main quests is done, and the next one is not accepted,
-// accepted, or ready to be handed in. The side quests of that time are in the same state; with
-// `sides_left`, all earlier side quests are as well, as if the hero had left them for later.
+// A state of the story. The first `done` main quests are done, and the next one is not accepted, accepted, or ready to
+// be handed in (`phase`). The newest side quests are in the same phase. Older side quests are done, or with `sides_left`
+// in the same phase too, as if the hero had left them for later.
 class StoryState {
 public:
     enum Phase : uint8_t { NOT_TAKEN, TAKEN, MET };
     StoryState(int done, Phase phase, bool sides_left = false) : _done(done), _phase(phase), _sides_left(sides_left) {}
 
-    static std::vector<StoryState> all(int every = 1);  // all states, at every `every`th main quest
+    static std::vector<StoryState> all(int every = 1);  // all states; with 3, only those at every third main quest
     static std::vector<Id> takers();                    // people who collect letters or parts
 
     void tell() const;                   // changes the hero's record to this state

@@ -10,12 +10,13 @@
 #include "game/world/world.h"
 #include "tools/played.h"
 
-static constexpr double CROSSES = 6.5, LEAVES = 4.5;  // s before the flood: he no longer enters the ford; he leaves it
+// s before the flood. From CROSSES on he doesn't enter a ford any more; from LEAVES on he leaves it.
+static constexpr double CROSSES = 6.5, LEAVES = 4.5;
 
 static Cell cell_at(Vec2 at) { return MapGrid::cell_of(at); }
 
-// The nearest heap of salt, which protects from the tidal wave. Only from shortly before the wave
-// arrives until it has passed.
+// Returns the nearest heap of salt, which protects from the tidal wave. NOWHERE if none is near, or if the wave is
+// still far away.
 static Vec2 heap_errand(const TideFront& front, Vec2 here) {
     constexpr double PASSES = TideFront::BAND / TideFront::SPEED + 0.4, GOES = 6;  // s
     int row = cell_at(here).y;

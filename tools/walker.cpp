@@ -154,7 +154,7 @@ std::string Walker::go_on() {
         std::string wrong = by_story ? arrow_misleads(level->grid->exit_pos) : "";
         return wrong.empty() ? pass(level->grid->exit_pos) : wrong;
     }
-    Vec2 opened = NOWHERE;  // the portal may already have been open
+    Vec2 opened = NOWHERE;  // where he stood when the portal opened; NOWHERE if it was open when he came
     bool boss = bool(level->boss);
     for (int i = 0; i < 60 && !level->cleared; i++) {
         Vec2 next = level->boss ? level->boss->position() + Vec2(0, 60) : world->hud->minimap->next_spot;
@@ -172,8 +172,7 @@ std::string Walker::go_on() {
             opened = world->player->position();
         }
         listen();
-        if (world->level != level)
-            // Or the story took him elsewhere.
+        if (world->level != level)  // he died and revived in a town, or the story took him to another land
             return world->player->death_cause.empty() ? "" : "he fell: " + world->player->death_cause;
     }
     if (!level->cleared)
@@ -207,9 +206,10 @@ std::string Walker::visit(Vec2 there) {
     if (Tide* tide = Tide::current; tide && tide->has_cell(MapGrid::cell_of(there))) {
         Driver::wait_until([tide] { return tide->phase() == Tide::DRY && tide->until_flood() > 4; }, 30);
         world->player->set_position(there);  // quickly, while the ford is dry
+        // He stops in front of a solid object.
     } else if (std::string stuck = get_to(world->level->grid->walkable_at(there) ? there : there + Vec2(0, 20));
                !stuck.empty()) {
-        return stuck;  // in front of a solid object
+        return stuck;
     }
     Driver::wait(0.3);
     slay();

@@ -11,7 +11,7 @@ struct Walker {
     static World* world;   // must be set first
     static bool on_foot;   // he walks instead of being placed there
     static bool by_story;  // he follows the main story, so the golden arrow of a town must show the way
-    static bool tells;     // prints the maps that he has cleared
+    static bool tells;     // prints each map that he has cleared
 
     static void log(const std::string& what);
     static void stand(Vec2 at);  // never where the sea can come

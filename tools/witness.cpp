@@ -125,7 +125,7 @@ private:
         SaveManager& saves = SaveManager::get();
         if (TapLogin::on_phone && !std::exchange(_shared, saves.profile).same(saves.profile))
             Witness::forget("");  // older saves may have come from the cloud
-        if (saves.playing()) {    // otherwise this is the last save of a hero who has just left
+        if (saves.playing()) {    // if not, `_hero` is still the hero who has just left, and his last save is noted
             bool another = !_hero.same(saves.current);
             _hero = saves.current;
             _profile = saves.profile;

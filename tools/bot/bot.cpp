@@ -22,7 +22,7 @@
 
 namespace {
 
-// s without progress, after which he ignores the monsters around him, or counts as stuck.
+// s without progress. After FED_UP he ignores the monsters around him; after STUCK he gives up.
 constexpr double FED_UP = 60, STUCK = 150;
 
 }  // namespace
@@ -130,7 +130,7 @@ void Bot::_count() {
     BotTally::Stay& stay = tally.at(region, _hero->level);
     tally.level = _hero->level;
     tally.gold = hero.whole("gold");
-    if (!_region) {  // an older save is being played on
+    if (!_region) {  // the first step: kills and potions of an older save don't count
         _kills = kills;
         _potions = Shop::potions();
         _counted_t = _clock;

@@ -36,15 +36,15 @@ public:
     bool loud = false;       // prints what it does
     double reaction = 0.25;  // s between a decision and the action
     bool clumsy = false;     // doesn't dodge and drinks late, until several deaths in a land have taught him
-    // What he must do now, before everything else.
+    // Where the hero must stand now because of a boss's special rule. It overrides the bot's own decisions.
     struct Order {
         Order(Vec2 at, bool strikes = true) : at(at), strikes(strikes) {}
         Vec2 at;       // where he must stand; NOWHERE: anywhere
         bool strikes;  // whether he may attack
     };
-    std::function<Order()> rule;
-    // Where he goes while no story leads him: to starred maps of that difficulty until he has reached
-    // the level, then to these places in turn. In a town he looks for people who offer a fight.
+    std::function<Order()> rule;  // asked at each decision; empty: the bot knows no special rules
+    // Where he goes while no main quest sends him anywhere: to the bonus maps of difficulty `tier` until he has
+    // reached `level`, then to `places` in turn. In a town among them he looks for people who offer a fight.
     struct Plan {
         int tier = 0;
         int level = 0;
@@ -84,7 +84,7 @@ private:
     bool _runs_into_boss(Vec2 from, Vec2 to) const;
     Vec2 _steer(Vec2 to, Vec2 soon);      // stick direction that leads there and stops in time
     Vec2 _way_out(Vec2 soon = {}) const;  // nearest position that is safe from attacks; NOWHERE: he is safe here
-    Vec2 _aside() const;                  // stick direction towards it
+    Vec2 _aside() const;                  // stick direction towards `_way_out()`; zero: he is safe
     bool _waits_for_blow(Vec2 way);
     // Steps out of a marksman's aim; zero: nobody aims at him.
     Vec2 _out_of_aim(const std::vector<Monster*>& enemies) const;
@@ -153,9 +153,9 @@ private:
     std::vector<const FxTelegraph*> _marks;    // attacks announced at the moment
     std::vector<const FireStripes*> _stripes;  // fire stripes that are still announced
     std::vector<const WhisperWave*> _whispers;
-    std::set<int> _down;  // fingers that are down
-    int _striking = -1;   // slot of the button that is held down, and since when
-    double _strike_t = 0;
+    std::set<int> _down;          // fingers that are down
+    int _striking = -1;           // slot of the attack or skill button that is held down; -1: none
+    double _strike_t = 0;         // time (s) at which he pressed it
     bool _strikes_mad = false;    // the button is held as a drag, because he is mad
     std::map<Id, double> _asked;  // when he last decided to use each skill
     Vec2 _knob;
@@ -167,25 +167,25 @@ private:
     Ref<Boss> _boss;     // boss that he is fighting
     Id _region, _hunt;   // current region; the last region in which he fought
     int _kills = 0, _potions = 0;
-    double _life = 0, _shield = 0;  // at the last look
+    double _life = 0, _shield = 0;  // his life and the points of his mana shield at the previous step
     bool _dead = false;
     std::map<Id, int> _falls;               // deaths in each land
     double _counted_t = 0, _arrived_t = 0;  // s
     double _fight_t = 0;                    // when this fight began, or time of its last kill
-    double _progress_t = 0;                 // time of his last progress: experience or a new place
+    double _progress_t = 0;                 // time of his last progress: a kill, a new room, damage to a boss
     Cell _progress_cell;
     int _progress_kills = 0;
     Ref<Breakable> _jar;       // container that he wants to break
-    Ref<Actor> _prey;          // one of the last enemies of the map
+    Ref<Actor> _prey;          // enemy that he walks to when the last room still has enemies
     Vec2 _side = NOWHERE;      // entrance of a side area that he wants to enter
     std::set<Id> _sides;       // maps whose side area he has entered
     std::set<Id> _talked;      // people he has talked to during this visit to a town
     RefSet<Node> _ignored;     // things that he couldn't reach
-    Vec2 _quest_at = NOWHERE;  // target of a quest, and since when it has been there
-    double _quest_t = 0;
-    double _lingered = 0;  // s near that target, in this land
+    Vec2 _quest_at = NOWHERE;  // target of a quest, as the minimap shows it
+    double _quest_t = 0;       // time (s) at which the target appeared there
+    double _lingered = 0;      // s that he has spent near that target
     Ref<Level> _land_seen;
-    double _whole = 1;           // share of his life that his gear leaves him at most
+    double _whole = 1;           // share of his maximum life to which he can be healed; some gear lowers it
     Ref<Ferry> _boat, _came_by;  // boat that he wants to take; boat that brought him here
     Vec2 _ashore = NOWHERE;      // where the boat set him down, until he has left that place
     bool _rode = false;          // he is on a boat
@@ -199,10 +199,10 @@ private:
     } _trip;
     int _hunt_layer = 0;           // deepest layer on which hunting didn't kill him
     int _hunts = 0;                // hunts that are left before the next boss
-    int _farm_gap = 1;             // layers above the one that defeated him, where he collects power
+    int _farm_gap = 1;             // after a defeat he collects power this many layers higher up
     std::map<Id, int> _beaten_by;  // defeats by each boss
     int _tries = 0;                // attempts to go through the same door
     std::string _goal_text;        // text of the quest tracker when he last talked
-    Ref<Node> _wanted;             // thing that he is walking to, and since when
-    double _wanted_t = 0;
+    Ref<Node> _wanted;             // loot or container that he is walking to
+    double _wanted_t = 0;          // time (s) at which he chose it
 };

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double ON = 1e9;  // s: as long as it is useful
+constexpr double ON = 1e9;  // s; the button is held as long as the skill is useful
 constexpr auto CORPSE = BotClass::Use::CORPSE;
 constexpr auto AWAY = BotClass::Use::AWAY;
 

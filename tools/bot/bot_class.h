@@ -7,6 +7,7 @@ struct Item;
 
 // How a good player plays a class: what he learns, at which distance he fights, and when he uses which skill.
 struct BotClass {
+    // When he uses a skill.
     struct Use {
         enum Aim : uint8_t { NEAREST, CORPSE, AWAY };
 
@@ -24,11 +25,11 @@ struct BotClass {
     Id id;
     double range = 0;       // px: distance he keeps from enemies; 0: none
     std::vector<Id> arms;   // his weapon must have one of these tags; with "caster" also the item in the other hand
-    std::vector<Id> learn;  // in this order, a point each; "mastery" is the one of his weapon
-    std::vector<Id> then;   // after that, in turn
-    std::vector<Use> uses;  // the first that applies is used
+    std::vector<Id> learn;  // skills that get his first points, one each; "mastery" is the mastery of his weapon
+    std::vector<Id> then;   // skills that get all later points, in turn
+    std::vector<Use> uses;  // the first rule that applies is used
 
     static const BotClass& of(Id cls);
-    bool casts() const;                    // his weapon is for spells
-    bool handles(const Item& item) const;  // a weapon that suits him, or not a weapon
+    bool casts() const;                    // true if he fights with spells
+    bool handles(const Item& item) const;  // false for a weapon or second-hand item that doesn't suit his way to fight
 };

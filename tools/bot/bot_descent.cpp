@@ -30,7 +30,7 @@ Id ground_of(Id boss) {
 
 bool Bot::_climb() {
     _spend_power();
-    if (!_trip.to || _hunt) {  // he has been there
+    if (!_trip.to || _hunt) {  // there is no trip yet, or he has been to its target
         _refine();
         _choose_trip();
     }
@@ -63,7 +63,7 @@ void Bot::_choose_trip() {
             _trip.layer--;
         return;
     }
-    _hunts = 1;  // then hunt for gear again
+    _hunts = 1;  // after this boss he hunts for gear once
     _trip.layer = farming ? std::max(saves.abyss_fail() - _farm_gap, 0) : top;
     double best = -1;
     for (Id boss : AbyssConfig::power_kinds())

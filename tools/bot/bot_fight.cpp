@@ -25,7 +25,7 @@ constexpr double MARGIN = 9;                  // px: half the width of his body
 constexpr double RIM = 0.85;                  // share of a boss arena's radius that he uses
 constexpr double TOO_NEAR = 0.7;              // share of his preferred distance; if an enemy is closer, he retreats
 constexpr double SIP = 0.7, LATE_SIP = 0.25;  // share of his life below which he drinks
-constexpr int LESSONS = 3;                    // deaths in the same land
+constexpr int LESSONS = 3;                    // deaths in the same land after which a clumsy player becomes careful
 
 bool inside(const FxTelegraph* mark, Vec2 at) {
     Vec2 way = at - mark->global_position();
@@ -291,7 +291,7 @@ bool Bot::_fight() {
         double reach = _class->casts() ? 400 : 60;  // beyond that distance, attacking would make him walk
         bool near = std::ranges::any_of(
             enemies, [&](Monster* enemy) { return !enemy->invulnerable && enemy->dist_to(_hero) < reach; });
-        if (!strikes || !near || soon.distance_to(must) > 40)  // he has to go there first
+        if (!strikes || !near || soon.distance_to(must) > 40)  // attacking would keep him from walking to `must`
             wish.strike = -1, wish.skill = 0;
         if (!strikes)
             _jump(wish, must);

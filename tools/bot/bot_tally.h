@@ -27,15 +27,15 @@ public:
         Strength door;    // when he first came to its door
         double time = 0;  // s in which they saw each other
         int deaths = 0;
-        double life = 0;  // that the boss had when last seen
+        double life = 0;  // life of the boss when the hero last saw it
     };
-    static constexpr int QUALITIES = 5;  // plain, magic, rare, legendary, of sets
+    static constexpr int QUALITIES = 5;  // plain, magic, rare, unique, set piece
 
     std::vector<Stay> stays;  // in the order of the first visits
     std::vector<Duel> duels;
     std::map<std::string, int> killers;  // "REGION CAUSE" → number of deaths
     int found[QUALITIES] = {}, worn[QUALITIES] = {}, sold = 0;
-    int level = 0, gold = 0;  // at the moment
+    int level = 0, gold = 0;  // the hero's present level and gold
 
     Stay& at(Id region, int level_now);
     Duel& with(Id boss, const Strength& now);

@@ -18,10 +18,11 @@
 
 namespace {
 
-constexpr int LAG = 3;                             // levels
-constexpr int LUXURY = 50'000, MOST_GAMBLES = 60;  // gold that he keeps; times at one visit
-constexpr int MOST_ENCHANTMENTS = 12;              // for one item
-constexpr double GOOD_BONUS = 1.04;                // factor of his strength that he accepts for an enchantment
+constexpr int LAG = 3;  // levels; he upgrades items that are at least this far below the highest that he can wear
+// Gold that he always keeps; how often he gambles at one visit.
+constexpr int LUXURY = 50'000, MOST_GAMBLES = 60;
+constexpr int MOST_ENCHANTMENTS = 12;  // for one item
+constexpr double GOOD_BONUS = 1.04;    // factor of his strength that he accepts for an enchantment
 
 // The item with the runes of that word; null if he doesn't have enough of them.
 ItemRef with_runes(const Item& plain, const Dict& word) {

@@ -103,7 +103,7 @@ Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
     constexpr double BREATH = 0.6;  // s; an attack that starts later isn't finished when the soul strikes again
     if (lord.state == "recover"_id)
         struck = tree().game_time();
-    bool slips = hero.cdef->id == "demon"_id;  // he evades its blade with a step through the void
+    bool slips = hero.cdef->id == "demon"_id;  // a demon hunter evades the soul's blade with the skill `void_step`
     bool free = shoots ? lord.position().distance_to(here) > 95
                        : slips || lord.state == "stuck"_id || std::fabs(tree().game_time() - struck) < BREATH;
     if (free && shines)

@@ -8,6 +8,7 @@
 
 // What the automatic player can see around him. Used by the special rules of bosses.
 
+// Returns the children of `of` that are a T.
 template <class T>
 std::vector<T*> all(const Node* of) {
     std::vector<T*> found;

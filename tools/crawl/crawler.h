@@ -25,7 +25,7 @@ public:
     void fault(const std::string& what);
     void look();       // checks all texts on the screen
     void tap_lines();  // taps each line of the quest tracker, which must react
-    void close_all();
+    void close_all();  // closes all popups and screens
 
     struct Choice {
         std::string text;
@@ -35,7 +35,7 @@ public:
     bool offers(const std::string& text) const;
 
 private:
-    // Bytes: longer texts are save reports for players to send us, and contain file names.
+    // Bytes. `look` doesn't search longer texts for ids: they are reports about damaged saves, which name files.
     static constexpr size_t LETTER = 200;
     std::mutex _lock;
     std::set<std::string> _faults, _read, _tapped;

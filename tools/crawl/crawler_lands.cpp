@@ -25,7 +25,7 @@ namespace {
 World* world = nullptr;
 Crawl* crawl = nullptr;
 
-// Whether the hero can walk that close to it.
+// Returns true if the hero can walk to within `range` px of `thing`.
 bool within_reach(Vec2 thing, double range) {
     const MapGrid& grid = *world->level->grid;
     constexpr double BODY = 7;  // px between the middle of his body and a wall
@@ -100,7 +100,8 @@ void door(const std::string& what, Vec2 at, Id to) {
 void Crawl::lands() {
     crawl = this;
     ::world = world;
-    for (int pass = 0; pass < 2; pass++)  // some things only appear once others were found
+    // The second pass only visits two lands, where more appears once the ledger and the bell have been found.
+    for (int pass = 0; pass < 2; pass++)
         for (const auto& [region, entry] : RegionDefs::regions()) {
             const Dict& record = RegionDefs::get_def(region);
             if (RegionDefs::is_curse(region) || (pass && region != "old_tomb_2"_id && region != "bell_tower_3"_id))

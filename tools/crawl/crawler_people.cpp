@@ -102,8 +102,8 @@ void Crawl::people(int every) {
     crawl = this;
     ::world = world;
     std::vector<StoryState> states = StoryState::all(every);
-    std::vector<std::map<Id, std::set<Id>>> there(
-        states.size());  // for each state: town → people who are visible there
+    // For each state of the story: town → people who are visible there.
+    std::vector<std::map<Id, std::set<Id>>> there(states.size());
     std::set<std::string> said;
     for (const Act& act : RegionDefs::acts()) {
         bool arrived = false;

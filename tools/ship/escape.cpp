@@ -7,12 +7,12 @@ namespace {
 // The sea floods the cave from its east end.
 constexpr double SEA = 3;           // tiles per second
 constexpr double SEA_WAITS = 2.5;   // s before it starts
-constexpr double SAFE = 48;         // tiles: a hero west of it is safe
+constexpr double SAFE = 48;         // column of the map; the sea doesn't come farther west
 constexpr double REEF = 0.55;       // s between the hero's first step on the reef and its collapse
 constexpr double REVIVED_ROOM = 6;  // tiles between the sea and a hero who revives where he fell
 constexpr double SINKS = 70;        // s between the captain's death and the end of the ship
 
-// Time to spare for mistakes. With more than that the escape isn't exciting.
+// How far the sea must stay behind a hero who runs without a mistake. If it is farther behind, the escape is dull.
 constexpr double SPARE_LEAST = 4, SPARE_MOST = 5.5;  // s
 constexpr double SPARE_PAST_SKELETONS = 3.5;         // s
 
@@ -58,7 +58,7 @@ std::pair<double, Point> closest(const Run& run, double east) {
     return found;
 }
 
-// The same for a hero who fell on the way and revived there.
+// The same as `closest`, for a hero who died on the way and revived there.
 std::pair<double, Point> closest_after_revive(const Run& run) {
     std::pair<double, Point> found{1e9, {}};
     for (size_t i = 0; i < run.size(); i++)
@@ -79,7 +79,8 @@ double time_on_reef(const Ship& ship, const Run& run) {
     return first < 0 ? -1 : last - first;
 }
 
-// Blocks the cells around skeletons, because a hero has to run around them, or frees them again.
+// If `there` is true, blocks the skeletons' cells and those beside them, because the hero must run around the
+// skeletons. Otherwise frees these cells again.
 void stand_in_the_way(Ship& ship, bool there) {
     static std::vector<Cell> taken;
     for (Cell cell : taken)

@@ -4,8 +4,8 @@
 
 namespace {
 
-// The tasks on the ship, as bits. The first four open ways. All of them are saved, and can be done
-// in any order that the ways allow.
+// The tasks on the ship, as bits. The first four open ways to other parts of the ship. The save file keeps all of them.
+// They can be done in any order that the open ways allow.
 enum Deed : int {
     ROPE = 1,
     HATCH = 2,
