@@ -84,7 +84,7 @@ bool Fight::until(double seconds, const std::function<bool()>& so) {
     return so();
 }
 
-bool whole(const Monster* monster) {
+bool is_back_to_normal(const Monster* monster) {
     double lift = monster->is_airborne() ? 0 : -monster->visual->position().y - monster->hover;
     return monster->visual->visible() && monster->shadow->visible() && !monster->invulnerable && !monster->hidden &&
            monster->layer == Actor::LAYER_ENEMY && monster->mask == (Actor::LAYER_WORLD | Actor::LAYER_PLAYER) &&

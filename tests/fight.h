@@ -45,4 +45,4 @@ private:
 };
 
 // True if nothing remains of the monster's last action: it is visible, on the ground, can be hit and blocks bodies.
-bool whole(const Monster* monster);
+bool is_back_to_normal(const Monster* monster);

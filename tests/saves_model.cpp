@@ -115,7 +115,7 @@ bool SavesModel::find_owner(const std::string& account, const Alternatives& back
     if (account == here.owner)
         return false;
     if (account.empty())
-        wrong("nobody's saves any more");
+        wrong("the saves no longer belong to an account");
     if (here.owner.empty()) {  // the first account that logs in owns the saves on the phone
         for (auto& [thing, whose] : _whose)
             if (whose.empty())
@@ -148,9 +148,9 @@ void SavesModel::find_here(const Belongings& here, bool surprises) {
         all += (all.empty() ? "" : ", or ") + words(one);
     }
     if (!known)
-        wrong("here is " + words(here) + " instead of " + all);
+        wrong("the player finds " + words(here) + " instead of " + all);
     else if (!surprises && _sure(now) != _sure(here))
-        wrong("here is " + words(here) + ", and nothing went wrong with " + words(now));
+        wrong("the player finds " + words(here) + " instead of " + words(now) + ", although nothing failed");
     is_saved(here);
 }
 
@@ -158,11 +158,11 @@ void SavesModel::find_backups(const Alternatives& backups) {
     Phone& here = phone();
     for (const Belongings& one : here.backups)
         if (!are_too_many(backups) && !is_nothing(one) && !has(backups, one))
-            wrong("no backup any more of " + words(one));
+            wrong("there is no longer a backup of " + words(one));
     for (const Belongings& one : backups)
         for (int thing : all_things(one))
             if (!here.owner.empty() && _whose[thing] != here.owner)
-                wrong("a backup shows what belongs to " + _whose[thing] + ": " + words(one));
+                wrong("a backup contains things of the account " + _whose[thing] + ": " + words(one));
     here.backups = backups;
 }
 
@@ -177,7 +177,7 @@ void SavesModel::find_cloud(const std::string& account, const std::vector<Script
         if (is_old(copy))
             continue;
         if (phone().owner != account)
-            wrong("somebody else's saves went up to " + account);
+            wrong("saves of another account were uploaded to " + account);
         _look_at_new(copy, before, backups, seen);
     }
 }
@@ -189,7 +189,7 @@ void SavesModel::_look_at_new(const ScriptedPlatform::Copy& copy, const std::vec
     Belongings now = belongings_of(CloudBundle::read(copy.bytes));
     _writers[copy.extra].insert(at);
     if (!has(phone().were, now))
-        wrong("what went up was never here: " + words(now));
+        wrong("saves were uploaded that have never been on this phone: " + words(now));
     Things left = all_things(now);
     for (const Belongings& one : backups)
         left.merge(all_things(one));
@@ -198,9 +198,9 @@ void SavesModel::_look_at_new(const ScriptedPlatform::Copy& copy, const std::vec
             continue;
         Belongings then = belongings_of(CloudBundle::read(old.bytes));
         if (!_writers[old.extra].contains(at) && seen != old.extra)
-            wrong("nobody saw what was replaced up there: " + words(then));
+            wrong("a copy in the cloud was replaced before the player had seen it: " + words(then));
         for (int thing : all_things(then))
             if (!left.contains(thing) && !_given_up.contains(thing) && !phone().hides && !are_too_many(backups))
-                wrong("what was replaced up there had the only " + std::to_string(thing));
+                wrong("a copy in the cloud was replaced, and with it the last thing " + std::to_string(thing));
     }
 }

@@ -106,7 +106,7 @@ void SavesPlayer::_do(const Step& step) {
         (this->*deed.does)();
     bool struck = _is_struck(), killed = _is_dead();
     if (struck)
-        story += text::format(" [%s at the disk's step %d]",
+        story += text::format(" [%s at disk operation %d]",
                               {std::array{"", "killed", "full", "a fault"}[step.trouble], step.at});
     story += "\n";
     DiskFaults::none();
@@ -219,7 +219,7 @@ std::string SavesPlayer::_ask(const std::function<void(CloudSave::MessageCallbac
             _platform.answer_late();
     }
     if (!*answer && !_is_dead())
-        _model.wrong("nobody tells the end of it");
+        _model.wrong("a request to the cloud was never answered");
     return answer->value_or("…");
 }
 
@@ -254,7 +254,7 @@ void SavesPlayer::_hand_over(const std::string& from, const std::string& to, con
     while (at < list.size() && list[at].dict().text("uid"_id) != std::to_string(thing))
         at++;
     if (at == list.size())
-        return _model.wrong(std::to_string(thing) + " isn't there any more");
+        return _model.wrong("thing " + std::to_string(thing) + " has disappeared");
     Value record = list[at];
     list.remove_at(at);
     things.erase(things.find(thing));
@@ -332,7 +332,7 @@ void SavesPlayer::_upload() {
     if (said != CloudSave::SAY_UPLOADED)
         return;
     if (Belongings there = belongings_of(CloudBundle::read(_newest().bytes)); there != here)
-        _model.wrong("uploaded, and there lies " + words(there));
+        _model.wrong("the upload succeeded, but the cloud contains " + words(there));
     if (!_seen->bundle.empty())
         _model.phone().backups.push_back(belongings_of(_seen->bundle));
     _expect_uploads();
@@ -354,7 +354,7 @@ void SavesPlayer::_expect_uploads() {
     CloudSave::touch();
     _pass(130, 2);
     if (_newest().extra == before)
-        _model.wrong("nothing goes up by itself any more");
+        _model.wrong("changes are no longer uploaded automatically");
 }
 
 // Calls `replace`, which replaces the saves on this phone and keeps the old ones as a backup.
@@ -403,7 +403,7 @@ void SavesPlayer::_erase_cloud() {
         _look_into_cloud();
     if (!_seen->problem.empty() || _seen->archive.empty() || _is_dead())
         return;
-    story += "deletes what lies in the cloud";
+    story += "deletes the copy in the cloud";
     std::string said = _ask([&](CloudSave::MessageCallback then) { _cloud().delete_cloud(*_seen, std::move(then)); });
     story += " " + said;
     if (said.starts_with("云存档已删除") && !_seen->bundle.empty())
@@ -444,7 +444,7 @@ void SavesPlayer::_file_breaks() {
 // --- actions outside the game
 
 void SavesPlayer::_start_anew() {
-    story += "starts the app anew, ";
+    story += "restarts the app, ";
     _model.may_be_saved(_now());
     _start_app();
     _log_in_as(_platform.who.text("openid"_id));
@@ -466,7 +466,7 @@ void SavesPlayer::_log_in() {
 
 void SavesPlayer::_switch_automatic() {
     _cloud().set_auto(!_cloud().auto_on());
-    story += _cloud().auto_on() ? "lets uploads happen" : "stops uploads";
+    story += _cloud().auto_on() ? "switches automatic uploads on" : "switches automatic uploads off";
 }
 
 void SavesPlayer::_clock_jumps() {
@@ -518,7 +518,7 @@ void SavesPlayer::_look_round(bool trouble) {
         Belongings here = _look_here();
         _model.find_here(here, std::exchange(_began_anew, false) || others || trouble);
         if (Belongings packed = belongings_of(CloudBundle::make()); packed != here)
-            _model.wrong("the player sees " + words(here) + ", and packed would be " + words(packed));
+            _model.wrong("the player sees " + words(here) + ", but an upload would contain " + words(packed));
     }
     Alternatives backups = _look_at_backups();
     for (const char* account : {"a1", "b2"})

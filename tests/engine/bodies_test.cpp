@@ -29,7 +29,7 @@ protected:
     }
 };
 
-TEST_F(Bodies, SlidesAlongTheSeamsOfAWall) {
+TEST_F(Bodies, SlideAlongAWallMadeOfSeveralParts) {
     for (int i = 0; i < 10; i++)
         walls->add_rect({i * 32, 100, 32, 32});
     Body* hero = body({20, 80});
@@ -45,7 +45,7 @@ TEST_F(Bodies, SlidesAlongTheSeamsOfAWall) {
     EXPECT_NEAR(hero->contacts()[0].normal.y, -1, 1e-3);
 }
 
-TEST_F(Bodies, CellsStopAndCanBeOpened) {
+TEST_F(Bodies, StopAtSolidCellsUntilTheyAreOpened) {
     std::vector<uint8_t> solid(8 * 4);
     for (int x = 0; x < 8; x++)
         solid[size_t(2 * 8 + x)] = 1;
@@ -64,7 +64,7 @@ TEST_F(Bodies, CellsStopAndCanBeOpened) {
     EXPECT_LE(hero->position().y, 56.1);
 }
 
-TEST_F(Bodies, OutlinesStopFromBothSidesAndAreHollow) {
+TEST_F(Bodies, StopAtOutlinesFromInsideAndOutside) {
     Vec2 ring[] = {{0, 0}, {200, 0}, {200, 200}, {0, 200}};
     walls->add_outline(ring);
     Body* in = body({100, 100});
@@ -75,7 +75,7 @@ TEST_F(Bodies, OutlinesStopFromBothSidesAndAreHollow) {
     EXPECT_NEAR(out->position().x, 208, 0.1);
 }
 
-TEST_F(Bodies, PolygonsAreSolidWhicheverWayTheyTurn) {
+TEST_F(Bodies, StopAtPolygonsWithCornersInEitherOrder) {
     Vec2 one[] = {{100, 0}, {200, 0}, {200, 100}, {100, 100}};
     Vec2 other[] = {{100, 300}, {100, 400}, {200, 400}, {200, 300}};
     walls->add_polygon(one);
@@ -90,7 +90,7 @@ TEST_F(Bodies, PolygonsAreSolidWhicheverWayTheyTurn) {
     }
 }
 
-TEST_F(Bodies, BitsTellWhoStopsWhom) {
+TEST_F(Bodies, CollideOnlyWithTheLayersInTheirMask) {
     Body* crowd = body({100, 0});
     crowd->layer = 2;
     Body* hero = body({50, 0});
@@ -110,7 +110,7 @@ TEST_F(Bodies, BitsTellWhoStopsWhom) {
     EXPECT_GT(hero->position().x, 100);
 }
 
-TEST_F(Bodies, ThoseWhoStandInEachOtherComeApartWithoutAJump) {
+TEST_F(Bodies, SeparateSmoothlyWhenTheyOverlap) {
     Body* a = body({100, 100});
     Body* b = body({100, 100});
     Vec2 before = a->position();
@@ -124,7 +124,7 @@ TEST_F(Bodies, ThoseWhoStandInEachOtherComeApartWithoutAJump) {
 }
 
 // A body between a wall and a crowd isn't pushed into the wall.
-TEST_F(Bodies, TheWallWins) {
+TEST_F(Bodies, ArentPushedIntoWallsByACrowd) {
     walls->add_rect({0, 100, 400, 40});
     Body* hero = body({200, 92});
     for (int i = 0; i < 8; i++)

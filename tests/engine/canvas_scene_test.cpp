@@ -60,7 +60,7 @@ protected:
     }
 };
 
-TEST_F(SceneTest, everything_at_once) {
+TEST_F(SceneTest, DrawsEveryFeatureInOneImage) {
     Texture tiles = Texture::make(stones()), body = Texture::make(imp()), light = Texture::make(glow());
 
     // The world: a view that fills the screen.

@@ -41,7 +41,7 @@ protected:
     std::vector<std::string> log;
 };
 
-TEST_F(ImageTest, order_of_siblings_z_behind_and_y) {
+TEST_F(ImageTest, DrawingOrderFollowsTreeOrderZAndYSort) {
     auto* a = add(new Square({0, 0, 20, 20}, RED));
     auto* b = add(new Square({0, 0, 20, 20}, GREEN));
     EXPECT_EQ(at(5, 5), GREEN);
@@ -68,7 +68,7 @@ TEST_F(ImageTest, order_of_siblings_z_behind_and_y) {
     EXPECT_EQ(at(5, 10), GREEN);
 }
 
-TEST_F(ImageTest, draws_again_only_after_queue_redraw) {
+TEST_F(ImageTest, ItemsAreDrawnAgainOnlyAfterQueueRedraw) {
     auto* square = add(new Square({0, 0, 20, 20}, RED));
     at(0, 0);
     square->set_position({10, 0});
@@ -79,7 +79,7 @@ TEST_F(ImageTest, draws_again_only_after_queue_redraw) {
     EXPECT_EQ(at(25, 5), GREEN);
 }
 
-TEST_F(ImageTest, tints_multiply_and_may_exceed_one) {
+TEST_F(ImageTest, TintsMultiplyAndMayExceedOne) {
     auto* parent = add(new Node2D);
     auto* square = parent->add_child(new Square({0, 0, 20, 20}, Color(0.25, 0.25, 0.25)));
     parent->modulate = Color(4, 2, 1);
@@ -90,7 +90,7 @@ TEST_F(ImageTest, tints_multiply_and_may_exceed_one) {
     EXPECT_NEAR(at(5, 5).r, 0.5, 0.01);
 }
 
-TEST_F(ImageTest, outlined_text_is_visible_on_its_own_colour) {
+TEST_F(ImageTest, OutlinedTextIsVisibleOnItsOwnColour) {
     add(new Square({0, 0, 60, 40}, WHITE));
     auto* label = add(new Label("夜", 20, WHITE));
     auto dark = [this] {
@@ -106,7 +106,7 @@ TEST_F(ImageTest, outlined_text_is_visible_on_its_own_colour) {
     EXPECT_GT(dark(), 20);
 }
 
-TEST_F(ImageTest, textures_change_and_a_missing_file_is_reported_once) {
+TEST_F(ImageTest, TexturesCanBeUpdatedAndMissingFilesAreReportedOnce) {
     Image image(4, 4, RED);
     Texture texture = Texture::make(image);
     auto* sprite = add(new Sprite(texture));
@@ -125,7 +125,7 @@ TEST_F(ImageTest, textures_change_and_a_missing_file_is_reported_once) {
     EXPECT_NE(log[0].find("assets/nothing/here.png"), std::string::npos);
 }
 
-TEST_F(ImageTest, a_broken_shader_names_its_line_and_the_item_is_drawn_plainly) {
+TEST_F(ImageTest, ShaderErrorIsReportedWithItsLineAndTheItemIsDrawnPlainly) {
     auto* square = add(new Square({0, 0, 20, 20}, RED));
     square->material = Material::make(
         {.name = "wobble", .source = "uniform float a;\nvoid fragment(inout vec4 c) {\n    c.r = nothing;\n}\n"});
@@ -135,7 +135,7 @@ TEST_F(ImageTest, a_broken_shader_names_its_line_and_the_item_is_drawn_plainly) 
     EXPECT_NE(log[0].find("line 3"), std::string::npos) << log[0];
 }
 
-TEST_F(ImageTest, items_of_one_material_are_one_draw_call) {
+TEST_F(ImageTest, ItemsWithTheSameMaterialNeedOneDrawCall) {
     auto material =
         Material::make({.name = "share",
                         .source = "uniform float share = 0.5;\nvoid fragment(inout vec4 c) { c.rgb *= share; }",
@@ -156,7 +156,7 @@ TEST_F(ImageTest, items_of_one_material_are_one_draw_call) {
     EXPECT_EQ(Renderer::get().figures().draw_calls, 1);
 }
 
-TEST_F(ImageTest, materials_take_textures_and_color_whole_views) {
+TEST_F(ImageTest, MaterialsCanUseTexturesAndRecolourViews) {
     Image ramp(2, 1, RED);
     ramp.set(1, 0, GREEN);
     auto material =
@@ -179,7 +179,7 @@ TEST_F(ImageTest, materials_take_textures_and_color_whole_views) {
     EXPECT_EQ(at(5, 5), RED);
 }
 
-TEST_F(ImageTest, views_are_drawn_before_those_that_show_them) {
+TEST_F(ImageTest, ViewsAreDrawnBeforeTheSpritesThatShowThem) {
     auto* outer = add(new View);
     auto* shown = outer->add_child(new Sprite);
     shown->centered = false;
@@ -197,7 +197,7 @@ TEST_F(ImageTest, views_are_drawn_before_those_that_show_them) {
     EXPECT_EQ(at(4, 4), RED) << "a view that was drawn once keeps its image";
 }
 
-TEST_F(ImageTest, tiles_turn_and_move) {
+TEST_F(ImageTest, TilesCanBeTurnedAndAnimated) {
     Image atlas(16, 8, RED);  // two tiles; the first has a green upper left corner
     atlas.fill({0, 0, 4, 4}, GREEN);
     atlas.fill({8, 0, 8, 8}, BLUE);
@@ -231,7 +231,7 @@ TEST_F(ImageTest, tiles_turn_and_move) {
     EXPECT_TRUE(seen_blue && seen_red);
 }
 
-TEST(Screen, shows_at_least_the_base_size) {
+TEST(Screen, ShowsAtLeastTheBaseSize) {
     struct {
         int width, height;
         Vec2 base;
@@ -249,7 +249,7 @@ TEST(Screen, shows_at_least_the_base_size) {
     Renderer::get().set_screen(1280, 720);
 }
 
-TEST(Fonts, lines_break_where_chinese_allows_it) {
+TEST(Fonts, LinesBreakWhereChineseAllowsIt) {
     // clang-format off
     struct { const char* text; double width; std::vector<std::string> lines; } cases[] = {
         {"夜里会响", 20, {"夜里", "会响"}},

@@ -54,7 +54,7 @@ const std::string LONG = "修道院的钟已经三年没有响过。昨夜它响
                          "剩乌鸦和那个不肯下来的影子。";
 
 // Texts with several colours break like all others. A number such as "×1.4" stays in one line.
-TEST_F(Controls, NoLineEndsWithinANumber) {
+TEST_F(Controls, LinesDontBreakWithinNumbers) {
     auto* text = layer->add_child(new RichText(10));
     text->add("站在旗边伤害 ×1.4，怒气攒得快一倍");
     for (double width = 40; width < 180; width += 5) {
@@ -68,7 +68,7 @@ TEST_F(Controls, NoLineEndsWithinANumber) {
 
 // A panel that is scaled to fit is wider inside, so its text needs fewer lines. Scale and line
 // breaks must match after one layout.
-TEST_F(Controls, WrappedTextInAPanelThatIsScaledToFit) {
+TEST_F(Controls, WrappedTextFitsInAPanelThatIsScaledDown) {
     auto* panel = layer->add_child(new Panel(Box::plain(BLACK, WHITE, 1, 0, 10)));
     panel->fit_in_parent({6, 6, 6, 6});
     auto* column = panel->add_child(new Column(4));
@@ -100,7 +100,7 @@ TEST_F(Controls, WrappedTextInAPanelThatIsScaledToFit) {
     EXPECT_EQ(panel->size(), Vec2(628, 348));
 }
 
-TEST_F(Controls, ATextThatGrowsMakesRoomInTheSameFrame) {
+TEST_F(Controls, GrowingTextMovesTheNextControlInTheSameFrame) {
     auto* column = layer->add_child(new Column(0));
     column->set_size({100, 0});
     auto* first = column->add_child(new Label("短", 10));
@@ -116,7 +116,7 @@ TEST_F(Controls, ATextThatGrowsMakesRoomInTheSameFrame) {
     EXPECT_EQ(second->position().y, 0);
 }
 
-TEST_F(Controls, RowsShareOutTheirRoom) {
+TEST_F(Controls, RowsDivideTheirWidthAmongExpandingChildren) {
     auto* row = layer->add_child(new Row(10));
     row->set_size({310, 20});
     Control* parts[3];
@@ -136,7 +136,7 @@ TEST_F(Controls, RowsShareOutTheirRoom) {
     EXPECT_EQ(parts[2]->size().x, 140);
 }
 
-TEST_F(Controls, APressReachesTheListBelowTheButton) {
+TEST_F(Controls, PressOnAButtonAlsoReachesTheListAroundIt) {
     struct List : Scroll {
         int downs = 0, moves = 0;
         void _pointer(PointerEvent& event) override {
@@ -172,7 +172,7 @@ TEST_F(Controls, APressReachesTheListBelowTheButton) {
 }
 
 // In each case something changes between the press and the release of the button.
-TEST_F(Controls, WhatCancelsAPress) {
+TEST_F(Controls, PressIsCancelledWhenTheButtonIsDisabledHiddenOrPaused) {
     auto* button = layer->add_child(new Button("确定"));
     button->set_size({60, 20});
     int clicks = 0;
@@ -209,7 +209,7 @@ TEST_F(Controls, WhatCancelsAPress) {
     EXPECT_EQ(clicks, 1) << "afterwards it works as before";
 }
 
-TEST_F(Controls, AFingerMayPressALittleBesideAButton) {
+TEST_F(Controls, TouchJustOutsideAButtonPressesIt) {
     auto* list = layer->add_child(new Column(3));
     list->set_position({20, 20});
     std::string pressed;
@@ -226,7 +226,7 @@ TEST_F(Controls, AFingerMayPressALittleBesideAButton) {
 }
 
 // A thumb is wider than a button, so a touch between buttons counts for the nearest one.
-TEST_F(Controls, OnBareGroundAFingerMeansTheNearestButton) {
+TEST_F(Controls, TouchBetweenButtonsPressesTheNearestOne) {
     auto* panel = layer->add_child(new Panel);
     panel->set_size({300, 200});
     std::string pressed;
@@ -264,7 +264,7 @@ TEST_F(Controls, OnBareGroundAFingerMeansTheNearestButton) {
     EXPECT_EQ(pressed, "") << "a mouse click must hit the button exactly";
 }
 
-TEST_F(Controls, PausedAndCoveredPartsGetNothing) {
+TEST_F(Controls, PausedAndCoveredButtonsCantBePressed) {
     auto* below = layer->add_child(new Button("下面"));
     below->set_size({100, 40});
     auto* popup = tree().root()->add_child(new Layer(10));
@@ -290,7 +290,7 @@ TEST_F(Controls, PausedAndCoveredPartsGetNothing) {
     EXPECT_EQ(hits[0], 1);
 }
 
-TEST_F(Controls, ASliderIsSilentWhileItIsSetUp) {
+TEST_F(Controls, SliderSignalsOnlyChangesByThePlayer) {
     auto* slider = layer->add_child(new Slider);
     slider->low = 40;
     slider->step = 5;

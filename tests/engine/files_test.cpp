@@ -21,7 +21,7 @@ protected:
     }
 };
 
-TEST_F(Files, TellsEveryFailure) {
+TEST_F(Files, FailedOperationsAreReported) {
     EXPECT_TRUE(files::write("a/b.txt", "one"));
     EXPECT_TRUE(files::append("a/b.txt", " two"));
     EXPECT_EQ(files::read_or("a/b.txt"), "one two");
@@ -41,7 +41,7 @@ TEST_F(Files, TellsEveryFailure) {
     EXPECT_EQ(files::size("missing"), -1);
 }
 
-TEST_F(Files, ReplaceKeepsTheOldFileWhateverStepFails) {
+TEST_F(Files, OldFileIsKeptIfReplacingItFails) {
     ASSERT_TRUE(files::replace("save", "old"));
     static const char* failing;
     for (const char* step : {"open", "write", "flush", "rename"}) {
@@ -54,14 +54,14 @@ TEST_F(Files, ReplaceKeepsTheOldFileWhateverStepFails) {
     }
 }
 
-TEST_F(Files, OverwrittenIsTheWholeFile) {
+TEST_F(Files, OverwritingLeavesNothingOfTheOldText) {
     EXPECT_TRUE(files::overwrite("trail", "a long text"));
     EXPECT_TRUE(files::overwrite("trail", "short"));
     EXPECT_EQ(files::read_or("trail"), "short");
     EXPECT_FALSE(files::overwrite("data/abyss.txt", "packed files are read-only"));
 }
 
-TEST_F(Files, AFolderHasOneGameAtATime) {
+TEST_F(Files, UserFolderCanOnlyBeUsedByOneGameAtATime) {
     int tell[2], end[2];
     ASSERT_EQ(pipe(tell) + pipe(end), 0);
     pid_t other = fork();
@@ -81,7 +81,7 @@ TEST_F(Files, AFolderHasOneGameAtATime) {
     EXPECT_TRUE(files::claim_user_folder());  // a restart within the same process keeps the folder
 }
 
-TEST_F(Files, SettingsKeepWhatOthersWrote) {
+TEST_F(Files, SavingSettingsKeepsOtherEntriesAndComments) {
     files::write("settings.cfg", "; mine\n[audio]\nmusic=0.5\nname=plain text\n\n[other]\nkeep=1\n");
     SettingsFile settings;
     ASSERT_TRUE(settings.load("settings.cfg"));
@@ -100,7 +100,7 @@ TEST_F(Files, SettingsKeepWhatOthersWrote) {
     EXPECT_FALSE(again.load("missing.cfg"));
 }
 
-TEST(Crypto, MatchesKnownAnswers) {
+TEST(Crypto, GivesKnownResultsAndDecodesWhatItEncoded) {
     EXPECT_EQ(crypto::md5_hex("abc"), "900150983cd24fb0d6963f7d28e17f72");
     std::string key(32, '\0'), back;
     for (size_t i = 0; i < 32; i++)

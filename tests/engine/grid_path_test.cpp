@@ -21,7 +21,7 @@ struct Map {
     }
 };
 
-TEST(GridPath, GoesRoundCornersAndCutsNone) {
+TEST(GridPath, GoesAroundCornersWithoutCuttingThem) {
     Map map({"a..#b", "...#.", "....."});
     std::vector<Cell> way = map.grid.find(map.a, map.b);
     ASSERT_FALSE(way.empty());
@@ -36,7 +36,7 @@ TEST(GridPath, GoesRoundCornersAndCutsNone) {
     EXPECT_EQ(way.size(), 7u);  // (0,0) (1,1) (2,2) (3,2) (4,2) (4,1) (4,0)
 }
 
-TEST(GridPath, LeadsAsNearAsOneCanGet) {
+TEST(GridPath, EndsAsNearAsPossibleIfTheGoalCantBeReached) {
     Map map({"a.#..", "..#.b", "..#.."});
     EXPECT_FALSE(map.grid.can_reach(map.a, map.b));
     EXPECT_EQ(map.grid.find(map.a, map.b).back(), (Cell{1, 1}));
@@ -51,7 +51,7 @@ TEST(GridPath, LeadsAsNearAsOneCanGet) {
 }
 
 // Two cells are equally close to the goal. The path leads to the one that is reached sooner.
-TEST(GridPath, OfEquallyNearCellsTheOneWithTheShorterWay) {
+TEST(GridPath, ChoosesTheShorterPathIfTwoEndsAreEquallyNearTheGoal) {
     Map map({"..........", ".a..#####.", "....#b###.", "....#####.", ".........."});
     EXPECT_EQ(map.grid.find(map.a, map.b).back(), (Cell{3, 2}));
     Map ring({".....", ".###.", ".#b#.", ".###.", "..a.."});

@@ -4,7 +4,7 @@
 
 static void key(InputEvent::Kind kind, const char* name) { Keys::handle({.kind = kind, .key = name}); }
 
-TEST(Keys, ActionsFollowTheirKeys) {
+TEST(Keys, ActionsAreHeldWhileTheirKeysAreDown) {
     Keys::reset();
     Keys::define("move_left", {"a", "left"});
     Keys::define("move_right", {"d"});

@@ -41,7 +41,7 @@ protected:
 
 // While the app is in the background, its graphics context may be destroyed. SDL creates a new one, and
 // everything must be uploaded again: also textures used by shaders, and views that were only drawn once.
-TEST_F(PhoneTest, the_picture_comes_back_with_new_graphics) {
+TEST_F(PhoneTest, EverythingIsDrawnAgainAfterTheGraphicsContextWasReplaced) {
     auto draws = [](std::function<void(Canvas&)> how) {
         return new DrawnBox([how](Canvas& canvas, DrawnBox&) { how(canvas); });
     };
@@ -79,7 +79,7 @@ TEST_F(PhoneTest, the_picture_comes_back_with_new_graphics) {
 
 // The back gesture closes the keyboard, and SDL stops sending characters. The keyboard must stay
 // closed until the next tap on the text field.
-TEST_F(PhoneTest, a_keyboard_that_was_put_away_stays_away) {
+TEST_F(PhoneTest, KeyboardStaysClosedAfterTheBackGesture) {
     auto* layer = add(new Layer(1));
     auto* field = layer->add_child(new TextField);
     field->set_position({100, 300});
@@ -107,7 +107,7 @@ TEST_F(PhoneTest, a_keyboard_that_was_put_away_stays_away) {
 
 // The system reports the pause twice, as a window event and as an app event. The game saves at each
 // pause, and a phone waits half a second for that, so it must only react once.
-TEST_F(PhoneTest, is_put_away_and_taken_out_once) {
+TEST_F(PhoneTest, PauseAndReturnAreReportedOnce) {
     int away = 0, back = 0;
     tree().notice.connect(tree().root(), [&](Notice notice) {
         away += notice == Notice::APP_PAUSED;
@@ -132,7 +132,7 @@ TEST_F(PhoneTest, is_put_away_and_taken_out_once) {
 
 // The key of the back button repeats while it is held. If each repetition counted, the menu would close, open and
 // close again.
-TEST_F(PhoneTest, back_is_one_step_however_long_it_is_held) {
+TEST_F(PhoneTest, HoldingTheBackButtonCountsOnce) {
     int back = 0;
     tree().notice.connect(tree().root(), [&](Notice notice) { back += notice == Notice::BACK; });
     SDL_Event event{};
@@ -148,7 +148,7 @@ TEST_F(PhoneTest, back_is_one_step_however_long_it_is_held) {
 
 // If the phone is turned by 180 degrees, the notch is on the other side. The controls must be told, although the size
 // of the screen stays the same.
-TEST_F(PhoneTest, half_a_turn_changes_what_is_free) {
+TEST_F(PhoneTest, TurningThePhoneUpsideDownCountsAsASizeChange) {
     int changes = 0;
     tree().notice.connect(tree().root(), [&](Notice notice) { changes += notice == Notice::SIZE_CHANGED; });
     SDL_Event event{};
@@ -161,7 +161,7 @@ TEST_F(PhoneTest, half_a_turn_changes_what_is_free) {
 }
 
 // The system waits for the app to end and would report it as frozen, so the app mustn't ask the player any more.
-TEST_F(PhoneTest, the_system_ends_it_without_a_question) {
+TEST_F(PhoneTest, AppSavesAndEndsWithoutAQuestionWhenTheSystemClosesIt) {
     int saved = 0, frames = 0;
     tree().notice.connect(tree().root(), [&](Notice notice) {
         saved += notice == Notice::APP_PAUSED;
@@ -181,7 +181,7 @@ TEST_F(PhoneTest, the_system_ends_it_without_a_question) {
 }
 
 // Headphones are unplugged, or the sound server restarts. Sounds continue on the device that is available then.
-TEST_F(PhoneTest, sound_outlives_its_device) {
+TEST_F(PhoneTest, SoundContinuesOnAnotherDeviceWhenItsDeviceFails) {
     std::string heard = files::absolute("heard.raw");
     files::write("heard.raw", "");
     testing::internal::CaptureStderr();           // SDL prints a warning about the disk driver

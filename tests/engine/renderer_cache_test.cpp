@@ -56,7 +56,7 @@ protected:
     }
 };
 
-TEST_F(RendererCache, IsDrawnAgainOnlyAfterAChange) {
+TEST_F(RendererCache, ScreenIsDrawnAgainOnlyAfterAChange) {
     auto* view = add(new View);
     view->size = {40, 40};
     Image image(8, 8, RED_PIXEL);
@@ -116,7 +116,7 @@ TEST_F(RendererCache, AnimatedMaterialsAreDrawnTwentyTimesASecond) {
 }
 
 // The second image takes the place of the first on the page. The vertices are the same; only the pixels differ.
-TEST_F(RendererCache, ANewImageMayTakeThePlaceOfAnother) {
+TEST_F(RendererCache, NewImageIsDrawnAfterItReplacedAnotherOnItsPage) {
     struct Painted : Node2D {
         explicit Painted(Color color) : color(color) {}
         void _draw(Canvas& canvas) override {

@@ -80,7 +80,7 @@ Played play(const std::string& lines) {
 
 }  // namespace
 
-TEST(Script, PlaysWithSeveralFingers) {
+TEST(Script, CanUseSeveralFingersAtOnce) {
     Played played = play(R"(
         tap "数"                        # the button
         expect "1 次"
@@ -100,7 +100,7 @@ TEST(Script, PlaysWithSeveralFingers) {
     EXPECT_TRUE(played.well) << played.said;
 }
 
-TEST(Script, TellsWhatFailedAndWhatWasThere) {
+TEST(Script, ReportsTheFailedLineAndTheTextsOnTheScreen) {
     Played played = play("tap \"数\"\nexpect \"7 次\"\nsay never");
     EXPECT_FALSE(played.well);
     EXPECT_NE(played.said.find("a script:2:"), std::string::npos) << played.said;
@@ -111,14 +111,14 @@ TEST(Script, TellsWhatFailedAndWhatWasThere) {
     EXPECT_FALSE(play("wait until \"没有\" 0.2").well);
 }
 
-TEST(Script, RepeatsExactly) {
+TEST(Script, RepeatsExactlyWithTheSameSeed) {
     std::string lines = "wait 0.5\ntexts";
     EXPECT_EQ(play(lines).said, play(lines).said);
     EXPECT_NE(play("seed 2\n" + lines).said, play(lines).said);
 }
 
 // Each start of the game has other random numbers.
-TEST(App, BringsOtherLuckWithEachStart) {
+TEST(App, HasNewRandomNumbersAtEachStart) {
     auto luck = [] {
         Random::seed_all(1);  // each process starts with the same seed
         std::string error;
@@ -133,7 +133,7 @@ TEST(App, BringsOtherLuckWithEachStart) {
 }
 
 // Letters typed into a text field don't also move the hero.
-TEST(App, WhatIsWrittenStaysInItsField) {
+TEST(App, TypingIntoATextFieldTriggersNoActions) {
     std::string error;
     ASSERT_TRUE(App::start({.by_hand = true, .no_graphics = true}, error)) << error;
     auto* field = tree().root()->add_child(new Layer(1))->add_child(new TextField);
@@ -151,7 +151,7 @@ TEST(App, WhatIsWrittenStaysInItsField) {
 
 // When the app is paused or its window loses the focus, all touches and keys are released. That
 // doesn't count as a click.
-TEST(App, LetsGoWhenPaused) {
+TEST(App, ReleasesTouchesAndKeysWhenPaused) {
     std::string error;
     ASSERT_TRUE(App::start({.by_hand = true, .no_graphics = true}, error)) << error;
     fill();

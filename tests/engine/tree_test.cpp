@@ -58,7 +58,7 @@ protected:
 
 }  // namespace
 
-TEST_F(TreeTest, ALevelIsParkedAndPutBackAsItWas) {
+TEST_F(TreeTest, RemovedLevelContinuesUnchangedWhenAddedAgain) {
     auto* level = new Witness("level");
     auto* wolf = level->add_child(new Witness("wolf"));
     wolf->add_to_group("enemies");
@@ -107,7 +107,7 @@ TEST_F(TreeTest, ALevelIsParkedAndPutBackAsItWas) {
 
 // At a low frame rate several ticks run per frame. If a tick were longer instead, an arrow could fly through its
 // target.
-TEST_F(TreeTest, FewPicturesLeaveOutNoStep) {
+TEST_F(TreeTest, LowFrameRatesSkipNoTicks) {
     auto* arrow = root()->add_child(new Witness("arrow"));
     arrow->on_tick = [arrow] { EXPECT_NEAR(arrow->seconds, (arrow->ticks - 1) * Tree::TICK, 1e-6); };
     for (double between_pictures : {1.0 / 15, 1.0 / 30, 1.0})
@@ -115,7 +115,7 @@ TEST_F(TreeTest, FewPicturesLeaveOutNoStep) {
     EXPECT_EQ(arrow->ticks, 4 + 2 + 4) << "after a long pause it doesn't catch up";
 }
 
-TEST_F(TreeTest, HandlesAreEmptyAsSoonAsTheirNodeIsGone) {
+TEST_F(TreeTest, RefsBecomeNullWhenTheirNodeIsFreed) {
     auto* pack = root()->add_child(new Node);
     std::vector<Ref<Witness>> wolves;
     for (const char* id : {"a", "b", "c"}) {
@@ -151,7 +151,7 @@ TEST_F(TreeTest, HandlesAreEmptyAsSoonAsTheirNodeIsGone) {
     EXPECT_EQ(tree().node_count(), 1);
 }
 
-TEST_F(TreeTest, SignalsOutliveWhoeverEndsInThem) {
+TEST_F(TreeTest, NodesCanBeFreedWhileTheyHandleASignal) {
     struct Bell : Node {
         Signal<int> rang;
     };
@@ -176,7 +176,7 @@ TEST_F(TreeTest, SignalsOutliveWhoeverEndsInThem) {
     pass(0.02);
 }
 
-TEST_F(TreeTest, TimeInPauseAndInAHitStop) {
+TEST_F(TreeTest, TimersAndTweensFollowPausesAndTimeScales) {
     auto* node = root()->add_child(new Witness("hero"));
     auto* menu = root()->add_child(new Witness("menu"));
     menu->set_mode(Node::ALWAYS);
@@ -215,7 +215,7 @@ TEST_F(TreeTest, TimeInPauseAndInAHitStop) {
 
 // Nodes with a lower `priority` run first. For example, lights run after the bodies that they follow, and a save
 // includes all changes of its frame.
-TEST_F(TreeTest, StepsGoByPriorityWhereverOneStands) {
+TEST_F(TreeTest, TicksRunInOrderOfPriority) {
     std::string order;
     for (auto [id, priority] : {std::pair("last", 100), {"third", 1}, {"second", 0}, {"first", -1}}) {
         auto* node = new Witness(id);
@@ -227,7 +227,7 @@ TEST_F(TreeTest, StepsGoByPriorityWhereverOneStands) {
     EXPECT_EQ(order, "first second third last ");
 }
 
-TEST_F(TreeTest, TweensPlayInOrderSideBySideAndAgain) {
+TEST_F(TreeTest, TweensRunInSequenceInParallelAndRepeatedly) {
     std::string order;
     double x = 0, y = 0;
     root()
@@ -251,7 +251,7 @@ TEST_F(TreeTest, TweensPlayInOrderSideBySideAndAgain) {
     }
 }
 
-TEST_F(TreeTest, OrderOfStepsOfSiblingsAndOfDeferredCalls) {
+TEST_F(TreeTest, TicksFollowTreeOrderAndDeferredCallsTheOrderOfRequests) {
     std::string order;
     auto add = [&](const char* id, int priority) {
         auto* node = new Witness(id);
@@ -288,7 +288,7 @@ TEST_F(TreeTest, OrderOfStepsOfSiblingsAndOfDeferredCalls) {
 
 // Between the ticks, nodes at any depth are added, removed, moved and disabled. The remaining ones still run in tree
 // order.
-TEST_F(TreeTest, ACrowdThatComesAndGoesKeepsItsOrder) {
+TEST_F(TreeTest, TicksFollowTreeOrderAfterAnyChange) {
     struct Walker : Node {
         std::vector<Node*>* walked;
         void _tick(double) override { walked->push_back(this); }
@@ -338,7 +338,7 @@ TEST_F(TreeTest, ACrowdThatComesAndGoesKeepsItsOrder) {
 }
 
 // The last node receives a touch first, and a paused node receives none.
-TEST_F(TreeTest, TouchesGoToTheLastNodesFirst) {
+TEST_F(TreeTest, TouchesReachTheLastNodesFirst) {
     struct Ear : Node {
         std::string* heard;
         bool takes = false;
@@ -368,7 +368,7 @@ TEST_F(TreeTest, TouchesGoToTheLastNodesFirst) {
 }
 
 // A node without an input handler is dropped from the list of receivers. It may be freed without notice.
-TEST_F(TreeTest, TheDeafAreForgotten) {
+TEST_F(TreeTest, NodesWithoutInputHandlersCanBeFreedBetweenTouches) {
     InputEvent touch;
     Node* deaf = root()->add_child(new Node);
     tree().input(touch);

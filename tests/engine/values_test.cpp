@@ -9,7 +9,7 @@
 #include <set>
 #include <thread>
 
-TEST(Id, IsOneNameWhoeverMakesItFirst) {
+TEST(Id, IsTheSameInAllThreads) {
     std::vector<std::thread> makers;
     std::vector<std::vector<Id>> made(4);
     for (auto& list : made)
@@ -25,7 +25,7 @@ TEST(Id, IsOneNameWhoeverMakesItFirst) {
     EXPECT_TRUE("wilds"_id == Id(std::string("wilds")));
 }
 
-TEST(Value, ReadsAWrongKindAsTheDefault) {
+TEST(Value, GivesTheDefaultIfItHasAnotherType) {
     Value text = "12", number = 2.9, truth = true, list = List{1, 2};
     EXPECT_EQ(text.num(7), 7);
     EXPECT_EQ(number.whole(), 2);
@@ -38,7 +38,7 @@ TEST(Value, ReadsAWrongKindAsTheDefault) {
     EXPECT_TRUE(Value(1) == Value(true) && Value(1) == Value(1.0) && !(Value(1) == Value("1")));
 }
 
-TEST(Dict, SharesKeepsOrderAndSurvivesChangesWhileItIsRead) {
+TEST(Dict, SharesEntriesWithCopiesAndCanChangeDuringALoop) {
     Dict record{{"a", 1}};
     Dict also = record;
     for (int i = 0; i < 100; i++)
@@ -81,7 +81,7 @@ TEST(Json, ReadsBackWhatItWrote) {
     EXPECT_EQ(json::write(Dict{{"k", 100000}, {"x", 0.1}}), R"({"k":100000,"x":0.1})");
 }
 
-TEST(Json, TakesHandWrittenTablesAndNamesTheLineOfAFault) {
+TEST(Json, AllowsCommentsAndReportsTheLineOfAnError) {
     json::Parsed table =
         json::parse("// monsters\n{\n \"a\": [1, 2,], // two\n \"b\": \"\\u6c38\\ud83d\\ude00\",\n}\n");
     ASSERT_TRUE(table.ok()) << table.error;
@@ -96,7 +96,7 @@ TEST(Json, TakesHandWrittenTablesAndNamesTheLineOfAFault) {
     EXPECT_TRUE(std::isfinite(json::parse("1e999").value.num()));
 }
 
-TEST(Json, NeverFallsOverScribbledText) {
+TEST(Json, DoesntCrashOnDamagedText) {
     Random random(5);
     std::string good = json::write(Dict{{"a", List{1, 2.5, "永夜"}}, {"b", Dict{{"c", true}}}});
     for (int i = 0; i < 20000; i++) {
@@ -107,7 +107,7 @@ TEST(Json, NeverFallsOverScribbledText) {
     }
 }
 
-TEST(Text, FormatsLikeTheScreensNeed) {
+TEST(Text, FormatsNumbersAndCountsChineseCharacters) {
     struct {
         const char* pattern;
         Value argument;
@@ -128,7 +128,7 @@ TEST(Text, FormatsLikeTheScreensNeed) {
     EXPECT_EQ(text::to_number("px", 3), 3);
 }
 
-TEST(Random, IsFairAndRepeats) {
+TEST(Random, IsEvenlyDistributedAndRepeatsWithTheSameSeed) {
     Random random(1);
     int seen[6] = {};
     for (int i = 0; i < 60000; i++)
@@ -148,7 +148,7 @@ TEST(Random, IsFairAndRepeats) {
     EXPECT_NE(hash_of({5, "decor"}), hash_of({"decor", 5}));
 }
 
-TEST(Color, ReadsWrittenColours) {
+TEST(Color, ReadsHexCodes) {
     EXPECT_EQ(Color::html("#ff8000"), Color::hex(0xff8000));
     EXPECT_EQ(Color::html("f80"), Color::hex(0xff8800));
     EXPECT_EQ(Color::html("gold", BLACK), BLACK);

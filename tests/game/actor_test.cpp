@@ -20,9 +20,9 @@ public:
     void _tick(double delta) override { move_with(wish, delta); }
 };
 
-struct Fighters : testing::Test {
+struct Actors : testing::Test {
     Arena arena;
-    Fighters() { GameFeel::start(); }
+    Actors() { GameFeel::start(); }
     Dummy* body(Vec2 off = {}) {
         auto* made = arena.place(new Dummy, arena.middle() + off);
         made->build_body(Texture::make(Image(20, 26, WHITE)), 26, 14);
@@ -32,7 +32,7 @@ struct Fighters : testing::Test {
 
 }  // namespace
 
-TEST_F(Fighters, KnocksPullsAndThrowsGoAsFarAsTheyShould) {
+TEST_F(Actors, ArePushedPulledAndThrownTheRightDistance) {
     struct Row {
         double resist, knock, yank, far;
     };
@@ -61,7 +61,7 @@ TEST_F(Fighters, KnocksPullsAndThrowsGoAsFarAsTheyShould) {
     EXPECT_EQ(thrown->visual->position().y, 0);
 }
 
-TEST_F(Fighters, TakeDamageInOnePlace) {
+TEST_F(Actors, LoseNoMoreLifeThanTheirHitCapAndTheirRemainingLife) {
     Dummy* hit = body();
     hit->life = hit->max_life = 1000;
     hit->hit_cap = 0.1;
@@ -80,7 +80,7 @@ TEST_F(Fighters, TakeDamageInOnePlace) {
 }
 
 // Everything that shows a hit must be visible in the frame of the hit.
-TEST_F(Fighters, ABlowShowsInItsOwnFrameAndIsSoonOver) {
+TEST_F(Actors, ShowAHitInTheSameFrameAndOnlyBriefly) {
     Dummy* hit = body();
     Arena::step();
     Vec2 from = hit->position() - Vec2(20, 0);
@@ -101,7 +101,7 @@ TEST_F(Fighters, ABlowShowsInItsOwnFrameAndIsSoonOver) {
     EXPECT_LT(hit->body->input("lean"), 0.5);
 }
 
-TEST_F(Fighters, StrongerAndLongerSlowsBothWin) {
+TEST_F(Actors, TakeTheStrongestOfSeveralSlowsAndTheLongestDuration) {
     Dummy* slowed = body();
     slowed->apply_slow(0.8, 0.1);
     Arena::run(0.2);
@@ -112,7 +112,7 @@ TEST_F(Fighters, StrongerAndLongerSlowsBothWin) {
 }
 
 // A cold land or a trap applies its slow again in each tick.
-TEST_F(Fighters, ALightBurdenNeverProlongsAHeavyOne) {
+TEST_F(Actors, StrongDebuffsArentProlongedByWeakOnes) {
     Dummy* burdened = body();
     burdened->apply_slow(0.5, 0.8);
     burdened->apply_vulnerable(0.5, 0.8);
@@ -133,7 +133,7 @@ TEST_F(Fighters, ALightBurdenNeverProlongsAHeavyOne) {
     EXPECT_FALSE(burdened->is_slowed() || burdened->is_vulnerable());
 }
 
-TEST_F(Fighters, PosesComeAndGo) {
+TEST_F(Actors, ReturnToTheirNormalImageAfterAPose) {
     Dummy* posing = body();
     Texture plain = posing->body->texture, low = Texture::make(Image(20, 20, WHITE));
     posing->anim->poses["low"] = low;
@@ -150,7 +150,7 @@ TEST_F(Fighters, PosesComeAndGo) {
     EXPECT_EQ(told, (std::vector<Id>{"low", {}}));
 }
 
-TEST_F(Fighters, AWeaponSwingsAndComesBack) {
+TEST_F(Actors, ReturnTheirWeaponToItsRestingAngleAfterASwing) {
     Dummy* armed = body();
     auto* rig = new WeaponRig;
     rig->setup(armed, {8, -11});
@@ -170,7 +170,7 @@ TEST_F(Fighters, AWeaponSwingsAndComesBack) {
     EXPECT_NEAR(turns, 6, 1);
 }
 
-TEST_F(Fighters, PoisonKeepsTheStrongerDose) {
+TEST_F(Actors, KeepTheStrongerOfTwoPoisons) {
     Dummy* target = body();
     Combat::allies.push_back(target);
     Poison::apply(target, 0.005, 1, 1);
@@ -187,7 +187,7 @@ TEST_F(Fighters, PoisonKeepsTheStrongerDose) {
     EXPECT_EQ(poison->left, 2);
 }
 
-TEST_F(Fighters, NumbersPileUpAndMayBeSwitchedOff) {
+TEST_F(Actors, ShowDamageNumbersApartAndAsTheSettingSays) {
     Vec2 at = arena.middle();
     Combat::damage_number(at, 0.3, false, WHITE);
     EXPECT_EQ(Arena::effects<FxNumber>()[0]->text, "1");
@@ -200,7 +200,7 @@ TEST_F(Fighters, NumbersPileUpAndMayBeSwitchedOff) {
     EXPECT_EQ(Arena::effects<FxNumber>().size(), 3);
 }
 
-TEST(Feel, StopsShakesAndPushes) {
+TEST(GameFeel, HitStopsAndShakesEndByThemselves) {
     Arena arena;
     GameFeel::start();
     GameFeel::hit_stop(3);

@@ -23,7 +23,7 @@ struct Allies : HeroArena {
     }
 };
 
-TEST(Allies, StayWithTheHeroAndStrikeWhomHeMeans) {
+TEST(Allies, StayNearTheHeroAndAttackHisTarget) {
     Allies a;
     Merc* guard = a.hire("guard");
     Monster* near = a.enemy({60, 0});
@@ -43,7 +43,7 @@ TEST(Allies, StayWithTheHeroAndStrikeWhomHeMeans) {
     EXPECT_FALSE(guard->dead) << "a mercenary survives the hero's death";
 }
 
-TEST(Allies, FeedWhoeverStrikesThemOnceABlow) {
+TEST(Allies, HealAnEnemyWithLifeLeechOncePerAttack) {
     Allies a;
     for (int i = 0; i < 6; i++)
         a.raise("warrior", {30, 4.0 * i});
@@ -56,7 +56,7 @@ TEST(Allies, FeedWhoeverStrikesThemOnceABlow) {
 }
 
 // The hero has crossed a canal on a ferry, and the mercenary is still on the other side.
-TEST(Allies, ComeAlongWhereNoWayLeads) {
+TEST(Allies, RejoinTheHeroIfNoPathLeadsToHim) {
     for (bool fight : {false, true}) {
         Allies a;
         for (int y = 0; y < a.map.size.y; y++)
@@ -70,7 +70,7 @@ TEST(Allies, ComeAlongWhereNoWayLeads) {
 }
 
 // The target that the player tapped is on the far bank; another enemy is near.
-TEST(Allies, FightWhomTheyCanGetAt) {
+TEST(Allies, AttackEnemiesTheyCanReach) {
     Allies a;
     for (int y = 0; y < a.map.size.y; y++)
         a.map.block({MapGrid::cell_of(a.middle()).x + 3, y});
@@ -85,7 +85,7 @@ TEST(Allies, FightWhomTheyCanGetAt) {
 }
 
 // The first enemy is behind a wall, and the way around it would take the guard too far from the hero.
-TEST(Allies, ComeBackToWhoeverBitesHim) {
+TEST(Allies, ReturnToFightEnemiesNextToTheHero) {
     Allies a;
     for (int y = 2; y < a.map.size.y; y++)
         a.map.block({MapGrid::cell_of(a.middle()).x + 3, y});
@@ -98,7 +98,7 @@ TEST(Allies, ComeBackToWhoeverBitesHim) {
 }
 
 // The player has tapped a boss who can't be harmed while his guards live.
-TEST(Allies, FightWhomTheyCanHurt) {
+TEST(Allies, AttackOthersWhileTheHerosTargetIsInvulnerable) {
     Allies a;
     Merc* guard = a.hire("guard");
     Monster *lord = a.enemy({60, 0}), *follower = a.enemy({-70, 0});
@@ -111,7 +111,7 @@ TEST(Allies, FightWhomTheyCanHurt) {
     EXPECT_EQ(guard->target, lord);
 }
 
-TEST(Allies, HitWhoeverWalksAway) {
+TEST(Allies, HitEnemiesThatWalkAway) {
     for (bool merc : {true, false}) {
         Allies a;
         merc ? static_cast<Ally*>(a.hire("guard", {-190, 0})) : a.raise("warrior", {-190, 0});
@@ -124,7 +124,7 @@ TEST(Allies, HitWhoeverWalksAway) {
     }
 }
 
-TEST(Allies, KeepTheirBlowForWhoIsStillThereWhenItLands) {
+TEST(Allies, HitAnotherEnemyIfTheirTargetDisappearsDuringTheAttack) {
     struct Bat : Monster {
         Vec2 _think(double, Actor*) override { return {-230, 0}; }
     };
@@ -143,7 +143,7 @@ TEST(Allies, KeepTheirBlowForWhoIsStillThereWhenItLands) {
     }
 }
 
-TEST(Allies, TheyStepOutWhereACornerCatchesTheirShots) {
+TEST(Allies, MoveAsideIfACornerBlocksTheirShots) {
     for (Id kind : {"archer", "mage", "skel_mage"})
         for (int y = 40; y <= 120; y += 2) {
             Allies a;
@@ -159,7 +159,7 @@ TEST(Allies, TheyStepOutWhereACornerCatchesTheirShots) {
         }
 }
 
-TEST(Allies, AMercenaryWithHisBackToTheWallFightsOn) {
+TEST(Allies, MercenaryFightsWithHisBackToAWall) {
     for (Id kind : {"guard", "archer", "mage"}) {
         Allies a;
         Vec2 corner(a.map.size_px().x - 40, a.middle().y);
@@ -172,7 +172,7 @@ TEST(Allies, AMercenaryWithHisBackToTheWallFightsOn) {
     }
 }
 
-TEST(Allies, TheMercenaryFallsAndStandsAgain) {
+TEST(Allies, MercenaryCanBeRevived) {
     Allies a;
     Merc* archer = a.hire("archer");
     Monster* enemy = a.enemy({90, 0});
@@ -186,7 +186,7 @@ TEST(Allies, TheMercenaryFallsAndStandsAgain) {
     EXPECT_EQ(archer->life, archer->max_life);
 }
 
-TEST(Allies, TheMercenarysGearRestsAndReturns) {
+TEST(Allies, GearEffectsOfTheMercenaryEndAndHaveACooldown) {
     Allies a;
     Merc* guard = a.hire("guard");
     guard->stats.effects = Dict{{"echo_strike", 2}, {"elem_ward", 2}};
@@ -203,7 +203,7 @@ TEST(Allies, TheMercenarysGearRestsAndReturns) {
     EXPECT_EQ(guard->resist("fire"), before);
 }
 
-TEST(Allies, HiringGivesBackWhatTheOldOneWore) {
+TEST(Allies, HiringANewMercenaryReturnsTheGearOfTheOldOne) {
     Allies a;
     Dict& record = SaveManager::get().current;
     EXPECT_EQ(MercDefs::hire("guard"), "金币不够");
@@ -224,7 +224,7 @@ TEST(Allies, HiringGivesBackWhatTheOldOneWore) {
     EXPECT_EQ(record.whole("gold"), 280 - 28);
 }
 
-TEST(Allies, MayDieOfTheirOwnBlow) {
+TEST(Allies, CanDieWhenTheEnemyTheyKillExplodes) {
     using Make = Ally* (*)(Allies&);
     for (Make make : {Make([](Allies& a) -> Ally* {
                           return a.raise("warrior", {30, 0});
@@ -246,7 +246,7 @@ TEST(Allies, MayDieOfTheirOwnBlow) {
     }
 }
 
-TEST(Allies, TheDeadFallWithTheHero) {
+TEST(Allies, MinionsDieWithTheHero) {
     Allies a("necro");
     Ref<Minion> warrior = a.raise("warrior", {30, 0}), brief = a.raise("risen", {-30, 0}, 300, 1);
     a.run(1.1);
@@ -258,7 +258,7 @@ TEST(Allies, TheDeadFallWithTheHero) {
 }
 
 // Minions fight enemies in towns, too. They leave the training dummy alone until the hero attacks it.
-TEST(Allies, TheDeadFightFoesAnywhereAndThePostWithHim) {
+TEST(Allies, MinionsAttackTheTrainingDummyOnlyIfTheHeroDoes) {
     for (bool town : {true, false}) {
         Allies a("necro");
         a.land.town = town;
@@ -278,7 +278,7 @@ TEST(Allies, TheDeadFightFoesAnywhereAndThePostWithHim) {
     }
 }
 
-TEST(Allies, ASkeletonDiesForHim) {
+TEST(Allies, SkeletonDiesInPlaceOfTheHero) {
     Allies a("necro");
     a.wear({{"sacrifice_save", 2}});
     Ref<Minion> warrior = a.raise("warrior", {30, 0});
@@ -292,7 +292,7 @@ TEST(Allies, ASkeletonDiesForHim) {
 }
 
 // The shield of a crowned warrior only works against attacks from the front.
-TEST(Allies, AShieldHalvesWhatComesFromTheFront) {
+TEST(Allies, ShieldOfASkeletonHalvesDamageFromTheFront) {
     for (auto [from, pierce, share] : {std::tuple{50, false, 0.5}, {-50, false, 1.0}, {50, true, 1.0}}) {
         Allies a("necro");
         a.wear({{"skel_shield", 2}});
@@ -304,7 +304,7 @@ TEST(Allies, AShieldHalvesWhatComesFromTheFront) {
     }
 }
 
-TEST(Allies, TheGraveAnswersInTurn) {
+TEST(Allies, KindsOfMinionsSummonedByGearTakeTurns) {
     Allies a("necro");
     a.wear({{"summon_knight", 2}, {"summon_wraith", 2}});
     Skill spear(a.hero, "bone_spear"), teeth(a.hero, "bone_teeth");
@@ -324,7 +324,7 @@ TEST(Allies, TheGraveAnswersInTurn) {
 }
 
 // The golem taunts small monsters away from its master, and sometimes calls down lightning on them.
-TEST(Allies, TheGolemStandsInFront) {
+TEST(Allies, GolemDrawsMonstersAwayFromTheHero) {
     Allies a("necro");
     a.teach("bone_golem");
     Monster* imp = a.monster("imp", a.middle() + Vec2(50, 0));
@@ -342,7 +342,7 @@ TEST(Allies, TheGolemStandsInFront) {
     EXPECT_LT(golem->life, golem->max_life);
 }
 
-TEST(Allies, GearMakesThemStronger) {
+TEST(Allies, GetStrongerWithGear) {
     Allies a("necro");
     a.teach("raise_skeleton");
     Minion* warrior = a.hero->skill("raise_skeleton")->summon(a.middle());

@@ -241,7 +241,7 @@ const struct {
 
 }  // namespace
 
-TEST(Arenas, HaveWhatTheirFightsNeed) {
+TEST(Arenas, HaveEverythingTheirBossFightNeeds) {
     std::string error;
     if (!Renderer::get().running())
         Renderer::get().start(Renderer::COUNTING, error);

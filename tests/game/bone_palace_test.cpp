@@ -5,16 +5,16 @@
 #include "game/items/items.h"
 #include "game/world/lands/stages/bone_palace.h"
 #include "game/world/lands/stages/spike_trap.h"
-#include "tests/lord_stage.h"
+#include "tests/stage_boss_fight.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 
-struct Palace : LordStage {
+struct Palace : StageBossFight {
     BonePalace* palace = BonePalace::current;
-    FallenKing* king = static_cast<FallenKing*>(lord);
-    Palace() : LordStage("act7_bone_palace") {}
+    FallenKing* king = static_cast<FallenKing*>(boss);
+    Palace() : StageBossFight("act7_bone_palace") {}
     void play(double seconds, const std::function<void()>& each) {
         until(
             seconds, [] { return false; }, each);
@@ -38,7 +38,7 @@ struct Palace : LordStage {
 }  // namespace
 
 // A spike plate makes a sound when the hero steps on it, and springs two seconds later.
-TEST(BonePalace, APlateSpringsAfterTheStep) {
+TEST(BonePalace, SpikePlateHitsTwoSecondsAfterTheStep) {
     for (bool leaves : {true, false}) {
         Palace h;
         h.king->free_now();
@@ -56,7 +56,7 @@ TEST(BonePalace, APlateSpringsAfterTheStep) {
 }
 
 // The heaps of bones don't fill whole cells of the path finder. The king must still find a way around them.
-TEST(BonePalace, NoHeapKeepsTheKingOff) {
+TEST(BonePalace, KingReachesAHeroBehindABoneHeap) {
     Palace h;
     for (Rect heap : h.palace->piles())
         for (Vec2 behind : {Vec2(0, -60), Vec2(0, 60)}) {
@@ -69,7 +69,7 @@ TEST(BonePalace, NoHeapKeepsTheKingOff) {
 
 // While protected, the king has to come much nearer. Cells that a heap touches are blocked for the
 // path finder, so he walks around the heap to a hero who leans against it.
-TEST(BonePalace, NoHeapShieldsWhoLeansAgainstIt) {
+TEST(BonePalace, ProtectedKingReachesAHeroWhoTouchesABoneHeap) {
     Palace h;
     for (Rect heap : h.palace->piles())
         for (double side : {-1, 1})
@@ -84,7 +84,7 @@ TEST(BonePalace, NoHeapShieldsWhoLeansAgainstIt) {
 }
 
 // A small monster on the other side walks around the heap and doesn't get stuck in front of it.
-TEST(BonePalace, NoHeapStopsASmallFoe) {
+TEST(BonePalace, SmallMonstersWalkAroundBoneHeaps) {
     for (bool right : {true, false}) {
         Palace h;
         h.king->free_now();
@@ -95,7 +95,7 @@ TEST(BonePalace, NoHeapStopsASmallFoe) {
     }
 }
 
-TEST(BonePalace, ALeapOverAPlateIsNoStep) {
+TEST(BonePalace, LeapingOverASpikePlateDoesntTriggerIt) {
     Palace h;
     h.king->free_now();
     h.teach("leap", 5);
@@ -108,7 +108,7 @@ TEST(BonePalace, ALeapOverAPlateIsNoStep) {
 }
 
 // While the king is protected, only the spike plates of his palace can harm him. Three hits break the protection.
-TEST(BonePalace, HisWardBreaksOnHisOwnSpikes) {
+TEST(BonePalace, ThreeSpikeHitsBreakTheKingsProtection) {
     Palace h;
     h.hero->invulnerable = true;
     h.king->cast("undying");
@@ -131,7 +131,7 @@ TEST(BonePalace, HisWardBreaksOnHisOwnSpikes) {
 }
 
 // A necromancer's minions surround the king, but he still reaches a hero who waits on a plate.
-TEST(BonePalace, NoCrowdKeepsHimFromThePlates) {
+TEST(BonePalace, KingReachesTheSpikePlatesThroughACrowd) {
     Palace h;
     h.hero->invulnerable = true;
     std::vector<Merc*> crowd;
@@ -149,7 +149,7 @@ TEST(BonePalace, NoCrowdKeepsHimFromThePlates) {
 
 // The dead king falls apart and revives with a sixth of his life for each of his three body parts that still exists.
 // If none of them is left, he stays dead, even if his hand still exists.
-TEST(BonePalace, HeComesBackFromWhatIsLeftOfHim) {
+TEST(BonePalace, KingRevivesWithLifeForEachRemainingPart) {
     Palace h;
     h.hero->invulnerable = true;
     int died = 0;
@@ -184,7 +184,7 @@ TEST(BonePalace, HeComesBackFromWhatIsLeftOfHim) {
 }
 
 // The hero leaves while the king is lying on the ground. When he returns, the fight is in the same state.
-TEST(BonePalace, HeLiesThereUntilOneComesBack) {
+TEST(BonePalace, KingWhoFellApartWaitsForTheHeroToReturn) {
     Palace h;
     h.hero->invulnerable = true;
     h.king->die();
@@ -200,7 +200,7 @@ TEST(BonePalace, HeLiesThereUntilOneComesBack) {
 }
 
 // Several bones that touch the hero at the same time hit him only once. Heaps stop the bones.
-TEST(BonePalace, BonesStopAtHeaps) {
+TEST(BonePalace, ThrownBonesStopAtHeapsAndHitTheHeroOnce) {
     Palace h;
     h.king->free_now();
     Rect pile;

@@ -32,7 +32,7 @@ static std::vector<Id> bosses() {
 
 // In each move of a boss the hero dies or leaves by his portal. The boss then goes home with full
 // life and fights again.
-TEST(Bosses, StartOverAfterTheHeroWasLostInAnyMove) {
+TEST(Bosses, StartOverIfTheHeroDiesOrLeavesDuringAnyMove) {
     for (Id kind : bosses())
         for (bool leaves : {false, true}) {
             std::vector<Id> moves;
@@ -62,7 +62,7 @@ TEST(Bosses, StartOverAfterTheHeroWasLostInAnyMove) {
                 }
                 EXPECT_EQ(boss->life, boss->max_life) << when;
                 EXPECT_FALSE(boss->aware) << when;
-                EXPECT_TRUE(whole(boss)) << when;
+                EXPECT_TRUE(is_back_to_normal(boss)) << when;
                 EXPECT_LT(boss->position().distance_to(home), 10) << when;
                 EXPECT_EQ(boss->living_minions(), 0) << when;
                 EXPECT_FALSE(fight.threatens()) << when;
@@ -98,7 +98,7 @@ TEST(Bosses, StartOverWhenTheHeroIsFarAway) {
     EXPECT_EQ(boss->life, boss->max_life);
 }
 
-TEST(Bosses, TakeTheirServantsWithThem) {
+TEST(Bosses, TakeTheirMinionsWithThemWhenTheyDie) {
     Fight fight;
     Boss* tusk = fight.boss("tusk");
     Ref<Monster> imp = tusk->call_minion("imp", tusk->position() + Vec2(40, 0));
@@ -109,7 +109,7 @@ TEST(Bosses, TakeTheirServantsWithThem) {
 
 // Outside the arena no attack reaches the hero. An attack that was already announced waits, keeps
 // its warning, and hits when he returns. The boss goes home when it is left alone.
-TEST(Bosses, WaitForAHeroWhoStepsOutside) {
+TEST(Bosses, HoldTheirAttackWhileTheHeroIsOutsideTheArena) {
     for (Id kind : bosses()) {
         Fight fight(60);
         Boss* boss = fight.boss(kind);
@@ -141,7 +141,7 @@ TEST(Bosses, WaitForAHeroWhoStepsOutside) {
 }
 
 // However strong the hero is, a boss lives long enough to show its moves, and every hit costs it some life.
-TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
+TEST(Bosses, LiveLongEnoughToShowTheirMainMoves) {
     const std::set<Id> UNNAMED{"burrow", "dive", "jet", "undertow", "throw"};  // moves whose states have other names
     for (Id kind : bosses()) {
         SCOPED_TRACE(kind.text());
@@ -163,7 +163,7 @@ TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
                                     moves.insert(boss->state);
                                     return boss->dead;
                                 }))
-            << "stands at " << boss->life / boss->max_life << " in " << boss->trail();
+            << "has this share of its life: " << boss->life / boss->max_life << " in " << boss->trail();
         EXPECT_GT(ticks, 60 * 12);
         EXPECT_TRUE(in_vain == 0 || kind == "vasily"_id) << in_vain;  // Vasily waits for the children
         for (auto& [move, share] : boss->def.dict("shows"_id))
@@ -171,7 +171,7 @@ TEST(Bosses, ShowWhatTheyCanBeforeTheyFall) {
     }
 }
 
-TEST(Bosses, PushNobodyOutOfTheFight) {
+TEST(Bosses, DontKnockTheHeroOutOfTheArena) {
     for (Id kind : {"blood_queen", "bone_king"}) {
         Fight fight;
         Boss* boss = fight.boss(kind, 60);
@@ -189,7 +189,7 @@ TEST(Bosses, PushNobodyOutOfTheFight) {
 
 // The hero can't hurt a boss from far away. If he leaves the arena for a moment, the fight
 // continues, and the boss hasn't recovered.
-TEST(Bosses, AreOutOfReachFromOutside) {
+TEST(Bosses, CantBeHurtFromOutsideTheArena) {
     Fight fight(60);
     Boss* tusk = fight.boss("tusk");
     auto costs = [tusk] {
@@ -212,7 +212,7 @@ TEST(Bosses, AreOutOfReachFromOutside) {
     EXPECT_NEAR(costs(), sore, sore * 0.2);
 }
 
-TEST(Bosses, StunsWearThin) {
+TEST(Bosses, AreStunnedForAShorterTimeByEachFurtherStun) {
     Fight fight;
     Boss* boss = fight.boss("gravedigger", 60);
     fight.run(0.1);
@@ -230,7 +230,7 @@ TEST(Bosses, StunsWearThin) {
 }
 
 // The wolf drags its prey backwards. When it is interrupted, it faces forward again before it runs.
-TEST(Bosses, TheWolfThatIsShakenOffTurnsAgain) {
+TEST(Bosses, WolfFacesForwardAgainWhenItsDragIsInterrupted) {
     Fight fight;
     Boss* wolf = fight.boss("whitethroat", 100);
     ASSERT_TRUE(fight.until(30, [&] { return wolf->state == "drag"_id; }));
@@ -240,7 +240,7 @@ TEST(Bosses, TheWolfThatIsShakenOffTurnsAgain) {
 }
 
 // Moves that hold the hero don't hurt or stop him in the middle of a leap.
-TEST(Bosses, HoldNobodyWhoLeapsOverThem) {
+TEST(Bosses, CantGrabALeapingHero) {
     for (Id kind : {"whitethroat", "salt_hag", "bone_king", "pirate_hook"})
         for (bool leaps : {false, true}) {
             Fight fight;
@@ -260,7 +260,7 @@ TEST(Bosses, HoldNobodyWhoLeapsOverThem) {
 }
 
 // A pickled hero can't step out of the brine that the salt hag throws.
-TEST(Bosses, TheHagThrowsNoBrineAtWhomSheHasPickled) {
+TEST(Bosses, SaltHagThrowsNoBrineAtAPickledHero) {
     Fight fight;
     Boss* hag = fight.boss("salt_hag", 100);
     int pickled = 0, thrown = 0;
@@ -280,7 +280,7 @@ TEST(Bosses, TheHagThrowsNoBrineAtWhomSheHasPickled) {
 
 // A hired guard or a necromancer's minions stand around a boss all the time. Its powerful moves
 // still reach the hero behind them.
-TEST(Bosses, ReachWhoStandsBehindHisCrowd) {
+TEST(Bosses, ReachAHeroBehindHisAllies) {
     struct {
         Id kind, move;
         // clang-format off
@@ -310,7 +310,7 @@ TEST(Bosses, ReachWhoStandsBehindHisCrowd) {
 }
 
 // A charge carries the boss far away. He comes back and continues, even if allies now stand in his place.
-TEST(Bosses, TheNightLordComesBackThroughACrowd) {
+TEST(Bosses, NightLordReturnsThroughACrowdAfterACharge) {
     Fight fight;
     Boss* lord = fight.boss("night_lord", 60);
     std::vector<Merc*> crowd;
@@ -330,7 +330,7 @@ TEST(Bosses, TheNightLordComesBackThroughACrowd) {
 }
 
 // The text over the holder of the lot promises that it can be passed on.
-TEST(Bosses, TheTidesLotPassesToTheDrownedWhoeverHoldsIt) {
+TEST(Bosses, TideLordsLotPassesFromHeroOrMercenaryToADrownedOne) {
     for (bool hero : {true, false}) {
         Fight fight;
         Boss* lord = fight.boss("tide_lord", 100);
@@ -348,7 +348,7 @@ TEST(Bosses, TheTidesLotPassesToTheDrownedWhoeverHoldsIt) {
 
 // The whisper reaches the hero when the night lord is already resting. If it kills him, the death screen must show the
 // advice for the whisper, not for a normal attack.
-TEST(Bosses, TheWhisperIsStillHisWhenItStrikes) {
+TEST(Bosses, NightLordsWhisperIsTheCauseOfDeathEvenIfItHitsLate) {
     Fight fight;
     Boss* lord = fight.boss("night_lord", 60);
     fight.run(3);
@@ -359,7 +359,7 @@ TEST(Bosses, TheWhisperIsStillHisWhenItStrikes) {
 }
 
 // Each phase of the boss shows its main move, however fast he loses life.
-TEST(Bosses, TheNightLordCagesBeforeHeBurns) {
+TEST(Bosses, NightLordUsesHisCageHoweverFastHeLosesLife) {
     Fight fight;
     Boss* lord = fight.boss("night_lord", 60);
     fight.run(3);
@@ -369,7 +369,7 @@ TEST(Bosses, TheNightLordCagesBeforeHeBurns) {
     EXPECT_TRUE(fight.until(4, [&] { return lord->state == "cage"_id; }));
 }
 
-TEST(Bosses, TheMotherLosesLifeWithEachPustule) {
+TEST(Bosses, RotMotherLosesLifeWithEachPustule) {
     Fight fight;
     auto* mother = static_cast<RotMother*>(fight.boss("rot_mother", 200));
     fight.run(0.1);
@@ -387,7 +387,7 @@ TEST(Bosses, TheMotherLosesLifeWithEachPustule) {
     EXPECT_EQ(mother->life, mother->max_life);
 }
 
-TEST(Bosses, TheQueenCantBeHurtWhileSheScreams) {
+TEST(Bosses, BloodQueenCantBeHurtWhileSheScreams) {
     Fight fight;
     auto* queen = static_cast<BloodQueen*>(fight.boss("blood_queen", 60));
     fight.run(0.1);
@@ -401,7 +401,7 @@ TEST(Bosses, TheQueenCantBeHurtWhileSheScreams) {
 }
 
 // A boss that is being hurt uses its moves as often as one that isn't.
-TEST(Bosses, RestNoLongerWhenTheyAreHurt) {
+TEST(Bosses, AttackJustAsOftenWhileTheyAreBeingHurt) {
     int blows[2];
     for (bool hurt : {false, true}) {
         Fight fight;
@@ -423,7 +423,7 @@ TEST(Bosses, RestNoLongerWhenTheyAreHurt) {
 }
 
 // The night lord can't be hurt outside his arena, so he must get back into it.
-TEST(Bosses, WhoChargedOffHisGroundComesBack) {
+TEST(Bosses, NightLordReturnsAfterChargingOutOfHisArena) {
     Fight fight;
     Boss* lord = fight.boss("night_lord", 60);
     fight.hero->invulnerable = true;
@@ -433,7 +433,7 @@ TEST(Bosses, WhoChargedOffHisGroundComesBack) {
         fight.until(20, [&] { return lord->position().distance_to(lord->arena_center) < lord->arena_radius / 2 + 1; }));
 }
 
-TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
+TEST(Bosses, FurnaceLordStopsInhalingForAWhileWhenAChainBreaks) {
     Fight fight;
     auto* lord = static_cast<FurnaceLord*>(fight.boss("furnace_lord", 60));
     fight.hero->invulnerable = true;
@@ -456,7 +456,7 @@ TEST(Bosses, TheFurnaceLosesItsBreathWithAChain) {
     EXPECT_TRUE(lord->sucking());
 }
 
-TEST(Bosses, TheFacesHideFromWhoeverAimedAtThem) {
+TEST(Bosses, ThousandFaceIsNoLongerTargetedAfterItSplits) {
     Fight fight;
     Boss* faces = fight.boss("thousand_face", 60);
     fight.hero->invulnerable = true;
@@ -467,7 +467,7 @@ TEST(Bosses, TheFacesHideFromWhoeverAimedAtThem) {
     EXPECT_FALSE(fight.hero->locked_target);
 }
 
-TEST(Bosses, AChilledOrAgedWolfReachesTheEndOfItsLine) {
+TEST(Bosses, SlowedWolfStillRunsTheWholeLengthOfItsWarning) {
     for (bool aged : {false, true}) {
         Fight fight(60);
         Boss* wolf = fight.boss("whitethroat", 150);
@@ -485,7 +485,7 @@ TEST(Bosses, AChilledOrAgedWolfReachesTheEndOfItsLine) {
 
 // If a delayed blast of a boss kills the hero, the boss is named as the cause. After the boss's death its blasts harm
 // nobody.
-TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
+TEST(Bosses, AreNamedAsTheCauseIfTheirHazardsKillTheHero) {
     for (bool fallen : {false, true}) {
         HeroArena a;
         Monster* tusk = a.monster("tusk", a.middle() + Vec2(150, 0));
@@ -507,7 +507,7 @@ TEST(Bosses, AnswerForWhatTheyLeaveBehind) {
     }
 }
 
-TEST(Bosses, TheQueensEchoBeginsWhereSheEnded) {
+TEST(Bosses, EchoOfTheBloodQueenBeginsInHerSecondPhase) {
     Fight fight;
     auto* queen = static_cast<BloodQueen*>(MonsterDefs::create("blood_queen"));
     queen->echo = true;

@@ -29,7 +29,7 @@ class Brawl : public testing::TestWithParam<const char*> {};
 INSTANTIATE_TEST_SUITE_P(, Brawl, testing::Values("berserker", "mage", "necro", "demon", "ranger"),
                          [](auto& info) { return info.param; });
 
-TEST_P(Brawl, NothingBreaksWhateverHeWears) {
+TEST_P(Brawl, AnyGearAndSkillsWorkTogether) {
     std::string cls = GetParam();
     HeroArena a(cls);
     Random dice(7);

@@ -2,16 +2,16 @@
 #include "game/actors/monsters/act7/brood/rot_babe.h"
 #include "game/actors/monsters/act7/brood/rot_pool.h"
 #include "game/fx/on_ground/fx_telegraph.h"
-#include "tests/lord_stage.h"
+#include "tests/stage_boss_fight.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
 
 namespace {
 
-struct Nest : LordStage {
+struct Nest : StageBossFight {
     BroodMother* mother;
-    Nest() : LordStage("act7_brood_nest"), mother(static_cast<BroodMother*>(lord)) {}
+    Nest() : StageBossFight("act7_brood_nest"), mother(static_cast<BroodMother*>(boss)) {}
     std::vector<RotBabe*> babes() const {
         std::vector<RotBabe*> found;
         for (Node* node : actors->children())
@@ -25,7 +25,7 @@ struct Nest : LordStage {
 
 // The mother regains life and becomes stronger with each child that returns to her, unless the hero kills it first.
 // The remaining children die with her.
-TEST(BroodMother, GrowsByTheChildrenThatComeBack) {
+TEST(BroodMother, GetsStrongerWithEachChildThatReturns) {
     for (bool kills : {true, false}) {
         Nest h;
         h.hero->invulnerable = true;
@@ -49,7 +49,7 @@ TEST(BroodMother, GrowsByTheChildrenThatComeBack) {
 }
 
 // A curse slows the mother, but not a projectile that is already flying.
-TEST(BroodMother, SpitsWhenTheRedIsFull) {
+TEST(BroodMother, SpitsWhenHerWarningIsCompleteEvenIfSlowed) {
     Nest h;
     h.hero->set_position(h.mother->position() - Vec2(220, 0));
     double filled = 0;
@@ -64,18 +64,18 @@ TEST(BroodMother, SpitsWhenTheRedIsFull) {
 }
 
 // The attack comes in waves. A hero who steps in between two waves must see a warning as well.
-TEST(BroodMother, WarnsOfEachWave) {
+TEST(BroodMother, WarnsBeforeEachWave) {
     Nest h;
     Vec2 there = h.mother->position() - Vec2(120, 0);
     int waves = 0;
-    h.hero->damaged.connect(h.lord, [&](double) {
+    h.hero->damaged.connect(h.boss, [&](double) {
         waves++;
         EXPECT_TRUE(std::ranges::any_of(h.effects<FxTelegraph>(),
                                         [](FxTelegraph* red) { return red->t > 0.9 * red->duration; }))
             << "wave " << waves;
     });
     h.hero->set_position(there);
-    h.lord->cast("tide");
+    h.boss->cast("tide");
     h.until("idle", 4, [&] {
         RotPool::dry_all();
         h.hero->set_position(there);
@@ -85,7 +85,7 @@ TEST(BroodMother, WarnsOfEachWave) {
 }
 
 // The hero can step out of the circle, run until the cord breaks, or be pulled in and bitten.
-TEST(BroodMother, TiesWhoStaysInTheCircle) {
+TEST(BroodMother, CatchesAHeroWhoStaysInTheCircle) {
     enum { STEPS_ASIDE, RUNS, STAYS };
     for (int does : {STEPS_ASIDE, RUNS, STAYS}) {
         Nest h;
@@ -105,7 +105,7 @@ TEST(BroodMother, TiesWhoStaysInTheCircle) {
 }
 
 // All sleeping children wake up one after the other. The mother takes more damage until they are dead.
-TEST(BroodMother, IsSoftWhileHerBroodWakes) {
+TEST(BroodMother, TakesMoreDamageWhileHerChildrenWakeUp) {
     Nest h;
     h.hero->invulnerable = true;
     double before = h.mother->damage_taken_mult();

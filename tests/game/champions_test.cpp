@@ -8,7 +8,7 @@
 
 #include <set>
 
-TEST(Champions, DrawOnlyGiftsThatSuitThem) {
+TEST(Champions, HaveOnlyAffixesThatSuitTheirKind) {
     Fight fight;
     Random dice(3);
     for (Id kind : {"hound", "bat", "skeleton_archer", "nun", "imp"})
@@ -28,7 +28,7 @@ TEST(Champions, DrawOnlyGiftsThatSuitThem) {
         }
 }
 
-TEST(Champions, HideTheirLightWithThem) {
+TEST(Champions, HideTheirRingWhileTheyAreBuried) {
     Fight fight;
     Random dice(1);
     Monster* buried = fight.beside("zombie", 400);
@@ -42,7 +42,7 @@ TEST(Champions, HideTheirLightWithThem) {
     EXPECT_TRUE(ring->visible());
 }
 
-TEST(Champions, UseTheirGifts) {
+TEST(Champions, UseTheirAffixes) {
     auto gifted = [](Fight& fight, Id kind, Id gift, double px) {
         Monster* monster = fight.beside(kind, px);
         monster->affixes = {gift};

@@ -20,7 +20,7 @@ static T* first(Node* node) {
 
 class Cloud : public CloudPhones {};
 
-TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
+TEST_F(Cloud, SavesCanBeMovedBetweenTwoPhones) {
     std::string id = make_hero("甲", 100);
     put_into_chest("sword");
     EXPECT_EQ(start(), "nothing");  // there are heroes on this phone, so nothing is offered
@@ -68,7 +68,7 @@ TEST_F(Cloud, TheWholeWayBetweenTwoPhones) {
     EXPECT_EQ(download(), "云存档读不出来，没有下载");
 }
 
-TEST_F(Cloud, ADownloadNeverTakesAHeroFromWhoPlays) {
+TEST_F(Cloud, LateDownloadDoesntReplaceAHeroWhoIsBeingPlayed) {
     make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -89,7 +89,7 @@ TEST_F(Cloud, ADownloadNeverTakesAHeroFromWhoPlays) {
     Game::reset();
 }
 
-TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
+TEST_F(Cloud, DamagedHeroDoesntAffectOtherHeroes) {
     std::string bad = make_hero("甲"), good = make_hero("乙");
     saves().select(saves().load_character(good));
     saves().save_current();
@@ -123,7 +123,7 @@ TEST_F(Cloud, ADamagedHeroHurtsNobodyElse) {
     EXPECT_EQ(CloudBundle::read(platform.cloud()[0].bytes).chars().size(), 2u);
 }
 
-TEST_F(Cloud, ABadDiskNeverCostsTheGoodCopy) {
+TEST_F(Cloud, DiskErrorsDontDamageTheCopyInTheCloud) {
     std::string id = make_hero("甲", 100);
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -148,7 +148,7 @@ TEST_F(Cloud, ABadDiskNeverCostsTheGoodCopy) {
     EXPECT_EQ(platform.cloud().size(), 1u);
 }
 
-TEST_F(Cloud, AStrangersBundleTouchesNothing) {
+TEST_F(Cloud, InvalidBundlesAreRejected) {
     std::string hero = crypto::base64(
         SaveCrypt::pack(json::write(Dict{{"id", "5"}, {"class", "mage"}, {"level", 3}, {"save_version", 5}})));
     auto bundle = [&](const std::string& name, const Value& content, double version = 1) {
@@ -165,7 +165,7 @@ TEST_F(Cloud, AStrangersBundleTouchesNothing) {
         EXPECT_TRUE(CloudBundle::read(text).empty()) << text.substr(0, 80);
 }
 
-TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
+TEST_F(Cloud, LateRepeatedAndMissingAnswersAreHandled) {
     make_hero("甲", 100);
     start();
     struct {
@@ -235,7 +235,7 @@ TEST_F(Cloud, AnswersMayComeLateTwiceOrNotAtAll) {
 
 // The player wants to delete or replace a copy that the game couldn't read. That only happens if it is still the same
 // copy, if it still can't be read, and after a backup of it was written to the disk.
-TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
+TEST_F(Cloud, UnreadableCopyIsOnlyReplacedAfterABackup) {
     make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -248,9 +248,9 @@ TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
         const char* stays;
     } rows[] = {
         {"another phone was faster", good.bytes, "newer", true, "云上的存档刚换成了新的"},
-        {"it was only a hiccup", good.bytes, good.extra, true, "云上的存档又读得出来了"},
-        {"it can't be kept", BROKEN, good.extra, false, "云上那份没备份成"},
-        {"nobody can read it", BROKEN, good.extra, true, nullptr},
+        {"it can be read again", good.bytes, good.extra, true, "云上的存档又读得出来了"},
+        {"the backup can't be written", BROKEN, good.extra, false, "云上那份没备份成"},
+        {"it still can't be read", BROKEN, good.extra, true, nullptr},
     };
     for (const auto& row : rows)
         for (bool deletes : {true, false}) {
@@ -279,7 +279,7 @@ TEST_F(Cloud, NothingGoesThatCouldStillBeRead) {
         }
 }
 
-TEST_F(Cloud, WhoTakesTheCopyFromThereDoesntFindItReplaced) {
+TEST_F(Cloud, DownloadedCopyIsntReplacedByAnUploadThatBeganBefore) {
     make_hero("甲", 200);
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -306,7 +306,7 @@ TEST_F(Cloud, WhoTakesTheCopyFromThereDoesntFindItReplaced) {
 }
 
 // The copy in the cloud lacks the damaged hero. The player knows that, because he uploaded it himself.
-TEST_F(Cloud, WhoTakesBackWhatHeSentOfADamagedHeroGoesOnSending) {
+TEST_F(Cloud, AutomaticUploadsContinueAfterDownloadingACopyWithoutTheDamagedHero) {
     std::string id = make_hero("甲");
     start();
     files::write("char_" + id + ".json", "scribble");
@@ -323,7 +323,7 @@ TEST_F(Cloud, WhoTakesBackWhatHeSentOfADamagedHeroGoesOnSending) {
     }
 }
 
-TEST_F(Cloud, APhoneMaySleepInTheMiddleOfAnUpload) {
+TEST_F(Cloud, UploadSucceedsAfterThePhoneSlept) {
     make_hero("甲");
     start();
     cloud().set_auto(true);
@@ -336,7 +336,7 @@ TEST_F(Cloud, APhoneMaySleepInTheMiddleOfAnUpload) {
     EXPECT_EQ(download(), "已下载云存档（1 个角色）");
 }
 
-TEST_F(Cloud, WaitsForTheLastUploadButNotForEver) {
+TEST_F(Cloud, QuittingDoesntWaitForeverForTheLastUpload) {
     std::string id = make_hero("甲");
     start();
     cloud().set_auto(true);
@@ -354,7 +354,7 @@ TEST_F(Cloud, WaitsForTheLastUploadButNotForEver) {
 
 // The player starts the game on a new phone, downloads his hero, and looks at the cloud screen. He then plays cards
 // until the platform ends his playing time.
-TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
+TEST_F(Cloud, HeroesCanBeDownloadedAndPlayedOnANewPhone) {
     make_hero("甲", 100);
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -429,7 +429,7 @@ TEST_F(Cloud, AnEmptyPhoneIsOfferedItsHeroes) {
     Game::reset();
 }
 
-TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
+TEST_F(Cloud, TitleTellsThatProgressWasLostUntilThePlayerContinues) {
     make_hero("甲");
     open_app("phone");
     tap("开始游戏");
@@ -454,7 +454,7 @@ TEST_F(Cloud, TheTitleSaysWhatWasLostUntilOneGoesOn) {
 }
 
 // The player leaves the game in the frame in which his playing time ends.
-TEST_F(Cloud, NobodyChoosesAHeroWhoMayNotPlay) {
+TEST_F(Cloud, HeroListStaysClosedWhenThePlayingTimeIsOver) {
     make_hero("甲");
     open_app("phone");
     tap("开始游戏");
@@ -469,7 +469,7 @@ TEST_F(Cloud, NobodyChoosesAHeroWhoMayNotPlay) {
 }
 
 // The phone received the list of copies and then slept. Meanwhile the player uploaded a copy from his other phone.
-TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
+TEST_F(Cloud, PhoneThatSleptDoesntOverwriteANewerCopy) {
     make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -487,7 +487,7 @@ TEST_F(Cloud, APhoneThatSleptDoesntWriteOverWhatCameMeanwhile) {
 }
 
 // Two phones uploaded their first copy in the same minute, and the player has only seen the later one.
-TEST_F(Cloud, OnlyWhatHeSawIsDeletedUpThere) {
+TEST_F(Cloud, CopyThatThePlayerHasntSeenIsntLost) {
     make_hero("甲", 100);
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -510,7 +510,7 @@ TEST_F(Cloud, OnlyWhatHeSawIsDeletedUpThere) {
 
 // A damaged file was replaced by its backup, and the player went on. The copy in the cloud may contain things that the
 // backup lacks, so it mustn't be overwritten automatically.
-TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
+TEST_F(Cloud, SavesRestoredFromABackupArentUploadedAutomatically) {
     struct {
         const char* file;
         const char* backup;
@@ -557,7 +557,7 @@ TEST_F(Cloud, WhatCameFromABackupGoesOverNothingByItself) {
 }
 
 // The player knew about the first damage and uploaded the rest. The second time something else is missing.
-TEST_F(Cloud, AHeroDamagedAgainGoesOverNothingByItself) {
+TEST_F(Cloud, HeroDamagedASecondTimeIsntUploadedAutomatically) {
     std::string id = make_hero("甲"), good;
     start();
     for (const char* holds : {"axe", "sword"}) {
@@ -578,7 +578,7 @@ TEST_F(Cloud, AHeroDamagedAgainGoesOverNothingByItself) {
 }
 
 // The player deletes his damaged hero, and then downloads the intact one from the cloud.
-TEST_F(Cloud, WhoDeletesADamagedHeroStillFindsHimThere) {
+TEST_F(Cloud, DeletedDamagedHeroCanStillBeDownloaded) {
     std::string id = make_hero("甲");
     start();
     ASSERT_EQ(upload(), "已上传到云");
@@ -593,7 +593,7 @@ TEST_F(Cloud, WhoDeletesADamagedHeroStillFindsHimThere) {
 }
 
 // The file of the chest tells which save of the hero is the latest. Here it was lost before the hero's file was.
-TEST_F(Cloud, AHeroFromHisBackupGoesOverNothingEvenWhenTheChestIsOlder) {
+TEST_F(Cloud, HeroRestoredFromABackupIsntUploadedAutomaticallyEvenIfTheChestWasLost) {
     std::string id = make_hero("甲");
     files::remove("profile.json");
     restart();
@@ -611,7 +611,7 @@ TEST_F(Cloud, AHeroFromHisBackupGoesOverNothingEvenWhenTheChestIsOlder) {
 
 // The game was killed after the chest was written and before the hero was. Both parts belong to one
 // save, also when it is only packed for an upload.
-TEST_F(Cloud, ABrokenOffSaveIsPackedAsOne) {
+TEST_F(Cloud, InterruptedSaveIsUploadedWithTheLatestHero) {
     std::string id = make_hero("甲"), file = "char_" + id + ".json";
     saves().select(saves().load_character(id));
     for (int gold : {1, 2}) {
@@ -624,7 +624,7 @@ TEST_F(Cloud, ABrokenOffSaveIsPackedAsOne) {
     EXPECT_EQ(CloudBundle::make().files[0].record.whole("gold"), 2);
 }
 
-TEST_F(Cloud, ComparesInThePlayersWords) {
+TEST_F(Cloud, ComparisonListsWhatHappensToEachHero) {
     EXPECT_EQ(CloudCompare::play_text(59), "不到 1 分钟");
     EXPECT_EQ(CloudCompare::play_text(3599), "59 分钟");
     EXPECT_EQ(CloudCompare::play_text(3660), "1 小时 1 分");
@@ -638,7 +638,7 @@ TEST_F(Cloud, ComparesInThePlayersWords) {
               "「甲」不变|「乙」6 级 → 4 级（少玩 10 分钟）|「丙」会没有（7 级，玩了 10 分钟）|「丁」会多出来（2 级）");
 }
 
-TEST_F(Cloud, AScoreBelongsToWhoEarnedIt) {
+TEST_F(Cloud, ScoreBelongsToTheHeroWhoEarnedIt) {
     GameConfig::LEADERBOARD_ID = "board";
     std::string first = make_hero("甲"), second = make_hero("乙");
     saves().select(saves().load_character(first));

@@ -38,7 +38,7 @@ constexpr Coast LANDS[] = {
 // clang-format on
 }  // namespace
 
-TEST(Coast, EveryFordFloodsAndEveryPlaceCanStillBeReached) {
+TEST(Coast, EveryMapHasItsFordsAndReachableChests) {
     for (const Coast& land : LANDS) {
         SCOPED_TRACE(land.region);
         std::shared_ptr<MapGrid> grid = MapGenerator::generate(land.region, RegionDefs::map_seed(land.region));
@@ -62,7 +62,7 @@ TEST(Coast, EveryFordFloodsAndEveryPlaceCanStillBeReached) {
 }
 
 // The warning on the salt works comes three seconds before the wave, so a heap of salt must always be near enough.
-TEST(Coast, AStackOfSaltIsAlwaysNear) {
+TEST(Coast, HeapOfSaltIsAlwaysNearEnough) {
     std::shared_ptr<MapGrid> grid = MapGenerator::generate("salt_works", RegionDefs::map_seed("salt_works"));
     TideFront front;
     front.shape(*grid);
@@ -79,7 +79,7 @@ TEST(Coast, AStackOfSaltIsAlwaysNear) {
 
 // A hero who is too late drowns, and can only revive when the sea has gone. A bell delays the
 // flood. Automatic walking never leads into the water.
-TEST(Coast, TheFloodTakesWhoeverIsLate) {
+TEST(Coast, HeroInTheFloodDrownsAndRevivesWhenTheSeaHasGone) {
     Play play("pier_docks", 42);
     play.alone();
     play.world->level->grid->waves.clear();
@@ -116,7 +116,7 @@ TEST(Coast, TheFloodTakesWhoeverIsLate) {
 
 // The sea returns while the player watches the video that revives his hero. The video counts, and
 // the hero gets up when the water has gone.
-TEST(Coast, NobodyGetsUpUnderWater) {
+TEST(Coast, HeroDoesntReviveUnderWater) {
     Play play("pier_docks", 42);
     Tide& tide = *Tide::current;
     const MapGrid& grid = *play.world->level->grid;
@@ -143,7 +143,7 @@ TEST(Coast, NobodyGetsUpUnderWater) {
 
 // A hero who is pushed from dry ground into the flood, or leaps or teleports into it, has a moment
 // to climb back. If he stays, or wades in by himself, he drowns.
-TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
+TEST(Coast, HeroPushedIntoTheFloodHasTimeToClimbOut) {
     enum How { WADES, STRUCK, LEAPS, TELEPORTS };
     struct Case {
         How how;
@@ -191,7 +191,7 @@ TEST(Coast, ABlowOrALeapIntoTheFloodLeavesAMoment) {
 }
 
 // The attack button makes him walk up to his target, but not into the flood.
-TEST(Coast, NobodyIsLedIntoTheFlood) {
+TEST(Coast, AttackButtonDoesntLeadTheHeroIntoTheFlood) {
     Play play("pier_docks", 42);
     play.alone();
     const Tide& tide = *Tide::current;
@@ -218,7 +218,7 @@ TEST(Coast, NobodyIsLedIntoTheFlood) {
 }
 
 // While the hero is pickled he can't run to a heap of salt, so the salt hag only pickles him if no wave will come soon.
-TEST(Coast, TheHagPicklesNobodyForTheWave) {
+TEST(Coast, SaltHagDoesntPickleTheHeroShortlyBeforeAWave) {
     Play play("salt_works", 42);
     TideFront* front = TideFront::current;
     Boss* hag = play.world->level->boss;
@@ -240,7 +240,7 @@ TEST(Coast, TheHagPicklesNobodyForTheWave) {
 }
 
 // A hero who left the salt works before the wave hears the warning when he returns, and has time to reach a heap.
-TEST(Coast, AWaveWaitsForWhoeverComesBack) {
+TEST(Coast, WaveIsAnnouncedAgainWhenTheHeroReturns) {
     Play play("salt_works", 42);
     TideFront* front = TideFront::current;
     Vec2 stack = MapGrid::center(front->stacks()[0]);
@@ -255,7 +255,7 @@ TEST(Coast, AWaveWaitsForWhoeverComesBack) {
 }
 
 // The ground that the tower's bells have flooded drowns the hero, even while the ringer is stunned.
-TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
+TEST(Coast, WaterCalledByTheBellsDrownsTheHero) {
     Play play("tide_bell", 60);
     Boss* ringer = play.world->level->boss;
     play.hero->invulnerable = true;
@@ -279,7 +279,7 @@ TEST(Coast, TheRungSeaTakesWhoeverStandsInIt) {
 }
 
 // A curse delays the attack. The dry places stay marked for just as long.
-TEST(Coast, TheTideLordsLastPageShowsWhereItIsDryUntilItStrikes) {
+TEST(Coast, TideLordsLastAttackMarksDryGroundUntilItHits) {
     Play play("tide_altar", 42);
     Boss* lord = play.world->level->boss;
     play.hero->invulnerable = true;
@@ -305,7 +305,7 @@ TEST(Coast, TheTideLordsLastPageShowsWhereItIsDryUntilItStrikes) {
 
 // The hero can only get rid of the lot by passing it on to one of the drowned. If they are all dead, new ones must
 // appear.
-TEST(Coast, TheTideLordsLotFindsSomebodyToTakeIt) {
+TEST(Coast, DrownedAlwaysAppearToTakeTheTideLordsLot) {
     Play play("tide_altar", 42);
     Boss* lord = play.world->level->boss;
     lord->life = 0.5 * lord->max_life;
@@ -325,7 +325,7 @@ TEST(Coast, TheTideLordsLotFindsSomebodyToTakeIt) {
 }
 
 // The boss blocks the way to a platform. A hero who has to leave it before it sinks can get past him.
-TEST(Coast, TheTideLordHoldsNobodyOnASinkingPlatform) {
+TEST(Coast, TideLordDoesntBlockTheWayOffASinkingPlatform) {
     Play play("tide_altar", 42);
     Boss* lord = play.world->level->boss;
     const MapGrid& grid = *play.world->level->grid;
@@ -358,7 +358,7 @@ TEST(Coast, TheTideLordHoldsNobodyOnASinkingPlatform) {
 }
 
 // The hero gets a bell if he hits it first, even if the ringer has already raised his mallet.
-TEST(Coast, HeTurnsAwayFromABellThatWasStruck) {
+TEST(Coast, RingerLeavesABellThatTheHeroHitFirst) {
     Play play("tide_bell", 60);
     Boss* ringer = play.world->level->boss;
     play.put(ringer->position() + Vec2(40, 0));
@@ -387,7 +387,7 @@ void board_ferry(Play& play) {
 }
 
 // A hero who leaves a ferry by the town portal is no longer on it. The ferry lands without him.
-TEST(Coast, AFerryLetsGoOfWhoeverLeftTheLand) {
+TEST(Coast, FerryDoesntMoveAHeroWhoLeftItByPortal) {
     Play play("lower_canals", 42);
     play.hero->invulnerable = true;
     board_ferry(play);
@@ -400,7 +400,7 @@ TEST(Coast, AFerryLetsGoOfWhoeverLeftTheLand) {
 }
 
 // The hero flees onto a ferry and shoots the last monster from there.
-TEST(Coast, TheWayOutOpensOnFirmGround) {
+TEST(Coast, ExitPortalOpensOnWalkableGround) {
     Play play("lower_canals", 42);
     play.hero->invulnerable = true;
     Level* level = play.world->level;

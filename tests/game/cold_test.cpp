@@ -81,7 +81,7 @@ void weather(Play& play, Vec2 at) {
 
 // When all attackers are dead, the fire belongs to the hero for good. He revives there, warm, even
 // after a trip to town.
-TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
+TEST(Cold, HeroRevivesAtAFireThatHeDefended) {
     Play play("frozen_mill", 50);
     Campfire* fire = nth_fire(1);
     ASSERT_GE(fire->enemies.size(), 3);
@@ -112,7 +112,7 @@ TEST(Cold, AFireThatHeDefendedIsWhereHeGetsUp) {
 }
 
 // Fires, kills and embers dropped by thieves warm him. Below half of his warmth he becomes slower.
-TEST(Cold, WarmthIsWonBack) {
+TEST(Cold, FiresKillsAndEmbersWarmTheHero) {
     Play play("wind_gap", 50);
     play.hero->invulnerable = true;
     play.alone();
@@ -143,7 +143,7 @@ TEST(Cold, WarmthIsWonBack) {
 }
 
 // A thief has taken the flame and escaped. The hero can light it again and win it without finding the thief.
-TEST(Cold, AFireIsWonWithoutItsThief) {
+TEST(Cold, FireCanBeWonAfterAThiefEscapedWithItsFlame) {
     Play play("wind_gap", 50);
     play.hero->invulnerable = true;
     play.alone();
@@ -163,7 +163,7 @@ TEST(Cold, AFireIsWonWithoutItsThief) {
 }
 
 // At the end of the route, the attackers of a fire count as monsters that must be killed.
-TEST(Cold, WhoComesForTheFireIsCounted) {
+TEST(Cold, AttackersOfAFireCountAsRemainingMonsters) {
     Play play("frozen_mill", 50);
     play.hero->invulnerable = true;
     Level* level = play.world->level;
@@ -180,7 +180,7 @@ TEST(Cold, WhoComesForTheFireIsCounted) {
     EXPECT_NE(told.find(text::format("还剩 %d 只", {level->mobs.size()})), told.npos) << told;
 }
 
-TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {
+TEST(Cold, StormKillsOnlyInTheOpen) {
     Play play("wind_gap", 50);
     play.alone();
     Vec2 open = open_ground(play);
@@ -203,7 +203,7 @@ TEST(Cold, AStormKillsInTheOpenAndNowhereElse) {
 }
 
 // The timer counts down continuously from the calm to the gust. It must not jump when the warning comes.
-TEST(Cold, TheStormsClockRunsDownUntilItBlows) {
+TEST(Cold, StormTimerCountsDownWithoutJumps) {
     Play play("kiln_slope", 50);
     int last = 99;
     for (int i = 0; i < 60 * 30 && Blizzard::current->state() != Blizzard::GUST; i++) {
@@ -220,7 +220,7 @@ TEST(Cold, TheStormsClockRunsDownUntilItBlows) {
 }
 
 // The bright snow behind the ice must only cover positions that are safe.
-TEST(Cold, TheSnowBehindTheIceShinesOnlyWhereOneIsSafe) {
+TEST(Cold, BrightSnowCoversOnlyGroundThatIsSafeFromTheStorm) {
     Image drifts = Image::load("assets/tiles/shared/act6_lee.png");
     IcePillar ice({3, 3});
     const int size = drifts.height();
@@ -241,7 +241,7 @@ TEST(Cold, TheSnowBehindTheIceShinesOnlyWhereOneIsSafe) {
 
 // The first storm that hits the hero takes half of his life, even if he escaped from an earlier one by a portal. If he
 // has less than that, he dies, and the death screen names the storm.
-TEST(Cold, WhoFledFromTheFirstStormHasHisLessonStillBeforeHim) {
+TEST(Cold, FirstStormThatHitsTheHeroTakesOnlyHalfOfHisLife) {
     for (bool wounded : {false, true}) {
         Play play("snow_line", 46);
         play.alone();
@@ -261,7 +261,7 @@ TEST(Cold, WhoFledFromTheFirstStormHasHisLessonStillBeforeHim) {
 }
 
 // Maps of the mountain are the same for every player, so each must contain what its quests need.
-TEST(Cold, EveryMountainHasItsFiresAndItsIceIsNear) {
+TEST(Cold, EveryMapHasItsFiresAndShelterNearby) {
     struct Land {
         const char* region;
         size_t fires, springs;
@@ -300,7 +300,7 @@ TEST(Cold, EveryMountainHasItsFiresAndItsIceIsNear) {
     }
 }
 
-TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
+TEST(Cold, MountainQuestsCanBeCompleted) {
     {
         Play play("wind_gap", 50);
         QuestObject* cabin = nullptr;
@@ -343,7 +343,7 @@ TEST(Cold, WhatTheStoryWantsFromTheMountainCanBeHad) {
 }
 
 // The old level still exists while the next one is built, but its rules mustn't change the next one.
-TEST(Cold, ALandFindsOnlyItsOwnRules) {
+TEST(Cold, RulesOfTheOldLandDontAffectTheNextOne) {
     Play play("ice_cave", 50);
     IceCave* cave = IceCave::current;
     Dict stage = RegionDefs::get_def("act7_battlefield");
@@ -362,7 +362,7 @@ TEST(Cold, ALandFindsOnlyItsOwnRules) {
 }
 
 // The boss waits while the hero shelters from a storm. If he stays away afterwards, the boss starts over.
-TEST(Cold, ABossWaitsUntilTheStormIsOver) {
+TEST(Cold, BossWaitsWhileTheHeroSheltersFromAStorm) {
     Play play("frozen_lake", 48);
     Ref<Boss> kamen = play.world->level->boss;
     Blizzard* storm = Blizzard::current;
@@ -389,7 +389,7 @@ TEST(Cold, ABossWaitsUntilTheStormIsOver) {
 
 // The fires in the wolf's arena can be won like all others. A hero who is killed there revives near
 // the wolf, whose fight starts over.
-TEST(Cold, ABossStartsOverWhereverHeGetsUp) {
+TEST(Cold, BossStartsOverEvenIfTheHeroRevivesInItsArena) {
     Play play("wolf_road", 50);
     Boss* wolf = play.world->level->boss;
     Arena::step(2);
@@ -410,7 +410,7 @@ TEST(Cold, ABossStartsOverWhereverHeGetsUp) {
 }
 
 // The guide can't be defeated while a child is frozen. A player who missed that is told again what to do.
-TEST(Cold, TheGuideTellsAgainHowTheIceMelts) {
+TEST(Cold, HintAboutMeltingTheIceIsRepeated) {
     Play play("shelter", 52);
     Boss* guide = play.world->level->boss;
     play.hero->invulnerable = true;
@@ -429,7 +429,7 @@ TEST(Cold, TheGuideTellsAgainHowTheIceMelts) {
 
 // The guide carries the children out one by one. A child that he drops freezes; a fire beside the ice
 // saves it. He only leaves the shelter himself when no child is left inside, and can then be beaten.
-TEST(Cold, TheGuideLeavesTheShelterLast) {
+TEST(Cold, GuideLeavesTheShelterAfterTheLastChild) {
     Play play("shelter", 52);
     auto* guide = dynamic_cast<Vasily*>(play.world->level->boss.get());
     ASSERT_TRUE(guide);

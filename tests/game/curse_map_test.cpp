@@ -26,7 +26,7 @@ end
 h Prop hammock
 )";
 
-TEST(CurseMap, ReadsZonesSeaAndMarks) {
+TEST(CurseMap, ReadsZonesWaterAndMarkers) {
     auto map = CurseMap::read(TWO_ZONES);
     ASSERT_TRUE(map);
     EXPECT_EQ(map->faults, std::vector<std::string>());
@@ -43,7 +43,7 @@ TEST(CurseMap, ReadsZonesSeaAndMarks) {
     EXPECT_EQ(map->zone_of({10, 1}), -1);
 }
 
-TEST(CurseMap, TellsTheLineOfAMistake) {
+TEST(CurseMap, ReportsTheLineOfAMistake) {
     struct {
         const char *text, *fault;
     } const ROWS[] = {
@@ -60,7 +60,7 @@ TEST(CurseMap, TellsTheLineOfAMistake) {
 }
 
 // The walls and props of a zone far from the corner of the map are in the right place.
-TEST(CurseMap, StandsWhereItsZonesAre) {
+TEST(CurseMap, PlacesWallsAndPropsWhereTheirZoneIs) {
     tree().reset();
     std::string error;
     if (!Renderer::get().running())

@@ -23,7 +23,7 @@ FxSheet* sheet(int frames, double fps) {
 }
 
 // The frames up to the peak are fast, the peak frame is held, and the rest are slow.
-TEST(Effects, FramesFollowTheCurve) {
+TEST(Effects, SlowDownAfterTheirPeakFrame) {
     Arena arena;
     struct Case {
         int frames, peak;
@@ -51,7 +51,7 @@ TEST(Effects, FramesFollowTheCurve) {
 }
 
 // The number, flash, sparks and light of a hit are all visible in the next frame.
-TEST(Effects, AHitIsSeenAtOnce) {
+TEST(Effects, HitIsVisibleInTheNextFrame) {
     Arena arena;
     Actor* actor = body(arena, {200, 200});
     Vec2 body_at = actor->position();
@@ -69,7 +69,7 @@ TEST(Effects, AHitIsSeenAtOnce) {
         EXPECT_EQ(sheet->visible(), sheet->delay <= 0);
 }
 
-TEST(Effects, NumbersThatBeginTogetherCanAllBeRead) {
+TEST(Effects, DamageNumbersThatAppearTogetherDontOverlap) {
     Arena arena;
     for (const char* text : {"190", "7", "290"})
         FxNumber::show({200, 200}, text, false, WHITE);
@@ -84,7 +84,7 @@ TEST(Effects, NumbersThatBeginTogetherCanAllBeRead) {
 }
 
 // A whole pack is hit at once. A number that is moved too far away could belong to any of the monsters.
-TEST(Effects, NumbersAreReadNearWhomTheyBelongTo) {
+TEST(Effects, DamageNumbersStayNearTheirMonster) {
     Arena arena;
     std::map<std::string, Vec2> struck;
     for (int i = 0; i < 16; i++) {
@@ -103,7 +103,7 @@ TEST(Effects, NumbersAreReadNearWhomTheyBelongTo) {
 }
 
 // A new number moves up to avoid others, but not above all that are already rising.
-TEST(Effects, ANewNumberStaysBelowThoseThatFlyAlready) {
+TEST(Effects, NewDamageNumberStaysBelowRisingOnes) {
     for (double from : {226, 230, 234}) {
         Arena arena;
         for (double y : {200, 214, 228, 242})
@@ -116,7 +116,7 @@ TEST(Effects, ANewNumberStaysBelowThoseThatFlyAlready) {
 }
 
 // The edges of all pools are drawn below all pools. An edge on top of a neighbouring pool would look like a ridge.
-TEST(Effects, PoolsThatRunIntoEachOtherAreOne) {
+TEST(Effects, OverlappingPoolsLookLikeOne) {
     Arena arena;
     for (double x : {200.0, 230.0}) {
         auto* pool = new BloodPool;
@@ -134,7 +134,7 @@ TEST(Effects, PoolsThatRunIntoEachOtherAreOne) {
     EXPECT_TRUE(Combat::fx_ground->children().empty());
 }
 
-TEST(Effects, GoWithWhatTheyFollow) {
+TEST(Effects, FollowTheirActorAndEndWithIt) {
     Arena arena;
     Actor* actor = body(arena, {200, 200});
     Ref<FxSheet> whirl = FxArt::whirl(actor);
@@ -178,7 +178,7 @@ TEST(Effects, AllEndByThemselves) {
     }
 }
 
-TEST(Effects, CrowdsStayWithinTheirBudgets) {
+TEST(Effects, ParticlesStayWithinTheirLimits) {
     Arena arena;
     FxAtmos::setup();
     FxAtmos::Emit air = FxAtmos::make({100, 100}, true);
@@ -217,7 +217,7 @@ TEST(Effects, CrowdsStayWithinTheirBudgets) {
 }
 
 // A new light may end the oldest flash, but not the light of a projectile that is still flying.
-TEST(Effects, ANewLightEndsTheOldestFlash) {
+TEST(Effects, NewLightEndsTheOldestFlash) {
     Arena arena;
     Ref<FxLight> shot = FxArt::hold_light({}, "fire", 40, 1, 5), oldest = FxArt::flash({}, "fire", 40);
     for (int i = 0; i < FxLight::MAX - 1; i++)

@@ -4,15 +4,15 @@
 #include "game/actors/monsters/act7/eye/eye_tentacle.h"
 #include "game/actors/player/skills/skill.h"
 #include "game/fx/on_ground/fx_telegraph.h"
-#include "tests/lord_stage.h"
+#include "tests/stage_boss_fight.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 
-struct Throat : LordStage {
+struct Throat : StageBossFight {
     ElderEye* eye;
-    Throat() : LordStage("act7_eye_throat"), eye(static_cast<ElderEye*>(lord)) {}
+    Throat() : StageBossFight("act7_eye_throat"), eye(static_cast<ElderEye*>(boss)) {}
     Vec2 beside(double angle, double far) const {
         return eye->position() - Vec2(0, 24) + Vec2::from_angle(angle) * far;
     }
@@ -26,7 +26,7 @@ struct Throat : LordStage {
         return found;
     }
     bool swallow() {
-        lord->cast("devour");
+        boss->cast("devour");
         return until("belly", 2);
     }
 };
@@ -34,11 +34,11 @@ struct Throat : LordStage {
 }  // namespace
 
 // The ray turns faster and faster, but never back. A hero who stays close behind it survives.
-TEST(ElderEye, BurnsWhomItsGazeMeets) {
+TEST(ElderEye, RayKillsAHeroWhoDoesntStayBehindIt) {
     for (bool follows : {true, false}) {
         Throat h;
         h.hero->set_position(h.beside(PI / 2, 100));
-        h.lord->cast("gaze");
+        h.boss->cast("gaze");
         EXPECT_TRUE(h.until("rest", 11, [&] {
             if (follows)
                 h.hero->set_position(h.beside(h.eye->ray_angle() - h.eye->ray_side() * 1.2, 100));
@@ -48,10 +48,10 @@ TEST(ElderEye, BurnsWhomItsGazeMeets) {
 }
 
 // The ray turns more than once. A leap over it only saves the hero from one turn.
-TEST(ElderEye, BurnsWhoLeaptOverItsGazeOnce) {
+TEST(ElderEye, RayKillsAHeroWhoLeapsOverItOnlyOnce) {
     Throat h;
     h.hero->set_position(h.beside(PI / 2, 100));
-    h.lord->cast("gaze");
+    h.boss->cast("gaze");
     h.hero->invulnerable = true;
     ASSERT_TRUE(h.until("beam", 4));
     h.run(2);
@@ -61,11 +61,11 @@ TEST(ElderEye, BurnsWhoLeaptOverItsGazeOnce) {
 }
 
 // The dark gaze hits everybody except those who stand behind one of the eye's arms.
-TEST(ElderEye, CantSeeThroughItsOwnArms) {
+TEST(ElderEye, DarkGazeIsBlockedByItsOwnTentacles) {
     for (bool hides : {true, false}) {
         Throat h;
         h.hero->set_position(h.beside(PI / 2, 110));
-        h.lord->cast("dark");
+        h.boss->cast("dark");
         ASSERT_TRUE(h.until("sweep", 2));
         std::vector<EyeTentacle*> arms = h.pieces<EyeTentacle>();
         ASSERT_EQ(arms.size(), 2u);
@@ -79,47 +79,47 @@ TEST(ElderEye, CantSeeThroughItsOwnArms) {
 
 // A hero who looks at the stare becomes mad until the eye's shell is broken. Only his own attacks
 // break it, and two hits at once count as one.
-TEST(ElderEye, MaddensWhoLooksIntoIt) {
+TEST(ElderEye, StareMaddensAHeroWhoFacesIt) {
     for (bool looks : {true, false}) {
         Throat h;
         h.hero->set_position(h.eye->position() - Vec2(200, 0));
         h.hero->set_facing(looks ? 1 : -1);
         int told = 0;  // his normal attacks now go in the opposite direction, so he must be told what doesn't work
         Combat::warned.connect(h.hero, [&](const std::string&) { told++; });
-        h.lord->cast("madness");
+        h.boss->cast("madness");
         ASSERT_TRUE(h.until("stared", 3));
         h.run(3);
         EXPECT_EQ(told, looks);
         EXPECT_EQ(h.hero->madness_left > 0, looks);
         EXPECT_EQ(bool(EyeMadness::current), looks);
         for (int i = 0; i < 30; i++)
-            h.lord->take_damage({.amount = 100, .src = "ally:merc"});
+            h.boss->take_damage({.amount = 100, .src = "ally:merc"});
         for (int i = 0; i < 9; i++) {
-            h.lord->take_damage({.amount = 100, .src = "sk:attack"});
-            EXPECT_EQ(h.lord->take_damage({.amount = 100, .src = "sk:attack"}), 0);
+            h.boss->take_damage({.amount = 100, .src = "sk:attack"});
+            EXPECT_EQ(h.boss->take_damage({.amount = 100, .src = "sk:attack"}), 0);
             h.run(0.2);
         }
         EXPECT_EQ(h.hero->madness_left > 0, looks);
-        h.lord->take_damage({.amount = 100, .src = "sk:attack"});
+        h.boss->take_damage({.amount = 100, .src = "sk:attack"});
         EXPECT_EQ(h.hero->madness_left, 0);
-        EXPECT_GT(h.lord->take_damage({.amount = 100, .src = "sk:attack"}), 0);
+        EXPECT_GT(h.boss->take_damage({.amount = 100, .src = "sk:attack"}), 0);
         h.run(0.1);
         EXPECT_FALSE(EyeMadness::current);
-        h.lord->life = 0.4 * h.lord->max_life;  // with that little life the eye would swallow the hero at once
+        h.boss->life = 0.4 * h.boss->max_life;  // with that little life the eye would swallow the hero at once
         h.run(3);
-        EXPECT_FALSE(h.lord->casting) << "the boss pauses after its shell was broken";
+        EXPECT_FALSE(h.boss->casting) << "the boss pauses after its shell was broken";
     }
 }
 
 // The eye spits the hero out when both hearts are broken, or when he has lost half of his life.
-TEST(ElderEye, SpitsOutWhoBreaksItsHearts) {
+TEST(ElderEye, SpitsTheHeroOutWhenItsHeartsAreBroken) {
     for (bool breaks : {true, false}) {
         Throat h;
-        double before = h.lord->damage_taken_mult();
-        h.lord->life = h.lord->max_life / 2;
+        double before = h.boss->damage_taken_mult();
+        h.boss->life = h.boss->max_life / 2;
         ASSERT_TRUE(h.swallow());
         EXPECT_TRUE(h.inside());
-        EXPECT_EQ(h.lord->take_damage({100}), 0);
+        EXPECT_EQ(h.boss->take_damage({100}), 0);
         ASSERT_EQ(h.pieces<EyeHeart>().size(), 2u);
         h.hero->invulnerable = true;  // otherwise the acid would kill him
         if (breaks)
@@ -132,13 +132,13 @@ TEST(ElderEye, SpitsOutWhoBreaksItsHearts) {
         EXPECT_FALSE(h.inside());
         EXPECT_TRUE(h.pieces<EyeHeart>().empty());
         EXPECT_NEAR(h.hero->life, (breaks ? 1 : 0.5) * h.hero->max_life, 1);
-        EXPECT_NEAR(h.lord->life, (breaks ? 0.5 : 0.6) * h.lord->max_life, 1);
-        EXPECT_NEAR(h.lord->damage_taken_mult(), (breaks ? 2 : 1) * before, 0.01);
+        EXPECT_NEAR(h.boss->life, (breaks ? 0.5 : 0.6) * h.boss->max_life, 1);
+        EXPECT_NEAR(h.boss->damage_taken_mult(), (breaks ? 2 : 1) * before, 0.01);
     }
 }
 
 // Nobody stays in the belly, neither a hero who dies there nor one who leaves by a portal and returns.
-TEST(ElderEye, KeepsNobodyInItsBelly) {
+TEST(ElderEye, BellyIsEmptyAfterTheHeroDiesOrLeaves) {
     Throat h;
     ASSERT_TRUE(h.swallow());
     h.hero->life = 0;
@@ -146,8 +146,8 @@ TEST(ElderEye, KeepsNobodyInItsBelly) {
     h.run(0.1);
     EXPECT_FALSE(h.inside());
     h.hero->revive();
-    EXPECT_TRUE(h.lord->targetable() && !h.lord->invulnerable);
-    h.lord->end_cast();
+    EXPECT_TRUE(h.boss->targetable() && !h.boss->invulnerable);
+    h.boss->end_cast();
     ASSERT_TRUE(h.swallow());
     h.leave();
     EXPECT_FALSE(h.inside());
@@ -155,20 +155,20 @@ TEST(ElderEye, KeepsNobodyInItsBelly) {
 }
 
 // The hero can't escape being swallowed, and the red mark under his feet shows it.
-TEST(ElderEye, MarksWhomItWillSwallow) {
+TEST(ElderEye, MarksTheHeroBeforeItSwallowsHim) {
     Throat h;
-    h.lord->cast("devour");
-    while (h.lord->state == "warn"_id && !HasFailure()) {
+    h.boss->cast("devour");
+    while (h.boss->state == "warn"_id && !HasFailure()) {
         h.hero->set_position(h.hero->position() + Vec2(0, 2));
         h.step();
         for (FxTelegraph* red : h.effects<FxTelegraph>())
-            EXPECT_TRUE(h.lord->state != "warn"_id || red->distance_to(h.hero) < 4);
+            EXPECT_TRUE(h.boss->state != "warn"_id || red->distance_to(h.hero) < 4);
     }
     EXPECT_TRUE(h.inside());
 }
 
 // If the hero is in the middle of a leap, it ends, and doesn't carry him elsewhere.
-TEST(ElderEye, SwallowsAndSpitsOutWhoIsInTheAir) {
+TEST(ElderEye, SwallowsAndSpitsOutALeapingHero) {
     Throat h;
     h.teach("leap", 5);
     Skill* leap = h.hero->skill("leap");
@@ -178,8 +178,8 @@ TEST(ElderEye, SwallowsAndSpitsOutWhoIsInTheAir) {
         h.hero->request_skill("leap", Vec2(0.6, 0));
         EXPECT_TRUE(h.until(0.3, [&] { return leap->steering(); }));
     };
-    h.lord->life = h.lord->max_life / 2;
-    h.lord->cast("devour");
+    h.boss->life = h.boss->max_life / 2;
+    h.boss->cast("devour");
     h.run(1.3);
     take_off();
     ASSERT_TRUE(h.until("belly", 0.3));

@@ -40,13 +40,13 @@ struct Scene : HeroArena {
     }
 
     // --- actions
-    void stand_up_to_him() {  // puts the enemies back, because attacks push them away
+    void put_enemies_back() {  // attacks push them away
         for (size_t i = 0; i < HOMES.size(); i++)
             if (enemies[i])
                 enemies[i]->set_position(middle() + HOMES[i]);
     }
     void dress(const std::function<void(StatBlock&)>& change) { change(gear), hero->apply_stats(gear); }
-    void rich() {
+    void raise_mana_cap() {
         dress([](StatBlock& gear) { gear.resource_max = 2000; });
     }
     void cast(Id skill, int times = 1, SkillAim aim = {}) {
@@ -56,7 +56,7 @@ struct Scene : HeroArena {
         }
     }
     void use(Id skill, SkillAim aim = {}) {  // with the mana or rage that he has
-        stand_up_to_him();
+        put_enemies_back();
         hero->skill(skill)->cd_left = 0;
         hero->request_skill(skill, aim);
         run(0.8);
@@ -70,13 +70,13 @@ struct Scene : HeroArena {
     }
     void spar(Id skill, double seconds) {
         for (double t = 0; t < seconds; t += 0.2) {
-            stand_up_to_him();
+            put_enemies_back();
             hero->held = {skill};
             run(0.2);
         }
         hero->held.clear();
     }
-    void struck(double ratio = 0.05, int times = 1, Id elem = {}) {
+    void hit_hero(double ratio = 0.05, int times = 1, Id elem = {}) {
         for (int i = 0; i < times; i++) {
             Combat::hurt_friend(hero,
                                 {ratio, 1, enemies[0] ? enemies[0]->position() : middle(), elem, false, enemies[0]});
@@ -95,11 +95,11 @@ struct Scene : HeroArena {
             place((new Minion)->setup(kind, hero->skill(by), 300, 50), middle() + Vec2(20, 10 * i));
         step();
     }
-    void lose_one() {  // an enemy kills a minion
+    void kill_minion() {  // an enemy kills a minion
         Combat::hurt_friend(minions().at(0), {100});
         step();
     }
-    void bones(Vec2 off = {60, 0}) {
+    void add_bones(Vec2 off = {60, 0}) {
         auto* pile = new BonePile;
         pile->life = 500;
         Combat::add_ground(pile, middle() + off);
@@ -128,7 +128,7 @@ struct Scene : HeroArena {
     double dead() const {
         return sum([](Monster* enemy) { return enemy->dead; });
     }
-    double away() const {
+    double distances() const {
         return sum([&](Monster* enemy) { return enemy->distance_to(hero); });
     }
     double cooldown(Id skill) const { return hero->skill(skill)->cd_left; }
@@ -139,7 +139,7 @@ struct Scene : HeroArena {
                 all.push_back(minion);
         return all;
     }
-    double served() const { return double(minions().size()); }
+    double minion_count() const { return double(minions().size()); }
 
     static inline const std::vector<Vec2> HOMES = {{26, -4}, {46, 14}, {70, -4}, {-46, 10}};
     std::vector<Ref<Monster>> enemies;
@@ -159,7 +159,7 @@ struct Row {
 #define HARM SEE(s.harm())
 #define LIFE SEE(s.hero->life)
 #define RAGE SEE(s.hero->resource)
-#define MINIONS SEE(s.served())
+#define MINIONS SEE(s.minion_count())
 
 const std::vector<Row>& rows() {
     // clang-format off
@@ -167,10 +167,10 @@ const std::vector<Row>& rows() {
         // Berserker
         {"bash_knockback_collision", DO(s.hero->set_position({690, 384}); s.add({330, 0}); s.hold("bash", 0.2)), HARM},
         {"bash_lightning_strike", DO(s.hold("bash", 0.2)), HARM},
-        {"bastion", DO(s.hero->held = {"bash"}; s.run(0.2); s.struck(0.1, 6); s.hero->held.clear(); s.run(0.5)), HARM},
-        {"block_gain_rage", DO(s.dress([](auto& g) { g.block = 100; }); s.struck()), RAGE},
-        {"block_retaliate", DO(s.dress([](auto& g) { g.block = 100; }); s.struck()), HARM},
-        {"blood_debt", DO(s.struck(0.3)), LIFE},
+        {"bastion", DO(s.hero->held = {"bash"}; s.run(0.2); s.hit_hero(0.1, 6); s.hero->held.clear(); s.run(0.5)), HARM},
+        {"block_gain_rage", DO(s.dress([](auto& g) { g.block = 100; }); s.hit_hero()), RAGE},
+        {"block_retaliate", DO(s.dress([](auto& g) { g.block = 100; }); s.hit_hero()), HARM},
+        {"blood_debt", DO(s.hit_hero(0.3)), LIFE},
         {"bloodthirst", DO(s.dress([](auto& g) { g.life_steal = 2; }); s.hero->life = 300; s.cast("attack")), LIFE},
         {"brood_feed", DO(s.hero->life = 300; s.kill(3); s.run(3)), LIFE},
         {"chain_bounce", DO(s.cast("chain_axe")), HARM},
@@ -183,7 +183,7 @@ const std::vector<Row>& rows() {
         {"frenzy_phantom", DO(s.spar("frenzy", 2)), HARM},
         {"frenzy_power", DO(s.spar("frenzy", 2)), HARM},
         {"frenzy_spirit", DO(s.spar("frenzy", 6)), HARM},
-        {"full_rage_damage", DO(s.struck(); s.cast("attack")), HARM},
+        {"full_rage_damage", DO(s.hit_hero(); s.cast("attack")), HARM},
         {"fury_break_steal", DO(s.cast("fury"); s.hero->life = 300; s.use("attack")), LIFE},
         {"fury_fire_trail", DO(s.cast("fury"); s.run(2)), HARM},
         {"guide_axe", DO(s.spar("attack", 6)), HARM},
@@ -195,20 +195,20 @@ const std::vector<Row>& rows() {
         {"leap_double_cast", DO(s.cast("leap")), SEE(s.cooldown("leap")), Row::LESS},
         {"lockbreaker", DO(s.each([](Monster* f) { f->champion = true; }); s.spar("attack", 4)), HARM},
         {"low_life_steal", DO(s.dress([](auto& g) { g.life_steal = 2; }); s.hero->life = 300; s.cast("attack")), LIFE},
-        {"pain_rage_plus", DO(s.hero->resource = 0; s.struck()), RAGE},
+        {"pain_rage_plus", DO(s.hero->resource = 0; s.hit_hero()), RAGE},
         {"rage_cooldown", DO(s.cast("leap"); s.hero->resource = 200; s.hero->spend_resource(100)), SEE(s.cooldown("leap")), Row::LESS},
         {"rage_debt", DO(s.hero->resource = 10; s.hero->spend_resource(50)), RAGE, Row::LESS},
         {"rage_fury", DO(s.cast("fury")), HARM},
         {"rage_no_decay", DO(s.hero->resource = 50; s.run(12)), RAGE},
         {"salt_brine", DO(s.spar("attack", 2)), HARM},
-        {"shadow_dodge", DO(s.struck(0.005, 60)), LIFE},
+        {"shadow_dodge", DO(s.hit_hero(0.005, 60)), LIFE},
         {"shadow_self", DO(s.spar("attack", 20)), HARM},
         {"slam_burning_ground", DO(s.cast("slam"); s.run(2)), HARM},
         {"spirit_frenzy", DO(s.kill()), SEE(s.hero->attack_speed_factor())},
-        {"stagger_immune", DO(s.struck(2)), SEE(s.hero->stagger_left), Row::LESS},
-        {"tide_form", DO(s.hero->life = 355; s.struck(0.1, 5)), LIFE},
+        {"stagger_immune", DO(s.hit_hero(2)), SEE(s.hero->stagger_left), Row::LESS},
+        {"tide_form", DO(s.hero->life = 355; s.hit_hero(0.1, 5)), LIFE},
         {"war_banner", DO(s.spar("attack", 3)), HARM},
-        {"whirl_pull", DO(s.hold("whirlwind", 1)), SEE(s.away()), Row::LESS},
+        {"whirl_pull", DO(s.hold("whirlwind", 1)), SEE(s.distances()), Row::LESS},
         {"whirlwind_chain_lightning", DO(s.hold("whirlwind", 1)), HARM},
         {"whirlwind_hit_rage", DO(s.hero->resource = 100; s.hero->held = {"whirlwind"}; s.run(1)), RAGE},
 
@@ -234,9 +234,9 @@ const std::vector<Row>& rows() {
         {"frozen_shatter", DO(Monster* f = s.add({46, 0}, 1); f->freeze(5); s.hero->spell_hit(f, 9, "cold", {}); s.step(3)), HARM},
         {"full_strike", DO(s.cast("fireball")), HARM},
         {"glass_cannon", DO(s.cast("fireball")), HARM},
-        {"ice_armor", DO(s.struck()), SEE(s.sum([](Monster* f) { return f->freeze_left; }))},
+        {"ice_armor", DO(s.hit_hero()), SEE(s.sum([](Monster* f) { return f->freeze_left; }))},
         {"ice_conduct", DO(s.each([](Monster* f) { f->freeze(9); }); s.cast("chain_lightning")), HARM},
-        {"ice_decoy", DO(s.hero->life = 10; s.struck(1)), LIFE},
+        {"ice_decoy", DO(s.hero->life = 10; s.hit_hero(1)), LIFE},
         {"jet_walk", DO(s.add({118, 0}); s.hold("flame_jet", 1)), HARM},
         {"kamen_coins", DO(s.dress([](auto& g) { g.crit = 1; }); s.cast("ice_lance")), HARM},
         {"lance_freeze", DO(s.each([](Monster* f) { f->chill(0.3, 9); }); s.cast("ice_lance")), SEE(s.sum([](Monster* f) { return f->freeze_left; }))},
@@ -247,7 +247,7 @@ const std::vector<Row>& rows() {
         {"overload", DO(s.burn(); s.cast("chain_lightning")), HARM},
         {"quick_cost", DO(s.dress([](auto& g) { g.sum = Dict{{"cast_speed", 60}}; }); s.cast("chain_lightning")), RAGE},
         {"shield_more", DO(s.cast("mana_shield")), SEE(s.hero->mana_shield.points())},
-        {"shield_thorns", DO(s.cast("mana_shield"); s.struck(0.2)), HARM},
+        {"shield_thorns", DO(s.cast("mana_shield"); s.hit_hero(0.2)), HARM},
         {"shock_stack", DO(s.cast("chain_lightning", 5)), HARM},
         {"siphon", DO(s.each([](Monster* f) { f->shock(9); }); s.cast("chain_lightning")), RAGE},
         {"spark_storm", DO(s.cast("chain_lightning", 3); s.run(4)), HARM},
@@ -263,18 +263,18 @@ const std::vector<Row>& rows() {
 
         // Necromancer
         {"archer_pierce_slow", DO(s.raise(1, "archer", "raise_archer"); s.run(3)), SEE(s.sum([](Monster* f) { return f->is_slowed(); }))},
-        {"bone_armor", DO(s.cast("bone_spear"); s.struck(0.2)), LIFE},
+        {"bone_armor", DO(s.cast("bone_spear"); s.hit_hero(0.2)), LIFE},
         {"bone_body", DO(s.dress([](auto& g) { g.sum = Dict{{"minion_leech", 20}}; }); s.hero->life = 300; s.raise(2); s.run(4)), LIFE},
         {"bone_body", DO(s.cast("thirst"); s.hero->life = 300; s.raise(2); s.run(4)), LIFE},
         {"bone_echo", DO(s.cast("bone_spear")), HARM, Row::MORE, 10},
-        {"bone_robe", DO(s.rich(); s.cast("raise_skeleton"); s.run(2)), MINIONS},
+        {"bone_robe", DO(s.raise_mana_cap(); s.cast("raise_skeleton"); s.run(2)), MINIONS},
         {"bone_tomb", DO(Ref<Monster> f = s.add({20, 0}, 1); s.cast("bone_spear", 1, Vec2(1, 0)); EXPECT_TRUE(!f || f->dead)), MINIONS},
-        {"brood_babes", DO(s.raise(); s.lose_one()), MINIONS},
-        {"corpse_feast", DO(s.bones({20, 0}); s.hero->life = 300; s.run(3)), LIFE},
-        {"corpse_pile", DO(s.bones(); s.cast("bone_spear")), HARM},
-        {"corpse_pool", DO(s.bones(); s.cast("corpse_explosion"); s.run(3)), HARM},
+        {"brood_babes", DO(s.raise(); s.kill_minion()), MINIONS},
+        {"corpse_feast", DO(s.add_bones({20, 0}); s.hero->life = 300; s.run(3)), LIFE},
+        {"corpse_pile", DO(s.add_bones(); s.cast("bone_spear")), HARM},
+        {"corpse_pool", DO(s.add_bones(); s.cast("corpse_explosion"); s.run(3)), HARM},
         {"curse_lord", DO(for (Id curse : {"amplify", "decrepify", "thirst"}) s.cast(curse)), SEE(s.sum([](Monster* f) { return f->curse_count(); }))},
-        {"curse_pull", DO(s.cast("amplify", 1, Vec2(0.05, 0))), SEE(s.away()), Row::LESS},
+        {"curse_pull", DO(s.cast("amplify", 1, Vec2(0.05, 0))), SEE(s.distances()), Row::LESS},
         {"curse_stack", DO(s.cast("decrepify"); s.cast("bone_spear")), HARM},
         {"death_mark", DO(Monster* f = s.add({30, 0}, 150); s.hero->spell_hit(f, 100, {}, {}); s.hero->spell_hit(f, 100, {}, {}); s.run(1)), HARM},
         {"demon_whisper", DO(s.raise(3); s.run(10)), HARM},
@@ -282,22 +282,22 @@ const std::vector<Row>& rows() {
         {"eye_flesh", DO(s.cast("raise_skeleton")), SEE(s.minions().at(0)->max_life)},
         {"golem_sparks", DO(s.cast("bone_golem"); s.run(3)), HARM},
         {"harvest_wide", DO(s.hero->resource = 0; s.kill(3)), RAGE},
-        {"legion_count", DO(s.rich(); s.cast("raise_skeleton"); s.run(2)), MINIONS},
+        {"legion_count", DO(s.raise_mana_cap(); s.cast("raise_skeleton"); s.run(2)), MINIONS},
         {"lonely", DO(s.cast("bone_spear")), HARM},
-        {"minion_rebirth", DO(s.raise(); s.lose_one(); s.run(3.5)), MINIONS},
+        {"minion_rebirth", DO(s.raise(); s.kill_minion(); s.run(3.5)), MINIONS},
         {"pack_howl", DO(s.raise(3); s.run(12)), HARM},
         {"pain_gaze", DO(s.cast("bone_spear", 5); s.run(1)), HARM},
         {"plague_skull", DO(s.cast("bone_spear", 5); s.run(2)), HARM},
         {"reanimate_more", DO(s.cast("reanimate"); s.each([&](Monster* f) { f->life = 1; s.hero->spell_hit(f, 9, {}, {}); }); s.run(2)), MINIONS},
-        {"roll_call", DO(s.raise(); s.lose_one()), HARM},
+        {"roll_call", DO(s.raise(); s.kill_minion()), HARM},
         {"sacrifice_heal", DO(s.raise(); s.hero->life = 300; s.cast("sacrifice")), LIFE},
-        {"sacrifice_save", DO(s.raise(); s.hero->life = 310; s.struck(0.1)), LIFE},
+        {"sacrifice_save", DO(s.raise(); s.hero->life = 310; s.hit_hero(0.1)), LIFE},
         {"self_detonate", DO(s.kill(3)), HARM, Row::MORE, 10},
-        {"skel_shield", DO(s.rich(); s.cast("raise_skeleton"); s.run(2)), MINIONS},
+        {"skel_shield", DO(s.raise_mana_cap(); s.cast("raise_skeleton"); s.run(2)), MINIONS},
         {"soul_fire", DO(s.kill(2); s.run(1)), HARM},
-        {"spear_corpse_blast", DO(s.bones(); s.cast("bone_spear", 1, Vec2(1, 0))), HARM},
+        {"spear_corpse_blast", DO(s.add_bones(); s.cast("bone_spear", 1, Vec2(1, 0))), HARM},
         {"spirit_split", DO(s.cast("bone_spirit"); s.run(4)), HARM},
-        {"stone_rise", DO(s.raise(); s.lose_one(); s.run(3.5)), MINIONS},
+        {"stone_rise", DO(s.raise(); s.kill_minion(); s.run(3.5)), MINIONS},
         {"summon_abom", DO(s.cast("bone_spear")), MINIONS},
         {"summon_banshee", DO(s.cast("bone_spear")), MINIONS},
         {"summon_dragon", DO(s.cast("bone_spear")), MINIONS},
@@ -311,7 +311,7 @@ const std::vector<Row>& rows() {
         {"watch_kill_mana", DO(s.add({20, 0}, 1); s.cast("bone_spear", 1, Vec2(1, 0))), RAGE},
 
         // Demon hunter
-        {"auto_form", DO(s.hero->life = 250; s.struck(0.01)), SEE(s.hero->demon->form_left)},
+        {"auto_form", DO(s.hero->life = 250; s.hit_hero(0.01)), SEE(s.hero->demon->form_left)},
         {"blink_crit", DO(s.cast("void_step"); s.cast("dh_attack")), HARM},
         {"blink_dodge", DO(s.cast("void_step")), SEE(s.hero->demon->dodge_pct())},
         {"blink_echo", DO(s.cast("void_step"); s.run(1)), HARM},
@@ -356,18 +356,18 @@ const std::vector<Row>& rows() {
         {"bare_chest", DO(s.cast("attack")), HARM},
         {"crit_chain", DO(s.dress([](auto& g) { g.crit = 1; }); s.spar("attack", 3)), HARM},
         {"echo_strike", DO(s.cast("attack"); s.run(1)), HARM},
-        {"elem_ward", DO(s.struck(0.02, 3, "fire")), LIFE},
+        {"elem_ward", DO(s.hit_hero(0.02, 3, "fire")), LIFE},
         {"elite_kill_power", DO(Monster* f = s.add({30, 0}, 1); f->elite = true; s.hero->deal_damage(f, 1); s.cast("attack")), HARM},
-        {"gamble", DO(s.struck(0.003, 100)), LIFE, Row::LESS},
-        {"harden", DO(s.struck(0.02, 8)), LIFE},
+        {"gamble", DO(s.hit_hero(0.003, 100)), LIFE, Row::LESS},
+        {"harden", DO(s.hit_hero(0.02, 8)), LIFE},
         {"kill_chain", DO(s.kill(5); s.cast("attack")), HARM},
         {"last_ditch", DO(s.hero->life = 200; s.cast("attack")), HARM},
-        {"last_stand", DO(s.hero->life = 10; s.struck(1)), LIFE},
+        {"last_stand", DO(s.hero->life = 10; s.hit_hero(1)), LIFE},
         {"low_life_damage", DO(s.hero->life = 200; s.cast("attack")), HARM},
         {"low_life_damage", DO(s.hero->life = 200; s.cast("fireball")), HARM, Row::MORE, 1, "mage"},
         {"reap", DO(s.each([](Monster* f) { f->life = 900; f->max_life = 10000; }); s.cast("attack")), SEE(s.dead())},
-        {"shadow_riposte", DO(s.struck(0.002, 30); s.run(1)), HARM, Row::MORE, 1, "mage"},
-        {"undying_shield", DO(s.struck()), LIFE},
+        {"shadow_riposte", DO(s.hit_hero(0.002, 30); s.run(1)), HARM, Row::MORE, 1, "mage"},
+        {"undying_shield", DO(s.hit_hero()), LIFE},
         {"war_god", DO(s.cast("attack", 2)), HARM, Row::MORE, 60},
     };
     // clang-format on
@@ -384,7 +384,8 @@ std::string plain_fight(Id effect, bool worn) {
     });
     std::string told;
     auto look = [&] {
-        told += text::format("%f %f %f %f %f; ", {s.harm(), s.away(), s.hero->life, s.hero->resource, s.served()});
+        told += text::format("%f %f %f %f %f; ",
+                             {s.harm(), s.distances(), s.hero->life, s.hero->resource, s.minion_count()});
     };
     for (Id skill : SkillDefs::all_ids(true))
         if (s.hero->skill(skill)) {
@@ -392,13 +393,13 @@ std::string plain_fight(Id effect, bool worn) {
             s.cast(skill, 2);
             s.spar(skill, 1);
             s.kill();
-            s.struck(0.05, 3);
+            s.hit_hero(0.05, 3);
             look();
         }
     return told;
 }
 
-TEST(GearEffects, EachDoesWhatItPromises) {
+TEST(GearEffects, EachDoesWhatItsDescriptionSays) {
     std::set<Id> untold;
     for (auto& [effect, text] : Items::effect_texts())
         untold.insert(effect);
@@ -420,7 +421,7 @@ TEST(GearEffects, EachDoesWhatItPromises) {
 }
 
 // The mercenary wears gear as well. Two of its powers are tested here.
-TEST(GearEffects, TheMercenaryHasHisShare) {
+TEST(GearEffects, SomeAlsoWorkForTheMercenary) {
     double harm[2], resist[2];
     for (bool worn : {false, true}) {
         HeroArena a;

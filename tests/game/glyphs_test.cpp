@@ -33,7 +33,7 @@ static std::string texts_of(const std::string& source) {
 }
 
 // A character that the font lacks would appear as an empty box.
-TEST(Glyphs, every_character_of_the_games_texts_has_one) {
+TEST(Glyphs, ExistForEveryCharacterOfTheGamesTexts) {
     fs::path top = fs::canonical(files::packed_folder() + "/data").parent_path();
     std::map<uint32_t, std::string> missing;
     int looked_at = 0;

@@ -4,7 +4,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(GroundLoot, a_unique_lands_once_and_is_lit) {
+TEST(GroundLoot, UniqueItemLandsOnceAndHasALight) {
     tree().reset();
     Random rng(1);
     ItemRef ladle = Items::make("mace_1", 3, 10, rng, {.unique_id = "u_ladle"});
@@ -28,7 +28,7 @@ TEST(GroundLoot, a_unique_lands_once_and_is_lit) {
     tree().reset();
 }
 
-TEST(GroundLoot, the_setting_decides_how_far_one_reaches) {
+TEST(GroundLoot, PickupRangeFollowsTheSetting) {
     GroundLoot::pick_px = 64;
     EXPECT_TRUE(GroundLoot::in_pick_range({60, 0}, {0, 0}));
     EXPECT_FALSE(GroundLoot::in_pick_range({70, 0}, {0, 0}));

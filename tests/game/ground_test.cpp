@@ -26,7 +26,7 @@ public:
 
 }  // namespace
 
-TEST(Ground, TakesBodiesAlongForAsLongAsTheLandIsInPlay) {
+TEST(Ground, StreamsAndIceMoveBodiesUntilTheyAreRemoved) {
     Arena arena;
     Monster* idol = arena.monster("imp", arena.middle());
     idol->stun(100);
@@ -54,7 +54,7 @@ TEST(Ground, TakesBodiesAlongForAsLongAsTheLandIsInPlay) {
     EXPECT_EQ(drifts(10).y, firm);
 }
 
-TEST(Ground, HidesInTheDarkWhoeverStandsThere) {
+TEST(Ground, MonstersInTheDarkCantBeTargeted) {
     Arena arena;
     Monster* imp = arena.monster("imp", arena.middle());
     EXPECT_TRUE(imp->targetable());
@@ -70,7 +70,7 @@ TEST(Ground, HidesInTheDarkWhoeverStandsThere) {
 }
 
 // The hero can't frighten this heavy monster, but its mark makes it run from light.
-TEST(Ground, DrivesWhoeverShunsLightAwayFromIt) {
+TEST(Ground, MonstersThatAvoidLightRunFromIt) {
     Arena arena;
     Monster* leader = arena.monster("imp_overseer", arena.middle());
     leader->set_mark("flee_light");

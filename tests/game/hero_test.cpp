@@ -20,15 +20,15 @@
 
 namespace {
 
-// An action that hits after `strike` seconds and ends after `length`.
+// An action that hits after `hit_time` seconds and ends after `length`.
 class Move : public Skill {
 public:
-    Move(Player* hero, Id id, double cooldown, double strike = 0.3, double length = 0.5)
+    Move(Player* hero, Id id, double cooldown, double hit_time = 0.3, double length = 0.5)
         : Skill(hero, id),
           cooldown(cooldown),
-          strike(strike),
+          hit_time(hit_time),
           length(length) {}
-    double cooldown, strike, length;
+    double cooldown, hit_time, length;
     int begun = 0;
     SkillAim last;
     double current_cooldown() const override { return cooldown; }
@@ -41,7 +41,7 @@ protected:
         last = aim;
     }
     void _update(double) override {
-        recovering = time >= strike;
+        recovering = time >= hit_time;
         if (time >= length)
             finish();
     }
@@ -61,14 +61,14 @@ struct OneHero : HeroArena {
 };
 
 // A requested skill waits up to a quarter of a second until the running skill may be interrupted.
-TEST(HeroFights, AnswersAtOnceAndNeverTwice) {
+TEST(HeroCombat, RequestedSkillWaitsBrieflyAndStartsOnce) {
     struct Case {
         const char* what;
         double asked;  // s after the running skill began
         double cooldown;
         int begun_at_recovery, begun_after;
     };
-    for (const Case& c : {Case{"too early", 0.05, 4, 0, 0}, Case{"just before the strike is over", 0.32, 4, 1, 1},
+    for (const Case& c : {Case{"too early", 0.05, 4, 0, 0}, Case{"just before it may be interrupted", 0.32, 4, 1, 1},
                           Case{"a free skill waits for the end", 0.32, 0, 0, 1}}) {
         OneHero h;
         Move* running = h.learn("leap", 4.0, 0.5, 0.9);
@@ -93,7 +93,7 @@ TEST(HeroFights, AnswersAtOnceAndNeverTwice) {
 
 // The player keeps pressing buttons while the hero dies. None of these requests may be carried out
 // after he revives, for example drinking a potion with full life.
-TEST(HeroFights, ForgetsWhatWasAskedOfTheDead) {
+TEST(HeroCombat, RequestsWhileTheHeroIsDeadAreDropped) {
     OneHero h;
     Move* leap = h.learn("leap", 4.0);
     int potions = Shop::potions();
@@ -107,22 +107,22 @@ TEST(HeroFights, ForgetsWhatWasAskedOfTheDead) {
     EXPECT_EQ(leap->begun, 0);
 }
 
-TEST(HeroFights, WalksUpToWhomHeStrikes) {
+TEST(HeroCombat, HoldingTheAttackButtonWalksToTheTarget) {
     for (bool by_itself : {false, true}) {
         OneHero h;
-        Move* blow = h.learn("attack", 0.0);
+        Move* attack = h.learn("attack", 0.0);
         h.enemy({120, 0});
         h.hero->held = {"attack"};
         h.hero->auto_attack = by_itself;
         h.run(0.2);
-        EXPECT_EQ(blow->begun, by_itself) << "he has to walk there first";
+        EXPECT_EQ(attack->begun, by_itself) << "he has to walk there first";
         h.run(1.5);
-        EXPECT_GT(blow->begun, 1);
+        EXPECT_GT(attack->begun, 1);
         EXPECT_NEAR(h.hero->position().x - h.middle().x, by_itself ? 0 : 120 - h.hero->weapon.reach - 4, 4);
     }
 }
 
-TEST(HeroFights, KeepsHisLock) {
+TEST(HeroCombat, LockedTargetIsKeptUntilItIsTooFarAway) {
     OneHero h;
     Monster* near = h.enemy({40, 0});
     Monster* far = h.enemy({300, 0});
@@ -140,33 +140,33 @@ TEST(HeroFights, KeepsHisLock) {
 }
 
 // The target dives under ground. Until it returns, the hero attacks another enemy beside him.
-TEST(HeroFights, FightsOthersWhileHisTargetHides) {
+TEST(HeroCombat, OthersAreAttackedWhileTheTargetHides) {
     OneHero h;
-    Move* blow = h.learn("attack", 0.0);
+    Move* attack = h.learn("attack", 0.0);
     h.enemy({-30, 0});
     Monster* diver = h.enemy({140, 0});
     h.hero->lock_at(diver->position());
     diver->hide_away(true);
     h.hero->held = {"attack"};
     h.run(1);
-    EXPECT_GT(blow->begun, 0);
+    EXPECT_GT(attack->begun, 0);
     EXPECT_LT(h.hero->position().distance_to(h.middle()), 1);
     diver->hide_away(false);
     EXPECT_EQ(h.hero->current_target(100), diver);
 }
 
-TEST(HeroFights, FlashesRedUnderAHailOfBlowsNeverWhite) {
+TEST(HeroCombat, HeroDoesntTurnWhiteUnderManyHits) {
     OneHero h;
     for (int i = 0; i < 300; i++) {
         h.hero->life = h.hero->max_life;
         if (i % 3 == 0)
             h.hero->take_damage({1});
-        ASSERT_LT(h.hero->body->input("flash") * h.hero->body->input("flash_b"), 0.6) << "after " << i << " pictures";
+        ASSERT_LT(h.hero->body->input("flash") * h.hero->body->input("flash_b"), 0.6) << "after " << i << " frames";
         h.step();
     }
 }
 
-TEST(HeroFights, ABlowStaggersAndEndsWhatHeDoes) {
+TEST(HeroCombat, StrongHitStaggersTheHeroAndInterruptsHisSkill) {
     OneHero h;
     Move* move = h.learn("leap", 4.0);
     h.hero->request_skill("leap");
@@ -188,7 +188,7 @@ TEST(HeroFights, ABlowStaggersAndEndsWhatHeDoes) {
 
 // In the abyss a pack hits many times a second, and every hit is strong enough to stagger the hero. He must still be
 // able to walk away.
-TEST(HeroFights, NoPackHoldsHimUntilHeDies) {
+TEST(HeroCombat, ManyStrongHitsDontStaggerTheHeroContinuously) {
     OneHero h;
     h.hero->input_move = {1, 0};
     for (int i = 0; i < 12; i++) {
@@ -199,7 +199,7 @@ TEST(HeroFights, NoPackHoldsHimUntilHeDies) {
     EXPECT_GT(h.hero->position().x, h.middle().x + 100);
 }
 
-TEST(HeroFights, EachBlowOfOneWhoStrikesAloneStaggers) {
+TEST(HeroCombat, StrongHitsWithPausesStaggerEachTime) {
     OneHero h;
     for (int i = 0; i < 4; i++) {
         h.hero->take_damage({200});
@@ -208,7 +208,7 @@ TEST(HeroFights, EachBlowOfOneWhoStrikesAloneStaggers) {
     }
 }
 
-TEST(HeroFights, MeasuresBlowsByHisDefences) {
+TEST(HeroCombat, ArmourResistanceAndBlockReduceDamage) {
     struct Case {
         const char* what;
         double ratio;
@@ -219,9 +219,9 @@ TEST(HeroFights, MeasuresBlowsByHisDefences) {
     };
     for (const Case& c :
          {Case{"bare", 0.2, "", 0, 0, 0, false, 1}, Case{"armour", 0.2, "", 75, 50, 0, false, 0.5},
-          Case{"armour is no help against fire", 0.2, "fire", 0, 500, 0, false, 1},
+          Case{"armour doesn't reduce fire damage", 0.2, "fire", 0, 500, 0, false, 1},
           Case{"resistance", 0.2, "fire", 75, 0, 0, false, 0.25}, Case{"block", 0.2, "", 0, 0, 100, false, 0},
-          Case{"nobody blocks a spear", 0.2, "", 0, 0, 100, true, 1}}) {
+          Case{"a piercing attack can't be blocked", 0.2, "", 0, 0, 100, true, 1}}) {
         OneHero h;
         h.gear.res["fire"] = c.fire;
         h.gear.armor = c.armor;
@@ -233,7 +233,7 @@ TEST(HeroFights, MeasuresBlowsByHisDefences) {
 }
 
 // The monster that killed him is dead by then, and another one stands in its place.
-TEST(HeroFights, NamesWhoBurstBesideHim) {
+TEST(HeroCombat, CauseOfDeathNamesAMonsterThatExploded) {
     struct Case {
         Id kind;
         bool fiery;  // a champion whose death leaves a fire
@@ -264,7 +264,7 @@ TEST(HeroFights, NamesWhoBurstBesideHim) {
         }
 }
 
-TEST(HeroFights, NamesWhatKilledHim) {
+TEST(HeroCombat, CauseOfDeathNamesTheAttackerOrTheElement) {
     struct Case {
         Id elem;
         bool near, shot;  // another monster is beside him; the attack came from far away
@@ -290,7 +290,7 @@ TEST(HeroFights, NamesWhatKilledHim) {
 }
 
 // The cage holds him for six seconds. Three attacks break it, also with a bow.
-TEST(HeroFights, BreaksOutOfACage) {
+TEST(HeroCombat, AttacksBreakACage) {
     for (Id cls : {"berserker", "mage", "necro", "demon", "ranger"}) {
         SkilledHero h(cls);
         Monster* cage = h.monster("bone_cage", h.middle());
@@ -303,7 +303,7 @@ TEST(HeroFights, BreaksOutOfACage) {
 }
 
 // The more his gear multiplies damage, the less each factor adds. Critical hits are multiplied separately.
-TEST(HeroFights, SoftensTheFactorsOfHisGear) {
+TEST(HeroCombat, DamageFactorsOfGearHaveDiminishingReturns) {
     for (auto [raw, soft] : {std::pair{1.2, 1.2}, {2.5, 2.234}, {5.0, 3.001}, {100.0, 3.946}})
         EXPECT_NEAR(SetFx::soften(raw), soft, 0.001);
     OneHero h;
@@ -313,7 +313,7 @@ TEST(HeroFights, SoftensTheFactorsOfHisGear) {
     EXPECT_NEAR(h.hero->deal_damage(enemy, 1), 100, 0.1) << "the charge is used up";
 }
 
-TEST(HeroFights, HealsFromThreeOfAStrike) {
+TEST(HeroCombat, LifeStealCountsAtMostThreeVictimsPerAttack) {
     OneHero h;
     h.gear.life_steal = 40;  // counted as 25
     h.gear.resource_on_hit = 5;
@@ -336,7 +336,7 @@ TEST(HeroFights, HealsFromThreeOfAStrike) {
     EXPECT_EQ(mage.hero->resource, 5);
 }
 
-TEST(HeroFights, RageAndManaComeAndGo) {
+TEST(HeroCombat, RageFadesAndManaRegenerates) {
     OneHero berserker;
     EXPECT_EQ(berserker.hero->resource, 0);
     berserker.hero->take_damage({10});
@@ -368,22 +368,22 @@ TEST(HeroFights, RageAndManaComeAndGo) {
     }
 }
 
-TEST(HeroFights, TwoWeaponsStrikeInTurn) {
+TEST(HeroCombat, TwoWeaponsAttackInTurn) {
     OneHero h;
     h.gear.dual = true;
     h.gear.off_dmg_min = h.gear.off_dmg_max = 40;
     h.wear({});
-    Move* blow = h.learn("attack", 0.0, 0.05, 0.1);
+    Move* attack = h.learn("attack", 0.0, 0.05, 0.1);
     h.hero->held = {"attack"};
     std::vector<float> dmg;
     h.hero->skill_started.connect(h.hero, [&](Skill*, SkillAim) { dmg.push_back(h.hero->weapon.dmg.x); });
-    while (blow->begun < 3)
+    while (attack->begun < 3)
         h.step();
     EXPECT_EQ(dmg, (std::vector<float>{40, 100, 40}));
     EXPECT_EQ(h.hero->hand_avg(), 70);
 }
 
-TEST(HeroFights, GearSavesHisLife) {
+TEST(HeroCombat, LastStandAndUndyingShieldDelayTheHerosDeath) {
     OneHero h;
     h.wear({{"last_stand", 2}});
     h.hero->take_damage({5000});
@@ -410,7 +410,7 @@ TEST(HeroFights, GearSavesHisLife) {
 }
 
 // These effects delay the hero's death. They are cancelled when he kills a boss or goes to a town in time.
-TEST(HeroFights, HisGearKillsNobodyWhoHasNobodyLeftToStrike) {
+TEST(HeroCombat, DelayedDeathIsCancelledInATownAndAfterABoss) {
     for (Id gear : {"last_stand", "blood_debt"})
         for (bool home : {false, true}) {
             OneHero h;
@@ -429,7 +429,7 @@ TEST(HeroFights, HisGearKillsNobodyWhoHasNobodyLeftToStrike) {
 }
 
 // The statue of ice throws him back from an attack, but not into a flood.
-TEST(HeroFights, AStatueOfIceDrownsNobody) {
+TEST(HeroCombat, IceStatueDoesntThrowTheHeroIntoAFlood) {
     for (bool floods : {false, true}) {
         OneHero h("mage");
         struct Flood : Ground {
@@ -446,7 +446,7 @@ TEST(HeroFights, AStatueOfIceDrownsNobody) {
 }
 
 // A last stand kills the hero after five seconds, so it mustn't begin when a skeleton has just saved his life.
-TEST(HeroFights, NobodyMakesALastStandWhileASkeletonDiesForHim) {
+TEST(HeroCombat, SkeletonDiesForTheHeroBeforeALastStandBegins) {
     OneHero h("necro");
     h.wear({{"last_stand", 2}, {"sacrifice_save", 2}});
     h.place((new Minion)->setup("warrior", nullptr, 100, 1), h.middle() + Vec2(20, 0));
@@ -458,7 +458,7 @@ TEST(HeroFights, NobodyMakesALastStandWhileASkeletonDiesForHim) {
     EXPECT_EQ(h.hero->life, 1) << "the last stand only begins when no skeleton can die for him";
 }
 
-TEST(HeroFights, HisLastStandEndsWithHisDeath) {
+TEST(HeroCombat, LastStandEndsWithTheHerosDeath) {
     OneHero h;
     h.wear({{"last_stand", 2}});
     h.hero->take_damage({5000});
@@ -469,7 +469,7 @@ TEST(HeroFights, HisLastStandEndsWithHisDeath) {
     EXPECT_FALSE(h.hero->dead) << "the effect of the last stand ended with his death";
 }
 
-TEST(HeroFights, PaysHisDebtOfBlood) {
+TEST(HeroCombat, BloodDebtSpreadsDamageOverTime) {
     OneHero h;
     h.wear({{"blood_debt", 2}});
     h.hero->take_damage({100});
@@ -486,7 +486,7 @@ TEST(HeroFights, PaysHisDebtOfBlood) {
     EXPECT_EQ(h.hero->life, h.hero->max_life);
 }
 
-TEST(HeroFights, UndyingShieldTakesWholeBlows) {
+TEST(HeroCombat, UndyingShieldAbsorbsWholeHits) {
     OneHero h;
     h.wear({{"undying_shield", 2}});
     h.land.boss_fight = true;
@@ -506,7 +506,7 @@ TEST(HeroFights, UndyingShieldTakesWholeBlows) {
     EXPECT_EQ(h.hero->guard->undying_stacks(), 5);
 }
 
-TEST(HeroFights, HasANameNobodyElseHas) {
+TEST(HeroCombat, EachClassHasRandomNames) {
     OneHero h;
     for (Id cls : ClassDefs::ids())
         EXPECT_EQ(ClassDefs::random_name(cls).size(), 6u) << cls.text();
@@ -514,7 +514,7 @@ TEST(HeroFights, HasANameNobodyElseHas) {
 }
 
 // Passive skills work without a button.
-TEST(HeroFights, HisPassivesHoldStrikeBackAndOpenWounds) {
+TEST(HeroCombat, PassiveSkillsLimitReflectAndIncreaseDamage) {
     OneHero h;
     for (Id skill : {"unbroken", "iron_bone", "blood_rage"})
         h.teach(skill);

@@ -121,7 +121,7 @@ struct Controls : HeroArena {
 
 // On a desktop, pressing the mouse on the land attacks in that direction until it is released,
 // except in a peaceful town.
-TEST(Hud, TheMouseStrikesWhereItPoints) {
+TEST(Hud, MouseButtonAttacksTowardsThePointer) {
     Controls c;
     auto mouse = [&c](InputEvent::Kind kind, Vec2 at) {
         App::input({.kind = kind, .finger = 0, .position = at, .from_mouse = true});
@@ -144,7 +144,7 @@ TEST(Hud, TheMouseStrikesWhereItPoints) {
 
 // Escape first closes what is open (the map, or a question shown during a fight), and otherwise
 // opens the menu. No other key opens anything while something is open.
-TEST(Hud, EscapeOpensTheMenu) {
+TEST(Hud, EscapeClosesWhatIsOpenOrOpensTheMenu) {
     Controls c;
     int menus = 0, bags = 0;
     c.hud->bag_pressed.connect(c.hud, [&bags] { bags++; });
@@ -176,7 +176,7 @@ TEST(Hud, EscapeOpensTheMenu) {
 }
 
 // What a press, a drag and a release do for each kind of skill.
-TEST(Hud, ASkillFiresWhenAndWhereTheFingerSays) {
+TEST(Hud, SkillButtonsWorkByTapDragAndHold) {
     struct Case {
         const char* what;
         Skill::Aim aim;
@@ -218,7 +218,7 @@ TEST(Hud, ASkillFiresWhenAndWhereTheFingerSays) {
 }
 
 // Even a tap that begins and ends between two frames, or during a hit stop, must count.
-TEST(Hud, NoTapIsTooShort) {
+TEST(Hud, VeryShortTapsCount) {
     Controls c;
     Probe* hold = c.learn("slam", 2, Skill::HOLD, 0);
     for (int slot : {2, 0}) {
@@ -231,7 +231,7 @@ TEST(Hud, NoTapIsTooShort) {
     EXPECT_EQ(c.hero->action, c.hero->basic);
 }
 
-TEST(Hud, TheGroundShowsWhereItWillStrike) {
+TEST(Hud, AreaOfASkillIsShownWhileItsButtonIsHeld) {
     Controls c;
     Probe* round = c.learn("leap", 1, Skill::TAP);
     round->shape.kind = AimShape::SELF;
@@ -257,7 +257,7 @@ TEST(Hud, TheGroundShowsWhereItWillStrike) {
 }
 
 // The attack button can hold any skill. If that skill can't be used, the button does the normal attack.
-TEST(Hud, TheAttackButtonFallsBackToThePlainBlow) {
+TEST(Hud, AttackButtonUsesTheNormalAttackIfItsSkillIsntReady) {
     Controls c;
     Probe* slow = c.learn("leap", 0, Skill::TAP);
     slow->cd_left = 0.3;
@@ -272,7 +272,7 @@ TEST(Hud, TheAttackButtonFallsBackToThePlainBlow) {
     EXPECT_EQ(slow->begun, 1);
 }
 
-TEST(Hud, EveryFingerHasItsOwn) {
+TEST(Hud, EachFingerControlsItsOwnButton) {
     Controls c;
     Probe* point = c.learn("leap", 1, Skill::POINT);
     Vec2 stick = c.hud->joystick->home;
@@ -298,7 +298,7 @@ TEST(Hud, EveryFingerHasItsOwn) {
 }
 
 // Two thumbs alternate on a button, and the second touches it before the first is lifted.
-TEST(Hud, AButtonIsHeldWhileAnyFingerIsOnIt) {
+TEST(Hud, ButtonIsHeldWhileAnyFingerIsOnIt) {
     Controls c;
     std::vector<Id> strikes{c.hero->basic->id};
     c.down(0, c.slot(0) - Vec2(12, 0));
@@ -316,7 +316,7 @@ TEST(Hud, AButtonIsHeldWhileAnyFingerIsOnIt) {
 }
 
 // A double tap closes a window above the attack button. Its second half is ignored, and later taps attack.
-TEST(Hud, WhoTapsOnWhereSomethingWasClosedStrikes) {
+TEST(Hud, DoubleTapThatClosesAWindowDoesntAttack) {
     Controls c;
     Vec2 at = c.slot(0);
     auto* over = tree().root()->add_child(new Layer(10))->add_child(new Button("继续"));
@@ -336,7 +336,7 @@ TEST(Hud, WhoTapsOnWhereSomethingWasClosedStrikes) {
 }
 
 // A player who moves the stick to the other side expects it to appear under his thumb there.
-TEST(Hud, TheStickFollowsWhereThePlayerPutIt) {
+TEST(Hud, JoystickWorksWhereverThePlayerPutIt) {
     Controls c;
     Vec2 screen = Renderer::get().base_size();
     Tuning::set_value("joystick_follow", true);
@@ -352,7 +352,7 @@ TEST(Hud, TheStickFollowsWhereThePlayerPutIt) {
 }
 
 // A screen opens while fingers are down. What they do after that must not affect the game.
-TEST(Hud, NothingGetsThroughABlockedHud) {
+TEST(Hud, IgnoresInputWhileItIsBlocked) {
     Controls c;
     Probe* point = c.learn("leap", 1, Skill::POINT);
     Probe* hold = c.learn("slam", 2, Skill::HOLD, 0);
@@ -387,7 +387,7 @@ TEST(Hud, NothingGetsThroughABlockedHud) {
 }
 
 // Up to ten fingers in any order, while screens open and the app is paused.
-TEST(Hud, NoStormOfTouchesLeavesAnythingStuck) {
+TEST(Hud, NothingStaysPressedAfterRandomTouches) {
     Controls c;
     c.learn("leap", 1, Skill::POINT);
     c.learn("slam", 2, Skill::HOLD, 0);
@@ -421,7 +421,7 @@ TEST(Hud, NoStormOfTouchesLeavesAnythingStuck) {
     }
 }
 
-TEST(Hud, AnOfferKeepsItsTouch) {
+TEST(Hud, TouchOnAnOfferDoesNothingElse) {
     Controls c;
     int taken = 0;
     bool tapped = false;
@@ -443,7 +443,7 @@ TEST(Hud, AnOfferKeepsItsTouch) {
     EXPECT_EQ(taken, 1) << "an offer that ran out was not taken";
 }
 
-TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
+TEST(Hud, AutomaticAttacksAreOffByDefaultAndPauseAfterInput) {
     Controls c;
     Monster* enemy = c.enemy({26, 0});
     c.play(60);
@@ -471,7 +471,7 @@ TEST(Hud, HeStrikesByHimselfOnlyWhenAsked) {
 }
 
 // The boss is protected, but the monsters that he sends can be hurt.
-TEST(Hud, WhomNothingHurtsComesLast) {
+TEST(Hud, InvulnerableEnemiesAreTargetedLast) {
     Controls c;
     Monster *near = c.enemy({40, 0}), *great = c.enemy({-90, 0});
     great->elite = true;
@@ -487,7 +487,7 @@ TEST(Hud, WhomNothingHurtsComesLast) {
 }
 
 // The player's thumb must find the stick without looking, even if loot lies below it.
-TEST(Hud, AStickUnderALootNameStillWalks) {
+TEST(Hud, JoystickWorksBelowTheNameOfLoot) {
     Controls c;
     Vec2 thumb = c.hud->joystick->home + Vec2(8, 0);
     auto* loot = tree().root()->add_child(
@@ -505,7 +505,7 @@ TEST(Hud, AStickUnderALootNameStillWalks) {
     EXPECT_EQ(named, loot) << "its name is shown next to the stick";
 }
 
-TEST(Hud, NoLootNameLiesOverTheSealedChest) {
+TEST(Hud, LootNamesDontCoverTheSealedChest) {
     Controls c;
     auto* chest = tree().root()->add_child(new SealedChest);
     chest->set_position(c.view->to_world(c.hud->loot_labels->size() * 0.5));
@@ -524,7 +524,7 @@ TEST(Hud, NoLootNameLiesOverTheSealedChest) {
 
 // --- messages
 
-TEST(Hud, NewsStandsForItsTimeAndAnswersDontWait) {
+TEST(Hud, NewsIsShownInTurnAndRepliesAtOnce) {
     News news;
     auto after = [&](double seconds) {
         for (double t = 0; t < seconds - 0.05; t += 0.1)
@@ -550,7 +550,7 @@ TEST(Hud, NewsStandsForItsTimeAndAnswersDontWait) {
 }
 
 // The message of a victory mustn't cover the loot. If there is no room below it, the message is shown above.
-TEST(Hud, WhereverABossFallsOneReadsWhatHeGave) {
+TEST(Hud, VictoryMessageIsReadableWhereverTheBossDies) {
     Controls c;
     Vec2 screen = Renderer::get().base_size();
     for (double y : {0.3, 0.5, 0.75, 0.8, 0.9}) {
@@ -587,7 +587,7 @@ struct Walk : Controls {
 };
 
 // A quest line may be wider than the screen. It wraps, and a tap on any part of it counts for that line.
-TEST(Hud, ALongGoalEndsBeforeTheMap) {
+TEST(Hud, LongQuestTextWrapsBeforeTheMinimap) {
     Controls c;
     StatusBars* bars = c.hud->bars;
     std::string goal;
@@ -602,7 +602,7 @@ TEST(Hud, ALongGoalEndsBeforeTheMap) {
         EXPECT_EQ(bars->quest_line_at(rows[size_t(i)].center()), i / 2);
 }
 
-TEST(Hud, NothingLiesOnAStatus) {
+TEST(Hud, StatusIconsArentCovered) {
     Controls c;
     StatusBars* bars = c.hud->bars;
     for (int i = 0; i < 7; i++)
@@ -618,7 +618,7 @@ TEST(Hud, NothingLiesOnAStatus) {
     EXPECT_GE(c.hud->boss_bar->position().x + c.hud->boss_bar->icons_min_x, row.end().x);
 }
 
-TEST(Hud, HowOftenAStatusCountsStandsClearOfItsTime) {
+TEST(Hud, CountAndTimeOfAStatusDontOverlap) {
     Controls c;
     c.hud->bars->buffs.push_back({.left = 3, .letter = "杀", .count = 12});
     Arena::draw();
@@ -628,7 +628,7 @@ TEST(Hud, HowOftenAStatusCountsStandsClearOfItsTime) {
 }
 
 // A person behind another must be visible and tappable, so names avoid each other.
-TEST(Hud, NoNameCoversAnotherPerson) {
+TEST(Hud, NamesDontCoverOtherPeople) {
     Controls c;
     Vec2 feet = c.view->to_world({320, 240});
     std::vector<TownNpc*> people;
@@ -646,7 +646,7 @@ TEST(Hud, NoNameCoversAnotherPerson) {
 }
 
 // Places such as the shared chest have names, too. The whole name can be tapped, although it is wider than the chest.
-TEST(Hud, TheNameOfAPlaceLeadsThere) {
+TEST(Hud, TappingTheNameOfAPlaceSelectsIt) {
     Controls c;
     c.land.town = true;
     Id picked;
@@ -666,7 +666,7 @@ TEST(Hud, TheNameOfAPlaceLeadsThere) {
 
 // Champions come in packs and stand close around the hero. Their names must not cover him, even
 // when he is a demon and larger.
-TEST(Hud, NoNameOfAMonsterLiesOnTheHero) {
+TEST(Hud, MonsterNamesDontCoverTheHero) {
     for (double high : {24, 44}) {
         Controls c;
         c.hero->set_position(c.view->to_world({320, 240}));
@@ -690,7 +690,7 @@ TEST(Hud, NoNameOfAMonsterLiesOnTheHero) {
 }
 
 // Champions of the same kind that stand together share one name.
-TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
+TEST(Hud, ChampionsOfAKindThatStandTogetherShareOneName) {
     Controls c;
     c.hero->set_position(c.view->to_world({320, 240}));
     auto champion = [&](const char* kind, Vec2 at) {
@@ -710,7 +710,7 @@ TEST(Hud, APackThatStandsCloseHasItsNameOnce) {
 }
 
 // Names that would overlap are moved up, but they must not cover a message.
-TEST(Hud, NoNameOfAMonsterClimbsOntoWords) {
+TEST(Hud, MonsterNamesDontCoverMessages) {
     Controls c;
     c.hero->set_position(c.view->to_world({320, 340}));
     c.hud->show_news("击败了骨锁典狱长 · 传送门已打开", 9);
@@ -734,7 +734,7 @@ TEST(Hud, NoNameOfAMonsterClimbsOntoWords) {
 }
 
 // A monster in front of the hero is hit at the height of his face, so the damage numbers must be moved aside.
-TEST(Hud, NoNumberLiesOnTheHero) {
+TEST(Hud, DamageNumbersDontCoverTheHero) {
     for (double high : {24, 44})
         for (Vec2 off : {Vec2(-4, 12), Vec2(3, 18), Vec2(0, 30)}) {
             Controls c;
@@ -756,7 +756,7 @@ TEST(Hud, NoNumberLiesOnTheHero) {
 }
 
 // The number must not overlap the monster's name.
-TEST(Hud, WhatABlowDidIsToldAboveTheNameOfWhoTookIt) {
+TEST(Hud, DamageNumbersAppearAboveMonsterNames) {
     Controls c;
     Monster* monster = c.monster("skeleton", c.view->to_world({200, 200}));
     monster->champion = monster->aware = true;
@@ -774,7 +774,7 @@ TEST(Hud, WhatABlowDidIsToldAboveTheNameOfWhoTookIt) {
 }
 
 // In a crowd, people with a quest must still be recognisable.
-TEST(Hud, WhoseNameHasNoRoomKeepsHisMark) {
+TEST(Hud, QuestMarkerIsShownEvenIfTheNameHasNoRoom) {
     Controls c;
     for (int i = 0; i < 35; i++) {
         Vec2 off(30 * (i % 7 - 3), 40 * (i / 7 - 2));
@@ -792,7 +792,7 @@ TEST(Hud, WhoseNameHasNoRoomKeepsHisMark) {
 }
 
 // A person outside the screen must not have a name that is cut off at the edge.
-TEST(Hud, WhoIsPastTheEdgeHasNoName) {
+TEST(Hud, PeopleOutsideTheScreenHaveNoName) {
     Controls c;
     auto* npc = c.view->add_child(new TownNpc("lia", {}, &c.map));
     npc->title = "古代狂战士的化身";
@@ -805,7 +805,7 @@ TEST(Hud, WhoIsPastTheEdgeHasNoName) {
     }
 }
 
-TEST(AutoWalk, GoesRoundAWallAndArrivesOnce) {
+TEST(AutoWalk, GoesAroundAWallAndArrivesOnce) {
     Walk w;
     w.wall(14, 4, 20);
     Vec2 goal = MapGrid::center({18, 12});
@@ -818,7 +818,7 @@ TEST(AutoWalk, GoesRoundAWallAndArrivesOnce) {
     EXPECT_EQ(w.arrived, 2) << "he is already at the target";
 }
 
-TEST(AutoWalk, WhoCannotGetThereDoesNotArrive) {
+TEST(AutoWalk, StopsWithAMessageIfTheWayIsBlocked) {
     Walk w;
     w.wall(16, 1, 22);  // the way is blocked from the start
     w.go(MapGrid::center({22, 12}));
@@ -836,7 +836,7 @@ TEST(AutoWalk, WhoCannotGetThereDoesNotArrive) {
     EXPECT_FALSE(shut.said.empty());
 }
 
-TEST(AutoWalk, StopsForAnEnemyAndForTheHand) {
+TEST(AutoWalk, StopsForAnEnemyAndForTheJoystick) {
     Walk w;
     Vec2 goal = MapGrid::center({12, 2});
     w.go(goal);

@@ -14,7 +14,7 @@ static void expect_picture(const std::string& name) {
 static void expect_icon(const std::string& name) { expect_picture("icons/" + name); }
 
 // Fails for every item and skill that has no icon yet.
-TEST(Icons, allInTheTablesHaveTheirOwn) {
+TEST(Icons, ExistForAllItemsAndSkills) {
     for (Id table : {"bases"_id, "uniques"_id, "runes"_id, "gems"_id})
         for (const Value& entry : Items::table(table).list())
             expect_icon("items/" + entry.dict().text("id"));

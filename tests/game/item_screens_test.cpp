@@ -30,7 +30,7 @@
 
 namespace {
 
-TEST_F(ItemScreens, WhatTwoHandsCantHoldComesOff) {
+TEST_F(ItemScreens, ATwoHandedWeaponReplacesWeaponAndShield) {
     ItemRef sword = wear("weapon", make("sword_1")), shield = wear("offhand", make("buckler_1"));
     ItemRef great = bag(make("greatsword_2", 1)), spare = bag(make("tower_1"));
     open(new InventoryScreen);
@@ -66,7 +66,7 @@ TEST_F(ItemScreens, WhatTwoHandsCantHoldComesOff) {
     EXPECT_EQ(state().equipped.get("weapon"), sword);
 }
 
-TEST_F(ItemScreens, ArrowsPointUpWhereverItGetsBetter) {
+TEST_F(ItemScreens, ArrowsPointUpForImprovements) {
     ItemRef belt = bag(make("belt_1", 1));
     belt->rolls = {{"cost_reduction_3", {9}}};
     Items::refresh(*belt);
@@ -76,7 +76,7 @@ TEST_F(ItemScreens, ArrowsPointUpWhereverItGetsBetter) {
     EXPECT_TRUE(Driver::sees("↑9")) << "the hero's stats next to it show the same change";
 }
 
-TEST_F(ItemScreens, NoRuneOrGemIsLostAmongPlainThings) {
+TEST_F(ItemScreens, ItemsWithRunesOrGemsArentDestroyedUnasked) {
     saves().current["class"] = "demon";
     Artifact::equip(state(), saves().current);
     ItemRef word = bag(make("sword_1")), begun = bag(make("helm_1")), plain = bag(make("belt_1"));
@@ -123,7 +123,7 @@ TEST_F(ItemScreens, NoRuneOrGemIsLostAmongPlainThings) {
 }
 
 // The artifact is already at the hero's level, but it can still store 350 points for the next levels.
-TEST_F(ItemScreens, TheArtifactEatsWhatTheQuestionNames) {
+TEST_F(ItemScreens, ArtifactTakesTheItemsThatTheQuestionNames) {
     saves().current["class"] = "demon";
     saves().current["level"] = 5;
     Artifact::data(saves().current)["level"] = 5;
@@ -142,7 +142,7 @@ TEST_F(ItemScreens, TheArtifactEatsWhatTheQuestionNames) {
     EXPECT_TRUE(says("喂给神器（它饱了）"));
 }
 
-TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {
+TEST_F(ItemScreens, RingReplacesTheOneItWasComparedWith) {
     ItemRef worn = wear("ring1", make("ring_1", 1)), first = bag(make("ring_1", 2)), second = bag(make("ring_1", 2));
     open(new InventoryScreen);
     tap(first);
@@ -166,7 +166,7 @@ TEST_F(ItemScreens, ARingGoesWhereItWasCompared) {
 }
 
 // The comparison must promise exactly what the hero gets, also after a restart.
-TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
+TEST_F(ItemScreens, ComparisonPromisesWhatTheHeroGets) {
     wear("helm", make("helm_1", 1));
     wear("weapon", make("sword_1", 2));
     for (Id base : {"helm_1"_id, "sword_2"_id, "greatsword_2"_id, "mail_1"_id, "buckler_2"_id}) {
@@ -196,7 +196,7 @@ TEST_F(ItemScreens, NumbersAgreeBeforeAndAfterWearingAndReloading) {
 }
 
 // The hero's stats include the chance to dodge that comes from a passive skill.
-TEST_F(ItemScreens, DodgingByAPassiveStandsOnTheCard) {
+TEST_F(ItemScreens, HeroStatsIncludeDodgeFromPassiveSkills) {
     for (auto [cls, skill] : {std::pair<Id, Id>("ranger", "slip"), {"demon", "evasion"}}) {
         saves().current["class"] = cls;
         for (int level : {0, 10}) {
@@ -209,7 +209,7 @@ TEST_F(ItemScreens, DodgingByAPassiveStandsOnTheCard) {
     }
 }
 
-TEST_F(ItemScreens, TheMercenaryGivesBackWhatHeWore) {
+TEST_F(ItemScreens, MercenaryGivesBackTheItemThatIsReplaced) {
     ASSERT_EQ(MercDefs::hire("guard"), "");
     ItemRef old = state().merc.get("weapon"), sword = bag(make("sword_2", 2)), hard = bag(make("sword_3", 2, 60)),
             plain = bag(make("belt_1", 1));
@@ -230,7 +230,7 @@ TEST_F(ItemScreens, TheMercenaryGivesBackWhatHeWore) {
     EXPECT_EQ(Items::material_count("ess_magic"), 1);
 }
 
-TEST_F(ItemScreens, WhoGoesTellsWhereHisGearWillLie) {
+TEST_F(ItemScreens, GearOfADismissedMercenaryGoesToTheChestIfTheBagsAreFull) {
     ASSERT_EQ(MercDefs::hire("guard"), "");
     ItemRef sword = state().merc.get("weapon");
     for (ItemList& list : state().bags)
@@ -243,7 +243,7 @@ TEST_F(ItemScreens, WhoGoesTellsWhereHisGearWillLie) {
 }
 
 // Bonuses that don't help the wearer are marked, and no arrow recommends them.
-TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
+TEST_F(ItemScreens, BonusesThatDontHelpTheWearerAreMarked) {
     saves().current["class"] = "demon";  // demon hunters can't use bows
     ASSERT_EQ(MercDefs::hire("archer"), "");
     auto with = [this](const ItemRef& item, std::initializer_list<AffixRoll> rolls) {
@@ -289,7 +289,7 @@ TEST_F(ItemScreens, ALineThatDoesNothingForItsWearerSaysSo) {
     EXPECT_FALSE(loses("+7% 增强伤害")) << "losing a useless bonus isn't marked as a loss";
 }
 
-TEST_F(ItemScreens, FadedButtonsSayWhyAndManyAtOnceSpareTheLocked) {
+TEST_F(ItemScreens, FadedButtonsExplainWhyAndBulkActionsSkipLockedItems) {
     ItemRef hard = bag(make("sword_3", 1, 60)), locked = bag(make("belt_1", 3)), plain = bag(make("belt_1"));
     locked->locked = true;
     auto* screen = open(new InventoryScreen);
@@ -330,7 +330,7 @@ TEST_F(ItemScreens, FadedButtonsSayWhyAndManyAtOnceSpareTheLocked) {
 }
 
 // Mercenaries can't use the two-handed weapons of berserkers.
-TEST_F(ItemScreens, WhatHeCantWearIsForAMercenaryOnlyIfOneTakesIt) {
+TEST_F(ItemScreens, AMercenaryIsOnlySuggestedForItemsHeCanUse) {
     saves().current["class"] = "demon";
     ItemRef maul = bag(make("maul_1")), bow = bag(make("bow_1"));
     open(new InventoryScreen);
@@ -343,7 +343,7 @@ TEST_F(ItemScreens, WhatHeCantWearIsForAMercenaryOnlyIfOneTakesIt) {
     EXPECT_TRUE(says("可以给雇佣兵"));
 }
 
-TEST_F(ItemScreens, TheMerchantGivesBackForWhatHePaid) {
+TEST_F(ItemScreens, SoldItemsCanBeBoughtBackForTheSamePrice) {
     ItemRef axe = bag(make("axe_1", 2));
     open(new MerchantScreen);
     press("出售");
@@ -379,7 +379,7 @@ TEST_F(ItemScreens, TheMerchantGivesBackForWhatHePaid) {
     EXPECT_EQ(gold(), 1);
 }
 
-TEST_F(ItemScreens, GoodsHaveSocketsForEverySlotAndTheGravediggersWeapon) {
+TEST_F(ItemScreens, MerchantSellsGearForEachSlotAndLaterAUsableWeaponWithSockets) {
     std::set<Id> slots;
     for (int i = 0; i < 30; i++) {
         Shop::refresh_stock();
@@ -418,7 +418,7 @@ TEST_F(ItemScreens, GoodsHaveSocketsForEverySlotAndTheGravediggersWeapon) {
     EXPECT_LT(gold(), 10000);
 }
 
-TEST_F(ItemScreens, TheChestIsSharedAndNothingFallsBesideIt) {
+TEST_F(ItemScreens, ChestIsSharedByAllHeroesAndLosesNothing) {
     ItemRef axe = bag(make("axe_1", 2));
     Items::add_material("ess_rare", 3);
     Items::add_material("ess_rare", 4, state().stash_mats);
@@ -489,7 +489,7 @@ TEST_F(ItemScreens, SkillsCostPointsAndAResetGivesThemBack) {
     EXPECT_TRUE(says("还没有投入技能点")) << "a reset without spent points must not cost anything";
 }
 
-TEST_F(ItemScreens, HeldButtonsMovePowerFasterAndNeverMoreThanThereIs) {
+TEST_F(ItemScreens, HoldingAButtonSpendsPowerFasterButNeverMoreThanThereIs) {
     saves().add_power(20.5);
     int heard = 0;
     auto* panel = open(new BossPowerPanel);
@@ -522,7 +522,7 @@ TEST_F(ItemScreens, HeldButtonsMovePowerFasterAndNeverMoreThanThereIs) {
     EXPECT_EQ(saves().power_free_exact(), 20.5);
 }
 
-TEST_F(ItemScreens, TheBookKnowsWhatWasFoundAndWhereTheRestIs) {
+TEST_F(ItemScreens, CollectionShowsFoundRunewordsAndWhereItemsDrop) {
     for (auto& [level, tier] :
          std::vector<std::pair<int, std::string>>{{33, "剧情"}, {34, "噩梦 Ⅰ"}, {43, "噩梦 Ⅱ"}, {60, "噩梦 Ⅲ"}})
         EXPECT_EQ(CodexScreen::earliest(level), tier) << level;
@@ -548,7 +548,7 @@ TEST_F(ItemScreens, TheBookKnowsWhatWasFoundAndWhereTheRestIs) {
     EXPECT_TRUE(says(word.text("name")));
 }
 
-TEST_F(ItemScreens, TheBookKnowsWhatAUniqueGives) {
+TEST_F(ItemScreens, CollectionShowsTheRealValuesOfUniques) {
     for (const CodexEntry& entry : CodexScreen::entries(CodexScreen::UNIQUES)) {
         std::vector<CodexScreen::Line> lines = CodexScreen::fixed_lines(CodexScreen::UNIQUES, entry);
         std::vector<Mod> mods = Items::mods(Items::unique(entry.id));
@@ -565,7 +565,7 @@ TEST_F(ItemScreens, TheBookKnowsWhatAUniqueGives) {
 }
 
 // Cards are dealt from the end of the shoe: hero, dealer, hero, dealer, then as requested.
-TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
+TEST_F(ItemScreens, BlackjackPaysByItsRules) {
     struct Case {
         std::vector<int> ranks;
         std::string play;    // h hit, s stand, d double, c close the screen
@@ -627,7 +627,7 @@ TEST_F(ItemScreens, TwentyOnePaysWhatItPromises) {
     EXPECT_EQ(gold(), 50);
 }
 
-TEST_F(ItemScreens, AMessageHidesNoWord) {
+TEST_F(ItemScreens, MessagesDontCoverOtherTexts) {
     const std::string TOLD = "金币不够，还差 1,234";
     ItemRef item = bag(Items::make("mace_1", 3, 10, random, {.unique_id = "u_ladle"}));
     for (UiScreen* screen :
@@ -651,7 +651,7 @@ TEST_F(ItemScreens, AMessageHidesNoWord) {
 }
 
 // Without videos, every offer pays at once, and as often per day as with videos.
-TEST_F(ItemScreens, OffersPayOnceAndCostNothing) {
+TEST_F(ItemScreens, VideoOffersWorkOnceADayAndCostNoGold) {
     auto* gambler = open(new GambleScreen);
     press("◆ 看广告 · 免费赌一次（今天还剩 1 次）");
     EXPECT_FALSE(says("看广告"));
@@ -686,7 +686,7 @@ TEST_F(ItemScreens, OffersPayOnceAndCostNothing) {
 }
 
 // The player puts another item into the slot before the video ends.
-TEST_F(ItemScreens, AVideoPaysForWhatLayThereAsItBegan) {
+TEST_F(ItemScreens, VideoPaysForTheItemThatWasChosenWhenItBegan) {
     auto place = [&] {
         tap(seen<ItemSlot>(layer, [](ItemSlot& slot) { return !slot.filled() && slot.empty_text.get() == "＋"; }));
     };
@@ -728,7 +728,7 @@ TEST_F(ItemScreens, AVideoPaysForWhatLayThereAsItBegan) {
 }
 
 // The player doesn't wait for the end of the video, and resets his skills for gold.
-TEST_F(ItemScreens, AVideoThatComesTooLateIsStillOwed) {
+TEST_F(ItemScreens, VideoThatEndsTooLateDoesntUseUpItsOffer) {
     saves().current["free_reset_used"] = true;
     saves().current["skills"] = Dict{{"leap", 3}};
     GameConfig::ads_enabled = true;
@@ -745,7 +745,7 @@ TEST_F(ItemScreens, AVideoThatComesTooLateIsStillOwed) {
 }
 
 // The video ends while the game is asking the player whether he wants to pay gold.
-TEST_F(ItemScreens, NobodyPaysToForgetNothing) {
+TEST_F(ItemScreens, ResettingNoSkillsCostsNothing) {
     saves().current["free_reset_used"] = true;
     saves().current["skills"] = Dict{{"leap", 3}};
     GameConfig::ads_enabled = true;
@@ -760,7 +760,7 @@ TEST_F(ItemScreens, NobodyPaysToForgetNothing) {
     EXPECT_EQ(gold(), 10000);
 }
 
-TEST_F(ItemScreens, TheGamblerTakesGoldOnlyForGoods) {
+TEST_F(ItemScreens, GamblerTakesNoGoldIfTheBagsAreFull) {
     auto* screen = open(new GambleScreen);
     auto* ring = seen<Label>(layer, [](Label& label) { return label.text() == "戒指"; });
     ASSERT_TRUE(ring);

@@ -9,13 +9,13 @@
 #include <map>
 #include <set>
 
-TEST_F(ItemsTest, every_effect_has_an_owner) {
+TEST_F(ItemsTest, EveryGearEffectIsOnSomeItem) {
     for (auto& [effect, text] : Items::effect_texts())
         EXPECT_FALSE(Items::effect_owner(effect).empty()) << "nothing to wear grants " << effect.text();
 }
 
 // Every boss of the story can drop an item with a power for every class.
-TEST_F(ItemsTest, every_boss_leaves_a_power_for_every_hero) {
+TEST_F(ItemsTest, EveryBossDropsAPowerForEveryClass) {
     Dict tables = Items::table("loot").dict().dict("tables");
     int bosses = 0;
     for (auto& [region, value] : RegionDefs::regions()) {
@@ -39,7 +39,7 @@ TEST_F(ItemsTest, every_boss_leaves_a_power_for_every_hero) {
     EXPECT_GT(bosses, 20);
 }
 
-TEST_F(ItemsTest, a_hero_meets_new_powers_as_he_grows) {
+TEST_F(ItemsTest, EveryClassFindsNewPowersInEachLevelRange) {
     std::set<std::string> seen;
     std::set<std::pair<Id, int>> met;  // class and level range in which it finds a new power
     for (const Dict& unique : rows("uniques"))
@@ -60,7 +60,7 @@ TEST_F(ItemsTest, a_hero_meets_new_powers_as_he_grows) {
 }
 
 // Quests, starting gear and the artifact refer to these items by id.
-TEST_F(ItemsTest, what_others_ask_for_is_there) {
+TEST_F(ItemsTest, ItemsThatTheGameNamesExist) {
     for (Id id : {"u_oathblade", "u_citadel_lance", "u_silverrosary", "u_postman_bell", "u_jim_lamp", "u_bell_tongue",
                   "u_lu_compass", "u_pass_boots", "u_frostmane_crown", "u_mentor_astrolabe", "u_vigil_skull"})
         EXPECT_FALSE(Items::unique(id).empty()) << id.text();
@@ -74,7 +74,7 @@ TEST_F(ItemsTest, what_others_ask_for_is_there) {
     EXPECT_TRUE(pity.has("set") && pity.has("unique"));
 }
 
-TEST_F(ItemsTest, every_slot_has_a_plain_base_at_level_one) {
+TEST_F(ItemsTest, EverySlotHasAPlainItemAtLevelOne) {
     for (Id slot : {"helm", "amulet", "weapon", "armor", "offhand", "gloves", "belt", "ring", "boots"})
         for (int i = 0; i < 20; i++) {
             Id base = Items::pick_base(1, rng, slot, true);
@@ -82,7 +82,7 @@ TEST_F(ItemsTest, every_slot_has_a_plain_base_at_level_one) {
         }
 }
 
-TEST_F(ItemsTest, affix_tiers_have_no_gaps) {
+TEST_F(ItemsTest, AffixTiersHaveNoGaps) {
     std::map<std::string, std::vector<const Affix*>> groups;
     for (const Affix& affix : Items::affixes())
         groups[affix.group.text()].push_back(&affix);
@@ -110,7 +110,7 @@ TEST_F(ItemsTest, affix_tiers_have_no_gaps) {
     }
 }
 
-TEST_F(ItemsTest, unreadable_tables_cost_nobody_an_item) {
+TEST_F(ItemsTest, UnreadableTablesDontRemoveItemsFromSaves) {
     ItemRef sword = Items::make("sword_1", 2, 12, rng);
     hero().set("inventory", Dict{{"equipped", Dict{{"weapon", Items::to_save(*sword)}}}});
     std::string before = json::write(hero());

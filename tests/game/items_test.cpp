@@ -16,7 +16,7 @@
 class RolledItems : public ItemsTest, public testing::WithParamInterface<int> {};
 INSTANTIATE_TEST_SUITE_P(, RolledItems, testing::Range(0, 10));
 
-TEST_P(RolledItems, stay_within_limits) {
+TEST_P(RolledItems, StayWithinLimits) {
     rng = Random(uint64_t(GetParam()) + 1);
     for (int i = 0; i < 10'000; i++) {
         int level = 1 + i % 75;
@@ -59,7 +59,7 @@ TEST_P(RolledItems, stay_within_limits) {
     }
 }
 
-TEST_F(ItemsTest, every_unique_and_set_piece_can_be_made_and_saved) {
+TEST_F(ItemsTest, EveryUniqueAndSetPieceCanBeMadeAndSaved) {
     auto check = [&](const Dict& special, int quality, const MakeOptions& options) {
         for (int level : {special.whole("req_level"), 34, 70}) {
             ItemRef item = Items::make(special.id("base"), quality, level, rng, options);
@@ -79,7 +79,7 @@ TEST_F(ItemsTest, every_unique_and_set_piece_can_be_made_and_saved) {
             check(piece.dict(), 4, {.set_piece = piece.dict().id("id")});
 }
 
-TEST_F(ItemsTest, only_the_best_two_tiers_roll) {
+TEST_F(ItemsTest, OnlyTheBestTwoAffixTiersRoll) {
     for (bool echo : {false, true}) {
         land.echo = echo;
         std::set<int> tiers;
@@ -94,7 +94,7 @@ TEST_F(ItemsTest, only_the_best_two_tiers_roll) {
     EXPECT_FALSE(Items::affix_suits(fireball, "berserker"));
 }
 
-TEST_F(ItemsTest, uniques_grow_beyond_the_story) {
+TEST_F(ItemsTest, UniquesGetStrongerWithTheirLevelAfterTheStory) {
     MakeOptions none{.orange_sets = std::vector<Id>()};
     ItemRef early = unique("u_relief_sword", 34, none), late = unique("u_relief_sword", 70, none);
     late->special_rolls = early->special_rolls;
@@ -115,7 +115,7 @@ TEST_F(ItemsTest, uniques_grow_beyond_the_story) {
     EXPECT_NEAR(plate->armor_roll / Items::armor_value(Items::base(plate->base_id), 52), t, 0.02);
 }
 
-TEST_F(ItemsTest, weapons_hit_by_level_not_by_their_row) {
+TEST_F(ItemsTest, WeaponDamageDependsOnTheItemLevel) {
     DamageRange sword = Items::weapon_damage(Items::base("sword_1"), 30),
                 wand = Items::weapon_damage(Items::base("wand_1"), 30);
     DamageRange sword_spell = Items::spell_damage(Items::base("sword_1"), 30),
@@ -128,7 +128,7 @@ TEST_F(ItemsTest, weapons_hit_by_level_not_by_their_row) {
     EXPECT_EQ(Items::weapon_damage(Items::base("ring_1"), 30).max, 0);
 }
 
-TEST_F(ItemsTest, a_demon_hunters_second_weapon_says_what_it_doesnt_give) {
+TEST_F(ItemsTest, SecondWeaponSaysWhichBonusDoesntCount) {
     play("demon");
     ItemRef sword = Items::make("sword_2", 0, 20, rng);
     Equipment worn;
@@ -138,7 +138,7 @@ TEST_F(ItemsTest, a_demon_hunters_second_weapon_says_what_it_doesnt_give) {
     EXPECT_NE(looks(*sword).find("生命 +25%（副手不算）"), std::string::npos) << looks(*sword);
 }
 
-TEST_F(ItemsTest, runes_in_the_right_order_become_a_word) {
+TEST_F(ItemsTest, RunesInTheRightOrderMakeARuneword) {
     Items::add_material("rune_ember", 2);
     Items::add_material("rune_thunder", 2);
     ItemRef sword = Items::make("sword_1", 0, 10, rng);
@@ -169,7 +169,7 @@ TEST_F(ItemsTest, runes_in_the_right_order_become_a_word) {
     EXPECT_NE(read("rw_roll_call").find("（死灵法师专属）"), std::string::npos);
 }
 
-TEST_F(ItemsTest, sets_count_energy) {
+TEST_F(ItemsTest, SetBonusesDependOnTheSumOfEnergy) {
     Equipment worn;
     for (auto& [slot, piece] :
          std::vector<std::pair<Id, Id>>{{"helm", "s_watch_helm"}, {"armor", "s_watch_coat"}, {"belt", "s_watch_belt"}})
@@ -186,7 +186,7 @@ TEST_F(ItemsTest, sets_count_energy) {
 
 // --- the hero's belongings
 
-TEST_F(ItemsTest, a_hero_keeps_everything_over_a_save) {
+TEST_F(ItemsTest, HeroKeepsAllItemsAfterSavingAndLoading) {
     InventoryState& before = Items::state();
     ASSERT_TRUE(before.equipped.has("weapon"));  // a new hero's starting gear
     for (int i = 0; i < 130; i++)
@@ -214,7 +214,7 @@ TEST_F(ItemsTest, a_hero_keeps_everything_over_a_save) {
 }
 
 // An account is played on two phones, one of which still has an older version of the game.
-TEST_F(ItemsTest, what_only_a_later_game_knows_goes_back_as_it_lay) {
+TEST_F(ItemsTest, ItemsFromALaterVersionAreSavedUnchanged) {
     Dict later = Items::to_save(*Items::make("axe_1", 2, 20, rng));
     later["base_id"] = "star_axe";
     auto named = [&later](const char* uid) {
@@ -275,7 +275,7 @@ TEST_F(ItemsTest, what_only_a_later_game_knows_goes_back_as_it_lay) {
               std::string::npos);
 }
 
-TEST_F(ItemsTest, damaged_records_lose_only_themselves) {
+TEST_F(ItemsTest, DamagedRecordsDontAffectOtherItems) {
     Dict good = Items::to_save(*Items::make("axe_1", 2, 20, rng));
     auto changed = [&](std::initializer_list<Dict::Entry> entries) {
         Dict copy = good.deep_copy();
@@ -305,7 +305,7 @@ TEST_F(ItemsTest, damaged_records_lose_only_themselves) {
     EXPECT_EQ(Items::state().materials.size(), 1u);
 }
 
-TEST_F(ItemsTest, older_saves_are_brought_up_to_date) {
+TEST_F(ItemsTest, ItemsFromOlderVersionsAreConverted) {
     // clang-format off
     // In older versions this set piece was a blade, now it is a helm. Its new values are the same at every load.
     Dict old{{"uid", "7_7"}, {"base_id", "sword_2"},         {"q", 4},
@@ -357,7 +357,7 @@ TEST_F(ItemsTest, older_saves_are_brought_up_to_date) {
     EXPECT_TRUE(Items::state().equipped.get("weapon")->artifact);
 }
 
-TEST_F(ItemsTest, the_best_copy_gets_locked) {
+TEST_F(ItemsTest, BestCopyOfAUniqueIsLocked) {
     MakeOptions one{.orange_sets = std::vector<Id>{"ferry"}};
     ItemRef low = unique("u_ladle", 40, one), high = unique("u_ladle", 41, one), twin = unique("u_ladle", 41, one);
     for (const ItemRef& item : {low, high})
@@ -368,7 +368,7 @@ TEST_F(ItemsTest, the_best_copy_gets_locked) {
     EXPECT_EQ(Items::lock_best_copies(), 0);
 }
 
-TEST_F(ItemsTest, the_artifact_eats_and_grows) {
+TEST_F(ItemsTest, ArtifactGainsLevelsFromItemsUpToTheHerosLevel) {
     play("demon", 20);
     ItemRef artifact = Items::state().equipped.get("weapon");
     ASSERT_TRUE(artifact && artifact->artifact);
@@ -396,7 +396,7 @@ TEST_F(ItemsTest, the_artifact_eats_and_grows) {
     EXPECT_EQ(Artifact::feed(food).count, 0) << "at the highest level it stores no points";
 }
 
-TEST_F(ItemsTest, the_artifact_never_gets_weaker) {
+TEST_F(ItemsTest, ArtifactNeverGetsWeakerWithANewLevel) {
     play("demon", Progression::MAX_LEVEL);
     double before = 0;
     for (int level = 1; level <= Progression::MAX_LEVEL; level++) {
@@ -410,7 +410,7 @@ TEST_F(ItemsTest, the_artifact_never_gets_weaker) {
 
 // --- the blacksmith
 
-TEST_F(ItemsTest, nothing_is_paid_for_nothing) {
+TEST_F(ItemsTest, EnchantingAndReforgingCostNothingIfNothingCanChange) {
     ItemRef rare = Items::make("axe_2", 2, 30, rng);
     ASSERT_TRUE(Items::can_enchant(*rare, 0));
     double chances = 0;
@@ -442,7 +442,7 @@ TEST_F(ItemsTest, nothing_is_paid_for_nothing) {
     EXPECT_EQ(OrangeReforge::cost(*some), OrangeReforge::COST_CAP);
 }
 
-TEST_F(ItemsTest, the_better_a_thing_the_more_it_brings) {
+TEST_F(ItemsTest, BetterItemsSellForMore) {
     int before = 0;
     for (int quality = 0; quality <= 2; quality++) {
         int price = Items::sell_price(*Items::make("axe_1", quality, 20, rng));
@@ -452,7 +452,7 @@ TEST_F(ItemsTest, the_better_a_thing_the_more_it_brings) {
     EXPECT_GT(Items::sell_price(*unique("u_ladle", 20)), before);
 }
 
-TEST_F(ItemsTest, runes_and_gems_climb) {
+TEST_F(ItemsTest, RunesAndGemsCanBeCombinedIntoBetterOnes) {
     struct Row {
         Id rune, target;
         int gem_grade;

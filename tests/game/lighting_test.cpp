@@ -50,7 +50,7 @@ protected:
     LightSource* fire = nullptr;
 };
 
-TEST_F(LightingTest, FiresAreWarmAndTheNightIsDark) {
+TEST_F(LightingTest, FiresLightUpTheDarkness) {
     near(at(AFAR), night->dark(DUSK), "far from the fire");
     EXPECT_LT(night->dark(DUSK).r, DUSK.r);
     near(at(ABOVE_NIGHT), WHITE, "above the night");
@@ -70,7 +70,7 @@ TEST_F(LightingTest, FiresAreWarmAndTheNightIsDark) {
     near(at(AFAR), night->dark({0.2, 0.2, 0.2}), "a darker hour");
 }
 
-TEST_F(LightingTest, SwitchedOffOnlyTheColourOfTheLandStays) {
+TEST_F(LightingTest, SwitchedOffLightingKeepsTheColourOfTheLand) {
     at(AFAR);
     Tuning::set_value("lighting", false);
     near(at(AFAR), DUSK, "afar");
@@ -78,12 +78,12 @@ TEST_F(LightingTest, SwitchedOffOnlyTheColourOfTheLandStays) {
     night->set_ambient({0.8, 0.7, 0.6});  // ambient light of the next land
     near(at(AFAR), {0.8, 0.7, 0.6}, "another land");
     night->set_ambient({0.05, 0.04, 0.06});
-    near(at(AFAR), {0.4, 0.4, 0.4}, "nobody walks blind");
+    near(at(AFAR), {0.4, 0.4, 0.4}, "in a very dark land a minimum of light remains");
     fire->always_drawn = true;
     EXPECT_GT(at(BY_THE_FIRE).r, 0.9) << "a light that matters for a rule stays on";
-    near(at(AFAR), {0.4, 0.4, 0.4}, "it shines no farther");
+    near(at(AFAR), {0.4, 0.4, 0.4}, "that light only reaches its surroundings");
     fire->hide();
-    near(at(BY_THE_FIRE), {0.4, 0.4, 0.4}, "it is out");
+    near(at(BY_THE_FIRE), {0.4, 0.4, 0.4}, "that light is out");
     night->disable_darkness();
     night->fade_to({0.1, 0.1, 0.1}, 0.01);
     near(at(BY_THE_FIRE), WHITE, "no light map");

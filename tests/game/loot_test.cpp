@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-TEST_F(ItemsTest, every_table_rolls_at_every_level) {
+TEST_F(ItemsTest, EveryLootTableDropsValidThingsAtEveryLevel) {
     for (auto& [name, table] : Items::table("loot").dict().dict("tables")) {
         if (name == "mats")
             continue;
@@ -24,7 +24,7 @@ TEST_F(ItemsTest, every_table_rolls_at_every_level) {
     EXPECT_TRUE(Loot::roll("no_such_table", 10, 0, rng).empty());
 }
 
-TEST_F(ItemsTest, a_boss_gives_all_it_has_before_it_repeats) {
+TEST_F(ItemsTest, BossDropsAllItsSpecialItemsEquallyOften) {
     Id last;
     std::map<std::string, int> given;
     Dict table = Items::table("loot").dict().dict("tables").dict("boss_night_lord");
@@ -49,7 +49,7 @@ TEST_F(ItemsTest, a_boss_gives_all_it_has_before_it_repeats) {
     EXPECT_LE(hero().list("boss_recent").size(), 20);
 }
 
-TEST_F(ItemsTest, keys_fall_only_in_the_nightmares) {
+TEST_F(ItemsTest, KeysDropOnlyInNightmareDifficulty) {
     for (bool nightmare : {false, true}) {
         land.loot_step = nightmare;
         int keys = 0;
@@ -61,7 +61,7 @@ TEST_F(ItemsTest, keys_fall_only_in_the_nightmares) {
     }
 }
 
-TEST_F(ItemsTest, dry_bosses_pay_in_the_end) {
+TEST_F(ItemsTest, BossesDropASetPieceAndAUniqueAfterEnoughKills) {
     std::map<int, int> forced;
     for (int kill = 1; kill <= 8; kill++) {
         Drops drops;
@@ -77,7 +77,7 @@ TEST_F(ItemsTest, dry_bosses_pay_in_the_end) {
     EXPECT_EQ(hero().dict("boss_pity").whole("set"), 4);
 }
 
-TEST_F(ItemsTest, drops_suit_the_hero) {
+TEST_F(ItemsTest, MostDropsSuitTheHerosClass) {
     play("mage");
     int others = 0, weapons = 0;
     for (int i = 0; i < 4000; i++) {
@@ -127,7 +127,7 @@ TEST_F(ItemsTest, drops_suit_the_hero) {
 }
 
 // Runewords only work in plain items, so these must still drop after the story.
-TEST_F(ItemsTest, plain_things_with_sockets_fall_beyond_the_story) {
+TEST_F(ItemsTest, PlainItemsWithSocketsStillDropAfterTheStory) {
     land.loot_step = 15;
     int fallen = 0;
     for (int kill = 0; kill < 2000; kill++)

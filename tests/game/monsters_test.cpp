@@ -150,7 +150,9 @@ TEST(Monsters, FightOnAfterAnyMoveIsInterrupted) {
             Monster* monster = fight.beside(kind, 100);
             monster->max_life = 1e6;
             monster->life = 0.35e6;
-            auto sound = [&] { return whole(monster) || monster->state == "hide"_id || monster->state == "buried"_id; };
+            auto sound = [&] {
+                return is_back_to_normal(monster) || monster->state == "hide"_id || monster->state == "buried"_id;
+            };
             for (int i = 0; i < 20; i++) {
                 if (i % 3 == 0 && !monster->is_boss())
                     join(fight, monster);
@@ -218,7 +220,7 @@ TEST(Monsters, CanDieInAnyMoveAndBeRevived) {
                 continue;
             monster->revive();
             fight.run(0.6);
-            EXPECT_TRUE(whole(monster)) << when;
+            EXPECT_TRUE(is_back_to_normal(monster)) << when;
             EXPECT_EQ(monster->life, monster->max_life) << when;
         }
     }
@@ -516,7 +518,7 @@ TEST(Monsters, ShamanRevivesOnlyRecentlyKilledMonsters) {
     EXPECT_NE(shaman->state, "chant"_id);
     ASSERT_TRUE(fight.until(4, [&] { return !imp->dead; }));
     EXPECT_EQ(imp->life, imp->max_life);
-    EXPECT_TRUE(whole(imp));
+    EXPECT_TRUE(is_back_to_normal(imp));
 
     imp->take_damage({1e6});
     shaman->queue_free();
@@ -620,7 +622,7 @@ TEST(Monsters, ChargersAreStunnedByWalls) {
     fight.hero->set_position({400, 400});  // out of its way, so that it runs into the wall
     ASSERT_TRUE(fight.until(4, [&] { return hound->is_stunned(); }));
     EXPECT_TRUE(hound->is_vulnerable());
-    EXPECT_TRUE(whole(hound));
+    EXPECT_TRUE(is_back_to_normal(hound));
 }
 
 TEST(Monsters, ExploderSetsOffItsNeighbours) {

@@ -3,15 +3,15 @@
 #include "game/actors/monsters/act7/plague/plague_zombie.h"
 #include "game/combat/plague_mark.h"
 #include "game/combat/soul_orb.h"
-#include "tests/lord_stage.h"
+#include "tests/stage_boss_fight.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 
-struct PlagueStage : LordStage {
-    StageBoss* doctor = lord;
-    PlagueStage() : LordStage("act7_plague", "necro") {}
+struct PlagueStage : StageBossFight {
+    StageBoss* doctor = boss;
+    PlagueStage() : StageBossFight("act7_plague", "necro") {}
     std::vector<PlagueZombie*> zombies() const {
         std::vector<PlagueZombie*> found;
         for (Node* node : actors->children())

@@ -53,7 +53,7 @@ TEST(StageBoss, UsesItsSkillsInOrder) {
     EXPECT_FALSE(boss->targetable());
     EXPECT_EQ(boss->take_damage({10}), 0);
     fight.run(0.2);
-    EXPECT_TRUE(whole(boss));
+    EXPECT_TRUE(is_back_to_normal(boss));
     EXPECT_TRUE(begins("rain"));
     boss->stun(1);
     EXPECT_EQ(boss->casting, "rain"_id);  // nothing interrupts the skill
@@ -81,7 +81,7 @@ TEST(StageBoss, KeepsItsLifeWhenTheHeroLeaves) {
     fight.leave();
     fight.run(0.2);
     EXPECT_FALSE(boss->casting);
-    EXPECT_TRUE(whole(boss));
+    EXPECT_TRUE(is_back_to_normal(boss));
     EXPECT_EQ(boss->life, life);
     fight.hero->set_position({40, 40});
     fight.run(6);  // the boss doesn't start over either when the hero is far away

@@ -16,7 +16,7 @@ static bool known_stat(Id stat) {
     return false;
 }
 
-TEST(ItemTables, NameOnlyWhatExists) {
+TEST(ItemTables, ReferOnlyToExistingThings) {
     ASSERT_TRUE(Items::tables_ok());
     std::set<std::string> tags, seen;
     auto once = [&](const Dict& row) {

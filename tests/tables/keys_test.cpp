@@ -55,7 +55,7 @@ void expect_known(const Value& value, const std::string& where) {
 }  // namespace
 
 // If a key is misspelt, the game silently uses the default value.
-TEST(Tables, HaveNoKeyThatNobodyReads) {
+TEST(Tables, ContainOnlyKeysThatTheGameReads) {
     Dict loot = Items::table("loot").dict();
     for (const Dict& table : {MonsterDefs::defs(), RegionDefs::regions(), QuestDefs::QUESTS(), QuestDefs::TOWNSFOLK(),
                               loot.dict("tables"), loot.dict("rules")})

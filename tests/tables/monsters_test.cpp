@@ -10,7 +10,7 @@
 #include <typeinfo>
 
 // Without this test, a misspelt name would only be noticed when a player meets that monster.
-TEST(MonsterTables, NameOnlyWhatThereIs) {
+TEST(MonsterTables, ReferOnlyToExistingThings) {
     const Dict& defs = MonsterDefs::defs();
     auto missile = [](Id name) {
         return Projectile::kind_of(name, Projectile::Kind(0)) == Projectile::kind_of(name, Projectile::Kind(1));

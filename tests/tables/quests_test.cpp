@@ -32,7 +32,7 @@ void expect_condition(const Dict& condition, const std::string& where) {
 
 }  // namespace
 
-TEST(QuestTables, EveryQuestCanBeTakenDoneAndHandedIn) {
+TEST(QuestTables, EveryQuestCanBeAcceptedCompletedAndHandedIn) {
     const std::set<std::string> rewards{"gold", "gold_flat", "exp",     "exp_flat", "skill", "life",
                                         "res",  "discount",  "shop",    "weapon",   "ilvl",  "runes",
                                         "item", "unique",    "recipes", "goods"};
@@ -88,7 +88,7 @@ TEST(QuestTables, EveryQuestCanBeTakenDoneAndHandedIn) {
         EXPECT_TRUE(QuestDefs::QUESTS().dict(quest).has("done_toast")) << quest.text();
 }
 
-TEST(QuestTables, ThingsToFindFitTheirQuests) {
+TEST(QuestTables, ThingsToFindMatchTheirQuests) {
     EXPECT_EQ(QuestDefs::PAGES().size(), QuestDefs::QUESTS().dict("diary").list("need").get(0).list().get(2).whole())
         << "pages to find, pages asked for";
     for (const Value& letter : QuestDefs::LETTERS())
@@ -106,7 +106,7 @@ TEST(QuestTables, ThingsToFindFitTheirQuests) {
             << hero.text();
 }
 
-TEST(QuestTables, PeopleWaitOnlyForWhatCanHappen) {
+TEST(QuestTables, ConditionsOfDialoguesCanBeMet) {
     for (const auto& [npc, stories] : QuestDefs::STORIES())
         for (const Value& story : stories.list())
             expect_condition(story.dict().dict("if"), npc.text() + ":" + story.dict().text("id"));

@@ -35,7 +35,7 @@ bool walked_to(const Dict& region) {
 
 }  // namespace
 
-TEST(RegionTables, NameOnlyWhatExists) {
+TEST(RegionTables, ReferOnlyToExistingThings) {
     for (Id id : RegionDefs::order())
         EXPECT_TRUE(RegionDefs::regions().has(id)) << "the story leads to " << id.text();
     std::set<Id> entered;

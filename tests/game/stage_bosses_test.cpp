@@ -4,7 +4,7 @@
 #include "game/world/lands/stages/brazier.h"
 #include "game/world/lands/stages/shadow_hall.h"
 #include "game/world/lands/stages/spike_trap.h"
-#include "tests/lord_stage.h"
+#include "tests/stage_boss_fight.h"
 
 #include <gtest/gtest.h>
 
@@ -13,35 +13,35 @@
 
 // The hero leaves by the town portal in the middle of a boss's skill, dies and revives, or the app
 // is paused. Whatever happens at whatever moment, the fight must continue normally when he returns.
-TEST(Lords, CanBeFoughtAfterAnyInterruption) {
+TEST(StageBosses, CanBeFoughtAfterAnyInterruption) {
     std::set<std::string> states;
     for (const auto& [region, record] : RegionDefs::regions()) {
-        Monster* lord =
+        Monster* boss =
             record.dict().has("stage_boss"_id) ? MonsterDefs::create(record.dict().id("stage_boss"_id)) : nullptr;
-        bool built = lord && typeid(*lord) != typeid(Monster);
-        if (lord)
-            lord->free_now();
+        bool built = boss && typeid(*boss) != typeid(Monster);
+        if (boss)
+            boss->free_now();
         if (!built)
             continue;
         for (int life : {100, 45, 20}) {  // percent; each phase has its own skills
-            LordStage h(region);
+            StageBossFight h(region);
             Random dice(uint64_t(life) + 7);
-            h.lord->appear();
+            h.boss->appear();
             int tick = 0;
             for (int cut = 0; cut < 14; cut++) {
                 auto fight = [&] {
-                    h.lord->life = h.lord->max_life * life / 100;
+                    h.boss->life = h.boss->max_life * life / 100;
                     if (tick++ % 200 == 0)
                         h.hero->set_position(Combat::nearest_walkable(
-                            h.lord->position() + Vec2::from_angle(dice.range(0, TAU)) * dice.range(60, 220)));
+                            h.boss->position() + Vec2::from_angle(dice.range(0, TAU)) * dice.range(60, 220)));
                     if (h.hero->dead)
                         h.hero->revive();
                 };
                 h.until(
-                    dice.range(0, 12), [&] { return bool(h.lord->casting); }, fight);
+                    dice.range(0, 12), [&] { return bool(h.boss->casting); }, fight);
                 h.until(
                     dice.range(0, 4), [] { return false; }, fight);
-                std::string when = region.text() + " in " + h.lord->trail();
+                std::string when = region.text() + " in " + h.boss->trail();
                 states.insert(when);
                 if (cut % 3 == 0) {
                     h.leave();
@@ -58,7 +58,7 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                 // The hero attacks everything until the boss loses life. In the dark hall he stands
                 // behind a fire, and in the palace on a spike plate.
                 double taken = 0;
-                h.lord->life = h.lord->max_life;
+                h.boss->life = h.boss->max_life;
                 EXPECT_TRUE(h.until(
                     40, [&] { return taken > 0; },
                     [&] {
@@ -66,43 +66,43 @@ TEST(Lords, CanBeFoughtAfterAnyInterruption) {
                             h.hero->revive();
                         if (ShadowHall::current) {
                             Vec2 fire = ShadowHall::current->fires()[0]->position();
-                            h.hero->set_position(fire + h.lord->position().direction_to(fire) * 40);
+                            h.hero->set_position(fire + h.boss->position().direction_to(fire) * 40);
                         }
                         if (BonePalace::current)
                             h.hero->set_position(BonePalace::current->traps()[0]->plate().center());
                         for (Actor* other : Combat::enemies())
-                            if (other != h.lord)
+                            if (other != h.boss)
                                 other->take_damage({1e9, false, h.hero->position()});
-                        if (h.lord->targetable())
-                            taken = h.lord->take_damage({1, false, h.hero->position()});
+                        if (h.boss->targetable())
+                            taken = h.boss->take_damage({1, false, h.hero->position()});
                     }))
                     << when;
             }
-            h.lord->die();
+            h.boss->die();
             h.run(3);
         }
     }
     EXPECT_GT(states.size(), 30u);
 }
 
-TEST(Lords, StandInNobodysWayBeforeTheyHaveCome) {
+TEST(StageBosses, DontBlockTheHeroBeforeTheyAppear) {
     for (const auto& [region, record] : RegionDefs::regions()) {
         if (!record.dict().has("stage_boss"_id))
             continue;
-        LordStage h(region);
-        h.lord->appear();
+        StageBossFight h(region);
+        h.boss->appear();
         h.run(0.5);
-        EXPECT_EQ(h.lord->layer, 0u) << region.text();
+        EXPECT_EQ(h.boss->layer, 0u) << region.text();
     }
 }
 
-TEST(Lords, NoLightStaysWhereOneFell) {
+TEST(StageBosses, LoseTheirLightWhenTheyDie) {
     for (const auto& [region, record] : RegionDefs::regions()) {
         if (!record.dict().has("stage_boss"_id))
             continue;
-        LordStage h(region);
+        StageBossFight h(region);
         EXPECT_TRUE(h.until(
-            60, [&] { return h.lord->dead; },
+            60, [&] { return h.boss->dead; },
             [&] {
                 for (Actor* enemy : Combat::enemies()) {  // including the parts of the fallen king
                     enemy->life = 0;
@@ -111,7 +111,7 @@ TEST(Lords, NoLightStaysWhereOneFell) {
             }))
             << region.text();
         h.run(8);
-        for (Node* child : h.lord->children())
+        for (Node* child : h.boss->children())
             if (auto* light = dynamic_cast<LightSource*>(child); light && light->visible())
                 EXPECT_LT(light->energy, 0.01) << region.text();
     }

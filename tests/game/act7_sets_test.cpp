@@ -11,7 +11,7 @@
 
 // Tests the powers of sets that act 7 bosses drop: they hurt enemies and end by themselves.
 
-TEST(Gifts, AnEyeOverHimLooksAround) {
+TEST(Act7Sets, EyeAboveTheHeroHurtsTheEnemyItLooksAt) {
     HeroArena h("necro");
     h.wear({{"pain_gaze", 2}});
     Spell spear(h.hero, "bone_spear");
@@ -29,7 +29,7 @@ TEST(Gifts, AnEyeOverHimLooksAround) {
     EXPECT_TRUE(h.effects<FxRay>().empty());
 }
 
-TEST(Gifts, HisShadowFightsBesideHim) {
+TEST(Act7Sets, ShadowOfTheHeroFightsForAFewSeconds) {
     HeroArena h;
     Monster* enemy = h.enemy({120, 0});
     h.wear({{"shadow_self", 2}});
@@ -48,7 +48,7 @@ TEST(Gifts, HisShadowFightsBesideHim) {
     EXPECT_EQ(shadows(), 0);
 }
 
-TEST(Gifts, ShadowsInAnotherLandHoldNobodyBack) {
+TEST(Act7Sets, ShadowsInAnotherLandDontPreventNewOnes) {
     HeroArena h;
     h.wear({{"shadow_self", 2}});
     std::vector<Node*> left;
@@ -65,7 +65,7 @@ TEST(Gifts, ShadowsInAnotherLandHoldNobodyBack) {
         shadow->free_now();
 }
 
-TEST(Gifts, ABabeLeavesRotToItsFoes) {
+TEST(Act7Sets, RotLeftByABabeHurtsOnlyEnemies) {
     HeroArena h("necro");
     Monster* enemy = h.enemy({60, 0});
     auto* babe = h.place((new Minion)->setup("babe", nullptr, 10, 5, 8), enemy->position());

@@ -6,7 +6,7 @@
 // A simulated player does random things with his saves, and nothing may be lost, doubled or mixed
 // up between heroes. Each test run plays a few of them. To play others:
 //
-//     build/test/tests/unit --gtest_filter='AnySaves.*' --gtest_shuffle --gtest_repeat=1000
+//     build/test/tests/unit --gtest_filter='RandomSaveActions.*' --gtest_shuffle --gtest_repeat=1000
 //
 // A failure is reported with the fewest steps that still cause it. To repeat it, pass the printed
 // number to --gtest_random_seed. Write the steps as a new test of `Saves` or `CloudPhones`, where
@@ -45,7 +45,7 @@ AnySteps shortest(AnySteps steps, const std::string& folder) {
 
 }  // namespace
 
-TEST(AnySaves, NothingIsLostOrThereTwiceOrAnothers) {
+TEST(RandomSaveActions, NeverLoseDuplicateOrMixUpItems) {
     constexpr int PLAYERS = 12, STEPS = 100;
     std::string before = files::user_folder(), folder = before + "/any";
     int chance = GTEST_FLAG_GET(shuffle) ? testing::UnitTest::GetInstance()->random_seed() : 0;

@@ -10,7 +10,7 @@
 namespace {
 
 // A bolt hits the first member of the hero's side in its way and ends. Other bolts fly to the edge of the field.
-TEST(Lords, ABoltStrikesOnce) {
+TEST(BossHazards, BoltHitsOnlyOnce) {
     HeroArena h;
     std::vector<Actor*> struck;
     auto field = Combat::add_air(new DemonBolts, {});
@@ -29,7 +29,7 @@ TEST(Lords, ABoltStrikesOnce) {
 }
 
 // However often the darkness is cast, the hero gets back the light he had before the first time.
-TEST(Lords, TheHeroKeepsHisLight) {
+TEST(BossHazards, HeroGetsHisLightBackAfterTheDarkness) {
     HeroArena h;
     auto light = LightSource::attach(h.hero, WHITE, 170, 0.55);
     DemonDarkness::begin(h.hero, 0.2);
@@ -44,7 +44,7 @@ TEST(Lords, TheHeroKeepsHisLight) {
 }
 
 // A pool of rot ends with the monster that spat it. If there are too many pools, the oldest dry up.
-TEST(Lords, RotLivesAsLongAsItsMother) {
+TEST(BossHazards, RotPoolEndsWithTheMonsterThatSpatIt) {
     HeroArena h;
     Monster* mother = h.enemy({200, 0});
     RotPool::spawn(mother, h.middle(), 28, -1, 0.04);

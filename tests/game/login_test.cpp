@@ -45,7 +45,7 @@ protected:
     }
 };
 
-TEST_F(Login, follows_the_platforms_verdicts) {
+TEST_F(Login, FollowsTheAnswersOfThePlatform) {
     struct Row {
         const char* steps;
         TapLogin::Stage stage;
@@ -79,7 +79,7 @@ TEST_F(Login, follows_the_platforms_verdicts) {
     }
 }
 
-TEST_F(Login, needs_an_account_with_an_id_and_a_platform) {
+TEST_F(Login, NeedsAPlatformAndAnAccountWithAnId) {
     platform.known = true;
     platform.who = Dict{{"openId"_id, 5}};
     TapLogin::start(true);
@@ -95,7 +95,7 @@ TEST_F(Login, needs_an_account_with_an_id_and_a_platform) {
     EXPECT_EQ(TapLogin::stage(), TapLogin::NO_PLUGIN);
 }
 
-TEST_F(Login, title_tells_why_one_may_not_play) {
+TEST_F(Login, TitleShowsWhyThePlayerMayNotPlay) {
     tree().reset();
     Layout::reset();
     Clock::simulate();
@@ -132,7 +132,7 @@ TEST_F(Login, title_tells_why_one_may_not_play) {
 }
 
 // Some players take long to type their name and number, and some press the button again meanwhile.
-TEST_F(Login, hears_an_answer_that_comes_late) {
+TEST_F(Login, AcceptsLateAnswers) {
     tree().reset();
     Clock::simulate();
     struct Row {
@@ -166,7 +166,7 @@ TEST_F(Login, hears_an_answer_that_comes_late) {
 }
 
 // The player was thrown out in the evening, and the phone kept the game open overnight.
-TEST_F(Login, asks_anew_for_whoever_was_refused_and_comes_back_later) {
+TEST_F(Login, ChecksAgainWhenARefusedPlayerReturnsLater) {
     tree().reset();
     Clock::simulate();
     TapLogin::start(true);

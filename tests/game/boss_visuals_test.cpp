@@ -15,7 +15,7 @@
 namespace {
 
 // A grey floor on which things are drawn with real graphics.
-class LivingTest : public DrawnTest {
+class BossVisuals : public DrawnTest {
 protected:
     void furnish() override {
         view->size = {400, 300};
@@ -31,7 +31,7 @@ protected:
 
 // The floor is fully visible near a burning brazier, partly at the edge of its light and around the hero, and almost
 // invisible elsewhere.
-TEST_F(LivingTest, TheHallIsDarkButForItsLights) {
+TEST_F(BossVisuals, ShadowHallIsDarkExceptNearLights) {
     auto dark = view->add_child(new HallDarkness);
     dark->size = {400, 300};
     dark->hero = {300, 200};
@@ -56,7 +56,7 @@ TEST_F(LivingTest, TheHallIsDarkButForItsLights) {
 }
 
 // How much of a body is visible while it appears or disappears.
-TEST_F(LivingTest, BodiesComeAndGo) {
+TEST_F(BossVisuals, MaterialsShowTheRightShareOfABody) {
     Texture art = Texture::make(Image(40, 60, Color::hex(0x2a627a))),
             flow = Texture::make(Image(40, 60, Color(0, 0, 1)));
     struct Case {
@@ -97,7 +97,7 @@ TEST_F(LivingTest, BodiesComeAndGo) {
 }
 
 // `smoulder_material` changes the red embers, but not the brown soil between them.
-TEST_F(LivingTest, OnlyFireSmoulders) {
+TEST_F(BossVisuals, OnlyEmbersSmoulder) {
     Image ground(64, 64, Color::hex(0xb02a1c));
     ground.fill({0, 0, 64, 32}, Color::hex(0x8a5534));
     auto sprite = view->add_child(new Sprite(Texture::make(ground)));
@@ -113,7 +113,7 @@ TEST_F(LivingTest, OnlyFireSmoulders) {
 }
 
 // A second madness doesn't add a second effect. The effect ends with the hero's madness.
-TEST_F(LivingTest, MadnessBendsTheScreenUntilItEnds) {
+TEST_F(BossVisuals, MadnessDistortsTheScreenUntilItEnds) {
     auto layer = tree().root()->add_child(new Layer(1));
     struct Post : Node2D {
         void _draw(Canvas& canvas) override { canvas.rect({300, 0, 40, 360}, WHITE); }

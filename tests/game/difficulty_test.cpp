@@ -47,7 +47,7 @@ constexpr int LAYER_3 = Tiers::ABYSS + 3;
 
 // The ghost ship is as strong as layer 40. A hero who wins there before he has reached that layer
 // must not skip the layers in between.
-TEST(AbyssProgress, PassesOverNoLayer) {
+TEST(AbyssProgress, DoesntSkipLayers) {
     SaveManager& saves = SaveManager::get();
     saves.current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS + 6}, {"tier_open", Tiers::ABYSS + 6}};
     AbyssProgress::record_victory(Tiers::ABYSS + 40, "captain_soul");
@@ -60,7 +60,7 @@ TEST(AbyssProgress, PassesOverNoLayer) {
 }
 
 // A designer can set the power that a boss gives to 0. The victory still counts.
-TEST(AbyssProgress, RemembersABossWhoseShareIsNothing) {
+TEST(AbyssProgress, CountsAVictoryThatGivesNoPower) {
     SaveManager& saves = SaveManager::get();
     saves.current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS + 6}, {"tier_open", Tiers::ABYSS + 6}};
     AbyssConfig::use_text("[不同的Boss]\n打过0次 = 0\n");
@@ -70,7 +70,7 @@ TEST(AbyssProgress, RemembersABossWhoseShareIsNothing) {
     SaveManager::reset();
 }
 
-TEST(AbyssProgress, WhoLosesTheFirstLayerIsSentToNoneAboveIt) {
+TEST(AbyssProgress, StaysAtTheFirstLayerAfterADefeatThere) {
     SaveManager::get().current = Dict{{"class", "mage"}, {"tier", Tiers::ABYSS}, {"tier_open", Tiers::ABYSS}};
     AbyssProgress::record_defeat(Tiers::ABYSS);
     EXPECT_TRUE(BossPowerPanel::rules_text().ends_with("现在：还没打通过，去挑战第 0 层。"))
@@ -78,7 +78,7 @@ TEST(AbyssProgress, WhoLosesTheFirstLayerIsSentToNoneAboveIt) {
     SaveManager::reset();
 }
 
-TEST(AbyssProgress, BelowTheLastLayerThereIsNoneToGoTo) {
+TEST(AbyssProgress, EndsAtTheLastLayer) {
     constexpr int LAST = Tiers::ABYSS + Tiers::ABYSS_MAX;
     SaveManager& saves = SaveManager::get();
     saves.current = Dict{{"class", "mage"}, {"tier", LAST}, {"tier_open", LAST}};
@@ -91,7 +91,7 @@ TEST(AbyssProgress, BelowTheLastLayerThereIsNoneToGoTo) {
     SaveManager::reset();
 }
 
-TEST(Descent, EachLastBossOpensTheNextDifficulty) {
+TEST(Difficulty, NextOneOpensWhenTheLastBossIsBeaten) {
     Way way(0, Tiers::ABYSS_OPEN_LEVEL - 5);
     way.slay(way.boss_of("gate_inside"));
     EXPECT_EQ(way.of("tier_open"), 1);
@@ -106,7 +106,7 @@ TEST(Descent, EachLastBossOpensTheNextDifficulty) {
     EXPECT_EQ(way.of("skill_points"), points + Tiers::CLEAR_SKILL) << "only the first time";
 }
 
-TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
+TEST(Difficulty, VictoryLeadsOneLayerDeeperAndDefeatOneLayerBack) {
     Way way(LAYER_3);
     SaveManager& saves = SaveManager::get();
     int points = way.of("skill_points");
@@ -159,7 +159,7 @@ TEST(Descent, AWonLayerLeadsDeeperAndALostOneBack) {
 
 // Running from a boss costs a layer. The ghost ship is as strong as layer 40, so a hero who hasn't got that far loses
 // nothing when he runs from her.
-TEST(Descent, TheShipTakesNoLayerThatIsntHers) {
+TEST(Difficulty, FleeingFromTheGhostShipCostsALayerOnlyBelowLayer40) {
     for (int layer : {3, 45}) {
         Way way(Tiers::ABYSS + layer);
         SaveManager::get().progress()["act8_ship"] = Dict{{"curse", true}, {"p1", true}};
@@ -171,7 +171,7 @@ TEST(Descent, TheShipTakesNoLayerThatIsntHers) {
 }
 
 // The hero and the boss kill each other at the same moment. That counts as a victory.
-TEST(Descent, WhoFallsWithTheBossHasWon) {
+TEST(Difficulty, DyingTogetherWithTheBossCountsAsAVictory) {
     Way way(LAYER_3);
     Boss* boss = way.boss_of("gate_inside");
     way.hero->died.once(boss, [&way, boss](Actor*) { way.slay(boss); });
@@ -181,7 +181,7 @@ TEST(Descent, WhoFallsWithTheBossHasWon) {
     EXPECT_EQ(way.of("tier"), LAYER_3 + 1);
 }
 
-TEST(Descent, DeepDownEverybodyIsStronger) {
+TEST(Difficulty, MonstersAreStrongerInDeepLayers) {
     Way way(Tiers::ABYSS + 40);
     way.boss_of("tide_altar");
     EXPECT_GT(AbyssConfig::life_mult(40), 1.5);
@@ -191,7 +191,7 @@ TEST(Descent, DeepDownEverybodyIsStronger) {
     EXPECT_EQ(Land::here().mob_life, 1);
 }
 
-TEST(Descent, AnEchoCostsOneKeyAndStaysOpenForTheFallen) {
+TEST(EchoGate, CostsOneKeyAndStaysOpenAfterTheHerosDeath) {
     Way way(0);
     Id door = "blood";
     const EchoDoor& blood = EchoGate::door(door);

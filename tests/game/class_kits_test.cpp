@@ -11,7 +11,7 @@
 
 namespace {
 
-TEST(Demon, ScarsBurstAsOneCrit) {
+TEST(DemonHunter, FourthScarMakesAllScarsExplode) {
     HeroArena a("demon");
     Monster* enemy = a.enemy({40, 0});
     for (int i = 0; i < 3; i++)
@@ -27,7 +27,7 @@ TEST(Demon, ScarsBurstAsOneCrit) {
     EXPECT_EQ(a.hero->demon->detonate(enemy), 0) << "scars disappear after a while";
 }
 
-TEST(Demon, NothingHitsHimInABlink) {
+TEST(DemonHunter, DodgesAllButPiercingHitsDuringABlink) {
     HeroArena a("demon");
     a.wear({{"blink_crit", 2}});
     a.hero->demon->blink(0.2);
@@ -48,7 +48,7 @@ TEST(Demon, NothingHitsHimInABlink) {
     EXPECT_NEAR(a.hero->deal_damage(enemy, 1), 100, 0.1);
 }
 
-TEST(Demon, ARiftCutsDeeperEachTime) {
+TEST(DemonHunter, RiftDoesMoreDamageWithEachHit) {
     HeroArena a("demon");
     a.wear({{"void_rift", 2}});
     Monster* enemy = a.enemy({0, 0});
@@ -58,7 +58,7 @@ TEST(Demon, ARiftCutsDeeperEachTime) {
     EXPECT_NEAR(enemy->max_life - enemy->life, 50 * (1 + 1.25 + 1.5 + 1.75 + 2 + 2.25), 0.5);
 }
 
-TEST(Demon, TakesAnotherShapeAndBack) {
+TEST(DemonHunter, ReturnsToHumanFormAfterAWhile) {
     HeroArena a("demon");
     a.teach("metamorph");
     Texture human = a.hero->body->texture;
@@ -75,7 +75,7 @@ TEST(Demon, TakesAnotherShapeAndBack) {
 }
 
 // The flying sword is on its way to a target when the hero leaves the land.
-TEST(Demon, HisSwordLetsGoOfWhomHeLeft) {
+TEST(DemonHunter, FlyingSwordDoesntHitAMonsterInAnotherLand) {
     for (bool leaves : {false, true}) {
         HeroArena a("demon");
         a.teach("metamorph");
@@ -92,7 +92,7 @@ TEST(Demon, HisSwordLetsGoOfWhomHeLeft) {
     }
 }
 
-TEST(Demon, HisFireCostsManaAndGoesOut) {
+TEST(DemonHunter, ImmolationEndsWithoutMana) {
     HeroArena a("demon");
     a.teach("immolation");
     if (!a.hero->skill("immolation"))
@@ -112,7 +112,7 @@ TEST(Demon, HisFireCostsManaAndGoesOut) {
     EXPECT_FALSE(a.hero->demon->immolate_on) << "a skill that is unlearned must end, because its button is gone";
 }
 
-TEST(Demon, HisFireLeapsFromWhoeverDies) {
+TEST(DemonHunter, FelFireSpreadsWhenItsVictimDies) {
     for (bool leaves_a_body : {true, false}) {
         HeroArena a("demon");
         Monster *burning = a.enemy({40, 0}), *next = a.enemy({90, 0});
@@ -125,7 +125,7 @@ TEST(Demon, HisFireLeapsFromWhoeverDies) {
     }
 }
 
-TEST(Ranger, ShootsFasterWhileHeAimsWell) {
+TEST(Ranger, ContinuousFireGetsFasterUpToALimit) {
     HeroArena a("ranger");
     RangerKit& kit = *a.hero->ranger;
     for (int i = 0; i < 30; i++)
@@ -141,7 +141,7 @@ TEST(Ranger, ShootsFasterWhileHeAimsWell) {
     EXPECT_DOUBLE_EQ(kit.speed_mult(), 3) << "the bonus for continuous fire ends, the one from the skill continues";
 }
 
-TEST(Ranger, ANewTrapBreaksTheOldestSeal) {
+TEST(Ranger, NewTrapEndsTheOldestOne) {
     HeroArena a("ranger");
     a.wear({{"seal_burst", 2}});
     Monster* first = a.enemy({-100, 0});
@@ -157,7 +157,7 @@ TEST(Ranger, ANewTrapBreaksTheOldestSeal) {
 }
 
 // His passive skills let him evade some attacks, and increase his damage from a distance and while standing still.
-TEST(Ranger, IsAtHisBestFarAwayAndCalm) {
+TEST(Ranger, PassiveSkillsIncreaseDamageFromFarAwayAndWhileStandingStill) {
     HeroArena a("ranger");
     a.gear.weapon_art = "bow";
     a.wear({});
@@ -180,7 +180,7 @@ TEST(Ranger, IsAtHisBestFarAwayAndCalm) {
     EXPECT_EQ(kit.move_mult(), 1);
 }
 
-TEST(Evasion, SavesFromSomeBlowsAndFromNoSpear) {
+TEST(Evasion, AvoidsSomeHitsButNoPiercingOnes) {
     for (auto [cls, skill] : {std::pair<Id, Id>{"ranger", "slip"}, {"demon", "evasion"}}) {
         int missed[2] = {};
         for (int learned : {0, 10}) {
@@ -204,7 +204,7 @@ TEST(Evasion, SavesFromSomeBlowsAndFromNoSpear) {
     }
 }
 
-TEST(Demon, LeavesAnImageAndIsGone) {
+TEST(DemonHunter, BlinkLeavesADecoyAndMakesHimFaster) {
     HeroArena a("demon");
     for (Id skill : {"swift_shadow", "shadow_image"})
         a.teach(skill, 5);

@@ -11,11 +11,11 @@
 #include <gtest/gtest.h>
 
 // An act 7 boss on its stage, with all land parts, and the hero at the arrival point.
-struct LordStage : HeroArena {
-    StageBoss* lord;
+struct StageBossFight : HeroArena {
+    StageBoss* boss;
     Level* level;
 
-    explicit LordStage(Id region, Id cls = "berserker") : HeroArena(cls), level(actors->add_child(new Level)) {
+    explicit StageBossFight(Id region, Id cls = "berserker") : HeroArena(cls), level(actors->add_child(new Level)) {
         // Removes the wall of the plain arena, because a stage is larger and has a fence.
         tree().root()->child(0)->free_now();
         const Dict& record = RegionDefs::get_def(region);
@@ -27,9 +27,9 @@ struct LordStage : HeroArena {
             level->parts.push_back(level->add_child(part));
             part->build(*level);
         }
-        lord = static_cast<StageBoss*>(MonsterDefs::create(record.id("stage_boss"_id)));
-        place(lord, spot("center"));
-        lord->end_cast();  // the boss rests until the test calls `cast`
+        boss = static_cast<StageBoss*>(MonsterDefs::create(record.id("stage_boss"_id)));
+        place(boss, spot("center"));
+        boss->end_cast();  // the boss rests until the test calls `cast`
         hero->set_position(spot("spawn"));
     }
     Vec2 spot(Id name) const { return level->stage->spot(name); }
@@ -57,7 +57,7 @@ struct LordStage : HeroArena {
     }
     bool until(Id state, double seconds, const std::function<void()>& each = nullptr) {
         return until(
-            seconds, [&] { return lord->state == state; }, each);
+            seconds, [&] { return boss->state == state; }, each);
     }
     // The hero leaves by a town portal and returns. Meanwhile the level is out of the tree for a second.
     void leave() {
