@@ -166,12 +166,12 @@ private:
         _base_armor += Items::item_armor(item);
         // The base bonuses of a second weapon don't count, and an artifact has bonuses that follow from its own level.
         bool second = slot == "offhand"_id && base.id("slot"_id) == "weapon"_id;
-        for (const Items::BaseGift& gift : Items::BASE_GIVES)
-            if (base.has(gift.key) && !second && !item.artifact)
-                add(_stats.sum, gift.stat, base.num(gift.key));
+        for (const Items::BaseBonus& bonus : Items::BASE_BONUSES)
+            if (base.has(bonus.key) && !second && !item.artifact)
+                add(_stats.sum, bonus.stat, base.num(bonus.key));
 
         if (slot == "weapon"_id) {
-            _stats.weapon = with_damage(base, Items::strike_level(item));
+            _stats.weapon = with_damage(base, Items::damage_level(item));
             _stats.weapon_art = base.id("weapon_art"_id, "sword"_id);
             _stats.two_hand = item.two_hand;
             _stats.weapon_tier = art_tier(item.base_id);

@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr double FOOD[] = {4, 8, 16, 50, 30};  // experience that an item gives, by quality
-constexpr double ILVL_K = 15;                  // FOOD is added once more for every ILVL_K item levels
+constexpr double FEED_EXP[] = {4, 8, 16, 50, 30};  // experience that an item gives, by quality
+constexpr double FEED_ILVLS = 15;                  // FEED_EXP is added once more for every FEED_ILVLS item levels
 // While the artifact has the same level as the hero, it can't rise. It then stores the experience for BANK_MAX
 // levels at most.
 constexpr int BANK_MAX = 5;
@@ -47,7 +47,7 @@ int Artifact::cap() { return cap(wearer()); }
 int Artifact::feed_value(const Item& item) {
     if (item.artifact || item.locked)
         return 0;
-    return int(std::round(FOOD[std::clamp(item.q, 0, 4)] * (1 + item.ilvl / ILVL_K)));
+    return int(std::round(FEED_EXP[std::clamp(item.q, 0, 4)] * (1 + item.ilvl / FEED_ILVLS)));
 }
 
 int Artifact::add_exp(int amount, Dict record) {
@@ -62,7 +62,7 @@ int Artifact::add_exp(int amount, Dict record) {
     return now - before;
 }
 
-int Artifact::appetite() {
+int Artifact::usable_exp() {
     // A hero on the highest level needs no stored experience.
     int most = cap(), kept = most < Progression::MAX_LEVEL ? BANK_MAX : 0;
     int room = need(std::max(level(), most)) * kept - cur_exp();
@@ -71,30 +71,30 @@ int Artifact::appetite() {
     return std::max(room, 0);
 }
 
-Artifact::Meal Artifact::meal(const ItemList& items) {
-    Meal meal;
-    int room = appetite();
+Artifact::FeedPlan Artifact::plan_feeding(const ItemList& items) {
+    FeedPlan plan;
+    int room = usable_exp();
     for (const ItemRef& item : items) {
         int value = item && Items::bag_has(item) ? feed_value(*item) : 0;
         if (value <= 0)
             continue;
-        if (meal.exp >= room) {
-            meal.left++;
+        if (plan.exp >= room) {
+            plan.refused++;
             continue;
         }
-        meal.items.push_back(item);
-        meal.exp += value;
+        plan.items.push_back(item);
+        plan.exp += value;
     }
-    return meal;
+    return plan;
 }
 
-Artifact::Fed Artifact::feed(const ItemList& items) {
-    Meal eaten = meal(items);
-    if (eaten.items.empty())
+Artifact::FeedResult Artifact::feed(const ItemList& items) {
+    FeedPlan plan = plan_feeding(items);
+    if (plan.items.empty())
         return {};
-    for (const ItemRef& item : eaten.items)
+    for (const ItemRef& item : plan.items)
         Items::bag_erase(item);
-    Fed fed{int(eaten.items.size()), eaten.exp, add_exp(eaten.exp, wearer())};
+    FeedResult fed{int(plan.items.size()), plan.exp, add_exp(plan.exp, wearer())};
     equip(Items::state(), wearer());
     SaveManager::get().mark_dirty();
     return fed;

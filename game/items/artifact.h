@@ -12,7 +12,7 @@ public:
     static constexpr const char* ICON = "artifact_morning_star";
 
     // What feed() did: the number of items eaten, and the experience and levels gained.
-    struct Fed {
+    struct FeedResult {
         int count = 0;
         int exp = 0;
         int levels = 0;
@@ -30,20 +30,20 @@ public:
     static int level();
     static int cur_exp();                                   // experience gained since the last level
     static int need(int level) { return 20 + 10 * level; }  // experience from this level to the next
-    static int cap(Dict record);                            // the artifact can't rise above the hero's level
+    static int cap(Dict record);                            // its highest possible level, which is that of the hero
     static int cap();
     static int add_exp(int amount, Dict record);  // returns the levels gained
 
     static int feed_value(const Item& item);  // experience that the item gives; 0 if it can't be fed
-    static int appetite();                    // experience that the artifact can still use at the hero's present level
+    static int usable_exp();                  // experience that the artifact can still use at the hero's present level
     // What would happen if certain items were fed.
-    struct Meal {
+    struct FeedPlan {
         ItemList items;  // the items that would be eaten
         int exp = 0;
-        int left = 0;  // number of items that would remain, because the artifact can't use more experience now
+        int refused = 0;  // number of items that would remain, because the artifact can't use more experience now
     };
-    static Meal meal(const ItemList& items);
-    static Fed feed(const ItemList& items);  // feeds the items that meal() returns
+    static FeedPlan plan_feeding(const ItemList& items);
+    static FeedResult feed(const ItemList& items);  // feeds the items that plan_feeding() returns
     static ItemRef make_item(Dict record);
     static std::vector<AffixRoll> rolls_for(int ilvl);  // the artifact's affixes at that level
     static Unlock next_unlock(int level);               // the first unlock above that level

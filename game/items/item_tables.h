@@ -16,7 +16,7 @@ public:
         Value all;  // the whole file
         std::unordered_map<Id, Dict> by_id;
     };
-    // What is needed of each affix of a group to find the highest tier that an item can roll.
+    // An affix of a group, with only the fields that are needed to find the highest tier that an item can roll.
     struct GroupTier {
         int alvl, tier;
         const std::vector<Id>* classes;
@@ -53,7 +53,7 @@ public:
     std::unordered_map<Id, const Affix*> affix_by_id;
     std::unordered_map<Id, std::vector<GroupTier>> groups;
     std::unordered_map<Id, std::vector<CurvePoint>> curves;   // by stat
-    std::unordered_map<Id, std::vector<Fitting>> affixes_on;  // by base
+    std::unordered_map<Id, std::vector<Fitting>> affixes_on;  // base -> its possible affixes
     std::unordered_map<Id, Dict> pieces;                      // set pieces by id; see Items::set_piece()
     std::unordered_map<std::string, double> mean_armor;       // average armour of the bases; the key is "SLOT TIER"
     std::vector<Special> specials;                            // uniques and set pieces that can drop from any enemy

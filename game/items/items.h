@@ -130,11 +130,11 @@ public:
     static constexpr int STASH_START_PAGES = 2;
     static constexpr DamageRange FIST_SPELL{1, 3};  // spell damage without a weapon
     // A bonus in percent that every item of a base has.
-    struct BaseGift {
+    struct BaseBonus {
         Id key, stat;  // the key in the base's record that has the value, and the stat that it raises
         const char* name;
     };
-    static const std::vector<BaseGift> BASE_GIVES;
+    static const std::vector<BaseBonus> BASE_BONUSES;
     // A hero can wear an item if its level is at most REQ_SLACK above his. Uniques, set pieces and runewords can
     // require a higher level, but no item requires more than REQ_CAP.
     static constexpr int REQ_SLACK = 2;
@@ -247,11 +247,11 @@ public:
     static const Dict& special_of(const Item& item);
     // The item level for which the values of a unique or set piece are computed; 0 if they are as in the tables.
     static int special_boost(const Item& item);
-    // The highest value of a stat that one affix can give at that item level.
+    // The highest value of a stat that one affix can give at that item level, without affixes from KEY_TIER on.
     static double stat_curve(Id stat, int level);
     // Converts a value of a unique or set piece from item level `from` to item level `to`. Not all stats grow.
     static double special_scaled(Id stat, double raw, int from, int to);
-    static double unique_power(Id stat);                        // factor on the rolled values of uniques
+    static double unique_power(Id stat);                        // factor on the rolled values of a unique
     static double fixed_value(Id unit, double raw, int level);  // multiplies `raw` by its unit, see `Mod`
     static double fixed_value(const Dict& mod, double raw, int level) {
         return fixed_value(mod.id("unit"_id), raw, level);
@@ -260,7 +260,7 @@ public:
     static double scaled(Id stat, double value, int from, int to);
     static DamageRange weapon_damage(const Dict& base, int ilvl);
     static DamageRange spell_damage(const Dict& base, int ilvl);
-    static int strike_level(const Item& item);  // the item level from which a weapon's damage is computed
+    static int damage_level(const Item& item);  // the item level from which a weapon's damage is computed
     static double item_armor(const Item& item);
     static StatInfo stat_info(Id stat);
     static std::string stat_text(Id stat, double value);
@@ -313,7 +313,7 @@ public:
     static void add_material(Id id, int amount, MaterialList& list);
     static void sort_items(ItemList& list);
     // Of each unique, set piece and runeword that the player owns, locks the copy with the highest item level. Returns
-    // how many items were locked.
+    // how many items weren't locked before.
     static int lock_best_copies();
     // Two uniques, set pieces or runewords are copies of each other if this text is the same. Empty for other items.
     static std::string copy_key(const Item& item);

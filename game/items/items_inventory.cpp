@@ -120,7 +120,7 @@ int Items::lock_best_copies() {
 
     struct Best {
         ItemRef item;
-        bool settled = false;  // a copy with the same item level is already locked
+        bool is_locked = false;  // a copy with the same item level is already locked
     };
     std::vector<std::pair<std::string, Best>> kinds;
     for (const ItemRef& item : all) {
@@ -133,11 +133,11 @@ int Items::lock_best_copies() {
         else if (item->ilvl > kind->second.item->ilvl)
             kind->second = {item, item->locked};
         else if (item->ilvl == kind->second.item->ilvl)
-            kind->second.settled |= item->locked;
+            kind->second.is_locked |= item->locked;
     }
     int locked = 0;
     for (auto& [key, best] : kinds)
-        if (!best.settled) {
+        if (!best.is_locked) {
             best.item->locked = true;
             locked++;
         }

@@ -18,7 +18,7 @@ constexpr double MISSING_WEIGHT = 3;  // weight of a set piece that the player d
 
 struct Candidate {
     double weight = 1;
-    bool others = false;  // true: it is for other classes than the hero's
+    bool for_others = false;  // true: it is for other classes than the hero's
 };
 
 // Chooses a candidate at random and returns its index, or -1 if there are none. Those for other classes get at most
@@ -26,13 +26,13 @@ struct Candidate {
 int draw(std::vector<Candidate>& candidates, Random& rng) {
     double own = 0, others = 0;
     for (const Candidate& c : candidates)
-        (c.others ? others : own) += c.weight;
-    double most = own * OTHER_SHARE / (1 - OTHER_SHARE);
-    double held_back = own > 0 && others > most ? most / others : 1;
-    double left = rng.real() * (own + others * held_back);
+        (c.for_others ? others : own) += c.weight;
+    double max_others = own * OTHER_SHARE / (1 - OTHER_SHARE);
+    double others_factor = own > 0 && others > max_others ? max_others / others : 1;
+    double left = rng.real() * (own + others * others_factor);
     int last = -1;
     for (size_t i = 0; i < candidates.size(); i++) {
-        double weight = candidates[i].weight * (candidates[i].others ? held_back : 1);
+        double weight = candidates[i].weight * (candidates[i].for_others ? others_factor : 1);
         if (weight <= 0)
             continue;
         last = int(i);
@@ -89,19 +89,19 @@ Id Items::pick_base(int ilvl, Random& rng, Id slot, bool white) {
         }
     // No weapon is made for the demon hunter, so all candidates can be for other classes. Then those that the hero can
     // wear count as his.
-    if (std::ranges::all_of(candidates, &Candidate::others))
+    if (std::ranges::all_of(candidates, &Candidate::for_others))
         for (size_t i = 0; i < rows.size(); i++) {
             Item one;
             one.base_id = rows[i]->id;
-            candidates[i].others = !usable_by(one, cls);
+            candidates[i].for_others = !usable_by(one, cls);
         }
     double arms = 0, rest = 0;
     for (size_t i = 0; i < rows.size(); i++)
-        if (!candidates[i].others)
+        if (!candidates[i].for_others)
             (rows[i]->slot == "weapon"_id ? arms : rest) += candidates[i].weight;
     if (arms > 0 && rest > 0)
         for (size_t i = 0; i < rows.size(); i++)
-            if (!candidates[i].others && rows[i]->slot == "weapon"_id)
+            if (!candidates[i].for_others && rows[i]->slot == "weapon"_id)
                 candidates[i].weight *= rest / arms * WEAPON_SHARE / (1 - WEAPON_SHARE);
     int drawn = draw(candidates, rng);
     return drawn < 0 ? Id() : rows[size_t(drawn)]->id;

@@ -18,7 +18,7 @@ namespace {
 
 std::unique_ptr<InventoryState> owned;
 std::string owner;  // id of the hero to whom `owned` belongs
-std::optional<Random> own_chance;
+std::optional<Random> crafting_random;
 const char* const BAG_KEYS[Items::BAG_COUNT] = {"backpack", "backpack2", "backpack3"};
 
 // The keys that this version of the game knows, in the records of the inventory, of the chest and of an item. Other
@@ -34,7 +34,7 @@ const std::vector<Id> ITEM = {"uid",           "base_id",       "q",          "i
 const Dict& hero() { return SaveManager::get().current; }
 
 // Returns the entries of `saved` whose keys aren't in `known`.
-Dict besides(const std::vector<Id>& known, const Dict& saved) {
+Dict unknown_entries(const std::vector<Id>& known, const Dict& saved) {
     Dict rest;
     for (auto& [key, value] : saved)
         if (std::find(known.begin(), known.end(), key) == known.end())
@@ -167,7 +167,7 @@ MaterialList load_materials(const Value& saved, Dict& later) {
 }
 
 // Whether a hero of that class may wear the item in that slot.
-bool may_stay(const Item& item, Id slot, Id cls) {
+bool can_wear_in(const Item& item, Id slot, Id cls) {
     if (!cls)
         return Items::fits(item, slot);
     if (!Items::usable_by(item, cls))
@@ -193,7 +193,7 @@ void load(InventoryState& state) {
         ItemRef item = read(saved, slot, later.worn);
         if (!item || item->artifact)
             continue;  // the artifact is created below
-        if (may_stay(*item, slot, cls))
+        if (can_wear_in(*item, slot, cls))
             state.equipped.set(slot, item);
         else
             state.bags[0].push_back(item);
@@ -209,14 +209,14 @@ void load(InventoryState& state) {
         for (ItemRef& item : load_items(inventory[BAG_KEYS[i]], later.bags[size_t(i)]))
             state.bags[size_t(i)].push_back(std::move(item));
     state.materials = load_materials(inventory["materials"_id], later.materials);
-    later.inventory = besides(INVENTORY, inventory);
+    later.inventory = unknown_entries(INVENTORY, inventory);
 
     Dict stash = SaveManager::get().profile.dict("stash"_id);
     for (const Value& page : stash.list("pages"_id))
         state.stash.push_back(load_items(page, later.stash.emplace_back()));
     state.stash.resize(std::max(state.stash.size(), size_t(Items::STASH_START_PAGES)));
     state.stash_mats = load_materials(stash["materials"_id], later.stash_mats);
-    later.chest = besides(STASH, stash);
+    later.chest = unknown_entries(STASH, stash);
     if (cls == "demon"_id)
         Artifact::equip(state, record);
 }
@@ -237,12 +237,12 @@ InventoryState& Items::state() {
     return *owned;
 }
 
-Random& Items::rng() { return own_chance ? *own_chance : own_chance.emplace(); }
+Random& Items::rng() { return crafting_random ? *crafting_random : crafting_random.emplace(); }
 
 void Items::reset() {
     owned.reset();
     owner.clear();
-    own_chance.reset();
+    crafting_random.reset();
 }
 
 void Items::write_back() {
@@ -338,7 +338,7 @@ Dict Items::to_save(const Item& item) {
 ItemRef Items::from_save(const Dict& saved) {
     ItemRef loaded = std::make_shared<Item>();
     Item& item = *loaded;
-    item.later = besides(ITEM, saved);
+    item.later = unknown_entries(ITEM, saved);
     auto keep = [&item](Id key, const Value& later) {
         if (later.is_list() ? !later.list().empty() : !later.dict().empty())
             item.later.set(key, later);
@@ -385,12 +385,12 @@ ItemRef Items::from_save(const Dict& saved) {
     List rolled = saved.list("special_rolls"_id);
     // If there are more saved values than bonuses, a bonus was removed from the table, or a later version has added
     // one. We can't tell which value belongs to which bonus, so each bonus gets the middle of its range.
-    bool lost_one = rolled.size() > int(mods.size());
-    if (lost_one)
+    bool counts_differ = rolled.size() > int(mods.size());
+    if (counts_differ)
         keep("special_rolls"_id, rolled);
     for (size_t i = 0; i < mods.size() && int(i) < rolled.size(); i++)
-        item.special_rolls.push_back(lost_one ? int(mods[i].min + mods[i].max) / 2
-                                              : std::clamp(rolled.get(int(i)).whole(), 0, int(mods[i].max) * 2));
+        item.special_rolls.push_back(counts_differ ? int(mods[i].min + mods[i].max) / 2
+                                                   : std::clamp(rolled.get(int(i)).whole(), 0, int(mods[i].max) * 2));
     if (item.set_piece) {
         item.style_set = saved.has("style_set"_id) ? saved.id("style_set"_id) : special.id("old_style"_id);
         if (set(item.style_set).empty()) {

@@ -8,11 +8,10 @@
 
 namespace {
 
-// Factors on the values of uniques, and on the damage of weapons.
-constexpr double UNIQUE_POWER = 1.5;
-constexpr double TWO_HAND_MULT = 1.2;
-constexpr double CASTER_PHYS = 0.25;  // on the physical damage of wands and staffs
-constexpr double MELEE_SPELL = 0.15;  // on the spell damage of all other weapons
+constexpr double UNIQUE_POWER = 1.5;   // factor on most rolled values of uniques
+constexpr double TWO_HAND_MULT = 1.2;  // factor on the damage of two-handed weapons
+constexpr double CASTER_PHYS = 0.25;   // factor on the physical damage of wands and staffs
+constexpr double MELEE_SPELL = 0.15;   // factor on the spell damage of all other weapons
 constexpr double ARMOR_PER_LEVEL = 9;
 
 // How the value of a unique or set piece grows with its level: in proportion to Items::stat_curve(), the same but not
@@ -174,7 +173,7 @@ std::vector<StatMod> Items::mods_of(const Item& item) {
 // --- weapons and armour
 
 // clang-format off
-const std::vector<Items::BaseGift> Items::BASE_GIVES = {
+const std::vector<Items::BaseBonus> Items::BASE_BONUSES = {
     {"spell", "spell_dmg", "法术增强"},      {"phys", "phys_pct", "增强伤害"},          {"life", "life_pct", "生命"},
     {"scatter", "scatter_dmg", "游侠散射伤害"}, {"precise", "precise_dmg", "游侠精准射击伤害"},
 };
@@ -206,7 +205,7 @@ DamageRange Items::spell_damage(const Dict& base, int ilvl) {
 // At some item levels, a weapon has less damage than one level below, because better affixes make up for it. A hero can
 // keep an older weapon then, but he can't take off the artifact. So the artifact has the damage of the best level up to
 // its own.
-int Items::strike_level(const Item& item) {
+int Items::damage_level(const Item& item) {
     int best = item.ilvl;
     for (int level = item.ilvl - 1; item.artifact && level > 0; level--)
         if (Progression::white_avg(level) > Progression::white_avg(best))
@@ -256,7 +255,7 @@ void Items::refresh(Item& item) {
             damage.min < damage.max ? line(name + " %d～%d", {damage.min, damage.max})
                                     : line(name + " %d", {damage.max});
         };
-        int level = strike_level(item);
+        int level = damage_level(item);
         range("伤害", weapon_damage(base, level));
         range("法术伤害", spell_damage(base, level));
         if (base.has("atk_speed"_id))
@@ -268,9 +267,9 @@ void Items::refresh(Item& item) {
         line("格挡 %d%%", {std::round(base.num("block"_id) * 100)});
     // True if the demon hunter would wear this weapon in his second hand, where these bonuses don't count.
     bool second = ClassDefs::id_of() == "demon"_id && item.slot == "weapon"_id && !item.two_hand;
-    for (const BaseGift& gift : BASE_GIVES)
-        if (base.has(gift.key) && !item.artifact)
-            line(std::string(gift.name) + " +%d%%" + (second ? "（副手不算）" : ""), {base.whole(gift.key)});
+    for (const BaseBonus& bonus : BASE_BONUSES)
+        if (base.has(bonus.key) && !item.artifact)
+            line(std::string(bonus.name) + " +%d%%" + (second ? "（副手不算）" : ""), {base.whole(bonus.key)});
 
     item.affixes.clear();
     for (const StatMod& mod : item.mods)

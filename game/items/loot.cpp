@@ -16,7 +16,7 @@ namespace {
 
 // Weights for the item level that Loot::drop_ilvl() chooses, from 5 below the given level to 5 above it.
 constexpr double SPREAD[] = {10, 10, 10, 10, 10, 10, 6, 4, 2.5, 1.2, 0.5};
-constexpr int RECENT = 20;  // length of the list "boss_recent", see note_recent()
+constexpr int RECENT = 20;  // maximum length of the list "boss_recent", see note_recent()
 
 struct Quality {
     int quality;
@@ -31,7 +31,7 @@ const std::vector<Quality>& qualities() {
 }
 
 // Uniques and set pieces that Loot::make_item() avoids. Only set while Loot::roll() rolls the drops of a boss.
-std::vector<Id> avoid;
+std::vector<Id> avoided_specials;
 
 Dict data() { return Items::table("loot"_id).dict(); }
 Dict rules() { return data().dict("rules"_id); }
@@ -62,7 +62,7 @@ DropEntry material_drop(Id id) { return {DropEntry::MATERIAL, 0, nullptr, id}; }
 
 // Decides at random whether an item that was rolled doesn't drop after all. This happens only to plain items without
 // sockets, and to most of them.
-bool culled(const Item& item, Random& rng) {
+bool is_left_out(const Item& item, Random& rng) {
     if (item.q != 0 || item.sockets > 0)
         return false;
     List keep = rules().list("plain_white"_id);
@@ -131,11 +131,11 @@ void add_set_drops(std::vector<DropCandidate>& candidates, const Dict& table, in
     }
 }
 
-// Chooses `hits` of the uniques and set pieces in `all`, the ones that this boss can drop in addition to its other
+// Chooses `count` of the uniques and set pieces in `all`, the ones that this boss can drop in addition to its other
 // loot. Each is chosen once before one is chosen again, and none twice in a row if there are others. Those already
 // chosen are stored in `save`, the hero's record. `drawn` is the boss's other loot, which counts, too.
-std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& all, int hits, const Drops& drawn,
-                                    Dict save, Random& rng) {
+std::vector<DropCandidate> choose_boss_items(Id table, const std::vector<DropCandidate>& all, int count,
+                                             const Drops& drawn, Dict save, Random& rng) {
     Dict bags = save.open_dict("boss_bag"_id);
     Id last_key = table.text() + ":last";
     std::vector<Id> bag = ids_of(bags.list(table));
@@ -143,7 +143,7 @@ std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& 
     auto known = [&](Id id) {
         return std::any_of(all.begin(), all.end(), [&](const DropCandidate& c) { return c.id == id; });
     };
-    auto empty_when_full = [&] {
+    auto restart_when_complete = [&] {
         if (std::all_of(all.begin(), all.end(), [&](const DropCandidate& c) { return contains(bag, c.id); }))
             bag.clear();
     };
@@ -156,7 +156,7 @@ std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& 
     for (const DropEntry& drop : drawn)
         if (drop.item && known(special_id(*drop.item)))
             give(special_id(*drop.item));
-    empty_when_full();
+    restart_when_complete();
 
     std::vector<DropCandidate> chosen;
     auto open = [&] {
@@ -167,7 +167,7 @@ std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& 
                 result.push_back(c);
         return result;
     };
-    while (hits-- > 0) {
+    while (count-- > 0) {
         std::vector<DropCandidate> choices = open();
         if (choices.empty()) {
             bag.clear();
@@ -180,7 +180,7 @@ std::vector<DropCandidate> from_bag(Id table, const std::vector<DropCandidate>& 
         DropCandidate one = choices[size_t(rng.whole(0, int(choices.size()) - 1))];
         chosen.push_back(one);
         give(one.id);
-        empty_when_full();
+        restart_when_complete();
     }
     bags.set(table, list_of(bag));
     bags.set(last_key, last);
@@ -223,7 +223,7 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
             drops.push_back({DropEntry::POTION, 0, nullptr, {}});
         } else if (kind == "item"_id) {
             ItemRef made = item(Loot::drop_ilvl(level, rng), 0);
-            if (made && !culled(*made, rng))
+            if (made && !is_left_out(*made, rng))
                 drops.push_back(item_drop(made));
         } else if (kind == "mats"_id) {
             List kinds = rules().list("act_mats"_id).get(Land::here().act).list();
@@ -238,7 +238,7 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
     if (guarantee == "item"_id && best() < 0) {
         int ilvl = Loot::drop_ilvl(level, rng);
         ItemRef made = item(ilvl, 0);
-        if (!made || culled(*made, rng))
+        if (!made || is_left_out(*made, rng))
             made = item(ilvl, 1);
         if (made)
             drops.push_back(item_drop(made));
@@ -261,7 +261,7 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
         if (rng.chance(candidate.chance))
             chosen.push_back(candidate);
     if (!save.empty() && !candidates.empty())
-        chosen = from_bag(name, candidates, int(chosen.size()), drops, save, rng);
+        chosen = choose_boss_items(name, candidates, int(chosen.size()), drops, save, rng);
     for (const DropCandidate& one : chosen)
         drops.push_back(item_drop(make_special(one.pick, level, rng)));
     add_materials("mat_drops"_id);
@@ -270,7 +270,7 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
 
 // Counts a boss that dropped no item of this quality, which is 3 (unique) or 4 (set piece). If the count is high
 // enough, adds such an item to `drops` and sets the count to 0.
-void count_up(Dict pity, const char* kind, int quality, int level, Random& rng, Dict save, Drops& drops) {
+void count_boss_without(Dict pity, const char* kind, int quality, int level, Random& rng, Dict save, Drops& drops) {
     if (Items::special_pool(quality, level).empty())
         return;
     int dry = pity.whole(kind) + 1;
@@ -294,15 +294,15 @@ Drops Loot::roll(Id table_name, int level, double magic_find, Random& rng, const
     if (table.empty())
         return {};
     if (!boss_save.empty()) {
-        avoid = ids_of(boss_save.list("boss_recent"_id));
+        avoided_specials = ids_of(boss_save.list("boss_recent"_id));
         for (Id list : {"exclusive"_id, "favored"_id})
             for (const Value& id : table.list(list))
-                avoid.push_back(id.id());
+                avoided_specials.push_back(id.id());
         for (const Value& piece : table.list("set_drops"_id))
-            avoid.push_back(piece.list().get(0).id());
+            avoided_specials.push_back(piece.list().get(0).id());
     }
     Drops drops = roll_table(table_name, table, level, magic_find, rng, boss_save);
-    avoid.clear();
+    avoided_specials.clear();
     if (!boss_save.empty())
         note_recent(boss_save, drops);
     return drops;
@@ -349,7 +349,7 @@ ItemRef Loot::make_item(int ilvl, Id quality_table, double magic_find, Random& r
     ilvl = std::clamp(ilvl, 1, ILVL_MAX);
     int quality = std::max(roll_quality(ilvl, quality_table, magic_find, rng, slot, drop), min_quality);
     if (quality >= 3) {
-        SpecialPick pick = Items::pick_special(quality, ilvl, rng, slot, avoid);
+        SpecialPick pick = Items::pick_special(quality, ilvl, rng, slot, avoided_specials);
         if (pick.base)
             return Items::make(pick.base, quality, ilvl, rng,
                                {.unique_id = pick.unique_id, .set_piece = pick.set_piece});
@@ -384,7 +384,7 @@ void Loot::boss_pity(Drops& drops, int level, Random& rng, Dict boss_save) {
         if (dropped)
             pity.set(kind, 0);
         else
-            count_up(pity, kind, quality, level, rng, boss_save, drops);
+            count_boss_without(pity, kind, quality, level, rng, boss_save, drops);
     }
 }
 
@@ -392,7 +392,7 @@ Drops Loot::pity_bump(int level, Random& rng, Dict boss_save) {
     level = std::min(level, Progression::MAX_LEVEL);
     Drops drops;
     Dict pity = boss_save.open_dict("boss_pity"_id);
-    count_up(pity, "set", 4, level, rng, boss_save, drops);
-    count_up(pity, "unique", 3, level, rng, boss_save, drops);
+    count_boss_without(pity, "set", 4, level, rng, boss_save, drops);
+    count_boss_without(pity, "unique", 3, level, rng, boss_save, drops);
     return drops;
 }

@@ -7,14 +7,14 @@
 namespace {
 
 // The sets for which the item doesn't count yet, but could.
-std::vector<Id> new_sets(const Item& item) {
+std::vector<Id> missing_sets(const Item& item) {
     std::vector<Id> pool = Items::orange_set_pool(), has = Items::sets_of(item);
     std::erase_if(pool, [&](Id set) { return std::find(has.begin(), has.end(), set) != has.end(); });
     return pool;
 }
 
 // Counts the reroll, which makes the next one more expensive.
-void paid(Item& item) {
+void count_reroll(Item& item) {
     item.reforge_n++;
     Items::refresh(item);
 }
@@ -28,18 +28,18 @@ bool OrangeReforge::can_stats(const Item& item) {
     return is_orange(item) && std::any_of(mods.begin(), mods.end(), [](const Mod& mod) { return !mod.curve; });
 }
 
-bool OrangeReforge::can_set(const Item& item) { return is_orange(item) && !new_sets(item).empty(); }
+bool OrangeReforge::can_set(const Item& item) { return is_orange(item) && !missing_sets(item).empty(); }
 
 void OrangeReforge::reroll_stats(Item& item, Random& rng) {
     item.special_rolls.clear();
     item.later.erase("special_rolls"_id);
     for (const Mod& mod : Items::mods(Items::unique(item.unique_id)))
         item.special_rolls.push_back(mod.curve ? 0 : rng.whole(int(mod.min), int(mod.max)));
-    paid(item);
+    count_reroll(item);
 }
 
 void OrangeReforge::reroll_set(Item& item, Id replaced, Random& rng) {
-    std::vector<Id> pool = new_sets(item), sets = Items::sets_of(item);
+    std::vector<Id> pool = missing_sets(item), sets = Items::sets_of(item);
     if (pool.empty())
         return;
     Id drawn = rng.pick(pool);
@@ -56,7 +56,7 @@ void OrangeReforge::reroll_set(Item& item, Id replaced, Random& rng) {
                                             : Items::energy_in(item, set)});
     item.orange_sets = sets;
     item.set_energy = energy;
-    paid(item);
+    count_reroll(item);
 }
 
 std::vector<OrangeReforge::SetLine> OrangeReforge::set_lines(const Item& item) {

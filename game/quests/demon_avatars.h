@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/values/value.h"
 
-// The ten people around the fire of the night tavern. Each of them secretly is a demon, tells the hero about that
-// demon's deeds, and sends him out to fight the demon.
+// The ten people around the fire of the night tavern. Each of them is the avatar of a demon. The avatar tells the hero
+// what the demon did, and sends him out to fight it.
 class DemonAvatars {
 public:
     static bool has(Id avatar);

@@ -15,6 +15,6 @@ public:
     static std::string greeting(Id soul);
     // The lines of the soul's tale number `n`, counted from 0. After the last tale, the first is told again.
     static List talk(Id soul, int n);
-    static Id of_region(Id region);  // the soul that needs this region cleared; empty if there is none
+    static Id of_region(Id region);  // the soul that is free when this region is cleared; may be empty
     static std::string boss_name(Id soul);
 };

@@ -35,7 +35,7 @@ void Quests::set_state(Id quest, Id state) {
 
 Dict Quests::items() {
     Dict items = store().open_dict("items"_id);
-    if (items["notes"_id].kind() == Value::BOOL)  // in older saves it is true or false instead of a number
+    if (items["notes"_id].kind() == Value::BOOL)  // in older saves, "notes" isn't a number
         items.set("notes"_id, items.whole("notes"_id));
     return items;
 }

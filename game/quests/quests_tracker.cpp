@@ -17,17 +17,17 @@ bool known(Id region) { return !RegionDefs::get_def(region).empty(); }
 // A quest to collect things. The functions get the quest and the index of a piece.
 struct Collection {
     List pieces;
-    bool (*held)(Id, int);   // whether the hero has found the piece
-    bool (*given)(Id, int);  // whether he has handed it over; null if he can keep the pieces
-    Id (*taker)(Id, int);    // the person who gets the piece; null if he can keep them
-    const char* next_line;   // text about the next piece to find
+    bool (*held)(Id, int);    // whether the hero has found the piece
+    bool (*given)(Id, int);   // whether he has handed it over; null if he can keep the pieces
+    Id (*receiver)(Id, int);  // the person who gets the piece; null if he can keep them
+    const char* next_line;    // text about the next piece to find
 };
 
 bool page_held(Id, int i) { return Quests::has_page(i); }
 bool letter_held(Id, int i) { return Quests::has_letter(i); }
 bool letter_given(Id, int i) { return Quests::flag("letter_" + std::to_string(i)); }
-Id letter_taker(Id, int i) { return QuestDefs::LETTERS()[i].dict().id("to"_id); }
-Id part_taker(Id chain, int) { return QuestDefs::PART_CHAINS().dict(chain).id("to"_id, QuestDefs::BELLOWS_TO); }
+Id letter_receiver(Id, int i) { return QuestDefs::LETTERS()[i].dict().id("to"_id); }
+Id part_receiver(Id chain, int) { return QuestDefs::PART_CHAINS().dict(chain).id("to"_id, QuestDefs::BELLOWS_TO); }
 
 bool is_collection(Id quest) {
     return quest == "diary"_id || quest == "letters"_id || QuestDefs::PART_CHAINS().has(quest);
@@ -36,8 +36,8 @@ Collection collection(Id quest) {
     if (quest == "diary"_id)
         return {QuestDefs::PAGES(), page_held, nullptr, nullptr, "%d/%d · 下一页：%s"};
     if (quest == "letters"_id)
-        return {QuestDefs::LETTERS(), letter_held, letter_given, letter_taker, "%d/%d · 下一封：%s"};
-    return {QuestDefs::PART_CHAINS().dict(quest).list("list"_id), Quests::has_part, Quests::part_given, part_taker,
+        return {QuestDefs::LETTERS(), letter_held, letter_given, letter_receiver, "%d/%d · 下一封：%s"};
+    return {QuestDefs::PART_CHAINS().dict(quest).list("list"_id), Quests::has_part, Quests::part_given, part_receiver,
             "%d/%d · 下一件：%s"};
 }
 
@@ -147,9 +147,9 @@ TrackerEntry Quests::step(Id quest, Id region) {
         if (next.i < 0)
             return {};
         if (next.to_give && quest == "letters"_id)
-            return in_town("把信交给%s", "回%s，把信交给%s", all.taker(quest, next.i));
+            return in_town("把信交给%s", "回%s，把信交给%s", all.receiver(quest, next.i));
         if (next.to_give)
-            return in_town("交给%s", "回%s，交给%s", all.taker(quest, next.i));
+            return in_town("交给%s", "回%s，交给%s", all.receiver(quest, next.i));
         Dict place = place_of(all.pieces[next.i]);
         return {text::format(all.next_line, {next.finished, all.pieces.size(), place.text("where"_id)}),
                 {.region = place.id("region"_id)}};
@@ -234,13 +234,13 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
         bool near = RegionDefs::main_map(to) == RegionDefs::main_map(region);
         return to == region ? 0 : near ? 1 : std::ranges::count(regions_of(quest), region) ? 2 : 3;
     });
-    int beside = 0;
+    int shown = 0;
     for (Id quest : others) {
         TrackerEntry next = step(quest, region);
-        if (next.text.empty() || beside == 2)
+        if (next.text.empty() || shown == 2)
             continue;
         entries.push_back({text::format("· %s：%s", {def(quest).text("title"_id), next.text}), next.target});
-        beside++;
+        shown++;
     }
     return entries;
 }

@@ -50,7 +50,7 @@ Alchemy::Essence Alchemy::essence() const {
     }
 }
 
-int Alchemy::affix_now() const { return affix >= 0 ? affix : item() ? item()->enchant_affix : -1; }
+int Alchemy::affix_to_enchant() const { return affix >= 0 ? affix : item() ? item()->enchant_affix : -1; }
 Id Alchemy::product(Id from) const { return kind == RUNE ? Items::rune_recipe(from).target : Items::gem_next(from); }
 
 MaterialList Alchemy::gains() const {
@@ -79,7 +79,7 @@ bool Alchemy::suits(const MaterialStack& stack) const {
     return stack.count >= 3 && stack.kind == (kind == RUNE ? "rune"_id : "gem"_id) && product(stack.id);
 }
 
-bool Alchemy::suits_besides(const MaterialStack& stack) const {
+bool Alchemy::suits_as_extra_gem(const MaterialStack& stack) const {
     return stack.kind == "gem"_id && stack.id.text().back() == char('0' + Items::rune_recipe(material).gem_grade);
 }
 
@@ -109,9 +109,9 @@ Alchemy::Refusal Alchemy::missing(bool free) const {
         return {format("需要 3 颗%s", {name_of(material)})};
     if (kind == ENCHANT) {
         bool special = item()->q >= 3;
-        if (!special && affix_now() < 0)
+        if (!special && affix_to_enchant() < 0)
             return {"先选一条要附魔的词缀"};
-        if (!Items::can_enchant(*item(), special ? -1 : affix_now()))
+        if (!Items::can_enchant(*item(), special ? -1 : affix_to_enchant()))
             return {"这一条没有别的可洗了", ERROR};
     }
     if (kind == UPGRADE && Items::upgrade_target(*item(), hero_level()) <= 0)
@@ -150,7 +150,7 @@ Alchemy::Made Alchemy::work(bool free) {
         if (made.item->q >= 3)
             Items::enchant_slot(*made.item, random);
         else
-            Items::enchant(*made.item, affix_now(), random);
+            Items::enchant(*made.item, affix_to_enchant(), random);
         break;
     case UPGRADE: Items::upgrade_special(*made.item, Items::upgrade_target(*made.item, hero_level())); break;
     }

@@ -34,15 +34,14 @@ public:
     static bool guide();
     int cost() const;  // in gold
     Essence essence() const;
-    // The affix that will be enchanted: `affix`, or if the player chose none, the one that was enchanted before; -1:
-    // none
-    int affix_now() const;
+    // The affix that will be enchanted: `affix`, or if that is -1, the one that was enchanted before. -1: none.
+    int affix_to_enchant() const;
     Id product(Id from) const;   // the higher rune or gem that three of these become; empty if there is none
     MaterialList gains() const;  // the materials that the hero will get
     // Whether the item or stack can be put in for this recipe.
     bool suits(const ItemRef& item) const;
     bool suits(const MaterialStack& stack) const;
-    bool suits_besides(const MaterialStack& stack) const;  // whether it can be put in as the additional gem
+    bool suits_as_extra_gem(const MaterialStack& stack) const;  // whether it can be put in as the additional gem
 
     // Why work() isn't possible yet.
     struct Refusal {

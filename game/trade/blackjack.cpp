@@ -27,26 +27,26 @@ Hand from_save(const List& saved) {
 
 }  // namespace
 
-Blackjack::Worth Blackjack::value(const Hand& cards) {
+Blackjack::HandValue Blackjack::value(const Hand& cards) {
     int sum = 0;
     bool ace = false;
     for (PlayingCard card : cards) {
         sum += std::min(card.rank, 10);
         ace = ace || card.rank == 1;
     }
-    return ace && sum + 10 <= 21 ? Worth{sum + 10, true} : Worth{sum, false};
+    return ace && sum + 10 <= 21 ? HandValue{sum + 10, true} : HandValue{sum, false};
 }
 
-double Blackjack::waiting_stake() { return SaveManager::get().current.dict("bj_hand"_id).num("stake"_id); }
+double Blackjack::unfinished_stake() { return SaveManager::get().current.dict("bj_hand"_id).num("stake"_id); }
 bool Blackjack::broke() { return !Purse::can_pay(MIN_BET); }
 
 Blackjack::Blackjack() {
     const Dict& hero = SaveManager::get().current;
     bet = std::clamp(hero.num("bj_bet"_id, bet), MIN_BET, MAX_BET);
-    if (waiting_stake() <= 0)
+    if (unfinished_stake() <= 0)
         return;
     Dict kept = hero.dict("bj_hand"_id);
-    stake = std::min(waiting_stake(), MAX_BET);
+    stake = std::min(unfinished_stake(), MAX_BET);
     player = from_save(kept.list("player"_id));
     dealer = from_save(kept.list("dealer"_id));
     for (Hand* cards : {&player, &dealer})
@@ -72,7 +72,7 @@ PlayingCard Blackjack::_draw_card() {
     return card;
 }
 
-void Blackjack::_keep_hand() {
+void Blackjack::_save_hand() {
     SaveManager::get().current["bj_hand"_id] =
         Dict{{"stake", stake}, {"player", to_save(player)}, {"dealer", to_save(dealer)}};
     SaveManager::get().save_current();
@@ -97,7 +97,7 @@ bool Blackjack::deal() {
     if (natural(player) || natural(dealer))
         _settle();
     else
-        _keep_hand();
+        _save_hand();
     return true;
 }
 
@@ -110,7 +110,7 @@ bool Blackjack::hit() {
     else if (total(player) == 21)
         stand();
     else
-        _keep_hand();
+        _save_hand();
     return true;
 }
 
@@ -139,23 +139,23 @@ bool Blackjack::double_down() {
 }
 
 void Blackjack::_settle() {
-    int mine = total(player), his = total(dealer);
-    bool lucky = natural(player), beaten = natural(dealer);
+    int player_total = total(player), dealer_total = total(dealer);
+    bool player_natural = natural(player), dealer_natural = natural(dealer);
     auto end = [this](Id how, double gold) {
         outcome = how;
         back = gold;
     };
-    if (lucky && beaten)
+    if (player_natural && dealer_natural)
         end("push", stake);
-    else if (lucky)
+    else if (player_natural)
         end("bj", stake + std::floor(stake * 3 / 2));
-    else if (beaten)
+    else if (dealer_natural)
         end("dealer_bj", 0);
-    else if (mine > 21)
+    else if (player_total > 21)
         end("bust", 0);
-    else if (his > 21 || mine > his)
+    else if (dealer_total > 21 || player_total > dealer_total)
         end("win", 2 * stake);
-    else if (mine == his)
+    else if (player_total == dealer_total)
         end("push", stake);
     else
         end("lose", 0);

@@ -17,16 +17,16 @@ public:
     static constexpr int DECKS = 4, RESHUFFLE = 20;
 
     // The value of a hand.
-    struct Worth {
+    struct HandValue {
         int total = 0;
         bool soft = false;  // true if an ace counts as 11
     };
-    static Worth value(const Hand& cards);
+    static HandValue value(const Hand& cards);
     static int total(const Hand& cards) { return value(cards).total; }
     static bool natural(const Hand& cards) { return cards.size() == 2 && total(cards) == 21; }
     static bool dealer_hits(const Hand& cards) { return total(cards) < 17; }
-    static double waiting_stake();  // stake of the saved hand that isn't finished; 0 if there is none
-    static bool broke();            // true if the hero can't pay the lowest bet
+    static double unfinished_stake();  // stake of the saved hand that isn't finished; 0 if there is none
+    static bool broke();               // true if the hero can't pay the lowest bet
 
     Blackjack();  // if an unfinished hand is saved, continues it
     void set_bet(double gold);
@@ -52,7 +52,7 @@ public:
 
 private:
     PlayingCard _draw_card();
-    void _keep_hand();
+    void _save_hand();
     void _settle();
 
     Random _random;

@@ -51,9 +51,9 @@ void Shop::refresh_stock() {
 
     // The reward of the quest "gravedigger" is two runes that form a runeword in a weapon with two sockets. So after
     // that quest, the merchant also offers such a weapon, one that the hero can wear.
-    auto his = [](const ItemRef& item) { return Items::usable_by(*item, ClassDefs::id_of()); };
+    auto can_wear = [](const ItemRef& item) { return Items::usable_by(*item, ClassDefs::id_of()); };
     bool has_one = std::ranges::any_of(_stock, [&](const Good& good) {
-        return good.item->slot == "weapon"_id && good.item->sockets == 2 && his(good.item);
+        return good.item->slot == "weapon"_id && good.item->sockets == 2 && can_wear(good.item);
     });
     if (!Quests::done("gravedigger") || has_one)
         return;
@@ -63,7 +63,7 @@ void Shop::refresh_stock() {
             return;
         if (Items::base(base).whole("max_sockets"_id) < 2)
             continue;
-        if (ItemRef weapon = plain_piece(base, level, 2, random); his(weapon)) {
+        if (ItemRef weapon = plain_piece(base, level, 2, random); can_wear(weapon)) {
             _stock.insert(_stock.begin(), {weapon, discounted(Purse::price(RUNEWORD_WEAPON_UNITS))});
             return;
         }
@@ -119,7 +119,7 @@ std::string Shop::buy_potions(int asked) {
     return text::format("买了 %d 瓶", {want});
 }
 
-ItemList Shop::for_sale(int bag, int quality) {
+ItemList Shop::sellable(int bag, int quality) {
     ItemList found;
     for (const ItemRef& item : Items::bag(bag))
         if (!item->locked && (quality < 0 || item->q == quality))
@@ -127,7 +127,7 @@ ItemList Shop::for_sale(int bag, int quality) {
     return found;
 }
 
-double Shop::worth(const ItemList& items) {
+double Shop::sale_value(const ItemList& items) {
     double gold = 0;
     for (const ItemRef& item : items)
         gold += Items::sell_price(*item);

@@ -14,7 +14,7 @@ public:
 
     struct Good {
         ItemRef item;
-        int price = 0;  // in gold, with the hero's discount
+        int price = 0;  // in gold; the hero's discount is already subtracted
     };
     static const std::vector<Good>& stock() { return _stock; }
     static void refresh_stock();
@@ -31,8 +31,8 @@ public:
     static std::string buy_potions(int asked);
 
     // The items in a bag that the hero can sell, which are those that aren't locked. `quality` -1 means all qualities.
-    static ItemList for_sale(int bag, int quality = -1);
-    static double worth(const ItemList& items);  // gold that the merchant pays for all of them together
+    static ItemList sellable(int bag, int quality = -1);
+    static double sale_value(const ItemList& items);  // gold that the merchant pays for all of them together
     // Sells the items. The last of them comes first in the list of items that can be bought back.
     static void sell(const ItemList& items);
 

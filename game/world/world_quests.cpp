@@ -5,7 +5,7 @@
 #include "game/core/sfx.h"
 #include "game/defs/quest_defs.h"
 #include "game/fx/fx_art.h"
-#include "game/quests/quest_pay.h"
+#include "game/quests/quest_reward.h"
 #include "game/quests/quests.h"
 #include "game/ui/hud/hud.h"
 #include "game/world/lands/land_part.h"
@@ -43,17 +43,17 @@ void World::_complete_quest(Id id, bool update) {
         return;
     Quests::set_state(id, "done");
     Dict quest = Quests::def(id);
-    QuestPay pay = QuestPay::give(quest.dict("reward"));
-    spoils->drop_gifts(pay.things);
+    QuestReward reward = QuestReward::give(quest.dict("reward"));
+    spoils->drop_gifts(reward.gear);
     blessings->refresh_stats();
-    if (pay.levels > 0)
+    if (reward.levels > 0)
         FxArt::level_up(player);
 
     std::string head = quest.text("done_toast");
     if (head.empty())
         head = (Quests::is_side(id) ? "支线完成：" : "任务完成：") + quest.text("title");
     Sfx::play("quest_done", -2, 0);
-    hud->show_news(pay.got.empty() ? head : head + " · " + text::join(pay.got, "、"), 3.2);
+    hud->show_news(reward.texts.empty() ? head : head + " · " + text::join(reward.texts, "、"), 3.2);
     if (update)
         quest_update();
     else

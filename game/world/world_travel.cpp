@@ -272,7 +272,7 @@ void World::_arrive_in_town() {
         _roll_bonus();
     Shop::refresh_stock();
     _auto_refill_potions();
-    if (double stake = Blackjack::waiting_stake(); stake > 0 && QuestDefs::keeper(level->region, "gamble"_id))
+    if (double stake = Blackjack::unfinished_stake(); stake > 0 && QuestDefs::keeper(level->region, "gamble"_id))
         hud->show_news(text::format("「21点」还有一手没打完，押着 %s 金币 · 找%s接着打",
                                     {UiKit::gold_text(stake), Facilities::keeper_name("gamble")}),
                        4);

@@ -382,7 +382,7 @@ TEST_F(ItemsTest, ArtifactGainsLevelsFromItemsUpToTheHerosLevel) {
         food.push_back(Items::make("axe_1", 2, 60, rng));
         Items::bag_add(food.back());
     }
-    Artifact::Fed fed = Artifact::feed(food);
+    Artifact::FeedResult fed = Artifact::feed(food);
     EXPECT_EQ(Artifact::level(), 20);  // never above the hero's level
     EXPECT_EQ(Artifact::cur_exp(), 5 * 220);
     EXPECT_EQ(fed.count, 43) << "3380 is all that it can take; each is worth 80";

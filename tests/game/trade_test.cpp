@@ -124,7 +124,7 @@ TEST_F(Trade, EnchantingGetsMoreExpensiveUntilAReforge) {
         EXPECT_EQ(bench.cost(), std::round(base * times));
         bench.work();
         EXPECT_EQ(gold - Purse::gold(), std::round(base * times));
-        EXPECT_EQ(bench.affix_now(), 0) << "the item is still there, with the same affix selected";
+        EXPECT_EQ(bench.affix_to_enchant(), 0) << "the item is still there, with the same affix selected";
     }
     double gold = Purse::gold();
     bench.kind = Alchemy::REFORGE;
@@ -218,6 +218,6 @@ TEST_F(Trade, DamagedBlackjackHandCanBeFinished) {
         EXPECT_EQ(game.stake, Blackjack::MAX_BET);
         EXPECT_GE(game.player.size(), 2u);
         EXPECT_TRUE(game.stand());
-        EXPECT_EQ(Blackjack::waiting_stake(), 0);
+        EXPECT_EQ(Blackjack::unfinished_stake(), 0);
     }
 }

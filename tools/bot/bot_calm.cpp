@@ -174,11 +174,11 @@ void Bot::_sell() {
     if (goods.empty())
         return;
     if (_hero->demon && Artifact::level() < Artifact::cap()) {
-        Artifact::Fed fed = Artifact::feed(goods);
+        Artifact::FeedResult fed = Artifact::feed(goods);
         _world->blessings->refresh_stats();
         return _say(text::format("feeds %d things to his sword, which grows by %d levels", {fed.count, fed.levels}));
     }
-    double gold = Shop::worth(goods);
+    double gold = Shop::sale_value(goods);
     Shop::sell(goods);
     tally.sold += int(goods.size());
     _say(text::format("%d things sold for %d", {int(goods.size()), gold}));

@@ -203,7 +203,7 @@ std::string AlchemyScreen::_result_text() const {
 void AlchemyScreen::_show_enchant(Column* page) {
     const Item& item = *_bench.item();
     page->add_child(UiKit::label(format("第 %d 次附魔", {item.enchant_count + 1}), 12, UiKit::GOLD));
-    int affix = _bench.affix_now();
+    int affix = _bench.affix_to_enchant();
     if (item.q >= 3) {
         affix = -1;
         page->add_child(UiKit::paragraph(
@@ -316,7 +316,7 @@ void AlchemyScreen::_choose_material(bool extra_gem) {
     Column* box = popup("选择材料", 300);
     bool any = false;
     for (const MaterialStack& stack : Items::state().materials) {
-        if (extra_gem ? !_bench.suits_besides(stack) : !_bench.suits(stack))
+        if (extra_gem ? !_bench.suits_as_extra_gem(stack) : !_bench.suits(stack))
             continue;
         any = true;
         box->add_child(UiKit::button(format("%s ×%d", {stack.name, stack.count}), 12))

@@ -186,7 +186,7 @@ void BlackjackScreen::_show_table(Column* table) {
 
     std::string mine = "你";
     if (game.phase != Blackjack::BET) {
-        Blackjack::Worth worth = Blackjack::value(game.player);
+        Blackjack::HandValue worth = Blackjack::value(game.player);
         mine += format("：%d 点", {worth.total});
         if (game.phase == Blackjack::PLAY && worth.soft && worth.total < 21)
             mine += format("（或 %d 点）", {worth.total - 10});

@@ -118,8 +118,8 @@ void InventoryScreen::_show_batch() {
     auto* ends = list->add_child(new WrapRow({3, 3}));
     button(ends, format("分解 %d 件", {int(free.size())}), !free.empty(), [this] { _salvage_ticked(); });
     if (_stats().cls == "demon"_id) {
-        Artifact::Meal meal = Artifact::meal(free);
-        button(ends, format("喂给神器 %d 件（+%d 经验）", {int(meal.items.size()), meal.exp}), !free.empty(),
+        Artifact::FeedPlan plan = Artifact::plan_feeding(free);
+        button(ends, format("喂给神器 %d 件（+%d 经验）", {int(plan.items.size()), plan.exp}), !free.empty(),
                [this] { _feed_ticked(); });
     }
     button(ends, "退出", true, [this] { _set_batch(false); });
@@ -182,16 +182,16 @@ void InventoryScreen::_salvage_doubled() {
 void InventoryScreen::_feed_ticked() {
     ItemList offered = unlocked(_ticked_items);
     int locked = int(_ticked_items.size() - offered.size());
-    Artifact::Meal meal = Artifact::meal(offered);
-    if (meal.items.empty())
+    Artifact::FeedPlan plan = Artifact::plan_feeding(offered);
+    if (plan.items.empty())
         return _feed(offered);  // only shows why nothing can be fed
     std::string question =
-        format("把选中的 %d 件喂给神器？喂了就没了。%s", {int(meal.items.size()), loss_warning(meal.items)});
-    if (meal.left > 0)
-        question += format("\n另外 %d 件它现在吃不下。", {meal.left});
+        format("把选中的 %d 件喂给神器？喂了就没了。%s", {int(plan.items.size()), loss_warning(plan.items)});
+    if (plan.refused > 0)
+        question += format("\n另外 %d 件它现在吃不下。", {plan.refused});
     if (locked > 0)
         question += format("\n上锁的 %d 件不喂。", {locked});
-    UiKit::confirm(this, question, [this, list = meal.items] {
+    UiKit::confirm(this, question, [this, list = plan.items] {
         _ticked_items.clear();
         _feed(list);
     });

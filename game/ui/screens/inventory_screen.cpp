@@ -335,7 +335,7 @@ void InventoryScreen::_show_detail() {
         if (_merc_can_wear(item))
             buttons.push_back({"给雇佣兵", [this] { _give_merc(); }, Items::level_ok(item, hero_level())});
         if (demon) {
-            int worth = Artifact::meal({_item}).exp;
+            int worth = Artifact::plan_feeding({_item}).exp;
             std::string refused = item.locked ? "喂给神器（上锁了）" : "喂给神器（它饱了）";
             buttons.push_back(
                 {worth > 0 ? format("喂给神器（+%d 经验）", {worth}) : refused, [this] { _feed_one(); }, worth > 0});

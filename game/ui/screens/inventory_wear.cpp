@@ -198,8 +198,8 @@ void InventoryScreen::_merc_take_off() {
 // --- the demon hunter's artifact
 
 void InventoryScreen::_feed(const ItemList& items) {
-    Artifact::Fed fed = Artifact::feed(items);
-    if (fed.count == 0 && Artifact::appetite() > 0)
+    Artifact::FeedResult fed = Artifact::feed(items);
+    if (fed.count == 0 && Artifact::usable_exp() > 0)
         return flash_error("没有能喂的（上锁的不喂）");
     if (fed.count == 0)
         return flash("神器吃饱了，再喂也是白喂");
@@ -216,7 +216,7 @@ void InventoryScreen::_feed(const ItemList& items) {
 // Feeds the selected item to the artifact. If the item is precious (see `loss_warning`), asks first, because the player
 // may have wanted to press the button beside this one, which equips the item.
 void InventoryScreen::_feed_one() {
-    if (Artifact::meal({_item}).items.empty() || loss_warning({_item}).empty())
+    if (Artifact::plan_feeding({_item}).items.empty() || loss_warning({_item}).empty())
         return _feed({_item});
     UiKit::confirm(this, format("把「%s」喂给神器？\n喂了就没了。", {_item->name}),
                    [this, item = _item] { _feed({item}); });
@@ -229,12 +229,12 @@ void InventoryScreen::_feed_plain_items() {
             food.push_back(item);
     if (food.empty())
         return flash_error(format("背包%d里没有能喂的白装、绿装", {_bag() + 1}));
-    Artifact::Meal meal = Artifact::meal(food);
-    if (meal.items.empty())
+    Artifact::FeedPlan plan = Artifact::plan_feeding(food);
+    if (plan.items.empty())
         return _feed(food);  // only shows why nothing can be fed
     std::string question = format("把背包%d里 %d 件白装、绿装喂给神器？（+%d 经验）\n喂了就没了。",
-                                  {_bag() + 1, int(meal.items.size()), meal.exp});
-    if (meal.left > 0)
-        question += format("\n另外 %d 件它现在吃不下。", {meal.left});
-    UiKit::confirm(this, question, [this, list = meal.items] { _feed(list); });
+                                  {_bag() + 1, int(plan.items.size()), plan.exp});
+    if (plan.refused > 0)
+        question += format("\n另外 %d 件它现在吃不下。", {plan.refused});
+    UiKit::confirm(this, question, [this, list = plan.items] { _feed(list); });
 }

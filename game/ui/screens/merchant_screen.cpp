@@ -25,7 +25,7 @@ void MerchantScreen::_build() {
     keeper->fit_v = CENTER;
     _tabs = tabs_box->add_child(UiKit::tabs({"购买", "出售", "回购"}, BUY, [this](int tab) { _open_tab(tab); }));
     actions_box->add_child(UiKit::button("一键售卖", 11))->pressed.connect(this, [this] {
-        if (Shop::for_sale(_bag).empty())
+        if (Shop::sellable(_bag).empty())
             return flash_error(format("背包%d里没有可以卖的装备（上锁的不卖）", {_bag + 1}));
         _confirm_sale(-1);
     });
@@ -192,13 +192,13 @@ void MerchantScreen::_sell_by_quality() {
     Column* box = popup(format("一键出售背包%d（上锁的不卖）", {_bag + 1}));
     bool any = false;
     for (int quality = -1; quality < 5; quality++) {
-        ItemList group = Shop::for_sale(_bag, quality);
+        ItemList group = Shop::sellable(_bag, quality);
         if (group.empty())
             continue;
         any = true;
         Button* button = box->add_child(
             UiKit::button(format("%s  %d 件  %s", {quality < 0 ? "全部未上锁的" : BULK_NAMES[quality],
-                                                   int(group.size()), UiKit::gold_text(Shop::worth(group))})));
+                                                   int(group.size()), UiKit::gold_text(Shop::sale_value(group))})));
         button->set_look(UiKit::button_look(12, quality < 0 ? UiKit::TEXT : UiKit::QUALITY[quality]));
         button->pressed.connect(this, [this, box, quality] {
             close_popup(box);
@@ -211,7 +211,7 @@ void MerchantScreen::_sell_by_quality() {
 }
 
 void MerchantScreen::_confirm_sale(int quality) {
-    ItemList list = Shop::for_sale(_bag, quality);
+    ItemList list = Shop::sellable(_bag, quality);
     int count = int(list.size());
     // If the player has chosen to sell uniques (3) or set pieces (4), a warning that there are some would be
     // pointless.
@@ -221,7 +221,8 @@ void MerchantScreen::_confirm_sale(int quality) {
     if (count > Shop::BUYBACK_MAX || quality >= 3 || !warning.empty())
         warning += format("\n卖掉以后只能买回最近 %d 件。", {Shop::BUYBACK_MAX});
     UiKit::confirm(
-        this, format("%s，得到 %s 金币？\n上锁的不受影响。%s", {what, UiKit::gold_text(Shop::worth(list)), warning}),
+        this,
+        format("%s，得到 %s 金币？\n上锁的不受影响。%s", {what, UiKit::gold_text(Shop::sale_value(list)), warning}),
         [this, list] {
             Shop::sell(list);
             _pick(nullptr);

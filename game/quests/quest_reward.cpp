@@ -1,4 +1,4 @@
-#include "game/quests/quest_pay.h"
+#include "game/quests/quest_reward.h"
 
 #include "engine/values/text.h"
 #include "game/core/abyss_progress.h"
@@ -15,12 +15,12 @@
 namespace {
 
 // Starts the guide that explains at the alchemist's bench how to drill sockets. Gives the hero the essence that this
-// needs, and a suitable item if he has none. Adds their names to `got`.
-void start_socket_guide(std::vector<std::string>& got) {
+// needs, and a suitable item if he has none. Adds their names to `texts`.
+void start_socket_guide(std::vector<std::string>& texts) {
     Dict hero = SaveManager::get().current;
     hero["socket_guide"] = true;
     Items::add_material("ess_magic", 1);
-    got.push_back("魔法精华 ×1");
+    texts.push_back("魔法精华 ×1");
     for (const ItemRef& item : Items::bag_items())
         if (item->q <= 1 && item->socket_ids.empty() && Items::max_sockets(*item) > 0)
             return;
@@ -31,21 +31,21 @@ void start_socket_guide(std::vector<std::string>& got) {
         if (!item || Items::max_sockets(*item) < 2)
             continue;
         Items::bag_add(item);
-        got.push_back(item->name);
+        texts.push_back(item->name);
         return;
     }
 }
 
 }  // namespace
 
-QuestPay QuestPay::give(const Dict& reward) {
+QuestReward QuestReward::give(const Dict& reward) {
     Dict hero = SaveManager::get().current;
-    QuestPay pay;
-    auto got = [&pay](const std::string& what) { pay.got.push_back(what); };
+    QuestReward pay;
+    auto got = [&pay](const std::string& what) { pay.texts.push_back(what); };
     auto thing = [&](const ItemRef& item, const std::string& name) {
         if (!item)
             return;
-        pay.things.push_back({.type = DropEntry::ITEM, .item = item});
+        pay.gear.push_back({.type = DropEntry::ITEM, .item = item});
         got(name);
     };
     for (const auto& [key, value] : reward) {
@@ -84,7 +84,7 @@ QuestPay QuestPay::give(const Dict& reward) {
             thing(Loot::unique(value.id(), Items::rng()), "「" + Items::unique(value.id()).text("name") + "」");
         } else if (key == "recipes") {
             got("炼金台全部配方解锁");
-            start_socket_guide(pay.got);
+            start_socket_guide(pay.texts);
         } else if (key == "goods") {
             Shop::refresh_stock();
         }
