@@ -128,7 +128,7 @@ Artifact::Unlock Artifact::next_unlock(int level) {
 ItemRef Artifact::make_item(Dict record) {
     int now = level(record), ilvl = std::min(now, Loot::ILVL_MAX);
     Random rng(SEED);
-    ItemRef item = Items::make(ilvl >= 35 ? "sword_3" : ilvl >= 15 ? "sword_2" : "sword_1", 2, ilvl, rng);
+    ItemRef item = Items::make(Items::grid_base("sword_1", ilvl), 2, ilvl, rng);
     item->uid = "artifact";
     item->artifact = item->locked = true;
     item->fresh = false;

@@ -157,7 +157,14 @@ RuneRecipe Items::rune_recipe(Id rune) {
     for (int i = runes.size() - 2; i >= 0; i--)
         if (runes.get(i).dict().id("id"_id) == rune) {
             int target = i + 1;
-            return {runes.get(target).dict().id("id"_id), target >= 7 ? 3 : target >= 4 ? 1 : 0, target >= 7};
+            RuneRecipe recipe{.target = runes.get(target).dict().id("id"_id)};
+            if (target >= 4)
+                recipe.gem_grade = 1;
+            if (target >= 7) {
+                recipe.gem_grade = 3;
+                recipe.legend = true;
+            }
+            return recipe;
         }
     return {};
 }
@@ -180,7 +187,9 @@ void Items::salvage(const ItemList& items, int times) {
 }
 
 Id Items::salvage_result(const Item& item) {
-    return item.q <= 1 ? "ess_magic"_id : item.q == 2 ? "ess_rare"_id : "ess_legend"_id;
+    if (item.q <= 1)
+        return "ess_magic"_id;
+    return item.q == 2 ? "ess_rare"_id : "ess_legend"_id;
 }
 
 int Items::sell_price(const Item& item) { return Progression::price(SELL_UNITS[std::clamp(item.q, 0, 4)], item.ilvl); }

@@ -100,7 +100,11 @@ std::string Items::copy_key(const Item& item) {
 }
 
 void Items::record_found(const Item& item) {
-    Id key = item.unique_id ? item.unique_id : item.set_piece ? item.set_piece : runeword_of(item).id("id"_id);
+    Id key = item.unique_id;
+    if (!key)
+        key = item.set_piece;
+    if (!key)
+        key = runeword_of(item).id("id"_id);
     if (!key)
         return;
     SaveManager& saves = SaveManager::get();

@@ -36,7 +36,8 @@ int draw(std::vector<Candidate>& candidates, Random& rng) {
         if (weight <= 0)
             continue;
         last = int(i);
-        if ((left -= weight) < 0)
+        left -= weight;
+        if (left < 0)
             break;
     }
     return last;

@@ -214,7 +214,7 @@ void Items::roll_style(Item& item, Random& rng) {
 void Items::roll_orange_sets(Item& item, Random& rng) {
     std::vector<Id> pool = orange_set_pool();
     double r = rng.real();
-    size_t count = r < ORANGE_SET_ODDS[0] ? 1 : r < ORANGE_SET_ODDS[0] + ORANGE_SET_ODDS[1] ? 2 : 3;
+    size_t count = 1 + (r >= ORANGE_SET_ODDS[0]) + (r >= ORANGE_SET_ODDS[0] + ORANGE_SET_ODDS[1]);
     rng.shuffle(pool);
     pool.resize(std::min(count, pool.size()));
     item.orange_sets = pool;

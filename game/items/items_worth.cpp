@@ -46,7 +46,9 @@ bool tagged(const Dict& base, Id tag) { return base.list("tags"_id).has(tag); }
 
 double tier_mult(const Dict& base) {
     Id tier = base.id("tier"_id);
-    return tier == "exceptional"_id ? 1.1 : tier == "elite"_id ? 1.2 : 1;
+    if (tier == "exceptional"_id)
+        return 1.1;
+    return tier == "elite"_id ? 1.2 : 1;
 }
 
 DamageRange spread(const Dict& base, double average) {
@@ -158,12 +160,17 @@ std::vector<StatMod> Items::mods_of(const Item& item) {
 
     if (!item.socket_ids.empty()) {
         Id slot = base(item.base_id).id("slot"_id);
-        Id place = slot == "weapon"_id ? "weapon"_id : slot == "offhand"_id ? "shield"_id : "armor"_id;
+        // What a rune or gem gives depends on the kind of item.
+        Id kind = "armor"_id;
+        if (slot == "weapon"_id)
+            kind = "weapon"_id;
+        else if (slot == "offhand"_id)
+            kind = "shield"_id;
         bool jewel = slot == "ring"_id || slot == "amulet"_id;
         for (Id id : item.socket_ids)
             if (id) {
                 Dict stone = material_def(id);
-                if (Dict bonus = stone.dict(jewel && stone.has("jewelry"_id) ? "jewelry"_id : place); !bonus.empty())
+                if (Dict bonus = stone.dict(jewel && stone.has("jewelry"_id) ? "jewelry"_id : kind); !bonus.empty())
                     result.push_back({bonus.id("stat"_id), fixed_value(bonus, bonus.num("value"_id), item.ilvl)});
             }
     }

@@ -314,8 +314,8 @@ int Loot::drop_ilvl(int level, Random& rng) {
         total += weight;
     double left = rng.real() * total;
     int offset = 0;
-    while (offset < 10 && (left -= SPREAD[offset]) >= 0)
-        offset++;
+    for (; offset < 10 && left >= SPREAD[offset]; offset++)
+        left -= SPREAD[offset];
     return std::clamp(std::clamp(level, 1, Progression::MAX_LEVEL) + offset - 5, 1, ILVL_MAX);
 }
 

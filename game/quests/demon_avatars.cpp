@@ -24,7 +24,9 @@ bool DemonAvatars::beaten(Id avatar) {
 
 List DemonAvatars::next_talk(Id avatar, int n) {
     List end = info(avatar).list("after"_id);
-    return !beaten(avatar) || end.empty() ? talk(avatar, n) : n == 0 ? end : talk(avatar, n - 1);
+    if (!beaten(avatar) || end.empty())
+        return talk(avatar, n);
+    return n == 0 ? end : talk(avatar, n - 1);
 }
 
 List DemonAvatars::talk(Id avatar, int n) {

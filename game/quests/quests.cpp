@@ -129,8 +129,10 @@ std::vector<Id> Quests::open_quests() {
         const std::string& state = states.text(quest);
         Dict record = QuestDefs::QUESTS().dict(quest);
         bool by_stage = record.id("kind"_id) == "side"_id && now >= record.whole("requires"_id);
-        bool waits = record.flag("story"_id) && !Tiers::tells_story(record.id("region"_id)) && !objective_met(quest);
-        if (state != "done" && (by_stage || state == "active") && !waits)
+        // Some quests need a scene of the story that isn't played in the nightmares.
+        bool is_impossible =
+            record.flag("story"_id) && !Tiers::tells_story(record.id("region"_id)) && !objective_met(quest);
+        if (state != "done" && (by_stage || state == "active") && !is_impossible)
             open.push_back(quest);
     }
     return open;

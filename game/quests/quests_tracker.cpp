@@ -231,8 +231,11 @@ std::vector<TrackerEntry> Quests::tracker_entries(Id region) {
     });
     std::ranges::stable_sort(others, {}, [&](Id quest) {
         Id to = line_target(quest, region).region;
-        bool near = RegionDefs::main_map(to) == RegionDefs::main_map(region);
-        return to == region ? 0 : near ? 1 : std::ranges::count(regions_of(quest), region) ? 2 : 3;
+        if (to == region)
+            return 0;
+        if (RegionDefs::main_map(to) == RegionDefs::main_map(region))
+            return 1;
+        return std::ranges::count(regions_of(quest), region) ? 2 : 3;
     });
     int shown = 0;
     for (Id quest : others) {

@@ -50,7 +50,12 @@ Alchemy::Essence Alchemy::essence() const {
     }
 }
 
-int Alchemy::affix_to_enchant() const { return affix >= 0 ? affix : item() ? item()->enchant_affix : -1; }
+int Alchemy::affix_to_enchant() const {
+    if (affix >= 0)
+        return affix;
+    return item() ? item()->enchant_affix : -1;
+}
+
 Id Alchemy::product(Id from) const { return kind == RUNE ? Items::rune_recipe(from).target : Items::gem_next(from); }
 
 MaterialList Alchemy::gains() const {
