@@ -29,7 +29,7 @@ struct StageBossFight : HeroArena {
         }
         boss = static_cast<StageBoss*>(MonsterDefs::create(record.id("stage_boss"_id)));
         place(boss, spot("center"));
-        boss->end_cast();  // the boss rests until the test calls `cast`
+        boss->end_cast();  // the boss now rests for a while, so the test can choose its next skill
         hero->set_position(spot("spawn"));
     }
     Vec2 spot(Id name) const { return level->stage->spot(name); }

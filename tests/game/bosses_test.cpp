@@ -165,7 +165,8 @@ TEST(Bosses, LiveLongEnoughToShowTheirMainMoves) {
                                 }))
             << "has this share of its life: " << boss->life / boss->max_life << " in " << boss->trail();
         EXPECT_GT(ticks, 60 * 12);
-        EXPECT_TRUE(in_vain == 0 || kind == "vasily"_id) << in_vain;  // Vasily waits for the children
+        // Vasily can't be beaten while there are children in the shelter, so some hits cost him no life.
+        EXPECT_TRUE(in_vain == 0 || kind == "vasily"_id) << in_vain;
         for (auto& [move, share] : boss->def.dict("shows"_id))
             EXPECT_TRUE(moves.contains(move) || UNNAMED.contains(move)) << move.text();
     }

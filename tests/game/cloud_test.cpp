@@ -556,7 +556,8 @@ TEST_F(Cloud, SavesRestoredFromABackupArentUploadedAutomatically) {
     }
 }
 
-// The player knew about the first damage and uploaded the rest. The second time something else is missing.
+// The hero's file is lost twice, and each time an older backup replaces it. After the first time the player uploads the
+// backup himself. After the second time it mustn't be uploaded automatically.
 TEST_F(Cloud, HeroDamagedASecondTimeIsntUploadedAutomatically) {
     std::string id = make_hero("甲"), good;
     start();
