@@ -129,8 +129,8 @@ void Actor::_land() {
     shadow->set_lift(0);
 }
 
-// Limits how many paths are searched in a tick, because a pack that wakes up would ask for all of its paths
-// at once. An actor that has to wait keeps its old path.
+// Limits how many paths are searched in a tick, because a pack that wakes up would ask for all of its paths at once.
+// An actor that has to wait keeps its old path. The hero never has to wait.
 static bool may_search_path() {
     constexpr int PER_TICK = 5;
     static int64_t tick = -1;

@@ -21,22 +21,22 @@ private:
     double _lift = 0;
 };
 
-// Base class of everybody who fights: the hero, monsters, bosses, the mercenary, minions and decoys. It has what they
-// share: life and death, facing, the drawn body, knockback, height in the air, slows, and finding a way around walls.
+// Base class of everybody who fights, such as the hero, monsters and the mercenary. It has what they share: life and
+// death, facing, the drawn body, knockback, height in the air, slows, and finding a way around walls.
 //
 //     wolf->take_damage({10});                          // hurts any actor
 //     Combat::hurt_friend(hero, {.ratio = 0.1, ...});   // a monster hits the hero's side: applies the defences first
 //     wolf->knockback(away, 24);                        // pushes it 24 px
 //
-// Actor has no _tick() of its own. Each subclass has one, which chooses a velocity and passes it to move_with(). To
-// react to events, override _on_damaged() and _on_died().
+// Actor has no _tick() of its own. To move, a subclass chooses a velocity in its _tick() and passes it to move_with().
+// To react to events, override _on_damaged() and _on_died().
 class Actor : public Body {
 public:
     static constexpr double TILE = TILE_PX;
     static constexpr uint32_t LAYER_WORLD = 1;   // walls
     static constexpr uint32_t LAYER_PLAYER = 2;  // the hero and his allies
     static constexpr uint32_t LAYER_ENEMY = 4;   // monsters
-    static constexpr double KNOCK_DAMP = 12;     // 1/s, the rate at which the speed of a knockback fades
+    static constexpr double KNOCK_DAMP = 12;     // 1/s, the rate at which a knockback fades on plain ground
     static constexpr double GRAVITY = 600;       // px/s²
     static constexpr double TRAIL_SPEED = 90;    // px/s, above which a knocked back body raises dust
 
@@ -50,13 +50,13 @@ public:
     Ref<Actor> killer;            // monster that killed this member of the hero's side; null if unknown
     Id death_look;                // `Hit::look` of the hit that killed it
     RefSet<Node> death_attacks;   // blasts and pools that it left when it died; it isn't freed before they end
-    bool invulnerable = false;    // hits have no effect, and it can't be pushed, poisoned or caught
+    bool invulnerable = false;    // hits do no damage, and it can't be knocked back or poisoned
     double hit_cap = 0;           // one hit takes at most this share of max_life; 0: no limit
     double knockback_resist = 0;  // share of each knockback that it resists; at 1 it also can't be thrown into the air
     Vec2 last_hit_dir;            // direction in which the last hit flew
 
     Signal<Actor*> died;
-    Signal<double> damaged;  // emitted after each hit with its damage, before the actor dies of it
+    Signal<double> damaged;  // the damage of a hit; emitted before the actor dies of it
 
     // The drawn body. Weapons and other things on the body are children of `bob`.
     Node2D* visual = nullptr;  // is mirrored when the actor faces left, and rises when it is in the air
@@ -72,7 +72,7 @@ public:
     virtual Vec2 center() const;                       // middle of the drawn body, also in the air
     virtual void knockback(Vec2 direction, double distance);
     virtual void yank(Vec2 direction, double distance);  // a pull, which also moves bodies that resist knockback
-    // True for elites, bosses and all that can't be knocked back. Many effects spare them or are weaker.
+    // True for elites, bosses and all that can't be knocked back. Many effects spare them, or are weaker on them.
     virtual bool heavy() const { return knockback_resist >= 1; }
     virtual bool is_elite_or_boss() const { return false; }  // also true for champions
     virtual bool is_arena_boss() const { return false; }     // a living boss while the hero is in its arena
@@ -83,7 +83,7 @@ public:
     virtual void interrupt() {}                  // breaks off its attack
     virtual void launch(double vertical_speed);  // px/s, throws it into the air
     virtual double slow_factor() const;          // factor on its walking speed
-    virtual double damage_taken_mult() const;    // factor on all damage that it takes
+    virtual double damage_taken_mult() const;    // take_damage() multiplies the damage by this
     virtual double take_damage(Hit hit);         // returns the damage, at most the life that was left
     virtual void die();
     // Sets `death_id` and `death_cause`. Call it before a hit that may kill, and again with an empty id if it didn't.
@@ -92,8 +92,8 @@ public:
     // Called by kill_instantly(). Returns false if the caller shall kill the actor. Monsters return true and handle it
     // themselves: bosses and statues survive, all others die, even those that normally get up again.
     virtual bool handle_instant_kill() { return false; }
-    virtual bool ignores_damage() const { return false; }  // hits only show their numbers: a setting for tests
-    // Called on a member of the hero's side after each hit that it has dealt, also by a projectile.
+    virtual bool ignores_damage() const { return false; }  // hits don't reduce its life: a setting for tests
+    // Called by Combat::on_friend_hit() when this member of the hero's side has damaged an enemy.
     virtual void on_hit(Actor* enemy, double dealt) {}
     // Share of the damage to this actor that heals the one who dealt it. It is above 0 on monsters with the curse
     // "thirst".
@@ -101,7 +101,7 @@ public:
 
     // Combat::hurt_friend() calls these two when a monster, a boss or a trap hits a member of the hero's side. If
     // evades() returns false, hurt() applies the body's defences and the damage. Without an override, the body has no
-    // defences and loses the share `hit.ratio` of its own maximum life.
+    // defences, and `hit.ratio` is a share of its own maximum life.
     virtual bool evades(const EnemyHit& hit) { return invulnerable; }
     virtual void hurt(const EnemyHit& hit);
 
@@ -122,7 +122,7 @@ public:
     void move_with(Vec2 desired, double delta);
     Vec2 dir_to(Vec2 target);             // direction to walk in, around walls; call it at most once a tick
     void clear_path() { _path.clear(); }  // call it after the actor has been moved to a distant position
-    // True if no way leads to the target: the path that dir_to() has found ends more than 1.5 tiles away from it.
+    // True if the path that dir_to() has found doesn't reach the target, but ends more than 1.5 tiles away from it.
     bool path_ends_short() const { return !_path.empty() && _path.back().distance_to(_path_goal) > 1.5 * TILE; }
 
 protected:
@@ -143,7 +143,7 @@ private:
     Vec2 _knock_vel;  // px/s
     Debuff _slow, _vulnerable;
     double _z = 0, _vz = 0;     // height above the ground in px, and speed upwards in px/s
-    double _dust_in = 0;        // s until a knockback raises dust again
+    double _dust_in = 0;        // s until a fast knockback can raise dust again
     std::vector<Vec2> _path;    // centres of the cells still to walk through
     Vec2 _path_goal = NOWHERE;  // the target for which the path was searched
     double _path_age = 0;       // s

@@ -16,8 +16,8 @@ public:
     Sprite* sprite = nullptr;
     Node2D* bob_node = nullptr;                             // moves up and down with the steps
     double art_height = 26;                                 // px, from the soles to the top of the head
-    double walk_scale = 1;                                  // factor on all movements of a walking body
-    double lean_scale = 1, sway_scale = 1, feet_scale = 1;  // these and `hat_px` are copied from a `WalkStyle`
+    double walk_scale = 1;                                  // factor on the movements of a walking body
+    double lean_scale = 1, sway_scale = 1, feet_scale = 1;  // apply_walk() sets these and `hat_px`
     double hat_px = 0;
     double move_ratio = 0;                   // walking speed / normal speed of the body; its owner sets it each tick
     double heading = 1;                      // 1: walks forwards, 0: straight up or down the screen, -1: backwards
@@ -28,7 +28,7 @@ public:
     double aura = 0;     // px around the image that the body's shader also fills, for example with flames
     Color tint;          // colour by which the image is multiplied
     bool calm = false;   // for townspeople: moves in the steps of `SlowClock`, which saves battery
-    bool still = false;  // frozen or petrified: the body doesn't move, only its flash and tint change
+    bool still = false;  // for a frozen or petrified body: it doesn't move, but can flash and change its tint
     double phase = 0;    // rad, of the walk; a double step is 2 PI
     std::unordered_map<Id, Texture> poses;  // other images of the body, for pose()
     Texture back;                           // the body seen from behind; may be missing
@@ -46,9 +46,10 @@ public:
     // the time would stay white.
     void flash_hit(Color color = WHITE);
     void jitter(double px, double seconds = 0.12);
-    void pose(Id name, double hold = 0);    // shows it for `hold` seconds; 0: until the next call; {}: the plain image
+    // Shows an image of `poses`, or the plain one if `name` is empty. `hold`: s; 0: until the next call.
+    void pose(Id name, double hold = 0);
     void set_base(const Texture& texture);  // changes the plain image
-    void show_back(bool away);              // true: shows `back` instead of the plain image
+    void show_back(bool away);              // true: shows `back`, if there is one, instead of the plain image
     // Returns by how many px the animation moves a point of the body that is `up` px above the soles.
     Vec2 offset_at(double up) const;
     bool seen_from_behind() const { return _walks_away && back && !pose_name; }

@@ -127,8 +127,8 @@ vec4 shown(vec4 color) {
 }
 )";
 
-// The inputs that a `BodyAnimator` sets on its sprite. The `inputs` of body_material() replace the last ones of this
-// list.
+// The inputs of the body shaders. `BodyAnimator` sets most of them. The `inputs` of body_material() replace the last
+// ones of this list.
 static const std::vector<Id>& moves() {
     static const std::vector<Id> MOVES = {"art_height", "feet_rows", "hat_row", "lean",  "sway",    "feet",
                                           "hat",        "stretch",   "wade",    "flash", "flash_r", "flash_g",

@@ -21,11 +21,11 @@ public:
         std::erase_if(_parts, [](const Part& part) { return part.left <= 0; });
     }
     double amount() const { return _max(&Part::amount); }
-    double left() const { return _max(&Part::left); }  // s until the longest of them is over
+    double left() const { return _max(&Part::left); }  // s until the actor is free of it
 
 private:
     struct Part {
-        double amount, left;  // s
+        double amount, left;  // a share such as 0.3; s
     };
     double _max(double Part::*what) const {
         double most = 0;

@@ -3,7 +3,7 @@
 
 class Actor;
 
-// The sound of a great bell: a visible ring that grows and hits everybody on the hero's side once.
+// The sound of a great bell: a visible ring that grows and hits those on the hero's side once.
 class BellWave : public Node2D {
 public:
     double speed = 150;         // px/s
@@ -16,7 +16,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double WIDTH = 14;  // px
+    static constexpr double WIDTH = 14;  // px, distance from the ring within which a body is hit
     void _frame(double delta) override;
     double _radius = 8;
     RefSet<Actor> _already_hit;

@@ -11,11 +11,11 @@ class FxLiquid;
 // it. `poison`, `fire`, `shock` and `salt` choose another kind: they don't heal, shock also slows, and salt only slows.
 class BloodPool : public Node2D {
 public:
-    static constexpr double TICK = 0.5;       // s
+    static constexpr double TICK = 0.5;       // s between two hits
     static constexpr double SALT_SLOW = 0.5;  // share by which salt slows
 
     double radius = 38, duration = 3;  // px, s
-    double damage_ratio = 0.02;        // `EnemyHit::ratio` of each hit; 0: the pool is only for show
+    double damage_ratio = 0.02;        // `EnemyHit::ratio` of each hit; 0: no damage
     double heal_ratio = 0.05;          // share of its maximum life that a monster regains each second
     int level = 1;                     // of the monster that made it
     bool poison = false, fire = false, shock = false, salt = false;

@@ -4,7 +4,7 @@
 // A heap of bones that the necromancer's corpse skills can use like a dead monster.
 class BonePile : public Node2D, public CorpseBody {
 public:
-    static constexpr double LIFE = 30;  // s until it disappears
+    static constexpr double LIFE = 30;  // s until it disappears, if not `lasting`
 
     double life = 30;      // maximum life of the monster that it replaces, see `CorpseBody`
     bool lasting = false;  // true: it stays until it is used up

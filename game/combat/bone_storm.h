@@ -23,12 +23,12 @@ public:
     Rect bounds;         // px; bones break at its edges. Empty: no limit
     // Called for each member of the hero's side that a bone hits, at most once in 0.6 s for each of them.
     std::function<void(Actor* struck)> on_hit;
-    std::function<void(Actor* struck, Vec2 way)> on_enemy;  // called when a bone hits an enemy, once for each
+    std::function<void(Actor* struck, Vec2 way)> on_enemy;  // called once for each target of aim_at() that a bone hits
     Vec2 swirl = NOWHERE;  // centre of a whirl of bones, drawn before they are thrown; NOWHERE: none
     double gathered = 0;   // size of that whirl, 0 to 1
 
     void wave(Vec2 center, int count, double speed, double phase = 0);  // px/s, rad
-    void aim_at(Vec2 center, double reach);  // chooses all enemies in this circle as targets for `on_enemy`
+    void aim_at(Vec2 center, double reach);  // chooses the awake enemies in this circle as targets
     void close() { _all_thrown = true; }     // no more waves: the node is freed when no bone is left
     int flying() const { return int(_bones.size()); }
 

@@ -30,10 +30,10 @@ public:
 };
 
 // The battlefield of the current level: who is on it, who is within reach of an attack, and how damage gets to the
-// hero's side. All its members are static; `World` sets them up for each level.
+// hero's side. All its members are static.
 //
-// Words: enemies are monsters and bosses. Allies are all who fight for the hero, such as the mercenary and minions. The
-// hero's side, or friends, are the hero and his allies.
+// Words: enemies are monsters and bosses. Allies are objects of `Ally`, such as the mercenary and minions. The hero's
+// side, or friends, are the hero and his allies.
 //
 //     for (Actor* enemy : Combat::in_circle(at, 40))     // an attack of the hero's side
 //         enemy->take_damage({10});
@@ -46,13 +46,13 @@ public:
 
     static inline Ref<Actor> player;
     static inline std::vector<Ref<Actor>> allies;  // each `Ally` adds and removes itself
-    // Begins a truce: after a boss's death, and when the hero returns through his portal. Until it ends, no shot, pool
-    // or blast can kill the hero, unless he fights a boss, and kill_instantly() spares his side.
+    // Begins a truce: after a boss's death, and when the hero returns through his portal. Until it ends,
+    // kill_instantly() spares the hero's side. Except in a boss fight, shots, pools and blasts can't kill him then.
     static void start_truce(double seconds);
     static bool in_truce();
 
     static inline Signal<std::string> warned;            // a text that the player must read at once; the HUD shows it
-    static inline Signal<Monster*> summoned;             // emitted with each monster that another one has summoned
+    static inline Signal<Monster*> summoned;             // this monster has been summoned by another one
     static inline Signal<const CorpseRecord&> searched;  // the hero has searched this corpse; `Spoils` drops its loot
 
     static constexpr double CORPSE_TIME = 6;  // s that a `CorpseRecord` is kept
@@ -64,8 +64,8 @@ public:
     static const std::string& elem_name(Id elem);
     static Color elem_color(Id elem);  // white for physical
 
-    // --- who is there. These functions return copies of the lists, because a hit can kill, and a death can cause
-    // other hits, while the caller still goes through its list.
+    // --- who is there. The lists are copies, because a hit can kill, and a death can cause other hits, while the
+    // caller still goes through its list.
 
     static std::vector<Actor*> enemies();    // all that can be targeted, also those asleep (see awake())
     static std::vector<Actor*> friends();    // the hero's side: the hero first, then his living allies
@@ -74,19 +74,19 @@ public:
     static std::vector<Actor*> in_circle(Vec2 center, double r);                             // enemies
     static std::vector<Actor*> in_cone(Vec2 origin, Vec2 dir, double r, double half_angle);  // enemies
     static Actor* nearest(Vec2 pos, double max_dist);  // the nearest enemy within `max_dist`, or null
-    // The enemy at which the hero aims automatically: the nearest one, or the nearest elite, champion or boss if the
-    // player has chosen that setting. An invulnerable enemy is only chosen if there is no other.
+    // The enemy at which the hero aims automatically: the nearest one within `max_dist`. A setting of the player makes
+    // him prefer elites, champions and bosses. An invulnerable enemy is only chosen if there is no other.
     static Actor* auto_target(Vec2 pos, double max_dist);
     static bool awake(const Node* actor);  // false for actors that aren't updated, such as monsters far from the hero
 
     // --- ground and shots
 
     static bool is_walkable(Vec2 p);
-    static Vec2 clamp_walkable(Vec2 from, Vec2 to);  // the last walkable point on the straight line
+    static Vec2 clamp_walkable(Vec2 from, Vec2 to);  // the last point that can be reached when walking straight
     static Vec2 nearest_walkable(Vec2 p);
     static bool blocks_shot(Vec2 p);
     static bool line_clear(Vec2 from, Vec2 to, bool walk);  // `walk`: for walking; otherwise for sight and shots
-    // Moves the actor out of a round obstacle, but never off the floor. Call it each tick.
+    // Moves an actor that isn't in the air out of a round obstacle, as far as there is floor. Call it each tick.
     static void push_out(Actor* actor, Vec2 middle, double r);
 
     // --- breakable objects
@@ -98,8 +98,8 @@ public:
 
     // --- hits
 
-    // Every attack of a monster, a boss or a trap on the hero's side calls this function, except `TrueDamage` and
-    // kill_instantly(). Returns false if the target evades the hit or is dead. The caller must then skip the other
+    // Call this when a monster, a boss or a trap hits a member of the hero's side. (`TrueDamage` and kill_instantly()
+    // avoid the defences.) Returns false if the target evades the hit or is dead. The caller must then skip the other
     // effects of the hit, such as slowing.
     static bool hurt_friend(Actor* victim, EnemyHit hit);
     // Call this after a member of the hero's side has hit an enemy. It applies what a hit gives the attacker, such as
@@ -109,7 +109,7 @@ public:
     static void damage_number(Vec2 pos, double amount, bool crit, Color color);
     static void damage_text(Vec2 pos, const std::string& text, Color color);  // such as "BLOCK"
 
-    // --- corpses. A dead monster is listed twice: as a record for searching, and as a body for corpse skills.
+    // --- corpses. A dead monster can be listed twice: as a record for searching, and as a body for corpse skills.
 
     static inline std::vector<std::shared_ptr<CorpseRecord>> corpses;
     static void add_corpse(CorpseRecord corpse);                                          // sets its time to now

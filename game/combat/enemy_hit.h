@@ -11,7 +11,7 @@ class Actor;
 struct EnemyHit {
     enum SenderKind : uint8_t { UNKNOWN, MONSTER, BOSS };
 
-    double ratio = 0;           // damage, as a share of Progression::ref_life(level): 0.1 is a tenth of a hero's life
+    double ratio = 0;           // damage, as a share of Progression::ref_life(level), a typical hero's life
     int level = 1;              // of the attacker
     Vec2 from;                  // px, where the hit comes from
     Id elem;                    // empty: physical
@@ -19,5 +19,5 @@ struct EnemyHit {
     Actor* attacker = nullptr;  // the monster, if it hits by itself; null for shots, pools, blasts and traps
     Actor* sender = nullptr;    // who is responsible: `attacker`, or the monster that fired the shot or made the pool
     SenderKind sender_kind = UNKNOWN;  // also known if `sender` doesn't exist any more
-    Id cause;                          // row of data/deaths.json for the death screen; empty: it names the sender
+    Id cause;                          // row of data/deaths.json for the death screen; usually empty
 };

@@ -4,7 +4,7 @@
 #include <vector>
 
 // Stripes of the ground that glow as a warning and then burn, all at the same time. They hit the hero's side once, when
-// the fire begins. The node must be at the origin of the level.
+// the fire begins, and set it on fire. The node must be at the origin of the level.
 class FireStripes : public Node2D {
 public:
     std::vector<Rect> rects;                    // the stripes, in px in the level

@@ -10,7 +10,7 @@ class FxLiquid;
 class FloodRing : public Node2D {
 public:
     static constexpr double TICK = 0.5;        // s between two hits
-    static constexpr double DRAIN_TIME = 1.5;  // s
+    static constexpr double DRAIN_TIME = 1.5;  // s from drain() until the water is gone
 
     Rect room, final_rect;        // px, in the level
     double time = 30;             // s until only `final_rect` is dry

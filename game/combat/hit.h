@@ -4,9 +4,9 @@
 
 struct EnemyHit;
 
-// A hit on any actor, to be passed to Actor::take_damage(). Each override of that function reduces the damage by what
-// its class adds, such as shields and resistances, and passes the hit on to the base class. For hits by monsters on the
-// hero's side, see `EnemyHit`.
+// A hit on any actor, to be passed to Actor::take_damage(). Overrides of that function can reduce or prevent the
+// damage, for example by shields and resistances, before they pass the hit on to the base class. For hits by monsters
+// on the hero's side, see `EnemyHit`.
 //
 //     wolf->take_damage({10});
 //     wolf->take_damage({.amount = 10, .from = here, .src = "sk:leap"});
@@ -17,6 +17,6 @@ struct Hit {
     Id src;               // what caused it: a skill "sk:leap", a gear effect "fx:guide_axe", "dot:fire", "ally:merc"
     Id elem;              // empty: physical
     Id look;              // colours of the damage number and of a death by it: "fire", "magic"; empty: plain
-    bool pierce = false;  // ignores a monster's damage reduction and shield
+    bool pierce = false;  // ignores a monster's shield and block, but not its resistance to `elem`
     const EnemyHit* enemy_hit = nullptr;  // for a hit by an enemy on the hero: that hit before any defence
 };

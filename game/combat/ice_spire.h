@@ -6,8 +6,8 @@
 class Actor;
 class LightSource;
 
-// A pillar of ice that falls from the sky. It does no damage itself: its creator does that in `on_land`. Then it stands
-// there and blocks the way of the hero's side until shatter() is called. If it is `brief`, it shatters at once.
+// A pillar of ice that falls from the sky. It does no damage itself: its creator does that in `on_land`. After that it
+// blocks the way of the hero's side until shatter() is called. A `brief` pillar doesn't block, but shatters by itself.
 //
 // Add it to the node that holds the actors, not to an effect layer: then an actor behind it is drawn behind it.
 class IceSpire : public Node2D {

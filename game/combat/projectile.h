@@ -20,7 +20,7 @@ class FxSheet;
 //     Combat::add_air(shot, hero->global_position() + aim * 8);
 //
 // Before you add it, set its look (`kind`, `art`, `big`) and, for a shot of the hero's side, the fields from which it
-// computes whom it can hit: `friendly`, `dir`, `range_px` and `home`. The other fields can also be changed later.
+// computes whom it can hit: `friendly`, `dir`, `range_px` and `home`. Most other fields can also be changed later.
 class Projectile : public Node2D {
 public:
     enum Kind : uint8_t {
@@ -66,7 +66,7 @@ public:
     int pierce_left = 0;   // number of enemies that it can still fly through, if not `pierce`
     Ref<Actor> home;       // enemy towards which it turns
     double turn_rate = 7;  // rad/s
-    bool rehome = false;   // when `home` has died, it turns towards the nearest other enemy
+    bool rehome = false;   // when `home` has died, it turns towards another enemy, if there is one
     Id art;                // "p_ice_s" or "p_arrow_bone": replaces the image of `kind`
     Id trail_elem;         // element that colours the trail of an arrow, or of a shot without an image
     Id src;                // see `Hit::src`

@@ -15,9 +15,9 @@
 
 #include <map>
 
-// The animated image of a shot. Only some shots of the hero's side have one; all others are drawn by _draw().
+// The image of a shot. Only some shots of the hero's side have one; the others are drawn by _draw().
 struct Projectile::Look {
-    int kind;  // -1: only for shots with this name as `art`
+    int kind;  // -1: only for shots whose `art` is `name`
     Id name, ramp;
     int w, h, frames;
     Id light;       // an element, or empty: no light

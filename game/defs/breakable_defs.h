@@ -30,10 +30,10 @@ struct BreakableKind {
     std::vector<Chance> outcomes;
 };
 
-// All kinds of breakable objects, from data/breakables.json.
+// The kinds of breakable objects in data/breakables.json.
 class BreakableDefs {
 public:
     static const std::vector<BreakableKind>& kinds();
     static const BreakableKind* get_def(Id kind);                  // null for an unknown kind
-    static const BreakableOutcome& roll(Id kind, Random& random);  // draws one of its outcomes
+    static const BreakableOutcome& roll(Id kind, Random& random);  // draws one of the kind's outcomes
 };

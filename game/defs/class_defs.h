@@ -34,14 +34,14 @@ struct ClassRecord {
     std::string name, tag;  // tag: how it fights, such as 近战 · 怒气
     Resource resource;
     std::vector<Id> weapons;                 // its own kinds of weapons; the demon hunter has none
-    bool both_hands = false;                 // all its weapons need both hands, so it never holds a shield
+    bool both_hands = false;                 // its own weapons need both hands, so it has no shield
     std::vector<std::pair<Id, Id>> starter;  // the gear of a new hero: slot and base item
     std::string first_names, last_names;     // ten characters each; a random name has one of each
     std::vector<Pose> poses;
     bool casts = false;             // its basic attack is a spell, which weapon damage doesn't increase
     double spell_mult = 1;          // factor on the damage of its spells
-    std::optional<WalkStyle> walk;  // if it walks differently from the others
-    double art_height = 26;         // px
+    std::optional<WalkStyle> walk;  // empty: the default way of walking
+    double art_height = 26;         // px, from the soles to the top of the head
     Vec2 hand{8, -11};              // px from the feet, position of the hand with the weapon
 
     std::string texture() const { return "assets/placeholder/characters/" + id.text() + ".png"; }
@@ -76,5 +76,5 @@ public:
     static const std::vector<Id>& weapons(Id cls = {}) { return def(cls).weapons; }
     static const std::vector<std::pair<Id, Id>>& starter(Id cls = {}) { return def(cls).starter; }
 
-    static std::string random_name(Id cls);  // a name that no saved hero has
+    static std::string random_name(Id cls);  // usually a name that no saved hero has
 };

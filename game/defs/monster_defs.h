@@ -19,8 +19,8 @@ public:
     static bool has(Id kind) { return !get_def(kind).empty(); }
     // Null for an unknown kind. The class depends on "ai" in the record, see `behaviours.cpp`.
     static Monster* create(Id kind);
-    static std::string texture_path(Id kind);  // of its body
-    // All variants of its body; the members of a pack use them in turn.
+    static std::string texture_path(Id kind);  // image of its body
+    // Images of all variants of its body. New monsters get them in turn.
     static std::vector<std::string> texture_paths(Id kind);
     static std::string part_path(const std::string& part);  // image of a part of a body, such as a swinging limb
 };

@@ -22,14 +22,14 @@ public:
     static const std::vector<Id>& ORDER();      // ids of the main quests, in the order of the story
     static const std::vector<Id>& SIDES();      // ids of the side quests and collections
     inline static const Id SAIL_NPC = "rowan";  // the boatman, who takes the hero to the town of the next act
-    static Dict SAIL_LINES();                   // town -> lines that he says before he sets out for it
+    static Dict SAIL_LINES();                   // town -> lines of the boatman before he sets out for it
 
     // --- things to find
 
     static Dict ITEMS();    // id of a quest item -> {name, toast, icon, read}
     static List PAGES();    // pages of the diary: [{region, where, lines, first}, ...]
     static List LETTERS();  // letters that the hero finds and delivers: [{region, where, to, title, read, give}, ...]
-    // Things that only a hero of this class finds: class -> {title, goal, item, icon, final, who, role, color, pieces}
+    // Things that only heroes of one class find: class -> {title, goal, item, icon, final, who, role, color, pieces}
     static Dict CLASS_CHAINS();
     // Things of which the hero finds the parts one by one: quest -> {list, item, key, flag, done, who, color, to}
     static Dict PART_CHAINS();
@@ -45,12 +45,13 @@ public:
     static Dict TOWNSFOLK();             // npc -> {who, role, tag, color, show_if, away, who_done}
     static Id keeper(Id town, Id shop);  // the person who keeps the shop; empty if there is none
     static Dict GATE_FOLK();             // npc -> story stage at which this person moves to the town wangmen
-    static Dict IDLE();       // npc -> {story stage: lines}, said from that stage on when there is nothing else to say
-    static Dict IDLE_IF();    // npc -> [[condition, lines], ...], said instead of IDLE
-    static Dict STORIES();    // npc -> [{id, if, lines}, ...], each told once, in this order
-    static Dict BARKS();      // npc -> [[condition, lines], ...], for the speech bubble as the hero passes
-    static Dict NPC_HOMES();  // npc -> [[condition, [x, y], stays, town], ...], cells where this person stands instead
-    static List CHATS();      // between two people: [condition, npc, line, npc, reply]
+    static Dict IDLE();     // npc -> {story stage: lines}, said from that stage on when there is nothing else to say
+    static Dict IDLE_IF();  // npc -> [[condition, lines], ...], said instead of IDLE if the condition is true
+    static Dict STORIES();  // npc -> [{id, if, lines}, ...], each told once, in this order
+    static Dict BARKS();    // npc -> [[condition, lines], ...], for the speech bubble as the hero passes
+    // npc -> [[condition, [x, y], stays, town], ...], the cell where this person stands while the condition is true
+    static Dict NPC_HOMES();
+    static List CHATS();  // between two people: [condition, npc, line, npc, reply]
 
     // --- gatherings in a town: lists of {npc, lines, sfx, if}, and where the people stand
 

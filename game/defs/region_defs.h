@@ -48,7 +48,7 @@ public:
     static std::string title(Id region) { return get_def(region).text("title"_id, region.text()); }
     // Errors in the tables, with the name of the file; empty if there are none.
     static const std::vector<std::string>& faults();
-    static bool tables_ok();  // false if a file is damaged or a main region is missing
+    static bool tables_ok();  // false if a file is damaged or important regions are missing
 
     static bool is_town(Id region) { return _is(region, "town"_id); }
     static bool is_stage(Id region) { return _is(region, "stage"_id); }  // the painted arena of a `StageBoss`

@@ -8,8 +8,8 @@
 // it, and the others ask the layer below. At the bottom is plain ground. To add such a rule, derive from `GroundNode`.
 class Ground {
 public:
-    // EVEN: light plays no role here. On maps with a lighthouse, monsters in its beam are LIT: they are slower and take
-    // more damage. All others are in the DARK and can't be targeted.
+    // EVEN: light plays no role here. On maps with a lighthouse, monsters in its beam or near a lamp are LIT: they are
+    // slower and take more damage. Elsewhere on these maps it is DARK, and monsters can't be targeted.
     enum Light { EVEN, DARK, LIT };
 
     static Ground& here();  // the top layer in the current level
@@ -19,10 +19,10 @@ public:
     virtual double knock_fade(Vec2 at) const;  // factor on the rate at which a knockback fades; below 1 on ice
     virtual Light light(Vec2 at) const;
     virtual Vec2 light_origin() const;    // px, position of the lighthouse; NOWHERE if there is none
-    virtual bool blocked(Vec2 at) const;  // there is an obstacle on which flying bones break
-    virtual bool deadly(Vec2 at) const;   // going there can kill the hero, so automatic attacks don't lead him there
-    virtual bool snowy() const;           // steps and hits throw up snow instead of dust
-    virtual bool stormy() const;          // there is a storm from which the hero needs shelter
+    virtual bool blocked(Vec2 at) const;  // true if there is an obstacle on which flying bones break
+    virtual bool deadly(Vec2 at) const;   // true if the ground can kill the hero, so automatic attacks avoid it
+    virtual bool snowy() const;           // true if steps and hits throw up snow instead of dust
+    virtual bool stormy() const;          // true during a storm from which the hero needs shelter
     // Adds this share of the maximum to the hero's warmth, in lands where he can freeze. A negative value chills him.
     virtual void warm(double by);
 

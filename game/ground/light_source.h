@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A light that moves with its parent, such as the hero or a fire. `Lighting` draws all lights. The parent may change
-// the fields or hide the light at any time.
+// A light that moves with its parent, such as the hero or a fire. `Lighting` draws it. The parent may change the
+// fields or hide the light at any time.
 class LightSource : public Node2D {
 public:
     Color color{1, 0.75, 0.45};

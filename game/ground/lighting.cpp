@@ -190,7 +190,7 @@ void Lighting::_frame(double) {
                });
     Vec2 size(std::ceil(view->size.x * SCALE), std::ceil(view->size.y * SCALE));
     Color base = inverse(all ? dark(ambient) : unlit(ambient));
-    // Without lights the map has a single colour, so it is drawn only when that changes.
+    // Without lights the map has a single colour, so it is redrawn only when that colour or the size changes.
     if (lit || size != _map->size || base != _map->clear || lit != _painter->visible())
         _map->update = lit ? View::ALWAYS_DRAWN : View::ONCE;
     _map->size = size;

@@ -13,8 +13,8 @@ public:
     static constexpr int OVERLAY_Z = 2;
     static constexpr Color NIGHT_TINT{0.12, 0.14, 0.24};
     static constexpr double NIGHT_TINT_MIX = 0.2;
-    static constexpr double CORE = 0.33;  // share of a spot's radius that has its full strength
-    // A fire has a pale core. Its light further out is mixed with this share of the core's colour.
+    static constexpr double CORE = 0.33;  // share of a spot's radius that has its full strength; smaller for a fire
+    // Colour in the middle of a fire's light. The light further out is mixed with the share `FIRE_OUTER_MIX` of it.
     static constexpr Color FIRE_CORE{1, 0.78, 0.5};
     static constexpr double FIRE_OUTER_MIX = 0.3;
 

@@ -33,8 +33,8 @@ struct WaveRecord;    // monsters that join the fight while the hero is in a cer
 struct PendingGroup;  // monsters that are created when the hero comes near
 
 // The map of a level: the kind of each cell, whether something solid stands on it, and what the map generator knows
-// about the layout. A generated map consists of square blocks of 16 x 16 cells. All functions also accept positions
-// outside the map. They are called many times a tick, so keep them fast.
+// about the layout. A generated map consists of square blocks of 16 x 16 cells. Most functions, but not index(), also
+// accept positions outside the map. Many of them are called many times a tick, so keep them fast.
 class MapGrid : public Object {
 public:
     static constexpr double TILE = TILE_PX;
@@ -71,11 +71,11 @@ public:
     // px, NOWHERE if there is none. `side_pos`: entrance of the side area; `back_pos`: way back to the previous region.
     Vec2 waypoint_pos = NOWHERE, exit_pos = NOWHERE, side_pos = NOWHERE, back_pos = NOWHERE, boss_pos = NOWHERE;
 
-    std::unordered_map<Cell, double> depth;  // of each block: 0 at the entry, 1 at the end of the route
-    std::unordered_map<Cell, Id> layout;     // role of each block: "entry", "exit", "boss", "normal", ...
+    std::unordered_map<Cell, double> depth;  // of blocks: 0 at the entry, 1 at the end of the route
+    std::unordered_map<Cell, Id> layout;     // role of a block: "entry", "exit", "boss", "normal", ...
     std::vector<Cell> route;                 // blocks from the entry to the exit or the boss
     std::vector<Cell> forks;                 // blocks beside the route, which are dead ends
-    std::unordered_map<Cell, Vec2> doors;    // of each block: px, where the hero enters it
+    std::unordered_map<Cell, Vec2> doors;    // px, where the hero enters a block
     std::vector<MapLink> tide_links;         // corridors that the tide can flood
     std::vector<std::shared_ptr<WaveRecord>> waves;
     std::vector<std::shared_ptr<PendingGroup>> pending;
@@ -103,15 +103,15 @@ public:
     static Vec2 center(Cell c) { return {c.x * TILE + TILE / 2, c.y * TILE + TILE / 2}; }
     static Cell block_of(Cell c) { return {c.x / BLOCK, c.y / BLOCK}; }
     Vec2 size_px() const { return {size.x * TILE, size.y * TILE}; }
-    int zone_at(Vec2 p) const;  // 0, 1 or 2: first, second or last third of the route; monsters get harder
+    int zone_at(Vec2 p) const;  // 0, 1 or 2: first, second or last third of the route; 1 if unknown
 
-    Cell nearest_walkable_cell(Cell c, int max_r = 4) const;  // {-1, -1} if there is none
-    Vec2 nearest_walkable(Vec2 p) const;                      // unchanged if there is none
+    Cell nearest_walkable_cell(Cell c, int max_r = 4) const;  // {-1, -1} if none is near
+    Vec2 nearest_walkable(Vec2 p) const;                      // unchanged if none is near
     bool line_clear(Vec2 a, Vec2 b, bool walk) const;         // `walk`: for walking; otherwise for sight and shots
     // The last point that can be reached when walking from a straight towards b.
     Vec2 clamp_walk(Vec2 a, Vec2 b) const;
     void build_nav();  // prepares find_path(); call it when all cells are set
-    // Centres of the cells on the way from `from` to `to`, or as near to it as possible.
+    // Centres of the cells on the way from `from` to `to`, or as near to it as possible. May be empty.
     std::vector<Vec2> find_path(Vec2 from, Vec2 to) const;
 
     void add_breakable(Breakable* breakable);  // after that it mustn't move
