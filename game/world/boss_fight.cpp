@@ -43,19 +43,19 @@ void BossFight::end() {
     Music::play(land_music(_scene.level->region));
 }
 
-// Moves the camera up when the boss bar would hide the boss's head, also while a beaten boss falls.
+// Moves the camera up when the boss bar would hide the boss's head, also shortly after the boss's death.
 void BossFight::_raise_camera(const Boss* boss, bool fighting) {
     constexpr double TO_BAR = 140;   // px from the middle of the screen up to the boss bar
     constexpr double MAX_RISE = 84;  // px
     bool in_view = fighting || (boss && boss->player_in_arena() && Combat::in_truce());
     double above = in_view ? _scene.player->position().y - boss->position().y : 0;
     double hidden = in_view ? above + boss->body_height - TO_BAR : 0;  // px of the boss behind the boss bar
-    // Moves up a little for every boss above the hero, even if its head isn't hidden.
+    // Also moves up if the boss is more than 20 px above the hero, even if its head isn't hidden.
     double min_rise = std::clamp((above - 20) * 0.6, 0.0, 48.0);
     _scene.camera->wanted_rise = std::clamp(hidden, min_rise, MAX_RISE);
 }
 
-// Shows the boss bar and plays the boss music; without a boss, ends both.
+// Shows the boss bar and plays the boss music. If `boss` is null, removes the bar, and ends the music a little later.
 void BossFight::_show(Boss* boss) {
     Level* level = _scene.level;
     _scene.hud->show_boss(boss ? boss->title() : "", boss);

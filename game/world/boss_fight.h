@@ -6,8 +6,8 @@ class Boss;
 class Lighting;
 struct Scene;
 
-// Shows the fight against the boss of the current level. While the hero is in the boss's arena, the HUD has a boss bar
-// and the boss music plays. The camera moves up if the boss bar would hide the boss's head.
+// Shows the fight against the boss of the current level. While the hero is in the arena of the living boss, the HUD has
+// a boss bar and the boss music plays. The camera moves up so that the boss bar doesn't hide a boss above the hero.
 class BossFight : public Node {
 public:
     BossFight(Scene& scene, Lighting& lighting) : _scene(scene), _lighting(lighting) {}

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Maps tile sets to music tracks. A tile set that isn't listed has a track of its own name.
+// Maps tile sets to music tracks. For a tile set that isn't listed, the track has the same name as the tile set.
 const std::unordered_map<Id, Id>& music_of_tiles() {
     static const std::unordered_map<Id, Id> MUSIC = [] {
         std::unordered_map<Id, Id> all;

@@ -23,26 +23,26 @@ class TownPortal;
 
 // A region that has been built and can be played: its map, its scene layers and everything on them. The level being
 // played is a child of `Scene::view`. Up to three others are parked: they are out of the node tree, but keep their
-// monsters, loot and state until the hero comes back.
+// monsters, loot and state, so that the hero can come back.
 //
 // The words for places in the game:
 //   region   a place of the story, with its record in data/regions
 //   map      the grid of cells that was generated or drawn for a region (`MapGrid`)
 //   block    a square part of a generated map
-//   route    the blocks of a map from its entrance to its exit or boss
+//   route    the blocks of a generated map from its entrance to its exit or boss
 //   level    a region that has been built for the hero, with its map, monsters and objects
 //   land     the rules of a level, such as the strength of its monsters (`Land`, the base class of `Level`)
 class Level : public Node2D, public Land {
 public:
     using Land::Land;
 
-    int mob_count = 0;  // the player's setting "monster_count" when the level was built, 0 to 2
+    int mob_count = 0;  // the setting "monster_count" when the packs of monsters were placed, 0 to 2
 
     Ref<MapPainter> painter;  // draws the map; null on boss stages and on the ghost ship
-    Node2D* loot = nullptr;   // parent of all loot on the ground
+    Node2D* loot = nullptr;   // parent of the loot and quest items on the ground
     // Parent of the hero, monsters, people and standing objects; its children are drawn in the order of their y.
     Node2D* actors = nullptr;
-    Node2D* glows = nullptr;  // parent of all glows; drawn above the darkness of the lighting
+    Node2D* glows = nullptr;  // parent of the glows of lamps and torches; drawn above the darkness of the lighting
 
     Ref<BossStage> stage;           // the painted arena, if the region is a boss stage; otherwise null
     Ref<CurseGround> drawn_ground;  // the ground of a hand-drawn map (the ghost ship); otherwise null

@@ -11,8 +11,8 @@ class Spoils;
 class Townsfolk;
 
 // Builds levels from regions. The order of the steps matters for two reasons. First, later steps can't use the cells
-// that earlier steps have occupied. Second, one random generator draws the affixes of all monsters, one monster after
-// the other. In another order, the same seed would give other affixes.
+// that earlier steps have occupied. Second, several steps draw the affixes of their monsters from the same random
+// generator. In another order, the same seed would give other affixes.
 class LevelMaker {
 public:
     LevelMaker(LandHost& host, Townsfolk& townsfolk, Spoils& spoils)

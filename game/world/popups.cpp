@@ -77,8 +77,8 @@ void Popups::when_free(std::function<void()> what) {
     what();
 }
 
-// Shows a question with two answers, unless another question is open. If the hero has died or changed levels before the
-// player answers, "yes" does nothing.
+// Shows a question with two answers, unless another question is open. "Yes" does nothing if the hero has died or
+// changed levels by then, or if a popup is open.
 void Popups::ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no) {
     if (_question)
         return;

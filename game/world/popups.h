@@ -19,16 +19,17 @@ struct Scene;
 class Popups : public Layer {
 public:
     explicit Popups(Scene& scene);
-    // Emitted by every call of `open` and `close`. The popup that has closed may have changed gear or settings.
+    // Emitted by every call of `open` and `close`. A popup that was open before may have changed gear or settings.
     Signal<> closed;
 
     void open(Control* popup);  // replaces the popup that is open
     // Like `open`, for a screen. The screen's close button closes it, and so does the key of the input action `key`.
     void open_screen(UiScreen* screen, Id key = {});
-    void close();  // closes the popup, if one is open, and resumes the game
+    // Closes the popup, if one is open. Then the game resumes, unless the player is being asked about a rewarded video.
+    void close();
     Control* shown() const { return _popup; }
-    bool busy() const;                           // true if a popup is open or the hero is dead
-    void when_free(std::function<void()> what);  // calls `what` as soon as `busy()` is false
+    bool busy() const;                           // true if a popup is open or there is no living hero
+    void when_free(std::function<void()> what);  // calls `what` at once, or when `busy()` has become false
     void ask(const std::string& text, std::function<void()> on_yes, const std::string& yes, const std::string& no);
     void close_question();  // removes the question that `ask` shows
 
@@ -40,7 +41,7 @@ public:
     // Like `open_dialog`, but waits until `busy()` is false.
     void open_dialog_when_free(const std::string& who, const std::string& role, const List& lines, Color color,
                                std::function<void()> then = nullptr, Id face = {});
-    // Shows a page of text as soon as `busy()` is false.
+    // Shows a page of text when `busy()` is false. If several pages are waiting, they follow each other.
     void show_page(const std::string& title, const std::string& text);
 
 private:

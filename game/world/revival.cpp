@@ -28,14 +28,15 @@ namespace {
 
 constexpr double DEATH_DELAY = 1;  // s from the hero's death to the death screen
 constexpr double GOLD_LOSS = 0.1;
-constexpr double REVIVE_SAFE = 2;              // s of invulnerability after reviving on the spot
-constexpr double TRIAL_REVIVE = 1.5;           // s until the hero revives on the trial ground
-constexpr double PUSH_RANGE = 110, PUSH = 56;  // px
+constexpr double REVIVE_SAFE = 2;     // s of invulnerability after reviving on the spot
+constexpr double TRIAL_REVIVE = 1.5;  // s until the hero revives on the trial ground
+// px: monsters this near to the hero are pushed away when he revives on the spot; how far they are pushed
+constexpr double PUSH_RANGE = 110, PUSH = 56;
 
 constexpr const char* RED_GROUND = "地上亮红就让开，等它打完这一下再上";
 
-// Returns a hint that tells how to avoid this death. It depends on the cause of death, otherwise on the monster `by`
-// that killed the hero. Empty if there is no such hint.
+// Returns a hint that tells how to avoid this death. If there is none for the cause of death, the hint depends on the
+// region or on the monster `by` that killed the hero. It may be empty.
 std::string hint_for(Id cause, Actor* by, const Level& land) {
     std::string known = DeathCauses::get(cause).hint;
     // During a boss fight, the boss may have another hint for this cause.
@@ -52,7 +53,7 @@ std::string hint_for(Id cause, Actor* by, const Level& land) {
         const std::string& big_hint = boss->def.dict("big_hints"_id).text(boss->great_hit());
         return big_hint.empty() ? RED_GROUND : big_hint;
     }
-    // A fire champion explodes when it dies.
+    // A monster with the affix "fire" explodes when it dies.
     bool explodes = killer->dead && std::ranges::count(killer->affixes, "fire"_id);
     if (killer->state == "heavy"_id || killer->state == "heavy_dash"_id || explodes)
         return RED_GROUND;
@@ -87,8 +88,7 @@ void Revival::hero_died() {
     after_real(DEATH_DELAY, [this, lost, tip = _choose_hint()] { _open_death_screen(lost, tip); });
 }
 
-// Returns the hint for the death screen. Every second time that the same hint is due, returns advice on potions
-// instead.
+// Returns the hint for the death screen. When a hint is due for the second time, may return advice on potions instead.
 std::string Revival::_choose_hint() {
     Player* hero = _host.player;
     std::string hint = hint_for(hero->death_id, hero->killer, *_host.level), potion_advice;
@@ -183,7 +183,7 @@ bool Revival::_can_revive_here() const {
 void Revival::_ad_revive(double lost) {
     Gg::watch("revive", this, [this, lost, asked = Ref<Control>(_host.popups->shown())](bool rewarded) {
         auto* screen = dynamic_cast<DeathScreen*>(asked.get());
-        // The player has chosen to return to the town during the video. Since then the hero may even have died again.
+        // The death screen was closed during the video, so the hero has revived already. He may even have died again.
         if (!screen || screen != _host.popups->shown() || !_host.player) {
             if (rewarded)
                 Gg::refund("revive");

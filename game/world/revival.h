@@ -14,12 +14,14 @@ class LandPart;
 class Revival : public Node {
 public:
     Revival(LandHost& host, Descent& descent) : _host(host), _descent(descent) {}
-    void hero_died();  // call it when the hero has died: takes a tenth of his gold, then opens the death screen
+    // Call it when the hero has died. Takes a tenth of his gold, then opens the death screen. On the trial ground, only
+    // revives him after a moment.
+    void hero_died();
     void restore_revivals() { _revivals_left = PER_TRIP; }  // call it when the hero arrives in a town
     Signal<> sent_home;  // emitted when the hero has revived and must be taken to the town
 
 private:
-    // How often the hero can revive on the spot between two visits to a town. Each time costs a rewarded video.
+    // How often the hero can revive on the spot between two visits to a town. It is a reward for watching a video.
     static constexpr int PER_TRIP = 2;
 
     std::string _choose_hint();
@@ -34,8 +36,8 @@ private:
 
     LandHost& _host;
     Descent& _descent;
-    Ref<Actor> _revived_against;    // boss in whose fight the hero has already revived on the spot
-    int _revivals_left = PER_TRIP;  // how often he can still revive on the spot
+    Ref<Actor> _revived_against;    // boss in whose fight the hero last revived on the spot
+    int _revivals_left = PER_TRIP;  // how often the hero can still revive on the spot
     // Hints that the death screen has shown. When one of them is due again, the screen may advise on potions instead.
     std::set<std::string> _shown_hints;
 };

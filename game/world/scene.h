@@ -8,9 +8,9 @@ class Level;
 class Player;
 class View;
 
-// The hero who is being played, the level he is in, and the view, camera and HUD that show them. `World` keeps these
-// fields up to date. The parts of `World` hold a reference to this object. They must read `level` each time they need
-// it, because it changes whenever the hero travels.
+// The hero who is being played, the level he is in, and the view, camera and HUD that show them. The parts of `World`
+// hold a reference to this object. They must read `level` each time they need it, because it changes whenever the hero
+// travels.
 struct Scene {
     Ref<Player> player;
     Ref<Level> level;         // null until the first level is built
@@ -18,7 +18,7 @@ struct Scene {
     View* view = nullptr;     // draws the level and everything in it
     FollowCamera* camera = nullptr;
     Hud* hud = nullptr;
-    Random random;        // for loot, shrines, waves of monsters and the maps of higher difficulties
+    Random random;        // for example for loot, shrines and waves of monsters
     Random video_random;  // for rewards of videos; separate, so that a video doesn't change the results of `random`
     bool in_intro_fight = false;  // true during a new hero's first fight, at the village gate
 

@@ -46,7 +46,7 @@ struct TalkResult;
 //   world_kills        what follows when a monster or a boss has died
 //
 // Other concerns have classes of their own, which are child nodes of `World`: its parts. They don't know `World`. Each
-// part gets references to what it needs, and emits signals that `_build_parts` connects.
+// part gets references to what it needs. `_build_parts` connects the signals that the parts emit.
 class World : public Node, public LandHost {
 public:
     static constexpr Color PLAYER_LIGHT{1.0, 0.85, 0.65};
@@ -56,7 +56,7 @@ public:
     Signal<> to_char_select, quit_game;  // emitted after `PauseMenu` has tried to save the hero
 
     Lighting* lighting = nullptr;
-    double session_time = 0;  // s that this hero has been played since the player chose him
+    double session_time = 0;  // s that this hero has been played since the player chose him, without pauses
 
     // --- the parts; each class explains itself in its header
 
@@ -82,7 +82,7 @@ public:
     // `defer`. If the new level can't be built, the hero stays where he is, no parked level is lost, and the function
     // returns false. `close_portal`: frees the level behind the town portal even if the hero travels to its town.
     bool go_to(Id region, bool close_portal = false);
-    void start_intro();  // starts a new hero's first fight
+    void start_intro();  // begins a new hero's intro (see `Intro`)
     std::string region_title() const;
 
     // --- screens that open over the game
@@ -135,7 +135,7 @@ private:
     // Like `_go_later`, but also takes the loot on the ground along. For journeys on which the story sends the hero.
     void _travel_with_loot(Id region);
     void _switch(Level* to, Vec2 at, bool keep_old = false);
-    // Takes the hero to the parked level `to` and shows its title, followed by `news`.
+    // Takes the hero back to the level `to` and shows its title, followed by `news`.
     void _return_to(Level* to, Vec2 at, const std::string& news = "");
     void _bring_party(Level* to, Vec2 at);
     void _show_level();
@@ -185,7 +185,7 @@ private:
 
     // --- defined in world_echoes.cpp
 
-    Id _open_echo_door() const;  // the door that the hero can use without a key, because its level is parked
+    Id _open_echo_door() const;  // the door whose level is parked, so that the hero can go on there; may be empty
     std::shared_ptr<Material> _echo_material();  // shader that gives an echo region its faded colours
     void _enter_echo(Id door);
 
@@ -209,6 +209,7 @@ private:
     // Besides `Scene::portal_level`, these levels can be parked.
     Ref<Level> _parent_stash;  // the level from which the hero entered a side area
     Ref<Level> _echo_level;    // the level of the echo region in which the hero died
+
     Ref<Intro> _intro;
 
     double _portal_cast = -1;  // s since the hero began to open a town portal; negative: he isn't opening one

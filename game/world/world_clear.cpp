@@ -24,7 +24,7 @@
 #include "game/world/ways/gates.h"
 #include "game/world/world.h"
 
-// Clearing a map. A map is cleared when its boss is dead. Without a boss, all monsters in the last block of the route
+// Clearing a map. A map is cleared when its boss is dead. Without a boss, the monsters in the last block of the route
 // must be dead, also those that appear late.
 
 static constexpr double CLEAR_PORTAL_GAP = 64;  // px from the hero
@@ -38,8 +38,8 @@ void World::_on_mob_died(Actor* monster) {
     tracker->refresh_soon();
 }
 
-// Marks on the minimap the way to the next block of the route. In the last block, marks the monsters that must still
-// die.
+// Marks the way to the next block of the route on the minimap, and the boss. If the level has no living boss, marks the
+// monsters that must still die, once the hero has reached the last block.
 void World::_update_minimap() {
     const MapGrid& grid = *level->grid;
     size_t next = size_t(level->route_i) + 1;
@@ -61,9 +61,9 @@ void World::_update_minimap() {
 
 // --- the exit portal
 
-// Returns the place for the exit portal: beside the hero, away from the monster he killed last, and neither in a wall
-// nor where the tide rises. On a boss stage, a land part may need that place for itself. The portal then stands where
-// the boss died or, if that place is needed too, in the middle of the stage.
+// Returns the place for the exit portal: beside the hero, if possible away from the monster he killed last, and neither
+// in a wall nor where the tide rises. On a boss stage, a land part may need that place for itself. The portal then
+// stands where the boss died or, if that place is needed too, in the middle of the stage.
 Vec2 World::_portal_spot(Actor* killed) const {
     Vec2 hero = level->grid->nearest_walkable(player->position());  // if the hero is in a boat, the nearest shore
     Vec2 away = killed ? hero - killed->position() : Vec2();
@@ -182,8 +182,8 @@ void World::_tick_clear() {
         }
         refresh_goal();
     }
-    // A golden arrow leads to the members of the group "quest_targets". It is needed for the last five monsters, and in
-    // a cleared map for all, because no red arrow leads to them there.
+    // A golden arrow can lead to the members of the group "quest_targets". It is needed for the last five monsters, and
+    // in a cleared map for all, because no red arrow leads to them there.
     if (left.size() <= 5 || level->cleared)
         for (Monster* monster : left)
             monster->add_to_group("quest_targets");

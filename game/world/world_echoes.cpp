@@ -52,7 +52,7 @@ static Material::Shared wash_material() {
         void fragment(inout vec4 color) {
             float grey = dot(color.rgb, vec3(0.299, 0.587, 0.114));
             float vivid = max(max(color.r, color.g), color.b) - min(min(color.r, color.g), color.b);
-            float kept = smoothstep(0.3, 0.6, vivid);         // fighters, flames and warnings keep their colours
+            float kept = smoothstep(0.3, 0.6, vivid);         // strong colours stay, such as those of flames
             color.rgb = clamp(mix(mix(color.rgb, vec3(grey), 0.5) * vec3(0.86, 0.93, 1.1), color.rgb, kept), 0.0, 1.0);
         })",
                                         .opaque = true,

@@ -18,8 +18,8 @@
 
 // Taking and completing quests.
 
-// Completes the quests that are done by now, and updates everything that depends on the story. Must be called after
-// every change of a quest, a flag or a quest item.
+// Completes the quests that can be completed without a talk, and updates what depends on the story. Call it after
+// changing a quest, a flag or a quest item.
 void World::quest_update() {
     SaveManager& saves = SaveManager::get();
     if (!saves.playing() || !level)

@@ -250,7 +250,7 @@ void World::_bring_party(Level* to, Vec2 at) {
         }
 }
 
-// Updates everything on screen that depends on the level.
+// Updates the view, the camera, the maps on the HUD and the light for the new level.
 void World::_show_level() {
     GameFeel::fade_from_black();
     Combat::clear_level();
@@ -369,7 +369,7 @@ void World::start_intro() {
 
 void World::_send_home() {
     if (level->echo)
-        _echo_level = level;  // the hero can go back into it without a new key
+        _echo_level = level;  // the hero can go back and fight on there
     if (!go_to(RegionDefs::town_of(level->region), true) && level->echo)
         _echo_level = nullptr;
 }

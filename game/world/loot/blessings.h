@@ -7,14 +7,15 @@ struct Scene;
 // temporary bonuses from shrines and from the altar in town.
 class Blessings : public Node {
 public:
-    // --- the altar's two blessings; each costs a rewarded video
+    // --- the altar's two blessings, which are rewards for watching videos
 
     static constexpr double ALTAR_TIME = 900, POWER_TIME = 900;  // s
     static constexpr double ALTAR_EXP = 2;                       // factor for experience, by the first blessing
     static constexpr double ALTAR_MF = 50;                       // percent added to magic find, by the first blessing
-    static constexpr double POWER_MULT = 1.1;  // factor for damage, life, armor and resistances, by the second blessing
-    static double altar_left();                // s that the first blessing will last
-    static double power_left();                // s that the second blessing will last
+    // Factor for damage, life, armor and positive resistances, by the second blessing.
+    static constexpr double POWER_MULT = 1.1;
+    static double altar_left();  // s that the first blessing will last
+    static double power_left();  // s that the second blessing will last
 
     static bool can_gain_exp();  // false once the hero has reached the highest level
 

@@ -206,7 +206,7 @@ void Offers::tick() {
     if (!drank && now < Shop::POTION_MAX)
         return;
     if (now >= Shop::POTION_MAX && _is_offered(POTIONS))
-        _scene.hud->close_offer();  // the hero has got new potions without the video
+        _scene.hud->close_offer();  // there is nothing left to refill
     if (!drank || now > POTION_OFFER_AT || _scene.level->town || !Gg::can_show("potion_refill") ||
         _scene.hud->offer_visible())
         return;

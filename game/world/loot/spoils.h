@@ -12,8 +12,9 @@ class Population;
 struct CorpseRecord;
 struct Scene;
 
-// Gives the hero his rewards: loot on the ground, gifts, and experience and loot for kills (spoils_kills.cpp). A gift
-// is loot that can't be lost: it is saved until the hero picks it up.
+// Gives the hero his rewards: loot on the ground, gifts, and experience and loot for kills (spoils_kills.cpp). Gifts
+// are special rewards, such as those of quests. An item that is a gift can't be lost: it is saved until the hero picks
+// it up.
 class Spoils : public Node {
 public:
     Spoils(Scene& scene, Blessings& blessings, Population& people)
@@ -37,8 +38,8 @@ public:
     // --- rewards for a kill, a broken object or a corpse
 
     void reward_kill(Monster* monster);                     // gives experience, and drops gold and items
-    void on_object_broken(Breakable* breakable, Vec2 dir);  // drops the loot of a broken object
-    void on_corpse_searched(const CorpseRecord& corpse);    // gives the loot of a corpse that the hero has searched
+    void on_object_broken(Breakable* breakable, Vec2 dir);  // drops the object's loot; monsters may jump out
+    void on_corpse_searched(const CorpseRecord& corpse);    // drops the loot of a corpse that the hero has searched
     static Id tier_of(const Monster* monster);              // "normal", "champion", "elite", "boss" or "act_boss"
     static int kill_gold(bool boss, int layer);
 

@@ -10,12 +10,12 @@ class Merc;
 class Minion;
 struct Scene;
 
-// Manages the hero's companions: his mercenary and his minions. This class creates the mercenary, and takes all
+// Manages the hero's companions: his mercenary and his minions. This class creates the mercenary, and takes the living
 // companions along when the hero travels.
 class Companions : public Node {
 public:
     explicit Companions(Scene& scene) : _scene(scene) {}
-    Ref<Merc> merc;                        // dead or alive; null if the hero has none
+    Ref<Merc> merc;                        // the mercenary, alive or lying dead in this level; otherwise null
     std::vector<Minion*> minions() const;  // the living minions
 
     // Moves the companions to their places beside the hero at `at`.
@@ -24,7 +24,7 @@ public:
     // Creates, revives or removes the mercenary according to the hero's save (see `MercDefs`).
     void sync_merc();
 
-    // Text of the button that revives the mercenary on a cleared map, with the price. Empty if he isn't down.
+    // Text of the button that revives the mercenary on a cleared map, with the price. Empty if no mercenary is down.
     std::string revival_text() const;
     void revive_merc();  // revives the mercenary beside the hero, if the hero can pay for it
 

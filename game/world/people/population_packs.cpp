@@ -8,8 +8,8 @@
 #include "game/world/map/map_spawner.h"
 #include "game/world/people/population.h"
 
-// Packs and waves. Monsters are only active near the hero or on the screen. A distant pack isn't created before the
-// hero comes near.
+// Packs and waves. Monsters that are far from the hero and the screen are usually disabled. A distant pack is usually
+// created when the hero comes near.
 
 namespace {
 
@@ -71,7 +71,8 @@ void Population::populate_marks(Level* where) {
 void Population::enter_level(Level* level) {
     _level = level;
     _sleep_t = _route_t = 0;
-    // If the hero left the level just before a wave appeared, it appears now. Otherwise the map could never be cleared.
+    // If the hero left the level just before a wave appeared, it appears now. Otherwise it might be impossible to clear
+    // the map.
     for (auto& wave : level->grid->waves)
         if (wave->fired && !wave->done)
             _spawn_later(wave);
@@ -173,7 +174,7 @@ void Population::_tick_route(double delta, Vec2 hero) {
     }
     bool last = _level->route_i == int(route.size()) - 1;
     bool quiet = last && !_spawn_block(route.back()) && _level->block_mobs[route.back()].empty();
-    // Waves of the last block appear when its last monster dies. If there is none, they appear here.
+    // Waves of the last block appear at the latest when its last monster dies. If it has no monsters, they appear here.
     for (auto& wave : _level->grid->waves)
         if (!wave->fired && ((wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius) ||
                              (quiet && wave->block == route.back())))

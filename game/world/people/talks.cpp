@@ -28,7 +28,7 @@
 
 namespace {
 
-constexpr int TALK_CHAIN = 4;  // number of talks that may follow each other before the menu opens
+constexpr int TALK_CHAIN = 4;  // number of talks that may follow the first one before the menu opens
 const Id MERC_NPC = "reg", RECORDER = "wend", REFORGER = "kora";
 
 const List BOARD_LINES = {"别的地方来的名字……还没送到我这儿。", "排行榜还没准备好。等等吧，到时候我刻一块大的。"};
@@ -47,8 +47,8 @@ DialogBox* box_of(const NpcInfo& info) {
 }  // namespace
 
 struct Talks::Talk {
-    std::optional<TalkResult> result;  // the talk being shown; empty during a greeting
-    int chain = 0;                     // number of talks since the menu was open
+    std::optional<TalkResult> result;  // the talk being shown; empty during a greeting and in the menu
+    int chain = 0;                     // number of talks that have followed the first one
 };
 
 void Talks::open_npc(Id npc, Id facility) {

@@ -22,7 +22,7 @@ public:
     // Emitted when the player has read a talk to its end. The receiver applies its effects.
     Signal<const TalkResult&> talk_finished;
     Signal<Id> facility_opened;   // emitted with the id of a workplace that the player wants to use
-    Signal<Id> travel_requested;  // emitted when the person takes the hero to that region
+    Signal<Id> travel_requested;  // emitted with the region to which the person takes the hero
     Signal<> merc_revived;
 
 private:
@@ -31,7 +31,7 @@ private:
     std::vector<DialogBox::Option> _menu(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
     void _revive(DialogBox* box);  // revives the mercenary, if the hero can pay for it
     std::string _greeting(Id npc) const;
-    // Opens the dialogue with a person who tells a new tale at each talk and can take the hero to a region. `go`: text
+    // Opens the dialogue with a person who tells tales, one at each talk, and can take the hero to a region. `go`: text
     // of the option for this journey, such as "上船". `won`: the hero has won the fight in that region.
     void _open_teller(Id npc, bool won, const std::string& greeting, const std::string& go, List (*tale)(Id, int));
     void _open_sage();

@@ -21,13 +21,13 @@
 namespace {
 
 constexpr Cell LOT_FROM[] = {{14, 13}, {31, 13}}, GATE_FROM[] = {{13, 10}, {24, 10}};
-constexpr double SHOW_GATHER_TIME = 3;  // s from the start of a gathering until the first person speaks
+constexpr double SHOW_GATHER_TIME = 3;  // s from the start of a gathering until the first person can speak
 constexpr double SHOW_WALK = 120;       // px/s
 constexpr double SHOW_MARGIN = 40;      // px: if a gathering is nearer to the edge of the screen, the hero walks to it
 constexpr double SHOW_BELOW = 24;       // px from a gathering down to the hero
 constexpr double BARK_NEAR = 128;       // px to the hero within which a person greets him
-constexpr double BARK_NEAR_CD = 25;     // s until the same person greets the hero again
-constexpr int BARK_MAX = 2;             // speech bubbles at the same time
+constexpr double BARK_NEAR_CD = 25;     // s until the same person can greet the hero again
+constexpr int BARK_MAX = 2;             // nobody begins to speak while this many speech bubbles are shown
 constexpr double CHAT_CHANCE = 0.25;
 
 // Makes a soul glow and look half transparent.
@@ -73,7 +73,7 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
         return false;  // this person is behind the town portal and watches the fight that the hero has left
     if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
         struct Left {
-            Id town, main, side;  // Rowan leaves this town once both quests are done
+            Id town, main, side;  // if Rowan can't take the hero on, he leaves this town once both quests are done
         };
         // clang-format off
         static const std::vector<Left> LEFT = {
@@ -136,7 +136,8 @@ void Townsfolk::tick_homes() {
     }
 }
 
-// Lets a person leave the town. A person on the screen walks out through the gate; others disappear at once.
+// Lets a person leave the town. A person on the screen walks out through the gate, if there is one. Others disappear at
+// once.
 void Townsfolk::_leave(TownNpc& npc) const {
     auto gone = [&npc] {
         npc.set_visible(false);
@@ -204,7 +205,7 @@ void Townsfolk::_town_show(const QuestDefs::Spots& spots, const List& lines, con
     after_real(SHOW_GATHER_TIME, [this] { _show_line(0); });
 }
 
-// Makes the hero walk to the gathering if it isn't fully on the screen.
+// Makes the hero walk to the gathering if a part of it is off the screen or near the edge.
 void Townsfolk::_walk_to_gathering() {
     Level* level = _scene.level;
     if (_show_spots.empty() || !level || level->region != _show_town)
@@ -301,8 +302,7 @@ bool Townsfolk::_bark(TownNpc* npc) {
     return true;
 }
 
-// Lets two people say a line to each other. Returns false if there is no such pair here, or if they are already
-// speaking.
+// Lets two people say a line to each other. Returns false if nobody here can have such a chat now.
 bool Townsfolk::_chat() {
     auto free = [this](Id id) {
         TownNpc* npc = _scene.level->npc(id);

@@ -34,7 +34,7 @@ private:
     struct Home {
         Cell cell;
         bool still = false;   // the person doesn't stroll there
-        bool exists = false;  // false if the tables give this person no home in the town
+        bool exists = false;  // false if the tables give this person no home in the town, or one that is blocked
     };
     bool _npc_shown(Id npc, Id town) const;
     Home _npc_home(Id npc, Id town, const MapGrid* grid) const;

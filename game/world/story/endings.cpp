@@ -154,7 +154,7 @@ void Endings::_act6_ending() {
     _popups.open_dialog(
         last.text("who"), last.text("role"), words, QuestDefs::color(last["color"]),
         [this, shelter] {
-            if (!shelter)  // null if the hero has left the shelter during the talk
+            if (!shelter)  // null if the hero isn't in the shelter any more
                 return _act6_dawn();
             shelter->thaw();
             after_real(THAW, [this] { _popups.when_free([this] { _act6_dawn(); }); });

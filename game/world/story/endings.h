@@ -7,18 +7,18 @@ class Townsfolk;
 struct Scene;
 
 // Shows the endings of acts 4, 5 and 6. When the last boss of such an act has died, the ending is due until the player
-// has seen it, even if the hero travels, dies or leaves the game first. It is shown as soon as no popup is open and the
-// hero is alive.
+// has seen it, even if the hero travels, dies or leaves the game first. It is shown when no popup is open, and the hero
+// is alive and doesn't fight another boss.
 class Endings : public Node {
 public:
     Endings(Scene& scene, Popups& popups, Townsfolk& townsfolk)
         : _scene(scene),
           _popups(popups),
           _townsfolk(townsfolk) {}
-    Signal<Id> travel_requested;  // emitted when an ending takes the hero to that town
-    // Call it when the last boss of an act has died. Its ending is shown after `seconds`.
+    Signal<Id> travel_requested;  // emitted with the town to which an ending takes the hero
+    // Call it when the last boss of an act has died. The ending is shown after `seconds` at the earliest.
     void boss_died(Id boss, double seconds);
-    void show_due(double seconds = 1.5);  // shows the ending that is due, if there is one, after `seconds`
+    void show_due(double seconds = 1.5);  // shows the ending that is due, if there is one; `seconds`: as above
     // Shows the second part of act 4's ending, which takes place in town, and then the credits.
     void show_town_ending();
 
@@ -33,5 +33,5 @@ private:
     Scene& _scene;
     Popups& _popups;
     Townsfolk& _townsfolk;
-    int _attempts = 0;  // number of calls of `show_due`; only the latest one shows the ending
+    int _attempts = 0;  // how often `show_due` has found an ending; only its latest call shows it
 };

@@ -13,7 +13,7 @@ class Visits;
 struct Scene;
 
 // Runs the first minutes of a new hero. First, the story of his class is told. Then he fights six imps at the village
-// gate, with hints on walking and attacking. At last Lia comes and talks to him. After that, this node frees itself.
+// gate, with hints on walking and attacking. At last Lia comes to talk to him, and this node frees itself.
 class Intro : public Node {
 public:
     static constexpr int IMPS = 6;

@@ -33,7 +33,7 @@ void QuestFinds::_drop_quest_item(Id kind, Vec2 at) {
 
 void QuestFinds::monster_died(Monster* monster) {
     struct Find {
-        Id kind, item, quest;  // the monster drops nothing once this quest is done
+        Id kind, item, quest;  // the monster doesn't drop the item any more once this quest is done
         Vec2 at = {0, 12};
     };
     static const std::vector<Find> FINDS = {

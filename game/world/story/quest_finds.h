@@ -24,7 +24,7 @@ public:
           _blessings(blessings),
           _spoils(spoils) {}
     Signal<> story_changed;  // emitted when a quest flag or the number of a quest item has changed
-    void tick();             // picks up the quest items, and uses the quest objects, that are near the hero
+    void tick();             // lets the hero pick up quest items and use quest objects near him
     // Call it when a monster has died: drops the quest items that the hero still needs from it.
     void monster_died(Monster* monster);
 

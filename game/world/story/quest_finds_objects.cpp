@@ -184,8 +184,8 @@ void QuestFinds::_use_object(QuestObject* object) {
     }
 }
 
-// After a moment, the ghost of the bell speaks. Then a page of the diary falls to the ground. If the ghost can't speak,
-// because the hero has left the level or a popup is open, the page appears at once.
+// After a moment, the ghost of the bell speaks. Then a page of the diary appears and flies to the hero. If the ghost
+// can't speak, for example because a popup is open, the page appears without that.
 void QuestFinds::_ring_bell(Vec2 beside) {
     Quests::set_flag("bell");
     Sfx::play("bell_toll", 0, 0);

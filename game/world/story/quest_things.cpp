@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int GUARD_LEVEL_BONUS = 2;
-constexpr double SIGIL_GUARD_GAP = 14;  // cells
+constexpr double SIGIL_GUARD_GAP = 14;  // minimum distance between two sigil guards, in cells
 
 const std::vector<std::vector<Id>> SIGIL_GUARDS = {{"leech", "cold"}, {"swift", "fire"}, {"tough", "lightning"}};
 
@@ -39,7 +39,7 @@ const std::vector<SluiceGuard> SLUICE_GUARDS = {
 bool has(Id item) { return Quests::item_count(item) > 0; }
 bool has_or_done(Id item, Id quest = {}) { return has(item) || Quests::done(quest ? quest : item); }
 
-// Where on a map a quest object stands. `Thing::off` is added to it, in px.
+// Where on a map a quest object stands. `Thing::off` is added to this place, in px, except for APART and CELL.
 enum Spot : uint8_t {
     FAR,     // near the chest that is farthest from the start of the map
     GREAT,   // near the great chest
@@ -120,7 +120,7 @@ const std::vector<Thing> THINGS = {
 // clang-format on
 
 // Returns `at` if a quest object is visible there. Otherwise returns the nearest place where no chest, tree or other
-// object covers it.
+// object covers it. If there is no such place within `REACH`, returns `at`, too.
 Vec2 seen_at(const Level& level, Vec2 at) {
     constexpr int REACH = 5;  // cells
     if (!InSight::covered(at, level.actors))

@@ -10,8 +10,8 @@ class Node2D;
 class Population;
 class QuestItem;
 
-// Places quest objects and quest items in a level. It leaves out what this hero doesn't need. Objects that he has used
-// are left out, too, or look used. On the same map, everything is always at the same place.
+// Places quest objects, their guards and quest items in a level. It leaves out what this hero doesn't need. Objects
+// that he has used are left out, too, or look used.
 class QuestThings {
 public:
     QuestThings(Level* level, Population& people);
@@ -19,7 +19,7 @@ public:
 
     // Adds a quest item, which flies to `finder`. If `finder` is null, the item stays on the ground.
     static QuestItem* put_item(Level* where, Id kind, Vec2 at, Node2D* finder = nullptr);
-    static std::vector<Id> object_kinds();  // ids of all kinds of quest objects
+    static std::vector<Id> object_kinds();  // kinds of the objects that this class can place; some occur twice
     // Like `put_item`, for a page of the diary. `page` is counted from 0.
     static void put_page(Level* where, int page, Vec2 at, Node2D* finder = nullptr);
 

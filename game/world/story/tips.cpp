@@ -23,7 +23,7 @@
 
 namespace {
 
-constexpr double SIGHT = 260, CHEST_NEAR = 120;  // px
+constexpr double SIGHT = 260, CHEST_NEAR = 120;  // px from the hero within which loot, or a chest, gives a tip
 // clang-format off
 const std::unordered_map<Id, std::string> TEXT = {
     {"bash",        "被围住了：后退拉开、喝药，或者点右上角「技能」学能解围的技能"},
@@ -46,7 +46,7 @@ const std::unordered_map<Id, std::string> TEXT = {
 };
 // clang-format on
 
-// Returns the text of a tip. It doesn't mention what the player has turned off or what this hero can't do.
+// Returns the text of a tip. Some texts depend on the player's settings or on what this hero can do.
 std::string text_of(Id tip, const Scene& scene) {
     if (tip == "bash"_id && scene.player && (Shop::potions() == 0 || !scene.player->can_drink()))
         return "被围住了：后退拉开，或者点右上角「技能」学能解围的技能";
@@ -63,7 +63,7 @@ std::string text_of(Id tip, const Scene& scene) {
     return TEXT.at(tip);
 }
 
-// Returns true if refilling the potions in the next town would take all of the hero's gold.
+// Returns true if the automatic refill of potions in the next town would take almost all of the hero's gold.
 bool refill_takes_all_gold() {
     double potions = Purse::gold() / Shop::potion_price();
     return Settings::on("auto_potions"_id) && potions >= 1 && potions < Shop::POTION_MAX - Shop::potions() + 1;

@@ -77,8 +77,8 @@ std::string Tracker::_quest_text() {
                  Gates::home_title(region) + "」",
              {}});
     std::vector<TrackerEntry> story = Quests::tracker_entries(region);
-    // In a side area, the line about that area replaces the line of the main quest. A line with the status of the story
-    // is only replaced if there are other quests to show.
+    // In a side area, the line about that area replaces the next step of the main quest. A line about the status of the
+    // story is only replaced if there are other quests to show.
     bool is_replaced = !story.empty() && (story[0].kind == TrackerEntry::NEXT_STEP ||
                                           (story[0].kind == TrackerEntry::STATUS && story.size() > 1));
     if (side && is_replaced)
@@ -150,7 +150,7 @@ void Tracker::tapped(int line) {
         return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
     }
     Id to = target.region;
-    if (target.empty() && level->town && SaveManager::get().tier_open() > 0)  // no quest is left
+    if (target.empty() && level->town && SaveManager::get().tier_open() > 0)  // a status line
         return hud->show_toast("在传送点换难度：怪更强，东西更好 · 望门堡的断锁之门里有 Boss 的回响", 4);
     if (!to || to == level->region)
         return hud->show_toast(_here_hint(), 2.4);
@@ -167,9 +167,9 @@ void Tracker::tapped(int line) {
     _quest_waypoints(home, title + "的洞口在「" + RegionDefs::title(home) + "」里");
 }
 
-// Returns the position of the person that the first line is about. If the line leads out of this town, returns the gate
-// for a map that isn't cleared yet, and the waypoint for any other region. Outside towns, returns NOWHERE: there the
-// first line is the goal of the map, which has arrows of its own.
+// Returns the position of the person that the first line is about. If the line leads out of this town, returns the
+// town's gate or its waypoint, depending on how the hero can get there. Outside towns, the result is usually NOWHERE,
+// because the first line is the goal of the map, which has arrows of its own.
 Vec2 Tracker::goal_spot() const {
     const Level* level = _scene.level;
     if (_scene.in_intro_fight || _targets.empty() || _townsfolk.is_gathering())

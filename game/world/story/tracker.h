@@ -11,7 +11,7 @@ class Townsfolk;
 struct Scene;
 
 // Writes the quest tracker: up to three lines on the HUD that tell what to do next. When the player taps a line, this
-// class shows him the way to the person or region that the line is about.
+// class shows the way to the person or region that the line is about.
 class Tracker : public Node {
 public:
     Tracker(Scene& scene, Popups& popups, Townsfolk& townsfolk)

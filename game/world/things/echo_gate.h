@@ -5,7 +5,7 @@
 #include <vector>
 
 // One of the five doors behind the gate of echoes. Each leads to an echo: regions at whose end the hero fights a
-// stronger copy of a boss that he has already beaten.
+// stronger copy of a boss of the first four acts.
 struct EchoDoor {
     Id id;
     std::string name;

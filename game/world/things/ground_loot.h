@@ -2,12 +2,13 @@
 #include "engine/canvas/node2d.h"
 #include "game/items/loot.h"
 
-// A piece of loot on the ground. First it flies to its place in a short arc. Gold, potions and materials fly to the
-// hero when he comes near. Items stay until `Pickup` picks them up. Rare items and set pieces have a beam of light, and
-// uniques have a tall pillar of light.
+// A piece of loot on the ground. First it flies to its place in a short arc. Gold, materials, and potions that the hero
+// has room for fly to him when he comes near. Items stay until `Pickup` picks them up. Rare items and set pieces have a
+// beam of light, and uniques have a tall pillar of light.
 class GroundLoot : public Node2D {
 public:
-    // px within which gold, potions and materials always fly to the hero. The range of automatic pickup may be greater.
+    // px within which gold, potions and materials can fly to the hero, even if the range of automatic pickup is
+    // smaller.
     static constexpr double MAGNET = 40;
     static constexpr double PICK = 10;         // px within which `Pickup` picks up gold, potions and materials
     static constexpr double TOSS_TIME = 0.35;  // s that loot flies until it lands
@@ -26,7 +27,7 @@ public:
     bool auto_pickup() const { return drop.type != DropEntry::ITEM; }
     bool landed() const { return _toss >= TOSS_TIME; }
     double age() const { return _age; }                // s since the loot appeared
-    const ItemRef& item() const { return drop.item; }  // null for other drops
+    const ItemRef& item() const { return drop.item; }  // null if the loot is gold, a potion or a material
     int quality() const { return drop.item ? drop.item->q : -1; }
 
 protected:

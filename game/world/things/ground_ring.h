@@ -8,8 +8,8 @@ struct GroundRing {
     Color color, inner_color, spark_color;  // of the outer ring, the inner ring and the sparks
     double inner_radius;                    // px
     double glow;                            // smallest opacity of the outer ring; it doubles in each pulse
-    double spark_rate, sway_speed;          // how often per second a spark rises; how fast it sways, rad/s
-    double spark_start, spark_rise;         // px above the ground where a spark begins; px that it rises
+    double spark_rate, sway_speed;   // how often per second each of the 3 sparks rises; how fast they sway, rad/s
+    double spark_start, spark_rise;  // px above the ground where a spark begins; px that it rises
 
     void draw_rings(Canvas& canvas, double pulse) const;
     void draw_sparks(Canvas& canvas, double seconds) const;

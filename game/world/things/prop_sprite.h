@@ -5,7 +5,7 @@
 // enough for that.
 class PropSprite : public Sprite {
 public:
-    bool fade = false;                // becomes transparent even if it is small
+    bool fade = false;                // can become transparent even if it is small
     double half_w = 16, height = 32;  // px
     PropSprite() { centered = false; }
 

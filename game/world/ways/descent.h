@@ -15,7 +15,7 @@ struct Scene;
 // and gives, and what a lost fight in the abyss costs.
 class Descent : public Node {
 public:
-    static constexpr int FOURTH_ACT = 3;  // index of act 4; bosses of this act and later ones give abyss power
+    static constexpr int FOURTH_ACT = 3;  // index of act 4; only bosses of this act and later ones can give abyss power
 
     Descent(Scene& scene, Popups& popups, Blessings& blessings)
         : _scene(scene),
@@ -26,16 +26,18 @@ public:
     // Call it when a boss in the abyss has died; returns a message for the player.
     std::string layer_cleared(int tier, Id boss);
 
-    // Call it when the hero leaves a level for good. In the abyss, this loses an unfinished boss fight.
+    // Call it when the hero leaves a level for good. In the abyss, this can lose an unfinished boss fight.
     void level_left(Level* level);
-    void hero_died();         // call it when the hero has died: records that he has lost the boss fight
+    void hero_died();         // call it when the hero has died: records whether he has lost a boss fight in the abyss
     void apply_lost_fight();  // applies the costs of a lost fight, if `hero_died` has recorded one
-    // Returns a message that tells what the last lost fight has cost; empty if it has already been returned.
+    // Returns a message that tells what the last lost fight has cost; empty if there is no new one.
     std::string take_message() { return std::exchange(_message, ""); }
-    void warn(Id region);  // warns the player if the region is deeper in the abyss than the hero has ever got
+    // Warns the player if the region's monsters are as strong as in an abyss layer that the hero hasn't cleared yet.
+    void warn(Id region);
 
-    // Shows how much abyss power the hero has gained. `mult`: share of the full power, if he has killed the same boss
-    // too often; `seen`: how often he has killed it lately; `head`: text in front of the number.
+    // Shows how much abyss power the hero has gained. `mult`: share of the full power that he got, less than 1 if he
+    // has killed the same boss too often; `seen`: how often he has killed it lately; `head`: text in front of the
+    // number.
     static void show_gain(Hud& hud, double points, double mult = 1, int seen = 0, const std::string& head = "");
     static List record_lines();  // the hero's records in the abyss, as lines of a dialogue
 

@@ -88,7 +88,7 @@ void Visits::_use_door(Id door) {
     });
 }
 
-// In every town, the road through the gate leads north.
+// Assumes that the road through the town's gate leads north.
 void Visits::check_town_gate() {
     const Level* level = _scene.level;
     Vec2 way = _scene.player->position() - level->grid->exit_pos;

@@ -10,9 +10,9 @@ class Popups;
 class TownNpc;
 struct Scene;
 
-// Lets the hero walk to people and objects and use them. Such objects are doors, chests, the altar, and the workplaces
-// of a town, such as the merchant's shop. The player chooses them by a tap in the world, with the talk button or on the
-// big map.
+// Lets the hero walk to people and objects and use them. Such objects are doors, sealed chests, the altar, and the
+// workplaces of a town, such as the merchant's shop. The player chooses them by a tap in the world, with the talk
+// button or on the big map.
 class Visits : public Node {
 public:
     static constexpr double TALK_RANGE = 44;  // px within which the hero can talk to a person or use an object
@@ -27,7 +27,8 @@ public:
     void place_picked(Id place);                // the player has chosen a place on the big map
     std::vector<MapPlace> town_places() const;  // people and objects of this town, for the big map
     void talk_pressed();
-    // Shows the talk button if there is something to use. `free`: false if another button needs the place.
+    // Shows the talk button if there is something to use, otherwise hides it. `free`: false if another button needs the
+    // place of the talk button.
     void update_talk_button(bool free);
     void talk_to(TownNpc* npc);        // the person greets the hero, and the talk begins
     void preload_next_region() const;  // loads the images of the region behind the door that the hero approaches
@@ -40,7 +41,7 @@ private:
     };
     std::vector<Door> _doors() const;
     Door _nearest_door() const;
-    Id _region_behind(Id door) const;  // region to which the door leads; empty if its level is already built
+    Id _region_behind(Id door) const;  // region to which the door leads; empty if it leads back to an earlier level
     void _use_door(Id door);
 
     Id _talk_target() const;
