@@ -34,7 +34,7 @@ void expect_once(const std::string& folder, const std::string& file, const json:
 
 void read_json(const std::string& folder) {
     for (const std::string& file : files::list(folder))
-        if (text::ends(file, ".json")) {
+        if (file.ends_with(".json")) {
             json::Parsed parsed = json::parse(files::read_or(folder + "/" + file));
             if (!parsed.ok())
                 faults.push_back(folder + "/" + file + ": " + parsed.error);

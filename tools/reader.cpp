@@ -33,12 +33,12 @@ int line_about(Id quest) {
     auto lines = text::split(world->hud->bars->quest_text, "\n");
     std::string side = "· " + Quests::def(quest).text("title") + "：";
     for (size_t i = 0; i < lines.size(); i++)
-        if (Quests::is_side(quest) ? text::begins(lines[i], side)
-                                   : text::begins(lines[i], "当前目标") || lines[i].find("找洛温") != side.npos)
+        if (Quests::is_side(quest) ? lines[i].starts_with(side)
+                                   : lines[i].starts_with("当前目标") || lines[i].find("找洛温") != side.npos)
             return int(i);
     bool near = RegionDefs::side_home(Quests::line_target(quest, world->level->region).region) == world->level->region;
     for (size_t i = 0; i < lines.size(); i++)
-        if (near && text::begins(lines[i], "支线「"))  // the line is hidden, but he knows that the quest is here
+        if (near && lines[i].starts_with("支线「"))  // the line is hidden, but he knows that the quest is here
             return int(i);
     return -1;
 }
@@ -188,7 +188,7 @@ std::string next_fight(Id town) {
     }
     auto lines = text::split(world->hud->bars->quest_text, "\n");
     for (size_t i = 0; i < lines.size(); i++) {
-        if (!text::begins(lines[i], "篝火边的") && !text::begins(lines[i], "沙洲尽头的"))
+        if (!lines[i].starts_with("篝火边的") && !lines[i].starts_with("沙洲尽头的"))
             continue;
         Walker::log(lines[i]);
         tap_line(int(i));

@@ -180,7 +180,7 @@ std::string Walker::go_on() {
     if (!level->cleared)
         return "the map can't be cleared: " + world->hud->bars->quest_text;
     // A quest wants every last monster dead.
-    for (int i = 0; i < 20 && text::begins(world->hud->bars->quest_text, "清掉这里的怪"); i++) {
+    for (int i = 0; i < 20 && world->hud->bars->quest_text.starts_with("清掉这里的怪"); i++) {
         Driver::wait(0.6);
         slay();
     }

@@ -24,25 +24,25 @@ int App::frame_cap = 60;
 
 namespace {
 
-App::Options chosen;
+App::Options app_options;
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
-bool ends = false, stays = false;
+bool quit_requested = false, close_cancelled = false;
 bool minimised = false;
-volatile std::sig_atomic_t hung_up = 0;  // set when the terminal that started the game closes
+volatile std::sig_atomic_t terminal_closed = 0;  // set when the terminal that started the game closes
 
 std::unordered_map<int, Vec2> fingers;  // fingers on the screen, and their positions
 std::unordered_map<SDL_FingerID, int> finger_numbers;
 constexpr int MOUSE = 0;  // finger number of the mouse
 
-bool cold = true;  // some materials aren't ready yet
+bool materials_pending = true;  // some materials aren't ready yet
 
-double second = 0, frames = 0, shown_fps = 60;
+double counted_seconds = 0, counted_frames = 0, measured_fps = 60;
 int display_rate = 60;  // Hz
 
 // Chooses a refresh rate that is a multiple of 60, if the screen has one. At 60 frames a second, each frame
 // is then visible for the same time.
-void ask_for_even_rate() {
+void choose_refresh_rate() {
     SDL_DisplayMode now, mode, best{};
     int display = SDL_GetWindowDisplayIndex(window);
     if (SDL_GetCurrentDisplayMode(display, &now) != 0)
@@ -59,24 +59,24 @@ void ask_for_even_rate() {
 }
 
 bool open_window(std::string& error) {
-    Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | (chosen.off_screen ? 0 : SDL_WINDOW_RESIZABLE);
-    window = SDL_CreateWindow(chosen.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, chosen.width,
-                              chosen.height, flags);
+    Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | (app_options.off_screen ? 0 : SDL_WINDOW_RESIZABLE);
+    window = SDL_CreateWindow(app_options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                              app_options.width, app_options.height, flags);
     if (window && !context)
         context = SDL_GL_CreateContext(window);
     if (!window || !context || SDL_GL_MakeCurrent(window, context) != 0) {
         error = std::string("无法打开画面：需要支持 OpenGL ES 3.0 的显卡驱动。\n（") + SDL_GetError() + "）";
         return false;
     }
-    if (!chosen.off_screen)
-        ask_for_even_rate();
-    SDL_GL_SetSwapInterval(chosen.off_screen || chosen.by_hand ? 0 : 1);
+    if (!app_options.off_screen)
+        choose_refresh_rate();
+    SDL_GL_SetSwapInterval(app_options.off_screen || app_options.by_hand ? 0 : 1);
     return true;
 }
 
 // Sets the mouse cursor, drawn at double size, like everything else on a screen of usual size.
 void show_pointer() {
-    Image small = Image::load(chosen.pointer), large(small.width() * 2, small.height() * 2);
+    Image small = Image::load(app_options.pointer), large(small.width() * 2, small.height() * 2);
     for (int y = 0; y < large.height(); y++)
         for (int x = 0; x < large.width(); x++)
             large.set(x, y, small.at(x / 2, y / 2));
@@ -89,7 +89,7 @@ void show_pointer() {
 }
 
 bool start_graphics(std::string& error) {
-    if (chosen.off_screen) {
+    if (app_options.off_screen) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // signals end the process, without asking the player
     }
@@ -100,7 +100,7 @@ bool start_graphics(std::string& error) {
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     // If there is no display, SDL chooses a driver whose window is invisible.
-    bool asked_for = chosen.off_screen || SDL_GetHint(SDL_HINT_VIDEODRIVER);
+    bool asked_for = app_options.off_screen || SDL_GetHint(SDL_HINT_VIDEODRIVER);
     bool works = SDL_Init(SDL_INIT_VIDEO) == 0;
     std::string found = works ? SDL_GetCurrentVideoDriver() : SDL_GetError();
     if (!works || (!asked_for && (found == "offscreen" || found == "dummy"))) {
@@ -114,8 +114,8 @@ bool start_graphics(std::string& error) {
     return open_window(error);
 }
 
-void screen_changed() {
-    int width = chosen.width, height = chosen.height;
+void update_screen_size() {
+    int width = app_options.width, height = app_options.height;
     if (window)
         SDL_GL_GetDrawableSize(window, &width, &height);
     Renderer::get().set_screen(width, height);
@@ -130,7 +130,7 @@ void start_anew() {
         App::notice(Notice::CLOSE_ASKED);
         App::quit();
     }
-    cold = true;
+    materials_pending = true;
 }
 
 // Names a key by its position, such as "left_shift" or "w", so that the same four keys move the hero on every
@@ -147,15 +147,15 @@ Id key_name(SDL_Scancode code) {
     return entry->second;
 }
 
-Vec2 from_window(double x, double y) {
+Vec2 to_base(double x, double y) {
     int width = 1, height = 1, device_width = 1, device_height = 1;
     SDL_GetWindowSize(window, &width, &height);
     SDL_GL_GetDrawableSize(window, &device_width, &device_height);
     return Renderer::get().to_base({x * device_width / width, y * device_height / height});
 }
 
-SDL_Rect in_window(Rect base) {
-    Vec2 one = from_window(1, 1);
+SDL_Rect to_window(Rect base) {
+    Vec2 one = to_base(1, 1);
     return {int(base.position.x / one.x), int(base.position.y / one.y), int(base.size.x / one.x),
             int(base.size.y / one.y)};
 }
@@ -173,17 +173,17 @@ void finger_event(const SDL_TouchFingerEvent& event) {
         return;
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);
-    InputEvent::Kind kind = event.type == SDL_FINGERDOWN ? InputEvent::TOUCH_DOWN
-                            : event.type == SDL_FINGERUP ? InputEvent::TOUCH_UP
-                                                         : InputEvent::TOUCH_MOVE;
     int number = found->second;
-    if (kind == InputEvent::TOUCH_UP)
+    InputEvent::Kind kind = event.type == SDL_FINGERDOWN ? InputEvent::TOUCH_DOWN : InputEvent::TOUCH_MOVE;
+    if (event.type == SDL_FINGERUP) {
+        kind = InputEvent::TOUCH_UP;
         finger_numbers.erase(found);
-    App::input({.kind = kind, .finger = number, .position = from_window(event.x * width, event.y * height)});
+    }
+    App::input({.kind = kind, .finger = number, .position = to_base(event.x * width, event.y * height)});
 }
 
 void mouse_event(InputEvent::Kind kind, double x, double y) {
-    App::input({.kind = kind, .finger = MOUSE, .position = from_window(x, y), .from_mouse = true});
+    App::input({.kind = kind, .finger = MOUSE, .position = to_base(x, y), .from_mouse = true});
 }
 
 void key_event(const SDL_KeyboardEvent& event) {
@@ -201,7 +201,7 @@ void key_event(const SDL_KeyboardEvent& event) {
 }
 
 // Pauses the app. On a phone both the window and the system report this; only the first report counts.
-void put_away() {
+void pause_app() {
     if (!std::exchange(minimised, true))
         App::notice(Notice::APP_PAUSED);
 }
@@ -209,11 +209,11 @@ void put_away() {
 void window_event(const SDL_WindowEvent& event) {
     switch (event.event) {
     case SDL_WINDOWEVENT_SIZE_CHANGED:
-        screen_changed();
+        update_screen_size();
         App::notice(Notice::SIZE_CHANGED);
         break;
-    case SDL_WINDOWEVENT_EXPOSED: screen_changed(); break;  // the window's content is lost
-    case SDL_WINDOWEVENT_MINIMIZED: put_away(); break;
+    case SDL_WINDOWEVENT_EXPOSED: update_screen_size(); break;  // the window's content is lost
+    case SDL_WINDOWEVENT_MINIMIZED: pause_app(); break;
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_MAXIMIZED:
         if (std::exchange(minimised, false))
@@ -227,7 +227,7 @@ void window_event(const SDL_WindowEvent& event) {
 // Switches text input on while a text field has the focus. Otherwise it is off, because an input method would take
 // W as the beginning of a Chinese word instead of moving the hero. The system is told where the field is: desktops
 // show the input method's suggestions beside it, and phones keep it clear of the on-screen keyboard.
-void lead_writing() {
+void update_text_input() {
     static Ref<Control> last;
     Ref<Control> field = Layout::text_focus();
     bool writes = SDL_IsTextInputActive();
@@ -236,7 +236,7 @@ void lead_writing() {
         field = nullptr;
     }
     if (field && (field != last || !writes)) {
-        SDL_Rect place = in_window(field->screen_rect());
+        SDL_Rect place = to_window(field->screen_rect());
         SDL_SetTextInputRect(&place);
         SDL_StartTextInput();
     } else if (!field && writes) {
@@ -245,12 +245,12 @@ void lead_writing() {
     last = field;
 }
 
-void take_events() {
-    if (hung_up) {
-        hung_up = 0;
+void handle_events() {
+    if (terminal_closed) {
+        terminal_closed = 0;
         App::notice(Notice::CLOSE_ASKED);
     }
-    lead_writing();
+    update_text_input();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
@@ -259,10 +259,10 @@ void take_events() {
             App::notice(Notice::APP_PAUSED);
             App::quit();
             break;
-        case SDL_APP_WILLENTERBACKGROUND: put_away(); break;
+        case SDL_APP_WILLENTERBACKGROUND: pause_app(); break;
         case SDL_APP_DIDENTERFOREGROUND:
-            minimised = false;  // SDL may not report this for the window
-            screen_changed();   // the window may be new: draw everything again
+            minimised = false;     // SDL may not report this for the window
+            update_screen_size();  // the window may be new: draw everything again
             App::notice(Notice::APP_RESUMED);
             break;
         case SDL_RENDER_DEVICE_RESET: start_anew(); break;  // the phone took the graphics context away
@@ -293,7 +293,7 @@ void take_events() {
             int x = 0, y = 0;
             SDL_GetMouseState(&x, &y);
             App::input({.kind = InputEvent::WHEEL,
-                        .position = from_window(x, y),
+                        .position = to_base(x, y),
                         .relative = {event.wheel.preciseX, event.wheel.preciseY},
                         .from_mouse = true});
             break;
@@ -306,7 +306,7 @@ void take_events() {
 }
 
 // Releases all keys and touches: while the window is inactive, we don't get their release events.
-void let_go() {
+void release_all_input() {
     Keys::release_all();
     for (auto [finger, place] : std::unordered_map(fingers))
         App::input({.kind = InputEvent::TOUCH_CANCEL, .finger = finger, .position = place});
@@ -317,13 +317,13 @@ double now() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerfor
 
 }  // namespace
 
-const App::Options& App::options() { return chosen; }
-double App::fps() { return shown_fps; }
+const App::Options& App::options() { return app_options; }
+double App::fps() { return measured_fps; }
 
 bool App::start(const Options& options, std::string& error) {
     Device::grow_heap_in_large_steps();
-    chosen = options;
-    ends = minimised = false;
+    app_options = options;
+    quit_requested = minimised = false;
     draws = true;
     if (options.by_hand) {
         Clock::simulate(options.unix_start);
@@ -348,7 +348,7 @@ bool App::start(const Options& options, std::string& error) {
     }
     if (played)
         show_pointer();
-    screen_changed();
+    update_screen_size();
     sound::init(options.silent || options.by_hand);
     return true;
 }
@@ -375,16 +375,16 @@ void App::run(std::function<void()> fill_tree) {
     struct sigaction hang_up {};
     // An ignored signal stays ignored: the game was then started to outlive the terminal.
     if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)
-        std::signal(SIGHUP, [](int) { hung_up = 1; });
+        std::signal(SIGHUP, [](int) { terminal_closed = 1; });
     std::signal(SIGPIPE, [](int) {});  // if the reader of our log is gone, the game must not die unsaved
     fill_tree();
-    cold = true;
+    materials_pending = true;
     double last = now(), next = last, owed = 0;
     while (!quitting()) {
-        take_events();
+        handle_events();
         if (minimised) {  // the game and its music stop until the window is back
             sound::pause(true);
-            for (; minimised && !quitting(); take_events())
+            for (; minimised && !quitting(); handle_events())
                 SDL_WaitEventTimeout(nullptr, 100);
             sound::pause(false);
             last = now();
@@ -396,7 +396,7 @@ void App::run(std::function<void()> fill_tree) {
         double ticks = std::round(owed / Tree::TICK), passed = ticks >= 1 ? ticks * Tree::TICK : std::max(owed, 0.0);
         owed -= passed;
         step(passed);
-        cold = cold && Renderer::get().compile_next_shader();
+        materials_pending = materials_pending && Renderer::get().compile_next_shader();
         // If the display refreshes no faster than our frame cap, let vsync set the pace: sleep 1 % less than
         // a frame, or clock drift would drop a frame every few seconds.
         double haste = display_rate <= frame_cap ? 0.99 : 1;
@@ -405,8 +405,8 @@ void App::run(std::function<void()> fill_tree) {
     }
 }
 
-void App::quit() { ends = true; }
-bool App::quitting() { return ends; }
+void App::quit() { quit_requested = true; }
+bool App::quitting() { return quit_requested; }
 
 void App::step(double seconds) {
     if (Clock::is_simulated())
@@ -416,13 +416,13 @@ void App::step(double seconds) {
     Layout::update();
     if (draws) {
         if (Renderer::get().draw() && window)  // off screen, wait as well: unfinished frames would fill the memory
-            chosen.off_screen ? Renderer::get().finish() : SDL_GL_SwapWindow(window);
+            app_options.off_screen ? Renderer::get().finish() : SDL_GL_SwapWindow(window);
     }
-    second += seconds;
-    frames++;
-    if (second >= 1) {
-        shown_fps = frames / second;
-        second = frames = 0;
+    counted_seconds += seconds;
+    counted_frames++;
+    if (counted_seconds >= 1) {
+        measured_fps = counted_frames / counted_seconds;
+        counted_seconds = counted_frames = 0;
     }
 }
 
@@ -463,14 +463,14 @@ void App::input(InputEvent event) {
 
 void App::notice(Notice notice) {
     if (notice == Notice::APP_PAUSED || notice == Notice::FOCUS_LOST)
-        let_go();
-    stays = false;
+        release_all_input();
+    close_cancelled = false;
     tree().notice.emit(notice);
-    if (notice == Notice::CLOSE_ASKED && !stays)
+    if (notice == Notice::CLOSE_ASKED && !close_cancelled)
         quit();
 }
 
-void App::cancel_close() { stays = true; }
+void App::cancel_close() { close_cancelled = true; }
 
 void App::lose_graphics() {
     if (!context)
@@ -482,9 +482,9 @@ void App::lose_graphics() {
 }
 
 void App::resize(int width, int height) {
-    chosen.width = width;
-    chosen.height = height;
-    if (window && chosen.off_screen) {  // an off-screen window can't change its size
+    app_options.width = width;
+    app_options.height = height;
+    if (window && app_options.off_screen) {  // an off-screen window can't change its size
         SDL_Window* old = window;
         std::string error;
         if (!open_window(error))
@@ -494,6 +494,6 @@ void App::resize(int width, int height) {
     } else if (window) {
         SDL_SetWindowSize(window, width, height);
     }
-    screen_changed();
+    update_screen_size();
     notice(Notice::SIZE_CHANGED);
 }

@@ -18,13 +18,13 @@ bool Driver::double_taps = false;
 
 namespace {
 
-std::map<int, Vec2> down;  // positions of the fingers on the screen
-int undrawn = 0;           // frames since the last one that was drawn
+std::map<int, Vec2> down;    // positions of the fingers on the screen
+int frames_since_drawn = 0;  // frames since the last one that was drawn
 
 void frame() {
-    App::draws = Driver::draw_every > 0 && ++undrawn >= Driver::draw_every;
+    App::draws = Driver::draw_every > 0 && ++frames_since_drawn >= Driver::draw_every;
     if (App::draws)
-        undrawn = 0;
+        frames_since_drawn = 0;
     App::step();
     App::draws = true;
 }
@@ -33,7 +33,7 @@ void touch(InputEvent::Kind kind, Vec2 at, int finger) {
     App::input({.kind = kind, .finger = finger, .position = at, .from_mouse = Driver::by_mouse && finger == 0});
 }
 
-std::string said_by(CanvasItem* item) {
+std::string text_of(CanvasItem* item) {
     if (auto label = dynamic_cast<Label*>(item))
         return label->text();
     if (auto button = dynamic_cast<Button*>(item))
@@ -45,7 +45,7 @@ std::string said_by(CanvasItem* item) {
     return "";
 }
 
-void gather(Node* node, Rect seen, std::vector<Driver::ShownText>& shown) {
+void collect_texts(Node* node, Rect seen, std::vector<Driver::ShownText>& shown) {
     if (node->is_freeing())
         return;
     if (auto layer = dynamic_cast<Layer*>(node); layer && !layer->visible)
@@ -55,22 +55,22 @@ void gather(Node* node, Rect seen, std::vector<Driver::ShownText>& shown) {
             return;
         if (auto control = dynamic_cast<Control*>(item)) {
             Rect place = control->screen_rect();
-            if (std::string text = said_by(item); !text.empty() && item->self_modulate.a > 0)
+            if (std::string text = text_of(item); !text.empty() && item->self_modulate.a > 0)
                 shown.push_back({text, place.intersection(seen), item});
             if (control->clip)
                 seen = seen.intersection(place);
         }
     }
     for (Node* child : node->children())
-        gather(child, seen, shown);
+        collect_texts(child, seen, shown);
 }
 
-bool seen(const Driver::ShownText& shown) { return shown.place.size.x > 0 && shown.place.size.y > 0; }
+bool is_visible(const Driver::ShownText& shown) { return shown.place.size.x > 0 && shown.place.size.y > 0; }
 
 // The complete texts of controls, and the texts drawn by other items.
 std::vector<Driver::ShownText> all_texts() {
     std::vector<Driver::ShownText> shown;
-    gather(tree().root(), {Vec2(), Renderer::get().base_size()}, shown);
+    collect_texts(tree().root(), {Vec2(), Renderer::get().base_size()}, shown);
     size_t controls = shown.size();
     for (const Renderer::ShownText& words : Renderer::get().texts()) {
         Vec2 at = words.area.center();
@@ -165,7 +165,7 @@ bool Driver::tap(const std::string& text, std::string& error) {
             if (auto scroll = dynamic_cast<Scroll*>(above))
                 scroll->bring_into_view(control);
         wait(0.05);
-        if (!find(text, shown) || !seen(shown)) {
+        if (!find(text, shown) || !is_visible(shown)) {
             error = "\"" + text + "\" can't be brought into view";
             return false;
         }
@@ -222,9 +222,9 @@ std::vector<Driver::ShownText> Driver::texts() {
 }
 
 bool Driver::sees(const std::string& text) {
-    auto says = [&](const ShownText& one) { return seen(one) && one.text.find(text) != text.npos; };
+    auto says = [&](const ShownText& one) { return is_visible(one) && one.text.find(text) != text.npos; };
     std::vector<ShownText> all;
-    gather(tree().root(), {Vec2(), Renderer::get().base_size()}, all);
+    collect_texts(tree().root(), {Vec2(), Renderer::get().base_size()}, all);
     if (std::any_of(all.begin(), all.end(), says))
         return true;
     all = all_texts();  // slower: prepares a whole frame to find all texts in it
@@ -234,9 +234,11 @@ bool Driver::sees(const std::string& text) {
 bool Driver::find(const std::string& text, ShownText& found) {
     int best = 0;
     for (const ShownText& shown : all_texts()) {
-        int fits = shown.text == text ? 4 : shown.text.find(text) != text.npos ? 2 : 0;
-        if (fits && fits + seen(shown) >= best) {
-            best = fits + seen(shown);
+        if (shown.text.find(text) == text.npos)
+            continue;
+        int rank = 1 + 2 * (shown.text == text) + is_visible(shown);
+        if (rank >= best) {
+            best = rank;
             found = shown;
         }
     }
@@ -253,7 +255,7 @@ std::string Driver::describe_screen() {
     std::string report;
     for (const ShownText& shown : texts()) {
         Vec2 at = shown.place.center();
-        report += (seen(shown) ? text::format("%4d %4d  ", {at.x, at.y}) : std::string("scrolled   ")) +
+        report += (is_visible(shown) ? text::format("%4d %4d  ", {at.x, at.y}) : std::string("scrolled   ")) +
                   text::replace(shown.text, "\n", "\\n") + "\n";
     }
     return report;

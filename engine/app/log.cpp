@@ -9,7 +9,7 @@ std::recursive_mutex lock;
 Log::Hook hook;
 std::atomic<bool> quiet = false;
 
-void tell(Log::Level level, const std::string& text, const char* file, int line) {
+void write_message(Log::Level level, const std::string& text, const char* file, int line) {
     if (!quiet) {
         if (level == Log::INFO)
             std::fprintf(stderr, "%s\n", text.c_str());
@@ -20,19 +20,19 @@ void tell(Log::Level level, const std::string& text, const char* file, int line)
     if (level == Log::INFO)
         return;
     std::scoped_lock held(lock);
-    static bool telling = false;  // the hook isn't called for its own messages
-    if (telling)
+    static bool in_hook = false;  // the hook isn't called for its own messages
+    if (in_hook)
         return;
-    telling = true;
+    in_hook = true;
     if (hook)
         hook(level, text, file, line);
-    telling = false;
+    in_hook = false;
 }
 }  // namespace
 
-void Log::info(const std::string& text) { tell(INFO, text, "", 0); }
-void Log::warn(const std::string& text, const char* file, int line) { tell(WARNING, text, file, line); }
-void Log::error(const std::string& text, const char* file, int line) { tell(ERROR, text, file, line); }
+void Log::info(const std::string& text) { write_message(INFO, text, "", 0); }
+void Log::warn(const std::string& text, const char* file, int line) { write_message(WARNING, text, file, line); }
+void Log::error(const std::string& text, const char* file, int line) { write_message(ERROR, text, file, line); }
 
 void Log::set_hook(Hook new_hook) {
     std::scoped_lock held(lock);

@@ -8,7 +8,7 @@ constexpr float DIAGONAL = 1.41421356f;
 constexpr Cell STEPS[] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
 
 // The length of the shortest path if all cells were free.
-float straight(Cell from, Cell to) {
+float free_length(Cell from, Cell to) {
     int x = std::abs(from.x - to.x), y = std::abs(from.y - to.y);
     return float(std::max(x, y)) + (DIAGONAL - 1) * float(std::min(x, y));
 }
@@ -23,16 +23,16 @@ void GridPath::build(int width, int height, const std::vector<uint8_t>& solid) {
     _seen.assign(size, 0);
     _cost.assign(size, 0);
     _from.assign(size, -1);
-    _room.assign(size, -1);
+    _area.assign(size, -1);
     _search = 0;
-    _rooms_known = false;
+    _areas_known = false;
 }
 
 void GridPath::set_solid(Cell cell, bool solid) {
     if (cell.x < 0 || cell.y < 0 || cell.x >= _width || cell.y >= _height || this->is_solid(cell) == solid)
         return;
     _solid[size_t(_at(cell))] = solid;
-    _rooms_known = false;
+    _areas_known = false;
 }
 
 bool GridPath::is_solid(Cell cell) const {
@@ -41,26 +41,26 @@ bool GridPath::is_solid(Cell cell) const {
 
 // Finds out which cells can reach each other. Straight steps are enough for that, because a diagonal step
 // needs both cells beside it free.
-void GridPath::_find_rooms() const {
-    if (_rooms_known)
+void GridPath::_find_areas() const {
+    if (_areas_known)
         return;
-    _rooms_known = true;
-    std::fill(_room.begin(), _room.end(), -1);
+    _areas_known = true;
+    std::fill(_area.begin(), _area.end(), -1);
     std::vector<int32_t>& queue = _from;  // every search overwrites `_from`, so it is free to use
-    for (int start = 0; start < int(_room.size()); start++) {
-        if (_solid[size_t(start)] || _room[size_t(start)] >= 0)
+    for (int start = 0; start < int(_area.size()); start++) {
+        if (_solid[size_t(start)] || _area[size_t(start)] >= 0)
             continue;
         size_t head = 0, tail = 0;
         queue[tail++] = start;
-        _room[size_t(start)] = start;
+        _area[size_t(start)] = start;
         while (head < tail) {
             Cell at{queue[head] % _width, queue[head] / _width};
             head++;
             for (int i = 0; i < 4; i++) {
                 Cell next = at + STEPS[i];
-                if (is_solid(next) || _room[size_t(_at(next))] >= 0)
+                if (is_solid(next) || _area[size_t(_at(next))] >= 0)
                     continue;
-                _room[size_t(_at(next))] = start;
+                _area[size_t(_at(next))] = start;
                 queue[tail++] = _at(next);
             }
         }
@@ -68,17 +68,17 @@ void GridPath::_find_rooms() const {
 }
 
 bool GridPath::can_reach(Cell from, Cell to) const {
-    _find_rooms();
-    return !is_solid(from) && !is_solid(to) && _room[size_t(_at(from))] == _room[size_t(_at(to))];
+    _find_areas();
+    return !is_solid(from) && !is_solid(to) && _area[size_t(_at(from))] == _area[size_t(_at(to))];
 }
 
-float GridPath::_search_way(Cell from, Cell to) const {
+float GridPath::_search_path(Cell from, Cell to) const {
     // Of equal estimates, the one nearer to its goal comes first, then the lower cell number, so that the
     // result is always the same.
     auto later = [](const Open& a, const Open& b) {
-        if (a.guess != b.guess)
-            return a.guess > b.guess;
-        return a.way != b.way ? a.way < b.way : a.cell > b.cell;
+        if (a.estimate != b.estimate)
+            return a.estimate > b.estimate;
+        return a.length != b.length ? a.length < b.length : a.cell > b.cell;
     };
     if (++_search == 0) {
         std::fill(_seen.begin(), _seen.end(), 0);
@@ -92,7 +92,7 @@ float GridPath::_search_way(Cell from, Cell to) const {
         _seen[at] = _search;
         _cost[at] = cost;
         _from[at] = before;
-        _open.push_back({cost + straight(cell, to), cost, int32_t(at)});
+        _open.push_back({cost + free_length(cell, to), cost, int32_t(at)});
         std::push_heap(_open.begin(), _open.end(), later);
     };
     open(from, 0, -1);
@@ -104,7 +104,7 @@ float GridPath::_search_way(Cell from, Cell to) const {
         float cost = _cost[size_t(best.cell)];
         if (at == to)
             return cost;
-        if (best.way > cost)
+        if (best.length > cost)
             continue;  // outdated: a shorter path to this cell was found
         for (Cell step : STEPS) {
             Cell next = at + step;
@@ -128,27 +128,27 @@ std::vector<Cell> GridPath::find(Cell from, Cell to) const {
             int64_t x = cell % width - to.x, y = cell / width - to.y;
             return x * x + y * y;
         };
-        int room = _room[size_t(_at(from))], size = int(_room.size());
+        int area = _area[size_t(_at(from))], size = int(_area.size());
         int64_t least = INT64_MAX;
         for (int cell = 0; cell < size; cell++)
-            if (_room[size_t(cell)] == room)
+            if (_area[size_t(cell)] == area)
                 least = std::min(least, distance(cell, _width));
         float shortest = INFINITY;
         for (int cell = 0; cell < size; cell++) {
-            if (_room[size_t(cell)] != room || distance(cell, _width) != least)
+            if (_area[size_t(cell)] != area || distance(cell, _width) != least)
                 continue;
             Cell near{cell % _width, cell / _width};
-            float way = _search_way(from, near);
-            if (way < shortest) {
-                shortest = way;
+            float length = _search_path(from, near);
+            if (length < shortest) {
+                shortest = length;
                 goal = near;
             }
         }
     }
-    _search_way(from, goal);
-    std::vector<Cell> way;
+    _search_path(from, goal);
+    std::vector<Cell> path;
     for (int32_t at = _at(goal); at >= 0; at = _from[size_t(at)])
-        way.push_back({at % _width, at / _width});
-    std::reverse(way.begin(), way.end());
-    return way;
+        path.push_back({at % _width, at / _width});
+    std::reverse(path.begin(), path.end());
+    return path;
 }

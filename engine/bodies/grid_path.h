@@ -24,17 +24,17 @@ private:
     std::vector<uint8_t> _solid;
     // Reused by all searches, so that they allocate only their result.
     struct Open {
-        float guess, way;  // estimated length of the whole path; length up to `cell`
+        float estimate, length;  // estimated length of the whole path; length up to `cell`
         int32_t cell;
     };
     int _at(Cell cell) const { return cell.y * _width + cell.x; }
-    float _search_way(Cell from, Cell to) const;  // returns the length in cells; `_from` holds the path
-    void _find_rooms() const;
+    float _search_path(Cell from, Cell to) const;  // returns the length in cells; `_from` holds the path
+    void _find_areas() const;
     mutable std::vector<uint32_t> _seen;  // number of the search that last visited the cell
     mutable std::vector<float> _cost;
     mutable std::vector<int32_t> _from;
     mutable std::vector<Open> _open;
-    mutable std::vector<int32_t> _room;  // cells with the same number can reach each other
+    mutable std::vector<int32_t> _area;  // cells with the same number can reach each other
     mutable uint32_t _search = 0;
-    mutable bool _rooms_known = false;
+    mutable bool _areas_known = false;
 };

@@ -1,8 +1,8 @@
 #include "engine/bodies/space.h"
 
 namespace {
-constexpr double TOUCH = 1e-3;  // px; a smaller overlap is no collision
-constexpr double PARTING = 60;  // px/s at which overlapping bodies are moved apart
+constexpr double MIN_OVERLAP = 1e-3;     // px; a smaller overlap is no collision
+constexpr double SEPARATION_SPEED = 60;  // px/s at which overlapping bodies are moved apart
 
 struct Point {
     double x, y;
@@ -36,16 +36,16 @@ Space& Space::get() {
 
 void Space::add(Walls* walls) {
     _walls.push_back(walls);
-    _stale = true;
+    _needs_rebuild = true;
 }
 
 void Space::remove(Walls* walls) {
     std::erase(_walls, walls);
-    _stale = true;
+    _needs_rebuild = true;
 }
 
 void Space::_rebuild() {
-    _stale = false;
+    _needs_rebuild = false;
     _pieces.clear();
     _points.clear();
     _grids.clear();
@@ -97,20 +97,20 @@ void Space::_rebuild() {
             for (int x = left; x <= std::min(right, left + SIDE - 1); x++)
                 visit(size_t((y & (SIDE - 1)) * SIDE + (x & (SIDE - 1))));
     };
-    _start.assign(SIDE * SIDE + 1, 0);
+    _square_start.assign(SIDE * SIDE + 1, 0);
     for (const Piece& piece : _pieces)
-        squares(piece, [&](size_t square) { _start[square + 1]++; });
+        squares(piece, [&](size_t square) { _square_start[square + 1]++; });
     for (size_t i = 0; i < SIDE * SIDE; i++)
-        _start[i + 1] += _start[i];
-    _listed.resize(size_t(_start.back()));
-    std::vector<int> next(_start);
+        _square_start[i + 1] += _square_start[i];
+    _square_pieces.resize(size_t(_square_start.back()));
+    std::vector<int> next(_square_start);
     for (size_t i = 0; i < _pieces.size(); i++)
-        squares(_pieces[i], [&](size_t square) { _listed[size_t(next[square]++)] = int(i); });
+        squares(_pieces[i], [&](size_t square) { _square_pieces[size_t(next[square]++)] = int(i); });
 }
 
 // Finds everything that the body could touch during this move.
-void Space::_gather(const Body& body, double delta) {
-    _near.clear();
+void Space::_find_obstacles(const Body& body, double delta) {
+    _obstacles.clear();
     _search++;
     Vec2 from = body.position();
     double vx = body.velocity.x * delta, vy = body.velocity.y * delta, more = body.radius + 1;
@@ -121,14 +121,14 @@ void Space::_gather(const Body& body, double delta) {
         for (int y = int(std::floor(top / SQUARE)); y <= int(std::floor(bottom / SQUARE)); y++) {
             for (int x = int(std::floor(left / SQUARE)); x <= int(std::floor(right / SQUARE)); x++) {
                 size_t square = size_t((y & (SIDE - 1)) * SIDE + (x & (SIDE - 1)));
-                for (int i = _start[square]; i < _start[square + 1]; i++) {
-                    Piece& piece = _pieces[size_t(_listed[size_t(i)])];
+                for (int i = _square_start[square]; i < _square_start[square + 1]; i++) {
+                    Piece& piece = _pieces[size_t(_square_pieces[size_t(i)])];
                     if (piece.seen == _search || !(piece.owner->layer & body.mask))
                         continue;
                     piece.seen = _search;
                     Vec2 low = piece.bounds.position, high = piece.bounds.end();
                     if (low.x < right && high.x > left && low.y < bottom && high.y > top)
-                        _near.push_back({&piece, piece.owner, 0, 0, 0, 0, 0});
+                        _obstacles.push_back({&piece, piece.owner, 0, 0, 0, 0, 0});
                 }
             }
         }
@@ -145,8 +145,8 @@ void Space::_gather(const Body& body, double delta) {
         for (int y = first_y; y <= last_y; y++)
             for (int x = first_x; x <= last_x; x++)
                 if (grid->_cells[size_t(y * grid->_width + x)])
-                    _near.push_back({nullptr, grid, at.x + x * cell, at.y + y * cell, at.x + (x + 1) * cell,
-                                     at.y + (y + 1) * cell, 0});
+                    _obstacles.push_back({nullptr, grid, at.x + x * cell, at.y + y * cell, at.x + (x + 1) * cell,
+                                          at.y + (y + 1) * cell, 0});
     }
     for (Body* other : _bodies) {
         if (!(other->layer & body.mask) || other == &body || other->is_freeing())
@@ -157,8 +157,8 @@ void Space::_gather(const Body& body, double delta) {
             at.y - other->radius > bottom)
             continue;
         // Bodies that already overlap are moved apart slowly, without a jump.
-        reach = std::min(reach, from.distance_to(at) + PARTING * delta);
-        _near.push_back({nullptr, other, at.x, at.y, 0, 0, reach});
+        reach = std::min(reach, from.distance_to(at) + SEPARATION_SPEED * delta);
+        _obstacles.push_back({nullptr, other, at.x, at.y, 0, 0, reach});
     }
 }
 
@@ -202,10 +202,11 @@ void Space::_leave_solid_cells(const Body& body, double& x, double& y) const {
 
 // Finds the obstacle with the largest overlap. Handling that one first keeps bodies from getting stuck where
 // two parts of a flat wall meet.
-Space::Overlap Space::_deepest(double x, double y, double radius, double from_x, double from_y, bool only_fixed) const {
+Space::Overlap Space::_deepest_overlap(double x, double y, double radius, double from_x, double from_y,
+                                       bool only_fixed) const {
     Overlap best;
-    best.depth = TOUCH;
-    for (const Near& near : _near) {
+    best.depth = MIN_OVERLAP;
+    for (const Obstacle& near : _obstacles) {
         const Piece* piece = near.piece;
         double px, py, reach = radius;
         if (near.reach) {
@@ -218,17 +219,12 @@ Space::Overlap Space::_deepest(double x, double y, double radius, double from_x,
             double left = piece ? piece->a.x : near.x, top = piece ? piece->a.y : near.y;
             double right = piece ? piece->b.x : near.right, bottom = piece ? piece->b.y : near.bottom;
             if (x > left && x < right && y > top && y < bottom) {
+                // The centre is inside: push the body out through the nearest side.
+                constexpr double NORMALS[4][2] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
                 double out[] = {x - left, right - x, y - top, bottom - y};
                 int side = int(std::min_element(out, out + 4) - out);
                 if (out[side] + radius > best.depth)
-                    best = {out[side] + radius,
-                            side == 0   ? -1.0
-                            : side == 1 ? 1.0
-                                        : 0.0,
-                            side == 2   ? -1.0
-                            : side == 3 ? 1.0
-                                        : 0.0,
-                            &near};
+                    best = {out[side] + radius, NORMALS[side][0], NORMALS[side][1], &near};
                 continue;
             }
             px = std::clamp(x, left, right);
@@ -285,7 +281,7 @@ Space::Overlap Space::_deepest(double x, double y, double radius, double from_x,
 void Space::move(Body& body, double delta) {
     if (delta <= 0)
         return;  // during a hit stop, contacts and velocity stay as they are
-    if (_stale)
+    if (_needs_rebuild)
         _rebuild();
     body._contacts.clear();
     Vec2 start = body.position();
@@ -294,9 +290,9 @@ void Space::move(Body& body, double delta) {
     double x = start.x, y = start.y, dx = body.velocity.x * delta, dy = body.velocity.y * delta;
     if (body.mask) {
         _leave_solid_cells(body, x, y);
-        _gather(body, delta);
+        _find_obstacles(body, delta);
     }
-    if (!body.mask || _near.empty()) {
+    if (!body.mask || _obstacles.empty()) {
         body.set_position({x + dx, y + dy});
         body._real = (body.position() - start) / delta;
         return;
@@ -311,7 +307,7 @@ void Space::move(Body& body, double delta) {
         int tries = 0;
         for (; tries < TRIES; tries++) {
             // The last tries consider only walls, so that a crowd can't press a body into a wall.
-            Overlap hit = _deepest(x, y, body.radius, from_x, from_y, tries >= TRIES / 2);
+            Overlap hit = _deepest_overlap(x, y, body.radius, from_x, from_y, tries >= TRIES / 2);
             if (!hit.near)
                 break;
             x += hit.nx * hit.depth;
@@ -326,7 +322,7 @@ void Space::move(Body& body, double delta) {
             if (!known)
                 body._contacts.push_back({normal, hit.near->reach == 0, hit.near->owner});
         }
-        if (tries == TRIES && _deepest(x, y, body.radius, from_x, from_y, true).depth > 0.5) {
+        if (tries == TRIES && _deepest_overlap(x, y, body.radius, from_x, from_y, true).depth > 0.5) {
             x = from_x;  // stuck in a narrow corner: stay there
             y = from_y;
             break;

@@ -10,7 +10,7 @@ public:
     void remove(Body* body) { std::erase(_bodies, body); }
     void add(Walls* walls);
     void remove(Walls* walls);
-    void walls_changed() { _stale = true; }
+    void walls_changed() { _needs_rebuild = true; }
     void move(Body& body, double delta);
 
 private:
@@ -27,7 +27,7 @@ private:
         int first = 0, count = 0;  // of an area: its corners in `_points`
         uint32_t seen = 0;
     };
-    struct Near {            // an obstacle that the current move may touch
+    struct Obstacle {        // an obstacle that the current move may touch
         const Piece* piece;  // null: another body, or a cell of a grid
         Node* owner;
         double x, y, right, bottom;  // edges of the cell; of a body: its position in x, y
@@ -35,20 +35,21 @@ private:
     };
     struct Overlap {
         double depth = 0, nx = 0, ny = 0;
-        const Near* near = nullptr;
+        const Obstacle* near = nullptr;
     };
 
     void _rebuild();
-    void _gather(const Body& body, double delta);
+    void _find_obstacles(const Body& body, double delta);
     void _leave_solid_cells(const Body& body, double& x, double& y) const;
-    Overlap _deepest(double x, double y, double radius, double from_x, double from_y, bool only_fixed) const;
+    Overlap _deepest_overlap(double x, double y, double radius, double from_x, double from_y, bool only_fixed) const;
 
     std::vector<Body*> _bodies;
     std::vector<Walls*> _walls, _grids;
     std::vector<Piece> _pieces;
     std::vector<Vec2> _points;
-    std::vector<int> _start, _listed;  // square i: _listed[_start[i]] to _listed[_start[i + 1] - 1]
-    std::vector<Near> _near;
+    std::vector<int> _square_start,
+        _square_pieces;  // square i: _square_pieces[_square_start[i]] to _square_pieces[_square_start[i + 1] - 1]
+    std::vector<Obstacle> _obstacles;
     uint32_t _search = 0;
-    bool _stale = false;
+    bool _needs_rebuild = false;
 };

@@ -109,13 +109,22 @@ double Button::_content_height(double width) {
 void Button::_draw(Canvas& canvas) {
     const Look& look = *_look;
     bool down = _held && _inside, over = Layout::hovered() == this;
-    const Box& box = _disabled ? look.disabled : down ? look.down : _on ? look.on : over ? look.hover : look.normal;
-    Color color = _disabled ? look.color_disabled
-                  : down    ? look.color_down
-                  : _on     ? look.color_on
-                  : over    ? look.color_hover
-                            : look.color;
-    box.draw(canvas, {Vec2(), size()});
+    const Box* box = &look.normal;
+    Color color = look.color;
+    if (_disabled) {
+        box = &look.disabled;
+        color = look.color_disabled;
+    } else if (down) {
+        box = &look.down;
+        color = look.color_down;
+    } else if (_on) {
+        box = &look.on;
+        color = look.color_on;
+    } else if (over) {
+        box = &look.hover;
+        color = look.color_hover;
+    }
+    box->draw(canvas, {Vec2(), size()});
 
     const Sides& inset = look.normal.inset;
     double left = inset.left, right = size().x - inset.right, sink = down || (_on && toggles) ? look.sink : 0;

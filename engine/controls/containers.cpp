@@ -5,7 +5,7 @@
 namespace {
 
 struct Claim {
-    double least;
+    double minimum;
     bool expands;
     double stretch;
 };
@@ -17,19 +17,19 @@ std::vector<double> share_out(const std::vector<Claim>& claims, double length) {
     double room = length, stretch = 0;
     std::vector<bool> open;
     for (const Claim& claim : claims) {
-        result.push_back(claim.least);
+        result.push_back(claim.minimum);
         open.push_back(claim.expands && claim.stretch > 0);
         if (open.back())
             stretch += claim.stretch;
         else
-            room -= claim.least;
+            room -= claim.minimum;
     }
     for (bool again = true; again && stretch > 0;) {
         again = false;
         for (size_t i = 0; i < claims.size(); i++)
-            if (open[i] && room * claims[i].stretch / stretch < claims[i].least) {
+            if (open[i] && room * claims[i].stretch / stretch < claims[i].minimum) {
                 open[i] = false;
-                room -= claims[i].least;
+                room -= claims[i].minimum;
                 stretch -= claims[i].stretch;
                 again = true;
                 break;
@@ -39,7 +39,7 @@ std::vector<double> share_out(const std::vector<Claim>& claims, double length) {
     for (size_t i = 0; i < claims.size(); i++)
         if (open[i]) {
             exact += room * claims[i].stretch / stretch;
-            result[i] = std::max(claims[i].least, std::floor(exact - given + 1e-6));
+            result[i] = std::max(claims[i].minimum, std::floor(exact - given + 1e-6));
             given += result[i];
         }
     return result;
@@ -50,7 +50,9 @@ double total(const std::vector<double>& lengths, double spacing) {
 }
 
 double start_of(Control::Fit align, double room, double used) {
-    return align == Control::CENTER ? std::floor((room - used) / 2) : align == Control::END ? room - used : 0;
+    if (align == Control::CENTER)
+        return std::floor((room - used) / 2);
+    return align == Control::END ? room - used : 0;
 }
 
 }  // namespace
@@ -120,7 +122,7 @@ std::vector<double> Grid::_widths(const std::vector<Control*>& members, double w
     std::vector<Claim> claims(size_t(std::max(1, std::min(columns, int(members.size())))), Claim{0, false, 1});
     for (size_t i = 0; i < members.size(); i++) {
         Claim& claim = claims[i % claims.size()];
-        claim.least = std::max(claim.least, members[i]->needed_width());
+        claim.minimum = std::max(claim.minimum, members[i]->needed_width());
         claim.expands = claim.expands || members[i]->expand_h;
     }
     return share_out(claims, width - spacing.x * (double(claims.size()) - 1));
@@ -145,8 +147,8 @@ void Grid::_arrange() {
     auto members = _placed_children();
     auto widths = _widths(members, size().x);
     std::vector<Claim> claims;
-    for (double least : _heights(members, widths))
-        claims.push_back({least, false, 1});
+    for (double minimum : _heights(members, widths))
+        claims.push_back({minimum, false, 1});
     for (size_t i = 0; i < members.size(); i++)
         claims[i / widths.size()].expands |= members[i]->expand_v;
     auto heights = share_out(claims, size().y - spacing.y * (double(claims.size()) - 1));
@@ -226,7 +228,7 @@ double Center::_content_height(double width) {
 
 void Center::_arrange() {
     for (Control* child : _placed_children()) {
-        Vec2 least = child->needed_size();
-        _place_child(child, {((size() - least) * 0.5).floor(), least});
+        Vec2 minimum = child->needed_size();
+        _place_child(child, {((size() - minimum) * 0.5).floor(), minimum});
     }
 }

@@ -118,7 +118,9 @@ void Control::_place_child(Control* child, Rect room) {
     if (child->fit_v == FILL)
         height = std::max(height, double(room.size.y));
     auto at = [](Fit fit, double room, double size) {
-        return fit == CENTER ? std::floor((room - size) / 2 + 0.25) : fit == END ? room - size : 0.0;
+        if (fit == CENTER)
+            return std::floor((room - size) / 2 + 0.25);
+        return fit == END ? room - size : 0.0;
     };
     child->_set_rect({room.position + Vec2(at(child->fit_h, room.size.x, width), at(child->fit_v, room.size.y, height)),
                       {width, height}});

@@ -98,7 +98,11 @@ void Label::_draw(Canvas& canvas) {
     auto& lines = _lines(size().x);
     double line = Font::height(_font_size) + line_spacing;
     double spare = size().y - (line * double(lines.size()) - line_spacing);
-    double y = (align_v == CENTER ? std::floor(spare / 2) : align_v == END ? spare : 0) + Font::ascent(_font_size);
+    double y = Font::ascent(_font_size);
+    if (align_v == CENTER)
+        y += std::floor(spare / 2);
+    else if (align_v == END)
+        y += spare;
     for (const std::string& words : lines) {
         canvas.text({0, y}, size().x, align, words, _font_size, _color, outline, outline_color);
         y += line;

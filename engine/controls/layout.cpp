@@ -6,24 +6,24 @@
 
 namespace {
 
-std::vector<Control*>& listed() {
+std::vector<Control*>& queued() {
     static auto* list = new std::vector<Control*>;
     return *list;
 }
 
 Vec2 last_base_size;
 
-Vec2 room_for(const Control* top) {
+Vec2 space_for(const Control* top) {
     if (View* view = top->view())
         return view->size;
     return Renderer::get().base_size();
 }
 
-void list_all(Node* node) {
+void queue_all(Node* node) {
     if (auto* control = dynamic_cast<Control*>(node))
         return control->queue_layout();
     for (Node* child : node->children_copy())
-        list_all(child);
+        queue_all(child);
 }
 
 }  // namespace
@@ -31,13 +31,13 @@ void list_all(Node* node) {
 void Layout::_queue(Control* top) {
     if (top->_queue_index >= 0)
         return;
-    top->_queue_index = int(listed().size());
-    listed().push_back(top);
+    top->_queue_index = int(queued().size());
+    queued().push_back(top);
 }
 
 void Layout::_unqueue(Control* top) {
     if (top->_queue_index >= 0)
-        listed()[size_t(top->_queue_index)] = nullptr;
+        queued()[size_t(top->_queue_index)] = nullptr;
     top->_queue_index = -1;
 }
 
@@ -45,13 +45,13 @@ void Layout::update() {
     Vec2 base = Renderer::get().base_size();
     if (base != last_base_size) {
         last_base_size = base;
-        list_all(tree().root());
+        queue_all(tree().root());
     }
     // Handlers of `resized` may change minimum sizes. These are updated in the same frame, but only a few
     // times, in case the handlers never agree.
-    for (int round = 0; round < 4 && !listed().empty(); round++) {
+    for (int round = 0; round < 4 && !queued().empty(); round++) {
         std::vector<Control*> tops;
-        tops.swap(listed());
+        tops.swap(queued());
         for (Control* top : tops)
             if (top)
                 top->_queue_index = -1;
@@ -60,7 +60,7 @@ void Layout::update() {
             // Controls outside of the tree are listed again when they enter it.
             if (!top || !top->in_tree() || !top->visible() || top->_parent_control())
                 continue;
-            top->_place_in_parent(room_for(top));
+            top->_place_in_parent(space_for(top));
             top->_stale = true;
             top->_update_layout();
         }

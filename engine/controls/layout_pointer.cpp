@@ -9,33 +9,39 @@
 
 namespace {
 
-struct Pointer {
-    int finger = -1;
-    std::vector<Ref<Control>> chain;  // the controls that got the press, from the inside out
-    Vec2 began, last;
-    Vec2 rests;         // where the finger lies still
-    int64_t still = 0;  // ms, since when it lies still
+// Quick taps on one point belong together: see the guard in `Layout`.
+struct Taps {
+    Ref<Control> control;       // the control that accepted the first tap
+    bool on_world = true;       // no control accepted the first tap, so it was meant for the game world
+    std::string text;           // of that control, if it is a button
+    Rect area;                  // further taps in this area belong to the first one; base coordinates
+    int64_t last_touch = 0;     // `view_time` of the last touch event in the area
+    int64_t last_accepted = 0;  // `view_time` of the last tap that was accepted
+};
+
+struct PointerState {
+    int finger = -1;                    // the finger that presses controls; -1: none
+    std::vector<Ref<Control>> pressed;  // the controls that got the press, from the inside out
+    Vec2 start, position;               // of the press, in base coordinates
+    Vec2 rest_position;                 // the finger has stayed near this point
+    int64_t rest_start = 0;             // since this `view_time`
     Vec2 mouse = NOWHERE;
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
-    struct {                // quick taps on one place
-        Ref<Control> on;    // the control that the first one was meant for
-        bool below = true;  // the first one was meant for the game below all controls
-        std::string text;
-        Rect area;          // taps in this area belong together; base coordinates
-        int64_t ended = 0;  // ms, end of the last tap
-        int64_t heard = 0;  // ms, last tap that counted
-    } taps;
-    int64_t ms = 0;                     // ms that the player had for looking; slow frames count only in part
-    int64_t clock = 0;                  // `Clock::ms()` when `ms` was last increased
-    int64_t shown = -Layout::GUARD_MS;  // value of `ms` when something last came over the screen
+    Taps taps;
+    // Time in ms during which the player could look at the screen. Of a long frame only MAX_FRAME_MS count.
+    int64_t view_time = 0;
+    int64_t last_clock = 0;                   // `Clock::ms()` when `view_time` was last increased
+    int64_t guard_start = -Layout::GUARD_MS;  // `view_time` at the last start_guard()
 
-    bool go_on(Vec2 screen) const { return ms - taps.ended < Layout::GUARD_MS && taps.area.has(screen); }
+    bool continues_taps(Vec2 screen) const {
+        return view_time - taps.last_touch < Layout::GUARD_MS && taps.area.has(screen);
+    }
 };
 
-Pointer& pointer_state() {
-    static Pointer* one = new Pointer;  // never destroyed: controls may be deleted after static objects
-    return *one;
+PointerState& pointer_state() {
+    static auto* state = new PointerState;  // never destroyed: controls may be deleted after static objects
+    return *state;
 }
 
 // The topmost control under a point. `point` is in the coordinates of the node's parent, `screen` in base coordinates.
@@ -72,9 +78,9 @@ void find_layers(Node* node, std::vector<Layer*>& layers) {
 void Layout::_forget_pointer() { pointer_state() = {}; }
 
 void Layout::_follow_mouse() {
-    Pointer& p = pointer_state();
-    constexpr int64_t SLOW = 70;  // ms; at 15 frames a second, the player still sees everything
-    p.ms += std::clamp<int64_t>(Clock::ms() - std::exchange(p.clock, Clock::ms()), 0, SLOW);
+    PointerState& p = pointer_state();
+    constexpr int64_t MAX_FRAME_MS = 70;
+    p.view_time += std::clamp<int64_t>(Clock::ms() - std::exchange(p.last_clock, Clock::ms()), 0, MAX_FRAME_MS);
     if (!p.mouse_moved || p.finger >= 0)
         return;
     p.mouse_moved = false;
@@ -151,38 +157,42 @@ static std::string text_on(Control* control) {
     return button ? button->text() : "";
 }
 
-static bool counts(Control* there, Vec2 screen) {
-    const auto& taps = pointer_state().taps;
-    if (there && !Layout::guard_is_over())
+// Whether the guard accepts a press on this control, or on the game world if it is null.
+static bool passes_guard(Control* control, Vec2 screen) {
+    const PointerState& p = pointer_state();
+    if (control && !Layout::guard_is_over())
         return false;
-    if (!pointer_state().go_on(screen))
+    if (!p.continues_taps(screen))
         return true;
-    bool made_anew = (!taps.on || taps.on->is_freeing()) && !taps.text.empty() && text_on(there) == taps.text;
-    return there ? there == taps.on.get() || made_anew : taps.below;
+    if (!control)
+        return p.taps.on_world;
+    bool first_is_gone = !p.taps.control || p.taps.control->is_freeing();
+    bool was_rebuilt = first_is_gone && !p.taps.text.empty() && text_on(control) == p.taps.text;
+    return control == p.taps.control.get() || was_rebuilt;
 }
 
-bool Layout::accept_press(Control* there, Vec2 screen) {
-    constexpr int64_t SURE = 600;  // ms
-    Pointer& p = pointer_state();
-    bool heard = counts(there, screen);
-    if (!p.go_on(screen)) {
-        Control* on = heard ? there : nullptr;  // a press that doesn't count was meant for the game below
-        Rect area = Rect(screen, {}).grow(2 * FINGER_REACH), all = on ? on->screen_rect() : area;
-        p.taps = {on, !on, text_on(on), area.intersection(all.grow(all.distance_to(screen) + 1))};
+bool Layout::accept_press(Control* control, Vec2 screen) {
+    constexpr int64_t LOOK_MS = 600;  // after this time the player has seen what is under his finger
+    PointerState& p = pointer_state();
+    bool accepted = passes_guard(control, screen);
+    if (!p.continues_taps(screen)) {
+        Control* first = accepted ? control : nullptr;
+        Rect area = Rect(screen, {}).grow(2 * FINGER_REACH), all = first ? first->screen_rect() : area;
+        p.taps = {first, !first, text_on(first), area.intersection(all.grow(all.distance_to(screen) + 1))};
     }
-    p.taps.ended = p.ms;
-    if (heard)
-        p.taps.heard = p.ms;
-    else if (!there || p.ms - std::max(p.taps.heard, p.shown) >= SURE)
-        p.taps = {};  // by now the player has seen what is there, so the next tap counts
-    return heard;
+    p.taps.last_touch = p.view_time;
+    if (accepted)
+        p.taps.last_accepted = p.view_time;
+    else if (!control || p.view_time - std::max(p.taps.last_accepted, p.guard_start) >= LOOK_MS)
+        p.taps = {};  // the next tap is accepted
+    return accepted;
 }
 
-bool Layout::would_accept_press(Vec2 screen) { return counts(touch_target(screen), screen); }
+bool Layout::would_accept_press(Vec2 screen) { return passes_guard(touch_target(screen), screen); }
 
-void Layout::start_guard() { pointer_state().shown = pointer_state().ms; }
+void Layout::start_guard() { pointer_state().guard_start = pointer_state().view_time; }
 
-bool Layout::guard_is_over() { return pointer_state().ms - pointer_state().shown >= GUARD_MS; }
+bool Layout::guard_is_over() { return pointer_state().view_time - pointer_state().guard_start >= GUARD_MS; }
 
 void Layout::_send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved, bool& taken) {
     Transform back = to->screen_transform().inverse();
@@ -192,13 +202,13 @@ void Layout::_send(Control* to, PointerEvent::Kind kind, Vec2 screen, Vec2 moved
 }
 
 void Layout::handle_pointer(InputEvent& event) {
-    Pointer& p = pointer_state();
+    PointerState& p = pointer_state();
     if (event.kind == InputEvent::MOUSE_MOVE || (event.from_mouse && event.is_touch())) {
         p.mouse = event.position;
         p.mouse_moved = true;
     }
     if (event.is_touch() && event.kind != InputEvent::TOUCH_DOWN && p.taps.area.has(event.position))
-        p.taps.ended = p.ms;
+        p.taps.last_touch = p.view_time;
     if (event.kind == InputEvent::WHEEL)
         _wheel(event);
     else if (event.kind == InputEvent::TOUCH_DOWN && (p.finger < 0 || _let_other_finger_press(event.position)))
@@ -221,18 +231,19 @@ void Layout::_wheel(InputEvent& event) {
 // press is cancelled and the next finger presses. But some players press a button slowly: if the first finger
 // is on a touchable control and the second one isn't, the second is only the other thumb being put down.
 bool Layout::_let_other_finger_press(Vec2 next) {
-    Pointer& p = pointer_state();
-    auto means_it = [](const Control* control) { return control && control->touchable(); };
-    if (p.ms - p.still < GUARD_MS || (!p.chain.empty() && means_it(p.chain[0].get()) && !means_it(touch_target(next))))
+    PointerState& p = pointer_state();
+    auto is_touchable = [](const Control* control) { return control && control->touchable(); };
+    bool presses_slowly = !p.pressed.empty() && is_touchable(p.pressed[0].get()) && !is_touchable(touch_target(next));
+    if (p.view_time - p.rest_start < GUARD_MS || presses_slowly)
         return false;
-    InputEvent gone{.kind = InputEvent::TOUCH_CANCEL, .finger = p.finger, .position = p.last};
-    _continue_press(gone);
+    InputEvent cancel{.kind = InputEvent::TOUCH_CANCEL, .finger = p.finger, .position = p.position};
+    _continue_press(cancel);
     return p.finger < 0;
 }
 
 void Layout::_begin_press(InputEvent& event) {
     update();  // an earlier tap in this frame may have opened something here
-    Pointer& p = pointer_state();
+    PointerState& p = pointer_state();
     Ref<Control> to = event.from_mouse ? control_at(event.position) : touch_target(event.position);
     if (to && !accept_press(to, event.position))
         return event.take();
@@ -244,14 +255,14 @@ void Layout::_begin_press(InputEvent& event) {
         return;
     event.take();
     p.finger = event.finger;
-    p.began = p.last = p.rests = event.position;
-    p.still = p.ms;
-    p.chain.clear();
+    p.start = p.position = p.rest_position = event.position;
+    p.rest_start = p.view_time;
+    p.pressed.clear();
     bool taken = false;
     while (to) {
         Ref<Control> above = to->_parent_control();
         if (to->filter != Control::IGNORE && to->can_process()) {
-            p.chain.push_back(to);
+            p.pressed.push_back(to);
             _send(to, PointerEvent::DOWN, event.position, {}, taken);
         }
         if (taken || !to || to->filter == Control::STOP)
@@ -263,45 +274,42 @@ void Layout::_begin_press(InputEvent& event) {
 void Layout::_continue_press(InputEvent& event) {
     event.take();
     _cancel_stopped_presses();
-    Pointer& p = pointer_state();
-    Vec2 moved = event.position - p.last;
-    p.last = event.position;
-    constexpr double STIR = 2;  // px; smaller movements of a resting finger don't count
-    if (event.position.distance_to(p.rests) > STIR) {
-        p.rests = event.position;
-        p.still = p.ms;
+    PointerState& p = pointer_state();
+    Vec2 moved = event.position - p.position;
+    p.position = event.position;
+    constexpr double REST_RADIUS = 2;  // px; a finger that moves less than this is resting
+    if (event.position.distance_to(p.rest_position) > REST_RADIUS) {
+        p.rest_position = event.position;
+        p.rest_start = p.view_time;
     }
-    if (event.position.distance_to(p.began) > FINGER_REACH)
+    if (event.position.distance_to(p.start) > FINGER_REACH)
         p.taps = {};  // a swipe, not a tap: the next press may follow at once
-    auto chain = p.chain;
-    bool moves = event.kind == InputEvent::TOUCH_MOVE, taken = false;
-    if (!moves) {  // before the handlers, which may begin or cancel a press
-        p.finger = -1;
-        p.chain.clear();
+    auto pressed = p.pressed;
+    PointerEvent::Kind kind = PointerEvent::MOVE;
+    if (event.kind != InputEvent::TOUCH_MOVE) {
+        kind = event.kind == InputEvent::TOUCH_UP ? PointerEvent::UP : PointerEvent::CANCEL;
+        p.finger = -1;  // now, because the handlers below may begin or cancel a press
+        p.pressed.clear();
     }
-    for (const Ref<Control>& to : chain) {
-        if (!to || !to->in_tree() || (moves && taken))
-            continue;
-        PointerEvent::Kind kind = moves                                ? PointerEvent::MOVE
-                                  : event.kind == InputEvent::TOUCH_UP ? PointerEvent::UP
-                                                                       : PointerEvent::CANCEL;
-        _send(to, kind, event.position, moved, taken);
-    }
+    bool taken = false;
+    for (const Ref<Control>& to : pressed)
+        if (to && to->in_tree() && (kind != PointerEvent::MOVE || !taken))
+            _send(to, kind, event.position, moved, taken);
 }
 
 // Cancels the press for controls that were disabled, hidden or removed under the finger.
 void Layout::_cancel_stopped_presses() {
-    Pointer& p = pointer_state();
-    for (size_t i = 0; i < p.chain.size();) {
-        Ref<Control> control = p.chain[i];
+    PointerState& p = pointer_state();
+    for (size_t i = 0; i < p.pressed.size();) {
+        Ref<Control> control = p.pressed[i];
         if (control && control->can_process() && control->visible_in_tree()) {
             i++;
             continue;
         }
-        p.chain.erase(p.chain.begin() + long(i));
+        p.pressed.erase(p.pressed.begin() + long(i));
         bool taken = false;
         if (control && control->in_tree())
-            _send(control, PointerEvent::CANCEL, p.last, {}, taken);
+            _send(control, PointerEvent::CANCEL, p.position, {}, taken);
     }
 }
 

@@ -90,8 +90,11 @@ double RichText::_content_height(double width) {
 void RichText::_draw(Canvas& canvas) {
     double y = 0;
     for (const Line& line : _lines(size().x)) {
-        double spare = size().x - line.width;
-        double x = align == Align::CENTER ? std::floor(spare / 2) : align == Align::RIGHT ? spare : 0;
+        double spare = size().x - line.width, x = 0;
+        if (align == Align::CENTER)
+            x = std::floor(spare / 2);
+        else if (align == Align::RIGHT)
+            x = spare;
         for (const Piece& piece : line.pieces) {
             const Run& run = _runs[piece.run];
             canvas.text({x + piece.x, y + line.ascent}, piece.text, _size_of(run), run.color);

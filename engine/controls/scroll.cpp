@@ -2,7 +2,11 @@
 
 #include "engine/controls/layout.h"
 
-double Scroll::_content_width() { return horizontal ? 0 : _widest_child() + (show_bar && vertical ? BAR : 0); }
+double Scroll::_content_width() {
+    if (horizontal)
+        return 0;
+    return _widest_child() + (show_bar && vertical ? BAR : 0);
+}
 
 double Scroll::_content_height(double width) {
     if (vertical)

@@ -20,28 +20,28 @@ void Slider::release() {
 
 // A slider may be part of a list: swiping along the list mustn't move it.
 void Slider::_pointer(PointerEvent& event) {
-    constexpr double SURE = 4;  // px
+    constexpr double DRAG_START = 4;  // px
     if (event.kind == PointerEvent::DOWN) {
         _held = true;
-        _slides = false;
-        _press = event.screen;
+        _dragging = false;
+        _press_position = event.screen;
         return queue_redraw();
     }
     if (!_held)
         return;
-    if (event.kind == PointerEvent::MOVE && !_slides) {
-        Vec2 way = (event.screen - _press).abs();
-        _slides = way.x > SURE && way.x >= way.y;
-        _held = _slides || way.y <= SURE;
+    if (event.kind == PointerEvent::MOVE && !_dragging) {
+        Vec2 way = (event.screen - _press_position).abs();
+        _dragging = way.x > DRAG_START && way.x >= way.y;
+        _held = _dragging || way.y <= DRAG_START;
     }
-    if (_slides)
+    if (_dragging)
         event.take();
-    bool tapped = event.kind == PointerEvent::UP && !_slides,
+    bool tapped = event.kind == PointerEvent::UP && !_dragging,
          ends = event.kind == PointerEvent::UP || event.kind == PointerEvent::CANCEL;
     _held = _held && !ends;
     queue_redraw();
     Ref<Slider> self = this;
-    if (tapped || (_slides && event.kind == PointerEvent::MOVE)) {
+    if (tapped || (_dragging && event.kind == PointerEvent::MOVE)) {
         double room = std::max(1.0, size().x - _knob_width());
         double value =
             _snapped(low + (high - low) * std::clamp((event.position.x - _knob_width() / 2) / room, 0.0, 1.0));

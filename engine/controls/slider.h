@@ -27,6 +27,6 @@ private:
     double _snapped(double value) const;
     double _knob_width() const;
     double _value = 0;
-    bool _held = false, _slides = false;
-    Vec2 _press;
+    bool _held = false, _dragging = false;
+    Vec2 _press_position;
 };

@@ -1,11 +1,15 @@
 #include "engine/controls/texture_box.h"
 
 double TextureBox::_content_width() {
-    return mode == KEEP || mode == CENTERED ? (region.size.x > 0 ? region.size.x : texture.width()) : 0;
+    if (mode != KEEP && mode != CENTERED)
+        return 0;
+    return region.size.x > 0 ? region.size.x : texture.width();
 }
 
 double TextureBox::_content_height(double width) {
-    return mode == KEEP || mode == CENTERED ? (region.size.y > 0 ? region.size.y : texture.height()) : 0;
+    if (mode != KEEP && mode != CENTERED)
+        return 0;
+    return region.size.y > 0 ? region.size.y : texture.height();
 }
 
 void TextureBox::_draw(Canvas& canvas) {

@@ -18,14 +18,14 @@ namespace files {
 namespace {
 
 std::atomic<Fault> fault{nullptr};
-bool allowed(const char* step, const std::string& path) {
+bool can_do(const char* step, const std::string& path) {
     Fault test = fault;
     return !test || test(step, path);
 }
 
 bool is_packed(const std::string& path) { return path.starts_with("assets/") || path.starts_with("data/"); }
 
-bool has_way_out(const std::string& path) {
+bool leaves_folder(const std::string& path) {
     if (path.find('\0') != path.npos)
         return true;
     for (const fs::path& part : fs::path(path))
@@ -35,7 +35,7 @@ bool has_way_out(const std::string& path) {
 }
 
 // The absolute path of a file that may be changed; "" if it mustn't.
-std::string writable(const std::string& path) { return is_packed(path) ? "" : absolute(path); }
+std::string writable_path(const std::string& path) { return is_packed(path) ? "" : absolute(path); }
 
 // After creating or renaming a file, its folder must be flushed as well, or the change can be lost.
 void flush_folder(const std::string& real) {
@@ -46,7 +46,7 @@ void flush_folder(const std::string& real) {
     }
 }
 
-bool put(int file, std::string_view content) {
+bool write_all(int file, std::string_view content) {
     while (!content.empty()) {
         ssize_t done = ::write(file, content.data(), content.size());
         if (done < 0 && errno == EINTR)
@@ -60,8 +60,8 @@ bool put(int file, std::string_view content) {
 
 // With `mode` 0, the existing file is overwritten and not flushed.
 bool write_to(const std::string& path, std::string_view content, int mode) {
-    std::string real = writable(path);
-    if (real.empty() || !allowed("open", path))
+    std::string real = writable_path(path);
+    if (real.empty() || !can_do("open", path))
         return false;
     int flags = O_WRONLY | O_CREAT | O_CLOEXEC | mode;
     int file = ::open(real.c_str(), flags, 0644);
@@ -72,15 +72,16 @@ bool write_to(const std::string& path, std::string_view content, int mode) {
     }
     if (file < 0)
         return false;
-    bool well = allowed("write", path) ? put(file, content) : (put(file, content.substr(0, content.size() / 2)), false);
+    bool well = can_do("write", path) ? write_all(file, content)
+                                      : (write_all(file, content.substr(0, content.size() / 2)), false);
     if (mode)
-        well = well && allowed("flush", path) && (::fsync(file) == 0 || errno == EINVAL);
+        well = well && can_do("flush", path) && (::fsync(file) == 0 || errno == EINVAL);
     else
         well = well && ::ftruncate(file, off_t(content.size())) == 0;
     return ::close(file) == 0 && well;
 }
 
-std::vector<std::string> list_kind(const std::string& folder, bool folders) {
+std::vector<std::string> list_entries(const std::string& folder, bool folders) {
     std::vector<std::string> names;
     std::string real = absolute(folder);
     if (real.empty())
@@ -95,11 +96,13 @@ std::vector<std::string> list_kind(const std::string& folder, bool folders) {
     return names;
 }
 
-std::string& user() {
+std::string& user_path() {
     static std::string folder = [] {
         const char* data = std::getenv("XDG_DATA_HOME");
+        if (data && *data)
+            return std::string(data) + "/yongye";
         const char* home = std::getenv("HOME");
-        return (data && *data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/yongye";
+        return std::string(home ? home : ".") + "/.local/share/yongye";
     }();
     return folder;
 }
@@ -107,11 +110,11 @@ std::string& user() {
 }  // namespace
 
 std::string absolute(const std::string& path) {
-    if (has_way_out(path))
+    if (leaves_folder(path))
         return "";
     if (path.starts_with('/'))
         return path;
-    return (is_packed(path) || path == "assets" || path == "data" ? packed_folder() : user()) + "/" + path;
+    return (is_packed(path) || path == "assets" || path == "data" ? packed_folder() : user_path()) + "/" + path;
 }
 
 bool exists(const std::string& path) {
@@ -178,8 +181,8 @@ bool replace(const std::string& path, std::string_view content) {
 }
 
 bool rename(const std::string& from, const std::string& to) {
-    std::string real_from = writable(from), real_to = writable(to);
-    if (real_from.empty() || real_to.empty() || !allowed("rename", to) ||
+    std::string real_from = writable_path(from), real_to = writable_path(to);
+    if (real_from.empty() || real_to.empty() || !can_do("rename", to) ||
         ::rename(real_from.c_str(), real_to.c_str()) != 0)
         return false;
     flush_folder(real_to);
@@ -188,16 +191,16 @@ bool rename(const std::string& from, const std::string& to) {
 
 bool copy(const std::string& from, const std::string& to) {
     std::string content;
-    return read(from, content) && allowed("copy", to) && replace(to, content);
+    return read(from, content) && can_do("copy", to) && replace(to, content);
 }
 
 bool remove(const std::string& path) {
-    std::string real = writable(path);
-    return !real.empty() && allowed("remove", path) && ::unlink(real.c_str()) == 0;
+    std::string real = writable_path(path);
+    return !real.empty() && can_do("remove", path) && ::unlink(real.c_str()) == 0;
 }
 
 bool make_folder(const std::string& path) {
-    std::string real = writable(path);
+    std::string real = writable_path(path);
     std::error_code error;
     if (real.empty())
         return false;
@@ -206,9 +209,9 @@ bool make_folder(const std::string& path) {
 }
 
 bool remove_folder(const std::string& path) {
-    std::string real = writable(path);
+    std::string real = writable_path(path);
     std::error_code error;
-    return !path.empty() && !real.empty() && allowed("remove", path) && fs::remove_all(real, error) > 0 && !error;
+    return !path.empty() && !real.empty() && can_do("remove", path) && fs::remove_all(real, error) > 0 && !error;
 }
 
 int64_t size(const std::string& path) {
@@ -223,8 +226,8 @@ double modified(const std::string& path) {
                : 0;
 }
 
-std::vector<std::string> list(const std::string& folder) { return list_kind(folder, false); }
-std::vector<std::string> list_folders(const std::string& folder) { return list_kind(folder, true); }
+std::vector<std::string> list(const std::string& folder) { return list_entries(folder, false); }
+std::vector<std::string> list_folders(const std::string& folder) { return list_entries(folder, true); }
 
 bool can_list(const std::string& folder) {
     std::error_code error;
@@ -232,8 +235,8 @@ bool can_list(const std::string& folder) {
     return !error || error == std::errc::no_such_file_or_directory;
 }
 
-void set_user_folder(const std::string& folder) { user() = folder; }
-const std::string& user_folder() { return user(); }
+void set_user_folder(const std::string& folder) { user_path() = folder; }
+const std::string& user_folder() { return user_path(); }
 
 // The system releases the lock when the process ends, even after a crash.
 bool claim_user_folder() {
@@ -241,12 +244,12 @@ bool claim_user_folder() {
     if (file >= 0)
         ::close(file);  // a phone may restart the app in the same process
     make_folder("");
-    file = ::open((user() + "/.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    file = ::open((user_path() + "/.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
     // If the lock file can't be made, no save can be written either, so there is nothing to protect.
     return file < 0 || ::flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
-bool can_write() { return ::faccessat(AT_FDCWD, user().c_str(), W_OK, AT_EACCESS) == 0 || errno == ENOENT; }
+bool can_write() { return ::faccessat(AT_FDCWD, user_path().c_str(), W_OK, AT_EACCESS) == 0 || errno == ENOENT; }
 
 std::string without_home(const std::string& text) {
     const char* home = std::getenv("HOME");

@@ -7,7 +7,7 @@
 namespace {
 std::unordered_map<Id, std::vector<Id>> actions;
 std::unordered_set<Id> down;
-bool near_hand = false;
+bool keys_were_last = false;
 }  // namespace
 
 void Keys::define(Id action, std::vector<Id> keys) { actions.try_emplace(action, std::move(keys)); }
@@ -35,13 +35,13 @@ double Keys::axis(Id negative, Id positive) { return double(held(positive)) - do
 
 Vec2 Keys::vector(Id left, Id right, Id up, Id down) { return Vec2(axis(left, right), axis(up, down)).limit_length(); }
 
-bool Keys::used_last() { return near_hand; }
+bool Keys::used_last() { return keys_were_last; }
 
 void Keys::release_all() { down.clear(); }
 
 void Keys::handle(const InputEvent& event) {
     if (event.kind == InputEvent::TOUCH_DOWN || event.kind == InputEvent::KEY_DOWN)
-        near_hand = event.from_mouse || event.kind == InputEvent::KEY_DOWN;
+        keys_were_last = event.from_mouse || event.kind == InputEvent::KEY_DOWN;
     if (event.kind == InputEvent::KEY_DOWN)
         down.insert(event.key);
     else if (event.kind == InputEvent::KEY_UP)
@@ -51,5 +51,5 @@ void Keys::handle(const InputEvent& event) {
 void Keys::reset() {
     actions.clear();
     down.clear();
-    near_hand = false;
+    keys_were_last = false;
 }

@@ -11,20 +11,20 @@ constexpr double BUFFER_SECONDS = 0.08;
 
 void MusicPlayer::make_source() {
     alGenSources(1, &source);
-    _idle.resize(BUFFERS);
-    alGenBuffers(BUFFERS, _idle.data());
+    _free_buffers.resize(BUFFERS);
+    alGenBuffers(BUFFERS, _free_buffers.data());
 }
 
 void MusicPlayer::start(std::unique_ptr<OggLoop> piece, double at_db) {
     stop();
-    _piece = std::move(piece);
+    _music = std::move(piece);
     db = at_db;
     if (source)
         _refill();
 }
 
 void MusicPlayer::fade(double to_db, double seconds, bool then_stop) {
-    if (!_piece)
+    if (!_music)
         return;
     _fade_to = to_db;
     _fade_left = std::max(seconds, 0.001);
@@ -32,7 +32,7 @@ void MusicPlayer::fade(double to_db, double seconds, bool then_stop) {
 }
 
 void MusicPlayer::advance(double seconds, bool heard) {
-    if (!_piece)
+    if (!_music)
         return;
     if (_fade_left > 0) {
         db += (_fade_to - db) * std::min(1.0, seconds / _fade_left);
@@ -45,11 +45,11 @@ void MusicPlayer::advance(double seconds, bool heard) {
 }
 
 void MusicPlayer::stop() {
-    if (source && _piece) {
+    if (source && _music) {
         alSourceStop(source);
         _unqueue(AL_BUFFERS_QUEUED);
     }
-    _piece.reset();
+    _music.reset();
     _fade_left = 0;
     db = sound::SILENCE_DB;
 }
@@ -60,19 +60,19 @@ void MusicPlayer::_unqueue(int which) {
     for (; count > 0; count--) {
         ALuint buffer = 0;
         alSourceUnqueueBuffers(source, 1, &buffer);
-        _idle.push_back(buffer);
+        _free_buffers.push_back(buffer);
     }
 }
 
 void MusicPlayer::_refill() {
     _unqueue(AL_BUFFERS_PROCESSED);
     std::vector<int16_t> data;
-    while (!_idle.empty()) {
-        _piece->read(int(BUFFER_SECONDS * _piece->rate()), data);
-        ALuint buffer = _idle.back();
-        _idle.pop_back();
-        alBufferData(buffer, _piece->channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, data.data(),
-                     ALsizei(data.size() * 2), _piece->rate());
+    while (!_free_buffers.empty()) {
+        _music->read(int(BUFFER_SECONDS * _music->rate()), data);
+        ALuint buffer = _free_buffers.back();
+        _free_buffers.pop_back();
+        alBufferData(buffer, _music->channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, data.data(),
+                     ALsizei(data.size() * 2), _music->rate());
         alSourceQueueBuffers(source, 1, &buffer);
     }
     ALint state = 0;

@@ -14,13 +14,13 @@ public:
     void fade(double to_db, double seconds, bool then_stop);  // linear in dB; replaces a running fade
     void advance(double seconds, bool heard);  // while not `heard`, the music is paused instead of decoded
     void stop();
-    bool plays() const { return _piece != nullptr; }
+    bool plays() const { return _music != nullptr; }
 
 private:
     void _refill();
     void _unqueue(int which);  // unqueues AL_BUFFERS_QUEUED (all buffers) or AL_BUFFERS_PROCESSED (played)
-    std::unique_ptr<OggLoop> _piece;
-    std::vector<unsigned> _idle;          // buffers to be filled
+    std::unique_ptr<OggLoop> _music;
+    std::vector<unsigned> _free_buffers;  // buffers to be filled
     double _fade_to = 0, _fade_left = 0;  // dB, s
     bool _then_stop = false;
 };

@@ -49,9 +49,11 @@ struct OggLoop::File {
     }
     static int seek(void* self, ogg_int64_t offset, int whence) {
         File& file = *static_cast<File*>(self);
-        int64_t to = offset + (whence == SEEK_CUR   ? int64_t(file.at)
-                               : whence == SEEK_END ? int64_t(file.bytes.size())
-                                                    : 0);
+        int64_t to = offset;
+        if (whence == SEEK_CUR)
+            to += int64_t(file.at);
+        else if (whence == SEEK_END)
+            to += int64_t(file.bytes.size());
         if (to < 0 || to > int64_t(file.bytes.size()))
             return -1;
         file.at = size_t(to);

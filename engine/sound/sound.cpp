@@ -42,7 +42,7 @@ struct Voice {
     ALuint source = 0;
     double left = 0;  // s until it ends
     double db = 0, pitch = 1;
-    int awaited = 0;  // the clip that starts when it has been decoded; 0: none
+    int pending_clip = 0;  // the clip that starts when it has been decoded; 0: none
 };
 
 struct BusState {
@@ -55,7 +55,7 @@ std::mutex lock;             // guards everything below
 ALCdevice* mixer = nullptr;  // null while silent
 ALCcontext* context = nullptr;
 SDL_AudioDeviceID device = 0;  // 0 while silent, or if the device is gone and there is no other
-bool on_hold = false;
+bool is_paused = false;
 std::vector<Clip> clips;
 std::deque<int> undecoded;  // clips to be decoded; 0 ends the thread
 std::condition_variable asked;
@@ -63,7 +63,7 @@ std::thread* decoder = nullptr;  // null while silent
 Voice voices[sound::VOICES];
 MusicPlayer players[sound::PLAYERS];
 BusState buses[sound::BUSES];
-std::unique_ptr<sound::Recording> tape;  // null unless the sound is recorded
+std::unique_ptr<sound::Recording> recording;  // null unless the sound is recorded
 
 double linear(double db) { return db <= sound::SILENCE_DB ? 0 : std::pow(10, db / 20); }
 
@@ -106,14 +106,14 @@ void mix(float* out, int frames) {
 
 void feed_device(void*, Uint8* bytes, int size) { mix(reinterpret_cast<float*>(bytes), size / int(2 * sizeof(float))); }
 
-void feed_tape(double seconds) {
-    size_t from = tape->samples.size();
-    tape->samples.resize(from + size_t(std::lround(seconds * RATE)) * 2);
-    for (size_t at = from; at < tape->samples.size(); at += BLOCK * 2)
-        mix(&tape->samples[at], int(std::min<size_t>(BLOCK * 2, tape->samples.size() - at)) / 2);
+void mix_into_recording(double seconds) {
+    size_t from = recording->samples.size();
+    recording->samples.resize(from + size_t(std::lround(seconds * RATE)) * 2);
+    for (size_t at = from; at < recording->samples.size(); at += BLOCK * 2)
+        mix(&recording->samples[at], int(std::min<size_t>(BLOCK * 2, recording->samples.size() - at)) / 2);
 }
 
-void feed_nobody(double seconds) {
+void mix_unheard(double seconds) {
     float unheard[BLOCK * 2];
     for (int left = int(std::lround(seconds * RATE)); left > 0; left -= BLOCK)
         mix(unheard, std::min(left, BLOCK));
@@ -126,7 +126,7 @@ void fill(Clip& clip, const Samples& samples) {
 }
 
 void start(Voice& voice, const Clip& clip) {
-    voice.awaited = 0;
+    voice.pending_clip = 0;
     voice.left = clip.seconds / voice.pitch;
     if (!clip.buffer)
         return;
@@ -164,7 +164,7 @@ void decode_clips() {
             fill(done, samples);
         }
         for (Voice& voice : voices)
-            if (voice.awaited == clip)
+            if (voice.pending_clip == clip)
                 start(voice, done);
     }
 }
@@ -245,12 +245,12 @@ void sound::init(bool silent) {
 }
 
 void sound::follow_device() {
-    if (!mixer || tape || SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED)
+    if (!mixer || recording || SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED)
         return;
     if (device)
         SDL_CloseAudioDevice(device);
     if (open_device())
-        SDL_PauseAudioDevice(device, on_hold);
+        SDL_PauseAudioDevice(device, is_paused);
 }
 
 bool sound::start_recording() {
@@ -260,25 +260,25 @@ bool sound::start_recording() {
         return false;
     }
     make_sources();
-    tape = std::make_unique<Recording>();
+    recording = std::make_unique<Recording>();
     return true;
 }
 
 sound::Recording sound::finish_recording() {
-    Recording full = tape ? std::move(*tape) : Recording();
+    Recording full = recording ? std::move(*recording) : Recording();
     quit();
     return full;
 }
 
 void sound::quit() {
-    tape.reset();
+    recording.reset();
     end_decoder();
     if (device)
         SDL_CloseAudioDevice(device);  // waits until the mixing thread has ended
     if (SDL_WasInit(SDL_INIT_AUDIO))
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     device = 0;
-    on_hold = false;
+    is_paused = false;
     for (MusicPlayer& player : players) {
         player.stop();
         player = {};
@@ -296,7 +296,7 @@ void sound::quit() {
 bool sound::is_silent() { return !mixer; }
 
 void sound::pause(bool on) {
-    on_hold = on;
+    is_paused = on;
     if (device)
         SDL_PauseAudioDevice(device, on);
 }
@@ -304,10 +304,10 @@ void sound::pause(bool on) {
 void sound::step(double seconds) {
     if (!mixer)
         advance(seconds);
-    else if (tape)
-        feed_tape(seconds);
+    else if (recording)
+        mix_into_recording(seconds);
     else if (!device)
-        feed_nobody(seconds);
+        mix_unheard(seconds);
 }
 
 void sound::set_volume(Bus bus, double linear) {
@@ -343,14 +343,14 @@ void sound::play(int voice, int clip, double db, double pitch) {
     to.pitch = std::max(pitch, 0.05);
     if (mixer)
         alSourceStop(to.source);
-    if (tape) {
-        tape->started.push_back({double(tape->samples.size()) / 2 / RATE, voice, played.path, db, to.pitch});
+    if (recording) {
+        recording->started.push_back({double(recording->samples.size()) / 2 / RATE, voice, played.path, db, to.pitch});
         if (!played.buffer)
             decode(played);
     }
     if (!mixer || played.buffer)
         return start(to, played);
-    to.awaited = clip;
+    to.pending_clip = clip;
     to.left = 1;  // counts as playing while it is decoded
     if (std::exchange(played.asked, true))
         return;
@@ -361,7 +361,7 @@ void sound::play(int voice, int clip, double db, double pitch) {
 void sound::stop(int voice) {
     std::lock_guard hold(lock);
     voices[voice].left = 0;
-    voices[voice].awaited = 0;
+    voices[voice].pending_clip = 0;
     if (mixer)
         alSourceStop(voices[voice].source);
 }

@@ -8,7 +8,7 @@
 Node::~Node() {
     tree()._steps.remove(this);
     if (_freeing)
-        std::erase(tree()._dying, this);
+        std::erase(tree()._queued_frees, this);
     for (Node* node : _children) {
         node->_parent = nullptr;
         delete node;
@@ -143,16 +143,16 @@ void Node::queue_free() {
         return;
     tree()._steps.remove_all(this);
     _freeing = true;
-    tree()._dying.push_back(this);
+    tree()._queued_frees.push_back(this);
 }
 
 void Node::free_now() {
-    if (std::find(tree()._graveyard.begin(), tree()._graveyard.end(), this) != tree()._graveyard.end())
+    if (std::find(tree()._freed.begin(), tree()._freed.end(), this) != tree()._freed.end())
         return;
     _detach();
     _free_all();
-    std::erase(tree()._dying, this);
-    tree()._graveyard.push_back(this);
+    std::erase(tree()._queued_frees, this);
+    tree()._freed.push_back(this);
 }
 
 void Node::_free_all() {
@@ -160,7 +160,7 @@ void Node::_free_all() {
     clear_refs();
     for (Node* node : _children) {
         if (node->_freeing)
-            std::erase(tree()._dying, node);
+            std::erase(tree()._queued_frees, node);
         node->_free_all();
     }
 }
@@ -230,7 +230,7 @@ void Node::clear_mark(Id mark) {
         _extras->marks.erase(mark);
 }
 
-static void watch(Node* node, bool& timed, std::vector<Node*>& list) {
+static void start_timing(Node* node, bool& timed, std::vector<Node*>& list) {
     if (timed)
         return;
     timed = true;
@@ -240,12 +240,12 @@ static void watch(Node* node, bool& timed, std::vector<Node*>& list) {
 
 void Node::after(double seconds, std::function<void()> what) {
     _ensure_extras().timers.push_back({seconds, false, std::move(what)});
-    watch(this, _timed, tree()._timed);
+    start_timing(this, _timed, tree()._timed);
 }
 
 void Node::after_real(double seconds, std::function<void()> what) {
     _ensure_extras().timers.push_back({seconds, true, std::move(what)});
-    watch(this, _timed, tree()._timed);
+    start_timing(this, _timed, tree()._timed);
 }
 
 void Node::defer(std::function<void()> what) {
@@ -260,7 +260,7 @@ Tween& Node::tween(Id slot) {
         stop_tween(slot);
     auto tween = std::make_shared<Tween>();
     _ensure_extras().tweens.push_back({slot, tween});
-    watch(this, _timed, tree()._timed);
+    start_timing(this, _timed, tree()._timed);
     return *tween;
 }
 

@@ -25,7 +25,7 @@ void Tree::reset() {
     _root->name = "root";
     _root->_in_tree = _root->_was_ready = true;
     _count = 1;
-    _new_listeners = true;
+    _listeners_changed = true;
 }
 
 void Tree::set_time_scale(Id owner, double scale) {
@@ -40,18 +40,18 @@ void Tree::set_time_scale(Id owner, double scale) {
 void Tree::_node_entered(Node* node) {
     _count++;
     _steps.add(node);
-    _new_listeners = _new_listeners || !node->_no_input;
+    _listeners_changed = _listeners_changed || !node->_no_input;
 }
 
 void Tree::_node_left(Node* node) {
     _count--;
     _steps.remove(node);
-    _new_listeners = _new_listeners || !node->_no_input;
+    _listeners_changed = _listeners_changed || !node->_no_input;
 }
 
 void Tree::_node_changed(Node* node) {
     _steps.refresh(node);
-    _new_listeners = true;
+    _listeners_changed = true;
 }
 
 bool Tree::_is_updated(const UpdateList::Entry& step) const {
@@ -147,13 +147,13 @@ void Tree::_end_frame() {
         what();
     }
     _deferred.clear();
-    while (!_dying.empty()) {
-        Node* node = _dying.back();
-        _dying.pop_back();
+    while (!_queued_frees.empty()) {
+        Node* node = _queued_frees.back();
+        _queued_frees.pop_back();
         node->free_now();
     }
     std::vector<Node*> graves;
-    graves.swap(_graveyard);
+    graves.swap(_freed);
     for (Node* node : graves)
         delete node;
 }
@@ -175,20 +175,20 @@ Node* Tree::first_in_group(Id name) const {
 
 void Tree::defer(std::function<void()> what) { _deferred.push_back(std::move(what)); }
 
-void Tree::_list_listeners(Node* node, bool always) {
+void Tree::_collect_listeners(Node* node, bool always) {
     if (node->_mode == Node::DISABLED || node->_freeing)
         return;
     always = always || node->_mode == Node::ALWAYS;
     if (!node->_no_input)
         _listeners.push_back({node, always});
     for (Node* child : node->_children)
-        _list_listeners(child, always);
+        _collect_listeners(child, always);
 }
 
 void Tree::input(InputEvent& event) {
-    if (std::exchange(_new_listeners, false)) {
+    if (std::exchange(_listeners_changed, false)) {
         _listeners.clear();
-        _list_listeners(_root, false);
+        _collect_listeners(_root, false);
     }
     std::vector<UpdateList::Entry> listeners = _listeners;
     for (size_t i = listeners.size(); i-- > 0 && !event.taken;) {
@@ -198,7 +198,7 @@ void Tree::input(InputEvent& event) {
         node->_input(event);
         if (node->_no_input) {
             _steps.note_missing_updates(node);
-            _new_listeners = true;  // rebuild the list: `_node_left` won't do it for this node
+            _listeners_changed = true;  // rebuild the list: `_node_left` won't do it for this node
         }
     }
 }

@@ -57,7 +57,7 @@ private:
     void _node_entered(Node* node);
     void _node_left(Node* node);
     void _node_changed(Node* node);  // its mode or its position among the siblings has changed
-    void _list_listeners(Node* node, bool always);
+    void _collect_listeners(Node* node, bool always);
     bool _is_updated(const UpdateList::Entry& step) const;
     void _run_timers(double game, double real);
     void _end_frame();
@@ -66,13 +66,13 @@ private:
     std::unordered_map<Id, std::vector<Node*>> _groups;
     UpdateList _steps;
     std::vector<UpdateList::Entry> _listeners;  // nodes that may have an `_input`, in tree order
-    std::vector<Node*> _timed, _dying, _graveyard;
+    std::vector<Node*> _timed, _queued_frees, _freed;
     std::vector<std::function<void()>> _deferred;
     std::vector<std::pair<Id, double>> _scales;
     double _scale = 1, _unused_time = 0, _game_time = 0;
     int64_t _ticks = 0, _frames = 0;
     int _count = 0;
-    bool _new_listeners = true;
+    bool _listeners_changed = true;
 };
 
 inline Tree& tree() { return Tree::get(); }

@@ -46,7 +46,7 @@ void UpdateList::add(Node* node) {
         }
         always = always || above->_mode == Node::ALWAYS;
     }
-    Node* before = _before(node);
+    Node* before = _previous_of(node);
     Node*& place = before ? before->_next_listed : _first;
     node->_previous_listed = before;
     node->_next_listed = place;
@@ -95,7 +95,7 @@ void UpdateList::refresh(Node* top) {
 
 // The listed node that comes directly before `node` in tree order: the last one in the branch of the nearest
 // earlier sibling, else the parent, else the same one level up.
-Node* UpdateList::_before(const Node* node) const {
+Node* UpdateList::_previous_of(const Node* node) const {
     for (Node* above = node->_parent; above; node = above, above = above->_parent) {
         auto& siblings = above->_children;
         size_t i = siblings.size();

@@ -24,7 +24,7 @@ public:
     }  // a node may have been disabled since the last all()
 
 private:
-    Node* _before(const Node* node) const;
+    Node* _previous_of(const Node* node) const;
 
     std::vector<Entry> _all;  // the list, as of the last all()
     Node* _first = nullptr;   // head of the linked list, which continues in `Node::_next_step`

@@ -150,7 +150,9 @@ struct Transform {
 
 using std::lerp;
 inline double move_toward(double from, double to, double step) {
-    return std::fabs(to - from) <= step ? to : from + (to > from ? step : -step);
+    if (std::fabs(to - from) <= step)
+        return to;
+    return to > from ? from + step : from - step;
 }
 inline double wrap_angle(double a) { return std::remainder(a, TAU); }  // [-pi, pi]
 inline double lerp_angle(double from, double to, double t) { return from + wrap_angle(to - from) * t; }

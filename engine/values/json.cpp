@@ -20,18 +20,18 @@ public:
 
     Parsed read() {
         Value value;
-        if (_value(value, 0) && _gap() && _at != _end)
+        if (_value(value, 0) && _skip_gap() && _at != _end)
             _fail("something follows the end");
         if (!_error.empty())
             return {{}, "line " + std::to_string(_line) + ": " + _error, _line};
-        return {value, "", 0, _twice};
+        return {value, "", 0, _duplicate_key};
     }
 
 private:
     const char* _at;
     const char* _end;
     int _line = 1;
-    std::string _error, _twice;
+    std::string _error, _duplicate_key;
     std::string _scratch;
     // Items of the lists and dictionaries that are still being read. When one ends, its size is known and it
     // is allocated once.
@@ -45,7 +45,7 @@ private:
     }
 
     // Skips white space and comments.
-    bool _gap() {
+    bool _skip_gap() {
         for (; _at < _end; _at++) {
             if (*_at == '\n') {
                 _line++;
@@ -59,8 +59,8 @@ private:
         return true;
     }
 
-    bool _take(char c) {
-        _gap();
+    bool _accept(char c) {
+        _skip_gap();
         if (_at == _end || *_at != c)
             return false;
         _at++;
@@ -75,7 +75,7 @@ private:
     }
 
     bool _value(Value& out, int depth) {
-        _gap();
+        _skip_gap();
         if (_at == _end)
             return _fail("the text ends too early");
         if (depth > MAX_DEPTH)
@@ -180,12 +180,12 @@ private:
     bool _list(Value& out, int depth) {
         _at++;
         size_t from = _items.size();
-        while (!_take(']')) {
+        while (!_accept(']')) {
             Value item;
             if (!_value(item, depth + 1))
                 return false;
             _items.push_back(std::move(item));
-            if (!_take(',') && (_at == _end || *_at != ']'))
+            if (!_accept(',') && (_at == _end || *_at != ']'))
                 return _fail("expected a comma or ]");
         }
         List list;
@@ -199,18 +199,18 @@ private:
     bool _dict(Value& out, int depth) {
         _at++;
         size_t from = _entries.size();
-        while (!_take('}')) {
+        while (!_accept('}')) {
             if (_at == _end || *_at != '"')
                 return _fail("expected a key in quotes");
             if (!_text(_scratch))
                 return false;
             Dict::Entry entry{_scratch, {}};
-            if (!_take(':'))
+            if (!_accept(':'))
                 return _fail("expected a colon");
             if (!_value(entry.value, depth + 1))
                 return false;
             _entries.push_back(std::move(entry));
-            if (!_take(',') && (_at == _end || *_at != '}'))
+            if (!_accept(',') && (_at == _end || *_at != '}'))
                 return _fail("expected a comma or }");
         }
         Dict dict;
@@ -219,7 +219,7 @@ private:
             int known = dict.size();
             dict[_entries[i].key] = std::move(_entries[i].value);
             if (dict.size() == known)
-                _twice = _entries[i].key.text();
+                _duplicate_key = _entries[i].key.text();
         }
         _entries.resize(from);
         out = dict;

@@ -16,9 +16,9 @@ uint32_t next(std::string_view text, size_t& at) {
     unsigned char c = (unsigned char)text[at++];
     if (c < 0x80)
         return c;
-    int more = c >= 0xF0 && c < 0xF5 ? 3 : c >= 0xE0 ? 2 : 1;
     if (c < 0xC2 || c > 0xF4)
         return BROKEN;
+    int more = 1 + (c >= 0xE0) + (c >= 0xF0);  // bytes that follow
     uint32_t code = c & (0x3F >> more);
     size_t back = at;
     for (int i = 0; i < more; i++) {
@@ -191,9 +191,6 @@ std::string strip(std::string_view text) {
 std::string replace(std::string_view text, std::string_view from, std::string_view to) {
     return from.empty() ? std::string(text) : join(split(text, from), to);
 }
-
-bool begins(std::string_view text, std::string_view start) { return text.starts_with(start); }
-bool ends(std::string_view text, std::string_view end) { return text.ends_with(end); }
 
 std::string number(double value) {
     constexpr double MOST = std::numeric_limits<double>::max();

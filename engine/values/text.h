@@ -21,8 +21,6 @@ std::vector<std::string> split(std::string_view text, std::string_view by, bool 
 std::string join(const std::vector<std::string>& parts, std::string_view by);
 std::string strip(std::string_view text);
 std::string replace(std::string_view text, std::string_view from, std::string_view to);
-bool begins(std::string_view text, std::string_view start);
-bool ends(std::string_view text, std::string_view end);
 std::string number(double value);                              // in the shortest form that reads back the same
 double to_number(std::string_view text, double fallback = 0);  // the number at the beginning of the text
 

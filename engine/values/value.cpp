@@ -157,13 +157,14 @@ double Value::num(double fallback) const {
 }
 
 int Value::whole(int fallback) const {
-    constexpr double LEAST = std::numeric_limits<int>::min(), MOST = std::numeric_limits<int>::max();
-    double n = num(fallback);
-    return n <= LEAST ? int(LEAST) : n >= MOST ? int(MOST) : int(n);
+    constexpr double MIN = std::numeric_limits<int>::min(), MAX = std::numeric_limits<int>::max();
+    return int(std::clamp(num(fallback), MIN, MAX));
 }
 
 bool Value::flag(bool fallback) const {
-    return _kind == BOOL ? _as.truth : _kind == NUMBER ? _as.number != 0 : fallback;
+    if (_kind == BOOL)
+        return _as.truth;
+    return _kind == NUMBER ? _as.number != 0 : fallback;
 }
 
 const std::string& Value::text() const {
@@ -213,7 +214,9 @@ bool Value::operator==(const Value& other) const {
 }
 
 Value Value::deep_copy() const {
-    return _kind == LIST ? Value(list().deep_copy()) : _kind == DICT ? Value(dict().deep_copy()) : *this;
+    if (_kind == LIST)
+        return list().deep_copy();
+    return _kind == DICT ? Value(dict().deep_copy()) : *this;
 }
 
 List::List() : _body(new ListBody) {}

@@ -19,7 +19,7 @@ struct RegionTables {
     RegionTables() {
         _shared = _read("shared.json");
         for (const std::string& name : files::list("data/regions")) {
-            if (!text::ends(name, ".json") || name == "shared.json")
+            if (!name.ends_with(".json") || name == "shared.json")
                 continue;
             for (const auto& [id, record] : _read(name)) {
                 _where = name + ": " + id.text();

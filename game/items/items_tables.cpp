@@ -96,7 +96,7 @@ void ItemTables::_read_affixes() {
         affix.curve = entry.flag("curve"_id, true);
         affix.mods = Items::mods(entry);
         for (const Mod& mod : affix.mods)
-            if (text::begins(mod.stat.text(), "skill_") && !affix.skill)
+            if (mod.stat.text().starts_with("skill_") && !affix.skill)
                 affix.skill = mod.stat.text().substr(6);
         affixes.push_back(std::move(affix));
     }
@@ -273,7 +273,7 @@ const std::vector<std::pair<Id, std::string>>& Items::key_mats() {
 
 Id Items::material_kind(Id id) {
     for (Id kind : {"key"_id, "rune"_id, "gem"_id})
-        if (text::begins(id.text(), kind.text() + "_"))
+        if (id.text().starts_with(kind.text() + "_"))
             return kind;
     return "essence"_id;
 }

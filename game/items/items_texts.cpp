@@ -100,7 +100,7 @@ StatInfo Items::stat_info(Id stat) {
         }
         return info;
     }
-    if (text::begins(stat.text(), "skill_")) {
+    if (stat.text().starts_with("skill_")) {
         Id skill = stat.text().substr(6);
         if (SkillDefs::exists(skill)) {
             std::string name = SkillDefs::display_name(skill);

@@ -39,7 +39,7 @@ Grows growth_of(Id stat) {
     auto found = TABLE.find(stat);
     if (found != TABLE.end())
         return found->second;
-    return {text::begins(stat.text(), "skill_") ? NONE : CAPPED, false};
+    return {stat.text().starts_with("skill_") ? NONE : CAPPED, false};
 }
 
 bool tagged(const Dict& base, Id tag) { return base.list("tags"_id).has(tag); }

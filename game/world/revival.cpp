@@ -61,7 +61,7 @@ std::string hint_for(Id cause, Actor* by, const Level& land) {
     if (hint.empty())
         return killer->is_boss() ? RED_GROUND : "";
     // Begins with the name of the monster, because the cause of death may not name it.
-    return (text::begins(name, "「") ? name : "「" + name + "」") + hint;
+    return (name.starts_with("「") ? name : "「" + name + "」") + hint;
 }
 
 }  // namespace

@@ -63,7 +63,7 @@ TEST_F(ItemsTest, EveryUniqueAndSetPieceCanBeMadeAndSaved) {
     auto check = [&](const Dict& special, int quality, const MakeOptions& options) {
         for (int level : {special.whole("req_level"), 34, 70}) {
             ItemRef item = Items::make(special.id("base"), quality, level, rng, options);
-            EXPECT_TRUE(text::begins(item->name, special.text("name"))) << item->name;
+            EXPECT_TRUE(item->name.starts_with(special.text("name"))) << item->name;
             EXPECT_TRUE(item->slot) << item->name;
             EXPECT_GE(item->mods.size(), Items::mods(special).size()) << item->name;
             ItemRef again = Items::from_save(json::parse(json::write(Items::to_save(*item))).value.dict());

@@ -8,7 +8,7 @@
 #include <set>
 
 static bool known_stat(Id stat) {
-    if (text::begins(stat.text(), "skill_"))
+    if (stat.text().starts_with("skill_"))
         return true;
     for (auto& [id, info] : Items::stats())
         if (id == stat)

@@ -38,7 +38,7 @@ bool Bot::_press(const std::string& words) {
     std::vector<Driver::ShownText> all = Driver::texts();
     auto shown = std::ranges::find_if(all, [&](const Driver::ShownText& one) {
         return dynamic_cast<Button*>(one.item.get()) && _world->popups->shown() &&
-               _world->popups->shown()->contains(one.item.get()) && text::begins(one.text, words);
+               _world->popups->shown()->contains(one.item.get()) && one.text.starts_with(words);
     });
     Ref<Button> button = shown == all.end() ? nullptr : static_cast<Button*>(shown->item.get());
     for (int drags = 0; button && drags < 8; drags++) {
@@ -90,7 +90,7 @@ bool Bot::_set_out(Id region, int tier) {
 bool Bot::_next_fight() {
     auto lines = text::split(_world->hud->bars->quest_text, "\n");
     for (size_t i = 0; i < lines.size(); i++) {
-        if (!text::begins(lines[i], "篝火边的") && !text::begins(lines[i], "沙洲尽头的"))
+        if (!lines[i].starts_with("篝火边的") && !lines[i].starts_with("沙洲尽头的"))
             continue;
         _tap_line(int(i));
         if (auto* npc = dynamic_cast<TownNpc*>(_world->hud->minimap->quest_npc.get()))

@@ -214,7 +214,7 @@ bool Bot::_town() {
 // Tapping the quest line opens the waypoint list with the target selected, unless the gate leads there.
 bool Bot::_travel() {
     auto lines = text::split(_world->hud->bars->quest_text, "\n");
-    _tap_line(int(std::ranges::find_if(lines, [](const std::string& one) { return text::begins(one, "当前目标"); }) -
+    _tap_line(int(std::ranges::find_if(lines, [](const std::string& one) { return one.starts_with("当前目标"); }) -
                   lines.begin()));
     return _world->popups->shown() && _tap("传送");
 }

@@ -115,7 +115,7 @@ void Crawl::tap_lines() {
             fault("\"" + lines[i] + "\" leads to somebody who isn't there");
         if (dynamic_cast<WaypointList*>(world->popups->shown()))
             if (std::ranges::none_of(buttons(), [](const Choice& button) {
-                    return button.enabled && (button.text == "传送" || text::begins(button.text, "● "));
+                    return button.enabled && (button.text == "传送" || button.text.starts_with("● "));
                 }))
                 fault("\"" + lines[i] + "\" opens the waypoints, but none can be taken");
         if (world->popups->shown())

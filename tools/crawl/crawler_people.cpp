@@ -67,14 +67,14 @@ void talk(Id npc, const StoryState& story) {
     };
     std::vector<Crawl::Choice> menu = crawl->buttons();
     for (const Crawl::Choice& choice : menu) {
-        bool his = choice.text != "离开" && choice.text != "再听一遍" && !text::begins(choice.text, "跳过");
+        bool his = choice.text != "离开" && choice.text != "再听一遍" && !choice.text.starts_with("跳过");
         if (!his || !tried.insert(town.text() + npc.text() + choice.text).second)
             continue;
         open();
         pick(choice.text);
         if (dynamic_cast<DialogBox*>(world->popups->shown()))  // some options ask a question
             for (const Crawl::Choice& next : crawl->buttons())
-                if (next.uncovered && !text::begins(next.text, "跳过") &&
+                if (next.uncovered && !next.text.starts_with("跳过") &&
                     std::ranges::none_of(menu, [&](const Crawl::Choice& old) { return old.text == next.text; })) {
                     open();
                     pick(choice.text);

@@ -208,7 +208,7 @@ std::string Player::_cause_of(const Hit& hit) const {
         return text::format("被「%s」打倒", {boss->title()});
     if (killer) {
         std::string name = killer->mark("unique"_id).text(killer->def.text("name", "怪物"));
-        bool has_brackets = text::begins(name, "「");
+        bool has_brackets = name.starts_with("「");
         return text::format(has_brackets ? "被%s打倒" : "被「%s」打倒", {name});
     }
     static const std::map<Id, const char*> BY_ELEMENT = {

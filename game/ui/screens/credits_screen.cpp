@@ -11,7 +11,7 @@ void CreditsScreen::_build() {
     _column->ignores_container = true;
     _column->filter = IGNORE;
     for (const std::string& line : lines) {
-        Label* label = _column->add_child(UiKit::label(line, 13, text::begins(line, "～") ? UiKit::GOLD : UiKit::DIM));
+        Label* label = _column->add_child(UiKit::label(line, 13, line.starts_with("～") ? UiKit::GOLD : UiKit::DIM));
         label->align = Align::CENTER;
         label->filter = IGNORE;
         label->min_size = {0, line.empty() ? 0.6 * LINE_H : LINE_H};

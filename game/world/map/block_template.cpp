@@ -62,7 +62,7 @@ public:
                     part = MAP;
                 else if (part == MAP && !_rows.empty())
                     part = MARKERS;
-            } else if (text::begins(line, "//")) {
+            } else if (line.starts_with("//")) {
                 continue;
             } else if (part == HEAD) {
                 _head(line);
@@ -118,7 +118,7 @@ private:
 
     // Reads a line below the map. "L Npc lia" defines the letter L; "at 3 4 Prop lily" places a marker on cell {3, 4}.
     void _read_marker(const std::string& line) {
-        if (text::begins(line, "at ")) {
+        if (line.starts_with("at ")) {
             std::vector<std::string> words = words_of(line, 5);
             if (words.size() < 4)
                 return _fail("expected \"at COLUMN ROW TYPE [ARGUMENT]\"");
@@ -226,7 +226,7 @@ const std::vector<BlockTemplate>& BlockTemplate::set(const std::string& folder) 
     std::vector<BlockTemplate>& blocks = library.sets[folder];
     std::string path = "data/blocks/" + folder + "/";
     for (const std::string& file : files::list(path)) {
-        if (!text::ends(file, ".txt"))
+        if (!file.ends_with(".txt"))
             continue;
         BlockTemplate block;
         block.name = file.substr(0, file.size() - 4);

@@ -34,7 +34,7 @@ bool WitchDoctor::_begin_juju() {
         auto* sailor = dynamic_cast<PirateSkeleton*>(other);
         bool down = sailor && sailor->is_down();
         fallen += down;
-        if (down || (text::begins(other->kind.text(), "pirate_") && other->shield_hp <= 0))
+        if (down || (other->kind.text().starts_with("pirate_") && other->shield_hp <= 0))
             _patients.add(other);
     }
     if (!fallen && _patients.size() < 2)
