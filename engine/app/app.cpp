@@ -31,17 +31,17 @@ bool quit_requested = false, close_cancelled = false;
 bool minimised = false;
 volatile std::sig_atomic_t terminal_closed = 0;  // set when the terminal that started the game closes
 
-std::unordered_map<int, Vec2> fingers;  // fingers on the screen, and their positions
+std::unordered_map<int, Vec2> fingers;  // positions of the fingers that are on the screen, by finger number
 std::unordered_map<SDL_FingerID, int> finger_numbers;
 constexpr int MOUSE = 0;  // finger number of the mouse
 
-bool materials_pending = true;  // some materials aren't ready yet
+bool materials_pending = true;  // false when all shaders of `Material::early` are compiled
 
 double counted_seconds = 0, counted_frames = 0, measured_fps = 60;
 int display_rate = 60;  // Hz
 
-// Chooses a refresh rate that is a multiple of 60, if the screen has one. At 60 frames a second, each frame
-// is then visible for the same time.
+// Chooses a refresh rate that is a multiple of 60 Hz, if the display has one. Each of our 60 frames a second is then
+// visible for the same time.
 void choose_refresh_rate() {
     SDL_DisplayMode now, mode, best{};
     int display = SDL_GetWindowDisplayIndex(window);
@@ -74,7 +74,7 @@ bool open_window(std::string& error) {
     return true;
 }
 
-// Sets the mouse cursor, drawn at double size, like everything else on a screen of usual size.
+// Sets the mouse cursor. It is drawn at twice the size of its image, like the whole game in a window of 1280 x 720.
 void show_pointer() {
     Image small = Image::load(app_options.pointer), large(small.width() * 2, small.height() * 2);
     for (int y = 0; y < large.height(); y++)
@@ -91,7 +91,7 @@ void show_pointer() {
 bool start_graphics(std::string& error) {
     if (app_options.off_screen) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // signals end the process, without asking the player
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // Ctrl+C ends the process at once
     }
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -99,7 +99,8 @@ bool start_graphics(std::string& error) {
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    // If there is no display, SDL chooses a driver whose window is invisible.
+    // Without a display, SDL falls back to a driver whose window is invisible. That is an error, unless it was asked
+    // for.
     bool asked_for = app_options.off_screen || SDL_GetHint(SDL_HINT_VIDEODRIVER);
     bool works = SDL_Init(SDL_INIT_VIDEO) == 0;
     std::string found = works ? SDL_GetCurrentVideoDriver() : SDL_GetError();
@@ -133,8 +134,7 @@ void start_anew() {
     materials_pending = true;
 }
 
-// Names a key by its position, such as "left_shift" or "w", so that the same four keys move the hero on every
-// keyboard.
+// Names a key by its position, such as "left_shift" or "w", so that the same four keys move the hero on every keyboard.
 Id key_name(SDL_Scancode code) {
     static std::unordered_map<int, Id> names;
     auto [entry, is_new] = names.try_emplace(code);
@@ -212,7 +212,7 @@ void window_event(const SDL_WindowEvent& event) {
         update_screen_size();
         App::notice(Notice::SIZE_CHANGED);
         break;
-    case SDL_WINDOWEVENT_EXPOSED: update_screen_size(); break;  // the window's content is lost
+    case SDL_WINDOWEVENT_EXPOSED: update_screen_size(); break;  // everything must be drawn again
     case SDL_WINDOWEVENT_MINIMIZED: pause_app(); break;
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_MAXIMIZED:
@@ -255,7 +255,7 @@ void handle_events() {
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
         case SDL_QUIT: App::notice(Notice::CLOSE_ASKED); break;
-        case SDL_APP_TERMINATING:  // the system ends the app: save without asking the player
+        case SDL_APP_TERMINATING:  // the system is ending the app, so the game saves without asking the player
             App::notice(Notice::APP_PAUSED);
             App::quit();
             break;
@@ -270,7 +270,7 @@ void handle_events() {
         case SDL_AUDIODEVICEADDED: sound::follow_device(); break;
         case SDL_DISPLAYEVENT:
             if (event.display.event == SDL_DISPLAYEVENT_ORIENTATION)
-                App::notice(Notice::SIZE_CHANGED);  // when the phone is upside down, the notch is elsewhere
+                App::notice(Notice::SIZE_CHANGED);  // the notch is now on the other side
             break;
         case SDL_WINDOWEVENT: window_event(event.window); break;
         case SDL_FINGERDOWN:
@@ -305,7 +305,7 @@ void handle_events() {
     }
 }
 
-// Releases all keys and touches: while the window is inactive, we don't get their release events.
+// Releases all keys and fingers, because an inactive window doesn't get the events of their release.
 void release_all_input() {
     Keys::release_all();
     for (auto [finger, place] : std::unordered_map(fingers))
@@ -331,7 +331,7 @@ bool App::start(const Options& options, std::string& error) {
     } else {
         Random::seed_all(std::random_device()());  // different each time
     }
-    bool played = !options.off_screen && !options.by_hand;  // by a person, not by a script
+    bool played = !options.off_screen && !options.by_hand;  // a person plays, not a script
     bool first = !played || files::claim_user_folder();
     if (!first)
         error = "游戏已经开着了。\n两个一起开会互相盖掉存档，先关掉另一个。";
@@ -376,13 +376,14 @@ void App::run(std::function<void()> fill_tree) {
     // An ignored signal stays ignored: the game was then started to outlive the terminal.
     if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)
         std::signal(SIGHUP, [](int) { terminal_closed = 1; });
-    std::signal(SIGPIPE, [](int) {});  // if the reader of our log is gone, the game must not die unsaved
+    // Otherwise the game would die without saving when it writes to the log and the program that reads it has ended.
+    std::signal(SIGPIPE, [](int) {});
     fill_tree();
     materials_pending = true;
     double last = now(), next = last, owed = 0;
     while (!quitting()) {
         handle_events();
-        if (minimised) {  // the game and its music stop until the window is back
+        if (minimised) {  // stops the game and its sounds until the window is back
             sound::pause(true);
             for (; minimised && !quitting(); handle_events())
                 SDL_WaitEventTimeout(nullptr, 100);
@@ -397,8 +398,8 @@ void App::run(std::function<void()> fill_tree) {
         owed -= passed;
         step(passed);
         materials_pending = materials_pending && Renderer::get().compile_next_shader();
-        // If the display refreshes no faster than our frame cap, let vsync set the pace: sleep 1 % less than
-        // a frame, or clock drift would drop a frame every few seconds.
+        // If the display refreshes no faster than `frame_cap`, vsync sets the pace. The game then sleeps 1 % less than
+        // a frame lasts; otherwise clock drift would drop a frame every few seconds.
         double haste = display_rate <= frame_cap ? 0.99 : 1;
         next = std::max(next + haste / std::max(frame_cap, 1), now());
         std::this_thread::sleep_for(std::chrono::duration<double>(next - now()));
@@ -415,7 +416,8 @@ void App::step(double seconds) {
     sound::step(seconds);
     Layout::update();
     if (draws) {
-        if (Renderer::get().draw() && window)  // off screen, wait as well: unfinished frames would fill the memory
+        // Off screen there is no vsync to wait for. Without finish(), undrawn frames would pile up in memory.
+        if (Renderer::get().draw() && window)
             app_options.off_screen ? Renderer::get().finish() : SDL_GL_SwapWindow(window);
     }
     counted_seconds += seconds;
@@ -439,7 +441,7 @@ void App::input(InputEvent event) {
             fingers.erase(event.finger);
     }
     if (event.kind >= InputEvent::KEY_DOWN && Layout::text_focus()) {
-        Layout::handle_key(event);  // typing a text mustn't move the hero
+        Layout::handle_key(event);  // a typed letter mustn't also move the hero
         if (event.taken)
             return;
     }
@@ -454,7 +456,7 @@ void App::input(InputEvent event) {
             Layout::handle_key(event);
     } else if (!event.taken) {
         Layout::handle_pointer(event);
-    } else if (ends_touch) {  // a press that began on a control is cancelled
+    } else if (ends_touch) {  // a node took the event, so a press that began on a control is cancelled
         event.kind = InputEvent::TOUCH_CANCEL;
         event.taken = false;
         Layout::handle_pointer(event);
@@ -489,7 +491,7 @@ void App::resize(int width, int height) {
         std::string error;
         if (!open_window(error))
             Log::error(error);
-        // Destroyed after the new one is open, because the last window would take the context with it.
+        // Only now: if no window were left, the graphics context would be destroyed as well.
         SDL_DestroyWindow(old);
     } else if (window) {
         SDL_SetWindowSize(window, width, height);

@@ -54,14 +54,15 @@ int64_t Device::memory() {
     return resident * sysconf(_SC_PAGESIZE);
 }
 
-// Outside the main thread, memory is normally requested page by page, which takes longer than reading a save.
+// By default, the heap of a background thread grows page by page. That takes longer than reading a save.
 void Device::grow_heap_in_large_steps() {
 #ifdef __GLIBC__
     constexpr int MB = 1 << 20;
-    mallopt(M_ARENA_MAX, 1);  // one heap for all: the main thread frees what others have read
+    mallopt(M_ARENA_MAX, 1);  // a single heap, because the main thread frees what other threads have allocated
     mallopt(M_TOP_PAD, 8 * MB);
     mallopt(M_TRIM_THRESHOLD, 64 * MB);
-    mallopt(M_MMAP_THRESHOLD, 4 * MB);  // larger blocks, e.g. a large image, are returned when freed
+    mallopt(M_MMAP_THRESHOLD,
+            4 * MB);  // blocks above this size, such as large images, go back to the system when freed
 #endif
 }
 

@@ -67,7 +67,8 @@ void collect_texts(Node* node, Rect seen, std::vector<Driver::ShownText>& shown)
 
 bool is_visible(const Driver::ShownText& shown) { return shown.place.size.x > 0 && shown.place.size.y > 0; }
 
-// The complete texts of controls, and the texts drawn by other items.
+// Returns the texts of all controls, and those that other items have drawn. A text that is too long for its control is
+// returned in full.
 std::vector<Driver::ShownText> all_texts() {
     std::vector<Driver::ShownText> shown;
     collect_texts(tree().root(), {Vec2(), Renderer::get().base_size()}, shown);
@@ -227,7 +228,7 @@ bool Driver::sees(const std::string& text) {
     collect_texts(tree().root(), {Vec2(), Renderer::get().base_size()}, all);
     if (std::any_of(all.begin(), all.end(), says))
         return true;
-    all = all_texts();  // slower: prepares a whole frame to find all texts in it
+    all = all_texts();  // slower, because the renderer must prepare a whole frame
     return std::any_of(all.begin(), all.end(), says);
 }
 

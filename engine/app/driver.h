@@ -10,24 +10,25 @@
 // must be started with `App::Options::by_hand`; it then runs frame by frame and faster than real time.
 // Positions are in base coordinates.
 struct Driver {
-    // Time. Only every `draw_every`-th frame is drawn; with 0, none.
-    static int draw_every;
+    // Time.
+    static int draw_every;  // 10: only every tenth frame is drawn; 0: none
     static void wait(double seconds);
-    static bool wait_until(const std::function<bool()>& come, double most_seconds);  // false: `come` stayed false
+    // Runs frames until `come` returns true. Returns false if it still doesn't after `most_seconds`.
+    static bool wait_until(const std::function<bool()>& come, double most_seconds);
 
     // Touches.
-    static bool by_mouse;  // finger 0 acts as the mouse
-    // Sends each tap twice within one frame, as happens after a stutter.
-    static bool double_taps;
+    static bool by_mouse;     // finger 0 acts as the mouse
+    static bool double_taps;  // tap() taps twice within one frame, as can happen when a frame takes long
     static void press(Vec2 at, int finger = 0);
     static void drag(Vec2 to, double seconds = 0.2, int finger = 0);  // moves a finger that is down
     static void release(int finger = 0);
     static void release_all();
     static void tap(Vec2 at, int finger = 0);
-    // Like tap(), but first waits until controls accept presses at this point, see Layout::would_accept_press().
+    // Like tap(), but first waits until the control at this point accepts presses: see Layout::start_guard().
     static void tap_when_ready(Vec2 at);
-    static bool tap(const std::string& text, std::string& error);  // tap_when_ready() on the control with this text
-    static void hover(Vec2 at);                                    // moves the mouse without a button held
+    // Taps the control that shows this text, as tap_when_ready() does. Scrolls there if necessary.
+    static bool tap(const std::string& text, std::string& error);
+    static void hover(Vec2 at);  // moves the mouse without a button held
     static void wheel(Vec2 at, double turns);
 
     // Keys, named by their position on the keyboard: "w", "left_shift".
@@ -40,12 +41,13 @@ struct Driver {
     struct ShownText {
         std::string text;
         Rect place;            // the visible part; empty if scrolled out of sight
-        Ref<CanvasItem> item;  // null if the text doesn't belong to a control
+        Ref<CanvasItem> item;  // the control that shows it; null if another item has drawn the text
     };
-    static std::vector<ShownText> texts();      // by upper edge, also those out of sight
-    static bool sees(const std::string& text);  // is it in any visible text?
-    // Prefers a text that matches completely, then a visible one, then the one that is drawn last.
+    static std::vector<ShownText> texts();      // from top to bottom, also those scrolled out of sight
+    static bool sees(const std::string& text);  // true if it is part of a visible text
+    // Finds a text on the screen that contains `text`. If there are several, it prefers one that is equal to `text`,
+    // then a visible one, then the one that is drawn last.
     static bool find(const std::string& text, ShownText& shown);
-    static bool save_screenshot(const std::string& absolute_path);  // saves a screenshot
-    static std::string describe_screen();                           // all texts with their positions, one a line
+    static bool save_screenshot(const std::string& absolute_path);
+    static std::string describe_screen();  // all texts with their positions, one a line
 };

@@ -20,7 +20,7 @@ void write_message(Log::Level level, const std::string& text, const char* file, 
     if (level == Log::INFO)
         return;
     std::scoped_lock held(lock);
-    static bool in_hook = false;  // the hook isn't called for its own messages
+    static bool in_hook = false;  // messages that the hook itself logs aren't passed to it
     if (in_hook)
         return;
     in_hook = true;

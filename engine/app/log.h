@@ -9,6 +9,6 @@ struct Log {
     static void warn(const std::string& text, const char* file = __builtin_FILE(), int line = __builtin_LINE());
     static void error(const std::string& text, const char* file = __builtin_FILE(), int line = __builtin_LINE());
     using Hook = std::function<void(Level level, const std::string& text, const char* file, int line)>;
-    static void set_hook(Hook hook);    // nullptr removes it; may be called from any thread
-    static void set_quiet(bool quiet);  // for tests: nothing is printed
+    static void set_hook(Hook hook);    // null removes the hook; may be called from any thread
+    static void set_quiet(bool quiet);  // for tests: true stops the output to stderr, but not the hook
 };

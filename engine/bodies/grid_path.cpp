@@ -7,7 +7,7 @@ namespace {
 constexpr float DIAGONAL = 1.41421356f;
 constexpr Cell STEPS[] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}, {1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
 
-// The length of the shortest path if all cells were free.
+// Returns the length that the shortest path would have if all cells were free.
 float free_length(Cell from, Cell to) {
     int x = std::abs(from.x - to.x), y = std::abs(from.y - to.y);
     return float(std::max(x, y)) + (DIAGONAL - 1) * float(std::min(x, y));
@@ -39,14 +39,14 @@ bool GridPath::is_solid(Cell cell) const {
     return cell.x < 0 || cell.y < 0 || cell.x >= _width || cell.y >= _height || _solid[size_t(_at(cell))];
 }
 
-// Finds out which cells can reach each other. Straight steps are enough for that, because a diagonal step
-// needs both cells beside it free.
+// Finds out between which cells there is a path. It tries no diagonal steps, because two straight steps always lead to
+// the same cell.
 void GridPath::_find_areas() const {
     if (_areas_known)
         return;
     _areas_known = true;
     std::fill(_area.begin(), _area.end(), -1);
-    std::vector<int32_t>& queue = _from;  // every search overwrites `_from`, so it is free to use
+    std::vector<int32_t>& queue = _from;  // borrows the array, which only holds the path of the last search
     for (int start = 0; start < int(_area.size()); start++) {
         if (_solid[size_t(start)] || _area[size_t(start)] >= 0)
             continue;
@@ -73,8 +73,8 @@ bool GridPath::can_reach(Cell from, Cell to) const {
 }
 
 float GridPath::_search_path(Cell from, Cell to) const {
-    // Of equal estimates, the one nearer to its goal comes first, then the lower cell number, so that the
-    // result is always the same.
+    // The cell with the smallest estimate comes first. If several are equal, it is the one that is farthest along its
+    // path, then the one with the lowest number, so that the result is always the same.
     auto later = [](const Open& a, const Open& b) {
         if (a.estimate != b.estimate)
             return a.estimate > b.estimate;
@@ -105,7 +105,7 @@ float GridPath::_search_path(Cell from, Cell to) const {
         if (at == to)
             return cost;
         if (best.length > cost)
-            continue;  // outdated: a shorter path to this cell was found
+            continue;  // a shorter path to this cell has been found since
         for (Cell step : STEPS) {
             Cell next = at + step;
             if (is_solid(next))

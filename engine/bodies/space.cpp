@@ -1,8 +1,8 @@
 #include "engine/bodies/space.h"
 
 namespace {
-constexpr double MIN_OVERLAP = 1e-3;     // px; a smaller overlap is no collision
-constexpr double SEPARATION_SPEED = 60;  // px/s at which overlapping bodies are moved apart
+constexpr double MIN_OVERLAP = 1e-3;     // px; smaller overlaps are ignored
+constexpr double SEPARATION_SPEED = 60;  // px/s at which bodies that overlap are moved apart
 
 struct Point {
     double x, y;
@@ -108,7 +108,7 @@ void Space::_rebuild() {
         squares(_pieces[i], [&](size_t square) { _square_pieces[size_t(next[square]++)] = int(i); });
 }
 
-// Finds everything that the body could touch during this move.
+// Fills `_obstacles` with everything that the body could touch during this move.
 void Space::_find_obstacles(const Body& body, double delta) {
     _obstacles.clear();
     _search++;
@@ -156,14 +156,14 @@ void Space::_find_obstacles(const Body& body, double delta) {
         if (at.x + other->radius < left || at.x - other->radius > right || at.y + other->radius < top ||
             at.y - other->radius > bottom)
             continue;
-        // Bodies that already overlap are moved apart slowly, without a jump.
+        // If the bodies overlap already, they are moved apart a little in each tick, because a jump would be visible.
         reach = std::min(reach, from.distance_to(at) + SEPARATION_SPEED * delta);
         _obstacles.push_back({nullptr, other, at.x, at.y, 0, 0, reach});
     }
 }
 
-// If the centre of a body is in a solid cell, because it was placed there or the cell has become solid, moves
-// it to the nearest free cell.
+// Moves the body to the nearest free cell if its centre is in a solid one. That happens if it was placed there, or if
+// the cell has become solid.
 void Space::_leave_solid_cells(const Body& body, double& x, double& y) const {
     for (const Walls* grid : _grids) {
         if (!(grid->layer & body.mask))
@@ -200,8 +200,8 @@ void Space::_leave_solid_cells(const Body& body, double& x, double& y) const {
     }
 }
 
-// Finds the obstacle with the largest overlap. Handling that one first keeps bodies from getting stuck where
-// two parts of a flat wall meet.
+// Returns the obstacle that the body overlaps most. It must be handled first, or bodies would get stuck where two parts
+// of a flat wall meet.
 Space::Overlap Space::_deepest_overlap(double x, double y, double radius, double from_x, double from_y,
                                        bool only_fixed) const {
     Overlap best;
@@ -261,7 +261,7 @@ Space::Overlap Space::_deepest_overlap(double x, double y, double radius, double
         double distance = std::sqrt(square);
         if (reach - distance <= best.depth)
             continue;
-        if (distance < 1e-6) {  // the centre is exactly on the obstacle: push the body back
+        if (distance < 1e-6) {  // the centre is exactly on the obstacle: push the body to where it came from
             dx = from_x - px;
             dy = from_y - py;
             double length = std::hypot(dx, dy);
@@ -280,7 +280,7 @@ Space::Overlap Space::_deepest_overlap(double x, double y, double radius, double
 
 void Space::move(Body& body, double delta) {
     if (delta <= 0)
-        return;  // during a hit stop, contacts and velocity stay as they are
+        return;  // while the game time stands still, contacts and velocity stay as they are
     if (_needs_rebuild)
         _rebuild();
     body._contacts.clear();
@@ -297,7 +297,7 @@ void Space::move(Body& body, double delta) {
         body._real = (body.position() - start) / delta;
         return;
     }
-    // Moves in steps shorter than the radius, so that no body gets through a thin wall.
+    // Each step is shorter than the radius, so that no body gets through a thin wall.
     int steps = std::max(1, int(std::ceil(std::hypot(dx, dy) / std::max(body.radius * 0.75, 1.0))));
     for (int step = 0; step < steps; step++) {
         double from_x = x, from_y = y;
@@ -306,7 +306,7 @@ void Space::move(Body& body, double delta) {
         constexpr int TRIES = 8;
         int tries = 0;
         for (; tries < TRIES; tries++) {
-            // The last tries consider only walls, so that a crowd can't press a body into a wall.
+            // The last tries ignore other bodies, so that a crowd can't press this one into a wall.
             Overlap hit = _deepest_overlap(x, y, body.radius, from_x, from_y, tries >= TRIES / 2);
             if (!hit.near)
                 break;
@@ -323,7 +323,7 @@ void Space::move(Body& body, double delta) {
                 body._contacts.push_back({normal, hit.near->reach == 0, hit.near->owner});
         }
         if (tries == TRIES && _deepest_overlap(x, y, body.radius, from_x, from_y, true).depth > 0.5) {
-            x = from_x;  // stuck in a narrow corner: stay there
+            x = from_x;  // there is no room in this narrow corner, so the body stays where it was
             y = from_y;
             break;
         }

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/bodies/body.h"
 
-// The collision system of the running tree. It knows all bodies and sorts the pieces of walls into a grid of squares.
+// Moves bodies and finds their collisions. It knows all bodies and walls in the tree. To find the walls near a body
+// quickly, it divides them into pieces and sorts these into a grid of squares.
 class Space {
 public:
     static Space& get();
@@ -14,24 +15,24 @@ public:
     void move(Body& body, double delta);
 
 private:
-    // The grid repeats in all directions, so that a level may have any size and position. Pieces that only
-    // share a square because of this are told apart by their bounds.
+    // The grid has SIDE x SIDE squares and repeats in all directions, so that a level may have any size and position. A
+    // square can therefore contain pieces that are far away from each other. Comparing their bounds sorts them out.
     static constexpr int SIDE = 64;       // squares in each direction, a power of two
     static constexpr double SQUARE = 64;  // px
 
     struct Piece {
         enum Kind : uint8_t { RECT, EDGE, SIDE_OF_AREA, AREA } kind;
-        Vec2 a, b;  // corners, or ends of an edge with the inside on its right
+        Vec2 a, b;  // upper left and lower right corner, or the ends of an edge; the inside is on the right of an edge
         Rect bounds;
         Walls* owner;
-        int first = 0, count = 0;  // of an area: its corners in `_points`
-        uint32_t seen = 0;
+        int first = 0, count = 0;  // for AREA: index of its first corner in `_points`, and their number
+        uint32_t seen = 0;         // value of `_search` when the piece was last found
     };
-    struct Obstacle {        // an obstacle that the current move may touch
-        const Piece* piece;  // null: another body, or a cell of a grid
+    struct Obstacle {        // something that the current move may touch
+        const Piece* piece;  // null if it is a body or a cell of a grid
         Node* owner;
-        double x, y, right, bottom;  // edges of the cell; of a body: its position in x, y
-        double reach;                // of a body: px that both centres must be apart; otherwise 0
+        double x, y, right, bottom;  // edges of a cell; for a body, `x` and `y` are its position
+        double reach;                // px that the centres of two bodies must be apart; 0 if the obstacle isn't a body
     };
     struct Overlap {
         double depth = 0, nx = 0, ny = 0;
@@ -47,8 +48,9 @@ private:
     std::vector<Walls*> _walls, _grids;
     std::vector<Piece> _pieces;
     std::vector<Vec2> _points;
-    std::vector<int> _square_start,
-        _square_pieces;  // square i: _square_pieces[_square_start[i]] to _square_pieces[_square_start[i + 1] - 1]
+    // The pieces in square i have the indices _square_pieces[_square_start[i]] to _square_pieces[_square_start[i + 1] -
+    // 1].
+    std::vector<int> _square_start, _square_pieces;
     std::vector<Obstacle> _obstacles;
     uint32_t _search = 0;
     bool _needs_rebuild = false;

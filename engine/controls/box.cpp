@@ -22,7 +22,7 @@ Box Box::textured(const std::string& path, double border, Sides inset, Color tin
 }
 
 static std::vector<Vec2> rounded(Rect area, double radius) {
-    constexpr int STEPS = 3;  // for each corner
+    constexpr int STEPS = 3;  // straight edges for each round corner
     double r = std::min({radius, area.size.x / 2.0, area.size.y / 2.0});
     std::vector<Vec2> points;
     const Vec2 centers[4] = {area.position + Vec2(r, r), Vec2(area.end().x - r, area.position.y + r),

@@ -13,15 +13,15 @@ struct Sides {
     constexpr Sides(double l, double t, double r, double b) : left(l), top(t), right(r), bottom(b) {}
 };
 
-// The look of a box: a tiled image, or a plain fill with a border and round corners.
+// How a rectangle is drawn: a frame made from an image, or a plain area with a border and round corners.
 struct Box {
     Texture texture;
-    double border = 0;  // px at the edges of the image that aren't tiled
-    Color tint;         // of the image
+    double border = 0;  // px, width of the frame in `texture`: see Canvas::nine_patch()
+    Color tint;         // of the texture
     Color fill = CLEAR, line = CLEAR;
     double line_width = 0, radius = 0;
-    Sides inset;   // distance from the edge to the content
-    Sides outset;  // how far it is drawn beyond its area
+    Sides inset;   // px from the edges to the content
+    Sides outset;  // px by which the box is drawn larger than the control
     void draw(Canvas& canvas, Rect area) const;
     static Box plain(Color fill, Color line = CLEAR, double line_width = 0, double radius = 0, Sides inset = {});
     static Box textured(const std::string& path, double border, Sides inset, Color tint = WHITE);

@@ -2,8 +2,8 @@
 #include "engine/controls/box.h"
 #include "engine/controls/control.h"
 
-// A button. A click is a press that is released on it. Disabling or hiding the button, or cancelling the
-// touch, ends the press without a click.
+// A button. It is clicked when a press on it is released on it, too. If the button is disabled or hidden meanwhile, or
+// the touch is cancelled, the press ends without a click.
 class Button : public Control {
 public:
     explicit Button(std::string text = "");
@@ -11,9 +11,9 @@ public:
     void set_text(const std::string& text);
     bool disabled() const { return _disabled; }
     void set_disabled(bool disabled);
-    bool held() const { return _held; }  // it is being pressed
+    bool held() const { return _held; }  // true while the button is pressed
     void release();                      // ends the current press without a click
-    bool toggles = false;
+    bool toggles = false;                // each click switches on()
     bool on() const { return _on; }
     void set_on(bool on);  // doesn't emit `toggled`
 
@@ -21,7 +21,7 @@ public:
         Box normal, hover, down, disabled, on;
         Color color, color_hover, color_down, color_disabled{0.5, 0.5, 0.5}, color_on;
         double font_size = 10;
-        double sink = 1;  // px that the text sinks when pressed
+        double sink = 1;  // px by which the text moves down while the button is pressed
         double outline = 0;
         Color outline_color = BLACK;
     };
@@ -30,8 +30,8 @@ public:
     Texture icon;  // left of the text, or in the middle if there is no text
     Align align = Align::CENTER;
 
-    // A press may begin up to REACH px beside the button, or farther away if `Layout` assigns it to the
-    // button. It may be released REACH px farther away than it began.
+    // A press may begin up to REACH px beside the button, or farther away if Layout::touch_target() gives it to the
+    // button. It may be released up to REACH px farther away than it began.
     static constexpr double REACH = 3;  // px
     bool has_point(Vec2 point) const override { return Rect(Vec2(), size()).grow(REACH + _press_distance).has(point); }
     bool touchable() const override { return true; }
@@ -52,5 +52,5 @@ private:
     std::string _text;
     std::shared_ptr<const Look> _look;
     bool _disabled = false, _held = false, _on = false, _inside = false;
-    double _press_distance = 0;  // px between the button and the point where the current press began
+    double _press_distance = 0;  // px from the button to the point where the current press began
 };

@@ -2,13 +2,14 @@
 #include "engine/controls/box.h"
 #include "engine/controls/control.h"
 
-// Containers pass pointer events on to their parent, so that a list can be scrolled from anywhere inside it.
+// Containers position their children. They pass touches on to their parent, so that a list can be scrolled from
+// anywhere inside it.
 
 class Row : public Control {
 public:
     explicit Row(double spacing = 4) : spacing(spacing) { filter = PASS; }
     double spacing;
-    Fit align = BEGIN;  // of all children together, if none of them expands
+    Fit align = BEGIN;  // where the children are if they don't fill the row
 
 protected:
     double _content_width() override;
@@ -47,7 +48,7 @@ private:
     std::vector<double> _heights(const std::vector<Control*>& members, const std::vector<double>& widths);
 };
 
-// A row that continues on the next line when it is full.
+// A row whose children continue in a new line when the line is full.
 class WrapRow : public Control {
 public:
     explicit WrapRow(Vec2 spacing = {4, 4}) : spacing(spacing) { filter = PASS; }
@@ -60,7 +61,7 @@ protected:
     void _arrange() override;
 
 private:
-    double _flow(double width, bool place);  // positions the children if `place` is set; returns the height
+    double _flow(double width, bool place);  // returns the height; also positions the children if `place` is true
 };
 
 class Margin : public Control {

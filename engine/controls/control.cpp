@@ -2,7 +2,7 @@
 
 #include "engine/controls/layout.h"
 
-// Rounds a minimum size up to whole pixels, but ignores a tiny excess.
+// Rounds up to whole pixels, except for tiny fractions, which come from rounding errors.
 static double whole_up(double length) { return std::ceil(length - 1e-3); }
 
 Control::~Control() { Layout::_unqueue(this); }
@@ -137,8 +137,9 @@ void Control::_set_rect(Rect rect) {
     resized.emit();
 }
 
-// If two opposite edges have the same share, and the content needs more space than is between them, the control grows
-// away from the parent's edge: at the right edge it grows to the left, in the middle to both sides.
+// An anchored control grows if its content needs more space than there is between its edges. If both edges are anchored
+// to the parent's right edge, it grows to the left; if both are anchored to the middle, it grows to both sides;
+// otherwise it grows to the right. The same holds for its height.
 void Control::_place_in_parent(Vec2 parent) {
     double least_w = needed_width();
     if (_placement == ANCHORED) {
@@ -157,8 +158,8 @@ void Control::_place_in_parent(Vec2 parent) {
     } else if (_placement == FITTED) {
         double w = std::max(64.0, parent.x - _distances.left - _distances.right);
         double h = std::max(64.0, parent.y - _distances.top - _distances.bottom);
-        // A control that is scaled down is wider in its own coordinates, so wrapped text needs less height.
-        // The largest scale at which everything fits is found by bisection.
+        // When the control is scaled down, its own width grows, and wrapped texts need fewer lines. So the needed
+        // height depends on the scale, and the largest scale at which everything fits is found by bisection.
         double most = std::min(1.0, w / std::max(least_w, 1.0)), s = most;
         auto fits = [&](double scale) { return needed_height(w / scale) * scale <= h + 0.01; };
         if (!fits(most)) {

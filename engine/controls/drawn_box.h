@@ -3,7 +3,7 @@
 
 #include <functional>
 
-// A control that is drawn by a function, for single uses that need no class of their own.
+// A control that is drawn by a function. Use it for a drawing that is needed only once, instead of writing a class.
 class DrawnBox : public Control {
 public:
     explicit DrawnBox(std::function<void(Canvas&, DrawnBox&)> draw) : draw(std::move(draw)) { filter = PASS; }

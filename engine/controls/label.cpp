@@ -2,8 +2,8 @@
 
 #include "engine/values/text.h"
 
-// Wraps a text. If the last line would have only one or two characters, slightly narrower lines are tried to
-// make it longer.
+// Wraps a text. If the last line has only one or two characters, tries slightly narrower lines, which make the last
+// line longer.
 static std::vector<std::string> wrapped(const std::string& text, double size, double width) {
     auto lines = Font::wrap(text, size, width);
     auto ends_well = [](const std::vector<std::string>& all) { return all.size() < 2 || text::length(all.back()) > 2; };
@@ -14,7 +14,7 @@ static std::vector<std::string> wrapped(const std::string& text, double size, do
     return lines;
 }
 
-// Empty if a word is longer than a line.
+// Breaks a text only at spaces. Returns nothing if a word is longer than a line.
 static std::vector<std::string> wrapped_at_spaces(const std::string& text, double size, double width) {
     std::vector<std::string> lines;
     for (const std::string& word : text::split(text, " ")) {

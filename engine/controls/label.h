@@ -11,10 +11,10 @@ public:
     void set_color(Color color);
     Color color() const { return _color; }
 
-    // Set before the first layout, or call queue_layout and queue_redraw.
-    bool wraps = false;            // breaks lines between words and between Chinese characters
-    bool wraps_at_spaces = false;  // breaks lines only at spaces, unless that takes more lines
-    bool ellipsis = false;         // shortens the text with … if too wide; its minimum width is 0
+    // If you change one of these later, call queue_layout() and queue_redraw().
+    bool wraps = false;            // breaks lines between words, and between Chinese characters
+    bool wraps_at_spaces = false;  // with `wraps`: breaks lines only at spaces, unless that takes more lines
+    bool ellipsis = false;         // if the text is too wide, shortens it and adds "…"
     Align align = Align::LEFT;
     Fit align_v = BEGIN;
     double outline = 0;

@@ -47,8 +47,8 @@ void Layout::update() {
         last_base_size = base;
         queue_all(tree().root());
     }
-    // Handlers of `resized` may change minimum sizes. These are updated in the same frame, but only a few
-    // times, in case the handlers never agree.
+    // Handlers of `resized` may request a new layout, which is made in the same frame. After four rounds the rest waits
+    // for the next frame, in case the handlers never stop.
     for (int round = 0; round < 4 && !queued().empty(); round++) {
         std::vector<Control*> tops;
         tops.swap(queued());
@@ -57,7 +57,7 @@ void Layout::update() {
                 top->_queue_index = -1;
         std::vector<Ref<Control>> held(tops.begin(), tops.end());
         for (const Ref<Control>& top : held) {
-            // Controls outside of the tree are listed again when they enter it.
+            // A control that isn't in the tree is queued again when it enters it.
             if (!top || !top->in_tree() || !top->visible() || top->_parent_control())
                 continue;
             top->_place_in_parent(space_for(top));

@@ -8,7 +8,8 @@ public:
     static void update();
     static Control* control_at(Vec2 screen);  // the control at this point, or null
 
-    // Passes on a touch or mouse event that no node has taken in `_input`. Only one finger at a time can press controls.
+    // Passes on a touch or mouse event that no node has taken in `_input`. Only one finger at a time can press
+    // controls.
     static void handle_pointer(InputEvent& event);
     static void handle_key(InputEvent& event);
 
@@ -22,7 +23,7 @@ public:
     // - For GUARD_MS after something new has appeared on the screen, controls ignore presses, because the player can't
     //   have seen them yet.
     // - Taps on one point that follow each other within GUARD_MS only press the control that was there at the first tap.
-    //   A control that has replaced it ignores them until the player has had time to look at it.
+    //   A control that has replaced it ignores them until the player has had 0.6 s to look at it.
     static constexpr int GUARD_MS = 200;
     static void start_guard();    // call it when something new appears on the screen
     static bool guard_is_over();  // nothing new has appeared for GUARD_MS

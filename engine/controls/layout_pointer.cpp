@@ -1,4 +1,4 @@
-// How touches, the mouse and keys find their control.
+// The part of `Layout` that passes touches, mouse events and keys to the right control.
 #include "engine/canvas/layer.h"
 #include "engine/canvas/view.h"
 #include "engine/controls/button.h"
@@ -23,8 +23,9 @@ struct PointerState {
     int finger = -1;                    // the finger that presses controls; -1: none
     std::vector<Ref<Control>> pressed;  // the controls that got the press, from the inside out
     Vec2 start, position;               // of the press, in base coordinates
-    Vec2 rest_position;                 // the finger has stayed near this point
-    int64_t rest_start = 0;             // since this `view_time`
+    // While the finger lies still: its position, and `view_time` when it came there.
+    Vec2 rest_position;
+    int64_t rest_start = 0;
     Vec2 mouse = NOWHERE;
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
@@ -44,7 +45,8 @@ PointerState& pointer_state() {
     return *state;
 }
 
-// The topmost control under a point. `point` is in the coordinates of the node's parent, `screen` in base coordinates.
+// Returns the topmost control at a point, among `node` and the nodes below it. `point` is in the coordinates of the
+// node's parent; `screen` is the same point in base coordinates.
 Control* pick(Node* node, Vec2 point, Vec2 screen) {
     if (dynamic_cast<View*>(node) || dynamic_cast<Layer*>(node) || node->is_freeing())
         return nullptr;
@@ -122,8 +124,8 @@ Control* Layout::control_at(Vec2 screen) {
     return found;
 }
 
-// Finds the touchable control that is nearest to a point. Doesn't search in lists inside of `in`, because a
-// drag that begins beside a list mustn't press something in it.
+// Finds the touchable control inside `in` that is nearest to a point. Leaves out controls in scrolling lists, because a
+// drag that begins beside a list mustn't press something in the list.
 static void find_nearest(Control* in, Vec2 screen, double& least, Control*& nearest) {
     for (Node* child : in->children()) {
         auto* control = dynamic_cast<Control*>(child);
@@ -226,10 +228,12 @@ void Layout::_wheel(InputEvent& event) {
         event.take();
 }
 
-// Decides whether a second finger may take over the press. Players leave a thumb on the edge of the phone, or
-// on the list that they have just scrolled. When that thumb has been still for longer than a tap takes, its
-// press is cancelled and the next finger presses. But some players press a button slowly: if the first finger
-// is on a touchable control and the second one isn't, the second is only the other thumb being put down.
+// Called when a second finger touches the screen. Returns true if this finger may press; the press of the first finger
+// is then cancelled. That is the case if the first finger hasn't moved for GUARD_MS: players often leave a thumb on the
+// edge of the phone, or on the list that they have just scrolled.
+//
+// An exception is the player who presses a button slowly and meanwhile puts down the other thumb somewhere. So if only
+// the first finger is on a touchable control, it keeps its press.
 bool Layout::_let_other_finger_press(Vec2 next) {
     PointerState& p = pointer_state();
     auto is_touchable = [](const Control* control) { return control && control->touchable(); };
@@ -242,7 +246,7 @@ bool Layout::_let_other_finger_press(Vec2 next) {
 }
 
 void Layout::_begin_press(InputEvent& event) {
-    update();  // an earlier tap in this frame may have opened something here
+    update();  // an earlier tap in this frame may have opened something at this point
     PointerState& p = pointer_state();
     Ref<Control> to = event.from_mouse ? control_at(event.position) : touch_target(event.position);
     if (to && !accept_press(to, event.position))
@@ -283,7 +287,7 @@ void Layout::_continue_press(InputEvent& event) {
         p.rest_start = p.view_time;
     }
     if (event.position.distance_to(p.start) > FINGER_REACH)
-        p.taps = {};  // a swipe, not a tap: the next press may follow at once
+        p.taps = {};  // this is a swipe and not a tap, so the next press is accepted at once
     auto pressed = p.pressed;
     PointerEvent::Kind kind = PointerEvent::MOVE;
     if (event.kind != InputEvent::TOUCH_MOVE) {

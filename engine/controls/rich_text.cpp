@@ -23,8 +23,8 @@ std::string RichText::plain_text() const {
     return all;
 }
 
-// Divides a text into parts that stay on one line: words, single characters together with the punctuation that
-// belongs to them, and single spaces.
+// Divides a text into parts that are never broken into two lines: words, spaces, and Chinese characters with the
+// punctuation that belongs to them.
 static std::vector<std::string> units(const std::string& text) {
     std::vector<std::string> result;
     uint32_t last = ' ';

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/controls/control.h"
 
-// A text of several colours and sizes that is wrapped as a whole.
+// A wrapped text whose parts, the runs, can have different colours and sizes.
 class RichText : public Control {
 public:
     struct Run {

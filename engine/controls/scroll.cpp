@@ -57,7 +57,7 @@ void Scroll::set_offset(Vec2 offset) {
         return;
     Vec2 by = _offset - offset;
     _offset = offset;
-    for (Control* child : _placed_children())  // no size changes, so no new layout is needed
+    for (Control* child : _placed_children())  // sizes stay the same, so no new layout is needed
         child->set_position(child->position() + by);
     queue_redraw();
     scrolled.emit();
@@ -78,7 +78,7 @@ void Scroll::bring_into_view(Control* inside) {
 }
 
 void Scroll::_pointer(PointerEvent& event) {
-    constexpr double STEP = 30;  // px for each turn
+    constexpr double STEP = 30;  // px for each notch of the wheel
     if (event.kind != PointerEvent::WHEEL)
         return;
     Vec2 before = _offset;

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/controls/control.h"
 
-// Shows a part of its child, which may be larger. The child moves by whole pixels.
+// Shows a part of its child, which may be larger. The offset is the point of the child that is at the upper left
+// corner; it consists of whole pixels.
 class Scroll : public Control {
 public:
     Scroll() {
@@ -9,8 +10,8 @@ public:
         filter = PASS;
     }
     bool horizontal = false, vertical = true;
-    bool show_bar = false;  // shows a bar at the right, BAR px wide, if the child can scroll
-    static constexpr double BAR = 5;
+    bool show_bar = false;            // shows a bar at the right if the child is higher than this control
+    static constexpr double BAR = 5;  // px, width of the bar
     double offset_h() const { return _offset.x; }
     double offset_v() const { return _offset.y; }
     void set_offset(Vec2 offset);  // clamped to max_offset()

@@ -18,7 +18,8 @@ void Slider::release() {
     queue_redraw();
 }
 
-// A slider may be part of a list: swiping along the list mustn't move it.
+// The slider follows the finger only after a horizontal movement, because it may be part of a list that is scrolled
+// with vertical swipes.
 void Slider::_pointer(PointerEvent& event) {
     constexpr double DRAG_START = 4;  // px
     if (event.kind == PointerEvent::DOWN) {

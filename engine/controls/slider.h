@@ -10,10 +10,10 @@ public:
     void set_value(double value);  // rounded to a step; doesn't emit `changed`
     void release();                // ends the current press
     Box track = Box::plain(Color::hex(0x1a1410), Color::hex(0x5a3a2a), 1);
-    Box fill = Box::plain(Color::hex(0xa87c34));  // from the left end to the knob
-    Color fill_edge = CLEAR;                      // the lowest row of the fill
-    Texture knob, knob_down;                      // empty: a plain rectangle
-    Signal<double> changed;                       // only by the player, not by set_value()
+    Box fill = Box::plain(Color::hex(0xa87c34));  // drawn from the left end to the knob
+    Color fill_edge = CLEAR;                      // colour of the lowest row of the fill
+    Texture knob, knob_down;                      // without them, the knob is a plain rectangle
+    Signal<double> changed;                       // emitted when the player moves the slider, not by set_value()
     Signal<> drag_ended;
     bool touchable() const override { return true; }
 

@@ -20,7 +20,7 @@ void TextField::_key(InputEvent& event) {
             text = text::substring(text, 0, max_length);
         event.take();
     } else if (event.kind == InputEvent::KEY_DOWN) {
-        event.take();  // during typing, keys do nothing else
+        event.take();  // so that a key that is meant for the text triggers nothing else
         if (event.key == "backspace") {
             text = text::substring(text, 0, std::max(0, text::length(text) - 1));
         } else if (event.key == "enter" || event.key == "return") {
@@ -45,7 +45,7 @@ void TextField::_draw(Canvas& canvas) {
     double base = std::round((size().y - Font::height(font_size)) / 2) + Font::ascent(font_size);
     if (text.empty() && !has_text_focus())
         return canvas.text({left, base}, Font::fit(placeholder, font_size, room), font_size, Color::hex(0x8a7f6c));
-    std::string seen = text;  // if it is too long, only its end is visible
+    std::string seen = text;  // if the text is too long, its beginning is left out
     while (!seen.empty() && Font::width(seen, font_size) > room - 2)
         seen = text::substring(seen, 1);
     canvas.text({left, base}, seen, font_size, Color::hex(0xe8dcc0));

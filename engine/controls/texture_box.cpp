@@ -26,7 +26,7 @@ void TextureBox::_draw(Canvas& canvas) {
             k = std::floor(k);
     }
     Rect to{Vec2(), mode == STRETCHED ? size() : from.size * k};
-    if (mode == COVERED) {  // cut off what doesn't fit
+    if (mode == COVERED) {  // cuts off what doesn't fit
         Vec2 seen = size() / k;
         from = {from.position + (from.size - seen) * 0.5, seen};
         to.size = size();

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/controls/control.h"
 
-// Shows a texture. FITTED scales it until all of it fits into the box, COVERED until it fills the box; what
-// sticks out is cut off.
+// Shows a texture. FITTED makes it as large as possible without cutting anything off. COVERED makes it fill the whole
+// box and cuts off what doesn't fit. KEEP draws it at the upper left in its own size.
 class TextureBox : public Control {
 public:
     enum Mode : uint8_t { KEEP, CENTERED, STRETCHED, FITTED, COVERED, TILED };
@@ -12,7 +12,7 @@ public:
     Texture texture;
     Rect region;  // the part of the texture to show; empty: all of it
     Mode mode;
-    bool whole_scale = false;  // FITTED and COVERED enlarge only by whole factors
+    bool whole_scale = false;  // FITTED and COVERED enlarge the texture only by whole numbers
     bool flip_h = false;
     Color tint;
 

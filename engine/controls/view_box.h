@@ -3,7 +3,7 @@
 
 class View;
 
-// Shows a `View` and gives it the size of this control. It ignores touches and the mouse.
+// Shows a `View`, which gets the size of this control. Touches and the mouse don't notice this control.
 class ViewBox : public Control {
 public:
     explicit ViewBox(View* view = nullptr);

@@ -34,10 +34,10 @@ bool leaves_folder(const std::string& path) {
     return false;
 }
 
-// The absolute path of a file that may be changed; "" if it mustn't.
+// Returns the absolute path of a file that may be changed, or "" for a packed file.
 std::string writable_path(const std::string& path) { return is_packed(path) ? "" : absolute(path); }
 
-// After creating or renaming a file, its folder must be flushed as well, or the change can be lost.
+// Must be called after a file is created or renamed. Otherwise that change can be lost if the machine crashes.
 void flush_folder(const std::string& real) {
     int file = ::open(fs::path(real).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (file >= 0) {
@@ -58,7 +58,7 @@ bool write_all(int file, std::string_view content) {
     return true;
 }
 
-// With `mode` 0, the existing file is overwritten and not flushed.
+// `mode` is O_TRUNC to replace the content, or O_APPEND. With 0, the content is replaced without flushing the file.
 bool write_to(const std::string& path, std::string_view content, int mode) {
     std::string real = writable_path(path);
     if (real.empty() || !can_do("open", path))
@@ -134,7 +134,7 @@ bool read(const std::string& path, std::string& content) {
         ::close(file);
         return false;
     }
-    // One byte more than the size of the file, so that its end is noticed without enlarging the buffer.
+    // One byte more than the size of the file. The read that finds the end then has room, and the buffer needn't grow.
     content.resize(size_t(about.st_size) + 1);
     size_t at = 0;
     ssize_t done = 0;
@@ -242,7 +242,7 @@ const std::string& user_folder() { return user_path(); }
 bool claim_user_folder() {
     static int file = -1;
     if (file >= 0)
-        ::close(file);  // a phone may restart the app in the same process
+        ::close(file);  // our own lock: a phone may start the app again in the same process
     make_folder("");
     file = ::open((user_path() + "/.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
     // If the lock file can't be made, no save can be written either, so there is nothing to protect.

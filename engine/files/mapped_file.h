@@ -2,8 +2,8 @@
 #include <string>
 #include <string_view>
 
-// A packed file that is mapped into memory, which saves copying it. Don't map files of the user folder, because
-// they can change.
+// A packed file that is mapped into memory, which is faster than reading it. Don't use it for files of the user folder:
+// if such a file becomes shorter while it is mapped, the game crashes.
 class MappedFile {
 public:
     explicit MappedFile(const std::string& path);

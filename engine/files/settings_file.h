@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-// A file of [sections] with key=value lines. Unknown sections and keys are kept, so that several writers can
-// share a file. Saving never leaves a partly written file: see files::replace().
+// A text file with [sections] of key=value lines. Sections and keys that a class doesn't know are kept, so that several
+// classes can share a file. It is saved with files::replace(), so a crash never leaves a part of it.
 class SettingsFile {
 public:
     bool load(const std::string& path);  // false when missing or unreadable
@@ -20,7 +20,7 @@ public:
 
 private:
     struct Line {
-        std::string key, value;  // a line without a key, such as a comment, is kept as it is
+        std::string key, value;  // without a key, `value` is the whole line, such as a comment
     };
     struct Section {
         std::string name;

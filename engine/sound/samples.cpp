@@ -30,7 +30,8 @@ struct OggLoop::File {
         return open;
     }
 
-    // Decodes at most `samples` samples (counted over all channels) and returns their number; 0 at the end.
+    // Decodes at most `samples` samples, all channels together. Returns how many it has decoded; 0 at the end of the
+    // file.
     int decode(int16_t* to, int samples) {
         int section = 0;
         for (;;) {
@@ -102,7 +103,7 @@ void OggLoop::read(int frames, std::vector<int16_t>& data) {
         if (got > 0)
             continue;
         if (_at <= blend || ov_pcm_seek(&_file->ogg, blend / channels()) != 0)
-            return;  // shorter than BLEND, or broken: the rest stays silent
+            return;  // the file is shorter than BLEND or damaged; the rest of `data` stays silent
         _at = blend;
     }
 }

@@ -18,31 +18,35 @@
 #include <thread>
 #include <utility>
 
-// OpenAL mixes into memory whenever SDL's sound device asks for data. The same call refills the music and
-// advances the fades. A silent game does this in step(), without the mixing.
+// SDL's sound device calls feed_device() in a thread of its own whenever it needs data. OpenAL then mixes the sounds
+// into memory; before that, the music is refilled and the fades advance. While the game is silent, step() advances the
+// fades instead, and nothing is mixed.
 //
-// A sound that is played for the first time is decoded by a separate thread, and starts when that is done.
-// Otherwise ten new monsters that cry out together would delay a frame.
+// A sound that is played for the first time is decoded by another thread and starts when that is done. Otherwise, ten
+// new monsters that cry out at the same time would delay a frame.
 namespace {
 
 constexpr int RATE = sound::Recording::RATE;
-constexpr int BLOCK = 1024;        // audio frames per call, 21 ms
-constexpr double HEADROOM = 4;     // a source's gain can't exceed 1, so 1 stands for +12 dB
-constexpr double CENTRE = 1.414;   // makes up for the 3 dB that a mono source loses on each side
-constexpr double CEILING = 0.944;  // -0.5 dB
+constexpr int BLOCK = 1024;  // samples per channel that are mixed at once, 21 ms
+// OpenAL limits the gain of a source to 1, but we need up to 4 (+12 dB). So each source gets a quarter of its gain, and
+// the listener's gain is 4 times as large.
+constexpr double HEADROOM = 4;
+constexpr double CENTRE =
+    1.414;  // gain of all short sounds: they are mono, which OpenAL plays 3 dB quieter on each side
+constexpr double CEILING = 0.944;  // largest sample value that is sent to the device, -0.5 dB
 
 struct Clip {
     std::string path;
-    ALuint buffer = 0;   // 0 while silent, and until it has been decoded
-    double seconds = 0;  // 0 until it is known
-    bool asked = false;  // its decoding was requested
+    ALuint buffer = 0;   // OpenAL's number for the decoded sound; 0 until it is decoded, and while the game is silent
+    double seconds = 0;  // length; 0 until it is known
+    bool asked = false;  // the decoder thread was asked to decode it
 };
 
 struct Voice {
     ALuint source = 0;
-    double left = 0;  // s until it ends
+    double left = 0;  // s until its sound ends
     double db = 0, pitch = 1;
-    int pending_clip = 0;  // the clip that starts when it has been decoded; 0: none
+    int pending_clip = 0;  // number of the clip that starts as soon as it is decoded; 0: none
 };
 
 struct BusState {
@@ -52,18 +56,18 @@ struct BusState {
 };
 
 std::mutex lock;             // guards everything below
-ALCdevice* mixer = nullptr;  // null while silent
+ALCdevice* mixer = nullptr;  // OpenAL; null while silent
 ALCcontext* context = nullptr;
 SDL_AudioDeviceID device = 0;  // 0 while silent, or if the device is gone and there is no other
 bool is_paused = false;
 std::vector<Clip> clips;
-std::deque<int> undecoded;  // clips to be decoded; 0 ends the thread
+std::deque<int> undecoded;  // numbers of clips that the decoder thread must decode; 0 ends the thread
 std::condition_variable asked;
 std::thread* decoder = nullptr;  // null while silent
 Voice voices[sound::VOICES];
 MusicPlayer players[sound::PLAYERS];
 BusState buses[sound::BUSES];
-std::unique_ptr<sound::Recording> recording;  // null unless the sound is recorded
+std::unique_ptr<sound::Recording> recording;  // null, except between start_recording() and finish_recording()
 
 double linear(double db) { return db <= sound::SILENCE_DB ? 0 : std::pow(10, db / 20); }
 
@@ -136,7 +140,7 @@ void start(Voice& voice, const Clip& clip) {
     alSourcePlay(voice.source);
 }
 
-// Decodes a clip at once instead of in the other thread: a recording needn't keep up with real time.
+// Decodes a clip in the calling thread. Used while recording, when a delay does no harm.
 void decode(Clip& clip) {
     Samples samples;
     if (!read_samples(clip.path, samples))
@@ -274,7 +278,7 @@ void sound::quit() {
     recording.reset();
     end_decoder();
     if (device)
-        SDL_CloseAudioDevice(device);  // waits until the mixing thread has ended
+        SDL_CloseAudioDevice(device);  // waits until feed_device() has returned for the last time
     if (SDL_WasInit(SDL_INIT_AUDIO))
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     device = 0;
@@ -351,7 +355,7 @@ void sound::play(int voice, int clip, double db, double pitch) {
     if (!mixer || played.buffer)
         return start(to, played);
     to.pending_clip = clip;
-    to.left = 1;  // counts as playing while it is decoded
+    to.left = 1;  // the voice counts as playing while the clip is decoded
     if (std::exchange(played.asked, true))
         return;
     undecoded.push_back(clip);

@@ -2,9 +2,9 @@
 #include <string>
 #include <vector>
 
-// Sound output: 16 voices for short sounds, and two players that stream looping music. A separate thread
-// mixes them, so that a slow frame doesn't interrupt the sound, and limits the level to -0.5 dB. Which sound
-// gets a voice is decided by the game.
+// Sound output: 16 voices for short sounds, and two players for looping music. The game decides which sound gets which
+// voice. A separate thread mixes everything, so that a slow frame doesn't interrupt the sound. It keeps the level below
+// -0.5 dB.
 namespace sound {
 
 constexpr int VOICES = 16;
@@ -13,41 +13,41 @@ constexpr double SILENCE_DB = -80;
 
 enum Bus { MASTER, SFX, MUSIC, BUSES };
 
-// With `silent`, no sound device is opened, but sounds and fades last as long as usual. The same happens on a
-// machine without a sound device.
+// If `silent` is set, or the machine has no sound device, nothing can be heard, but sounds and fades last as long as
+// usual.
 void init(bool silent);
 void quit();
 bool is_silent();
-void pause(bool on);  // stops all sounds, or lets them continue where they stopped
-// Call it when a sound device was added or removed. If the current one is gone, the sounds continue on another.
+void pause(bool on);  // true stops all sounds, false continues them where they stopped
+// Call it when a sound device was added or removed. If the current one is gone, the sounds continue on another one.
 void follow_device();
-void step(double seconds);  // real time; once a frame, also in pause
+void step(double seconds);  // called once a frame with the real time that has passed, also while the game is paused
 
 void set_volume(Bus bus, double linear);
 void set_mute(Bus bus, bool mute);
 
 // Short sounds. The number of a clip stays valid after quit() and init().
 
-// Returns the number of a wav or ogg file, or 0 if it is missing. It is decoded when it is first played.
+// Returns a number for a wav or ogg file, the clip, or 0 if the file is missing. It is decoded when it is first played.
 int load(const std::string& path);
-void play(int voice, int clip, double db, double pitch);  // replaces what the voice was playing
+void play(int voice, int clip, double db, double pitch);  // ends what this voice was playing; pitch 2 is an octave up
 void stop(int voice);
 bool is_playing(int voice);
 
 // Music: an ogg file that is looped without a gap.
 
-// Returns false if the file can't be read. The old music then plays on.
+// Replaces the player's music. Returns false if the file can't be read; the old music then plays on.
 bool start_music(int player, const std::string& path, double db);
-// Fades evenly in dB. Replaces a running fade.
+// Changes the volume linearly in dB until it reaches `db`. Replaces a running fade.
 void fade_music(int player, double db, double seconds, bool then_stop = false);
 void stop_music(int player);
 bool is_music_playing(int player);
 double music_db(int player);
 
-// Records the sound instead of playing it: step() then mixes into a `Tape`, as fast as it is called.
-// start_recording() ends all sounds, like init().
+// start_recording() ends all sounds. From then on, sounds aren't played, but each step() appends its time to a
+// `Recording`. So a script can record faster than real time.
 struct StartedSound {
-    double at = 0;  // s from the start of the tape
+    double at = 0;  // s since start_recording()
     int voice = 0;
     std::string path;
     double db = 0, pitch = 1;
@@ -58,6 +58,6 @@ struct Recording {
     std::vector<StartedSound> started;  // every short sound that was started
 };
 bool start_recording();
-Recording finish_recording();  // returns the recording; afterwards the game is silent
+Recording finish_recording();  // ends the recording; the game is silent until init() is called
 
 }  // namespace sound

@@ -2,15 +2,15 @@
 #include <cstdint>
 #include <string>
 
-// The only source of time in the game. In scripts and tests the time is simulated: see simulate().
+// The only source of time in the game. Scripts and tests simulate the time and so repeat exactly.
 struct Clock {
-    static int64_t ms();  // since the start of the app; runs on while paused
+    static int64_t ms();  // since the start of the app; doesn't stop while the game is paused
     static int64_t us();
     static double unix_time();                                        // seconds since 1970, with a fraction
-    static std::string date();                                        // "2026-12-31", local
-    static std::string date_time(double unix_seconds = unix_time());  // "2026-12-31 23:59:59", local
+    static std::string date();                                        // "2026-12-31", in local time
+    static std::string date_time(double unix_seconds = unix_time());  // "2026-12-31 23:59:59", in local time
 
-    static void simulate(double unix_start = 1'700'000'000);  // from now on only advance() moves the time
+    static void simulate(double unix_start = 1'700'000'000);  // from now on, only advance() moves the time forward
     static void advance(double seconds);
     static bool is_simulated();
 };

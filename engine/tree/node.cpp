@@ -126,7 +126,7 @@ void Node::_exit_all() {
         return;
     _exit();
     _in_tree = false;
-    for (Node* late : children_copy())  // added by an `_exit` meanwhile
+    for (Node* late : children_copy())  // children that an `_exit` has just added
         if (late->_in_tree)
             late->_exit_all();
     tree()._node_left(this);

@@ -10,19 +10,18 @@
 
 struct InputEvent;
 
-// An element of the scene tree. A parent owns its children; their order is the order in which they are
-// updated and drawn.
+// An element of the scene tree. A parent owns its children. They are updated and drawn in their order.
 //
-// Create a node with `new`, set its fields and position, and then add it to a parent, so that `_enter` finds them set.
-// `_enter` and `_exit` are called each time the node enters or leaves the running tree, together with everything below
-// it. `_ready` is called only once, when the node first enters the tree, after the `_ready` of its children. A node
-// taken out with remove_child() keeps its state and isn't updated until it is added again.
+// Create a node with `new`, set its fields and position, and only then add it to a parent, because `_enter` may need
+// them. `_enter` and `_exit` are called each time the node enters or leaves the running tree, alone or as part of a
+// branch. `_ready` is called once, when the node first enters the tree, after the `_ready` of its children. A node that
+// was taken out with remove_child() keeps its state and isn't updated until it is added again.
 class Node : public Object {
 public:
     enum Mode : uint8_t {
-        INHERIT,   // behaves like its parent; stops in pause if no node above it has another mode
-        ALWAYS,    // is updated in pause, too
-        DISABLED,  // isn't updated, nor are the nodes below it; all of them are still drawn, and their timers run
+        INHERIT,   // behaves like its parent; the root stops while the tree is paused
+        ALWAYS,    // is also updated while the tree is paused
+        DISABLED,  // isn't updated, nor are the nodes below it, but they are drawn and their timers run
     };
 
     Node() = default;
@@ -32,7 +31,7 @@ public:
     Id name;  // for find()
     Node* parent() const { return _parent; }
     const std::vector<Node*>& children() const { return _children; }
-    std::vector<Node*> children_copy() const { return _children; }  // a copy, for loops in which children come or go
+    std::vector<Node*> children_copy() const { return _children; }  // for loops that may add or remove children
     int child_count() const { return int(_children.size()); }
     Node* child(int index) const;     // null if out of range; -1 is the last child
     Node* find(Id child_name) const;  // the child with this name, or null
@@ -45,21 +44,22 @@ public:
         _add(node, index);
         return node;
     }
-    // `node` may already be a child: then it moves.
+    // Adds `node` directly after `sibling`. If it is a child already, it moves there.
     template <class T>
     T* add_after(T* node, const Node* sibling) {
         _add_after(node, sibling);
         return node;
     }
-    Node* remove_child(Node* node);          // returns the node with its state; the caller owns it now
-    void move_to(Node* new_parent);          // keeps its state; calls `_exit` and `_enter`
+    Node* remove_child(Node* node);          // returns the node, which now belongs to the caller
+    void move_to(Node* new_parent);          // calls `_exit` and `_enter`, but keeps the node's state
     void move_child(Node* node, int index);  // -1: to the end
-    int index() const;                       // position among the siblings
-    bool contains(const Node* node) const;   // is `node` this node or somewhere below it?
+    int index() const;                       // position among the siblings; -1 without a parent
+    bool contains(const Node* node) const;   // true if `node` is this node or any node below it
 
     // Deletion.
-    void queue_free();  // at the end of the frame; the usual way
-    // Deletes the node at once: every `Ref` to it becomes null, and the memory is released at the end of the frame.
+    void queue_free();  // deletes the node at the end of the frame; the usual way
+    // Takes the node out of the tree at once, and every `Ref` to it becomes null. Its memory is released at the end of
+    // the frame.
     void free_now();
     bool is_freeing() const { return _freeing; }  // about to be deleted, or deleted
     bool in_tree() const { return _in_tree; }
@@ -68,8 +68,8 @@ public:
     Mode mode() const { return _mode; }
     void set_mode(Mode mode);
     bool can_process() const;  // in the tree, and not stopped by a mode or the pause
-    bool is_disabled() const;  // this node or one above it is DISABLED
-    int priority = 0;          // higher ones are updated later; set before _enter
+    bool is_disabled() const;  // this node or one above it has the mode DISABLED
+    int priority = 0;          // nodes with a higher priority are updated later; set it before adding the node
 
     // Groups of nodes, such as "enemies" or "loot". Members are listed in the order in which they joined.
     void add_to_group(Id group);
@@ -82,36 +82,37 @@ public:
     bool has_mark(Id mark) const;
     void clear_mark(Id mark);
 
-    // Delayed calls and animations. They belong to this node and end with it. Timers and tweens wait while
-    // the node is out of the tree.
-    void after(double seconds, std::function<void()> what);       // in game time; waits in pause, unless ALWAYS
-    void after_real(double seconds, std::function<void()> what);  // in real time: runs on in pause
-    // Calls `what` at the end of this frame, in the order of the requests. Dropped if the node is deleted by then.
+    // Delayed calls and animations. They belong to this node and end with it. They wait while the node is out of the
+    // tree. "In pause" means while `Tree::paused` is set.
+    void after(double seconds, std::function<void()> what);       // in game time; waits in pause unless ALWAYS
+    void after_real(double seconds, std::function<void()> what);  // in real time, also in pause
+    // Calls `what` at the end of this frame, unless the node is deleted before. Calls run in the order of the requests.
     void defer(std::function<void()> what);
     Tween& tween(Id slot = {});  // a new tween; stops the one with the same slot
     void stop_tween(Id slot);
 
-    std::string class_name() const;  // "PauseMenu"
+    std::string class_name() const;  // such as "PauseMenu"
 
 protected:
     virtual void _ready() {}
     virtual void _enter() {}
     virtual void _exit() {}
 
-    // How the renderer treats the node. Set by the constructors of the canvas classes.
+    // How the renderer treats the node. The constructors of the canvas classes set it.
     enum DrawKind : uint8_t { NOT_DRAWN, ITEM, SPRITE, TILES, VIEW, LAYER };
     DrawKind _draw_kind = NOT_DRAWN;
 
 private:
-    // The update functions. Override those that your class needs. Never call the versions of `Node`: they note that the
-    // class doesn't override the function, and then the tree stops calling it. That is why they are private.
+    // The update functions. Override those that your class needs, but never call the versions of `Node`. They tell the
+    // tree that the class has no such function, so that it stops calling it. That is why they are private.
     virtual void _tick(double delta) { _no_tick = true; }    // 60 times a second: physics and game rules
-    virtual void _frame(double delta) { _no_frame = true; }  // after each tick, and in frames without a tick
-    // Called for touches and keys before the controls get them. Nodes that are later in the tree are called first.
-    // The event goes no further once a node has set `event.taken`.
+    virtual void _frame(double delta) { _no_frame = true; }  // after each tick, and once in a frame without ticks
+    // Called for touches and keys before the controls get them, beginning with the last node in the tree. A node that
+    // calls event.take() is the last one to get the event.
     virtual void _input(InputEvent& event) { _no_input = true; }
 
-    // The node entered the tree, or its children were added, removed or reordered. Controls then update their layout.
+    // Called when the node enters the tree, and when children are added, removed or reordered. Controls then request a
+    // new layout.
     virtual void _family_changed() {}
 
     friend class Tree;
@@ -120,8 +121,8 @@ private:
     friend class DrawList;
     friend class Batcher;
     struct Timer {    // a call requested by after() or after_real()
-        double left;  // s
-        bool real;    // counts real time
+        double left;  // s until the call
+        bool real;    // counts real time, not game time
         std::function<void()> what;
     };
     struct NamedTween {  // a tween and its slot name, which may be empty
@@ -150,7 +151,7 @@ private:
     bool _in_tree = false, _was_ready = false, _freeing = false;
     bool _no_tick = false, _no_frame = false, _no_input = false, _timed = false;
 
-    // Entry in the list of updated nodes: see `UpdateList`.
+    // For `UpdateList`, which links the nodes that have update functions.
     bool _listed = false, _always = false;
     int _listed_below = 0;  // number of listed nodes in this branch, including this one
     Node *_previous_listed = nullptr, *_next_listed = nullptr;

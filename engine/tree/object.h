@@ -30,7 +30,7 @@ private:
                 delete this;
         }
     };
-    static Link NOTHING;  // for refs that are made after clear_refs()
+    static Link NOTHING;  // shared by all refs that are made after clear_refs()
     void _cut() {
         if (_link) {
             _link->object = nullptr;
@@ -73,14 +73,14 @@ public:
     T* operator->() const { return get(); }
     T& operator*() const { return *get(); }
     operator T*() const { return get(); }
-    bool was_set() const { return _link; }  // an object was assigned; it may be gone by now
+    bool was_set() const { return _link; }  // true if an object was assigned, even if it has been destroyed since
 
 private:
     T* _to = nullptr;
     Object::Link* _link = nullptr;
 };
 
-// A small set of objects, e.g. those that a blow has already hit. Destroyed objects drop out of it.
+// A small set of objects, e.g. the bodies that an attack has already hit. Destroyed objects drop out of it.
 template <class T>
 class RefSet {
 public:

@@ -20,7 +20,8 @@ public:
         slot->once = once;
         if (!_slots)
             _slots = std::make_shared<Slots>();
-        // Drops the connections of destroyed receivers. emit() does that too, but some signals are rarely emitted.
+        // Removes the connections of destroyed receivers. emit() does that as well, but some signals are rarely
+        // emitted.
         if (_slots->all.size() == _slots->all.capacity())
             _tidy();
         _slots->all.push_back(std::move(slot));
@@ -58,10 +59,10 @@ public:
     }
 
     void emit(Args... args) const {
-        auto slots = _slots;  // survives if a handler frees the emitter
+        auto slots = _slots;  // keeps the list alive if a handler frees the emitter
         if (!slots)
             return;
-        size_t count = slots->all.size();  // handlers connected from now on wait for the next emit()
+        size_t count = slots->all.size();  // a handler that is connected during this emit() isn't called yet
         slots->depth++;
         for (size_t i = 0; i < count; i++) {
             auto slot = slots->all[i];
@@ -84,7 +85,7 @@ private:
     };
     struct Slots {
         std::vector<std::shared_ptr<Slot>> all;
-        int depth = 0;  // emit() calls that are running
+        int depth = 0;  // number of emit() calls that are running, one inside the other
         void tidy() {
             std::erase_if(all, [](auto& slot) { return !slot->open(); });
         }

@@ -19,7 +19,8 @@ void Tree::reset() {
     _scales.clear();
     _scale = 1;
     _unused_time = 0;
-    _frames = 0;  // `_ticks` runs on: results cached for a tick must not match a later tick by chance
+    // `_ticks` isn't reset, because a result that was cached for a tick mustn't be valid again in the new tree.
+    _frames = 0;
     paused = false;
     _root = new Node;
     _root->name = "root";
@@ -64,7 +65,7 @@ void Tree::tick() {
     _ticks++;
     double delta = TICK * _scale;
     _game_time += paused ? 0 : delta;
-    for (const UpdateList::Entry& step : std::vector(_steps.all())) {  // a copy, because `_tick` may change the list
+    for (const UpdateList::Entry& step : std::vector(_steps.all())) {  // a copy, because a `_tick` may change the list
         Node* node = step.node;
         if (node->_no_tick || !_is_updated(step))
             continue;
@@ -89,10 +90,10 @@ void Tree::frame(double real_seconds) {
     _end_frame();
 }
 
-// Each tick is followed by its own `_frame`, even if the phone draws fewer frames. Otherwise projectiles and
-// waves, which move in `_frame`, would jump over their targets.
+// Each tick is followed by its own `_frame`, even if fewer frames are drawn. Otherwise projectiles and waves, which
+// move in `_frame`, would jump over their targets.
 void Tree::advance(double real_seconds) {
-    constexpr int MOST = 4;  // ticks at once; after a longer stop the game doesn't catch up
+    constexpr int MOST = 4;  // ticks per call; after a longer delay the rest of the time is dropped
     _unused_time += real_seconds;
     int due = std::min(int(_unused_time / TICK + 1e-6), MOST), steps = std::max(due, 1);
     double passed = std::min(real_seconds, MOST * TICK) / steps;
@@ -114,8 +115,8 @@ void Tree::_run_timers(double game, double real) {
         for (Node::Timer& timer : timers)
             if (timer.real || !stopped)
                 timer.left -= timer.real ? real : game;
-        // A timer may start further ones, which first run in the next frame. If it takes the node out of the
-        // tree, the remaining ones wait.
+        // A timer may start further timers, which count from the next frame on. If a timer takes the node out of the
+        // tree, the remaining timers wait.
         for (size_t i = 0, end = timers.size(); i < end && there();) {
             if (timers[i].left > 1e-9 || (stopped && !timers[i].real)) {
                 i++;

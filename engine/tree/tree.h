@@ -7,8 +7,7 @@
 // Events that the operating system sends to the app.
 enum class Notice { APP_PAUSED, APP_RESUMED, FOCUS_LOST, FOCUS_GAINED, CLOSE_ASKED, BACK, SIZE_CHANGED };
 
-// The running scene tree, with its pause and time scale. Order of a frame: input; for each tick that is due
-// `_tick`, `_frame`, timers, deferred calls and deletions; then layout and drawing.
+// The running scene tree, with its pause and time scale. engine/README.md describes the order of a frame.
 class Tree {
 public:
     static constexpr double TICK = 1.0 / 60;
@@ -18,25 +17,26 @@ public:
 
     Node* root() const { return _root; }
 
-    bool paused = false;
+    bool paused = false;  // stops all nodes that aren't ALWAYS, see `Node::Mode`
 
-    // Each owner can ask for a time scale under its own name. The slowest one applies.
-    void set_time_scale(Id owner, double scale);  // 1 withdraws the request
+    // Slows the game time down. Several owners may request a scale at the same time; the smallest one applies.
+    void set_time_scale(Id owner, double scale);  // 1 withdraws the request of this owner
     double time_scale() const { return _scale; }
 
-    // Runs the ticks that are due, each followed by a frame(), and at least one frame(). The app passes the
-    // real time since the last call. Tests may call tick() and frame() directly.
+    // Calls tick() for each tick that is due, each followed by frame(). If none is due, only calls frame(). The app
+    // passes the real time since the last call. Tests may call tick() and frame() directly.
     void advance(double real_seconds);
-    void tick();                                     // calls `_tick` of all nodes
-    void frame(double real_seconds);                 // calls `_frame` of all nodes, then timers, deferred calls, frees
+    void tick();                      // calls `_tick` of all nodes
+    void frame(double real_seconds);  // calls `_frame` of all nodes, then timers and deferred calls; deletes nodes
     int64_t ticks() const { return _ticks; }         // calls of tick() so far, also those in pause
     int64_t frames() const { return _frames; }       // calls of frame() so far, also those in pause
-    double game_time() const { return _game_time; }  // s; stops in pause, follows the time scale
+    double game_time() const { return _game_time; }  // s; stops while `paused` is set, and follows the time scale
 
-    std::vector<Node*> group(Id name) const;             // a copy
-    const std::vector<Node*>& group_ref(Id name) const;  // the list itself: it mustn't change during a loop
+    std::vector<Node*> group(Id name) const;  // the members of a group, as a copy
+    // The list of members itself. Use it only if nothing can join or leave the group during your loop.
+    const std::vector<Node*>& group_ref(Id name) const;
     template <class T>
-    std::vector<T*> group(Id name) const {  // a copy, without nodes that are about to be deleted
+    std::vector<T*> group(Id name) const {  // without nodes that are about to be deleted
         std::vector<T*> result;
         for (Node* node : group_ref(name))
             if (!node->is_freeing())
@@ -46,9 +46,9 @@ public:
     Node* first_in_group(Id name) const;
 
     void defer(std::function<void()> what);  // calls `what` at the end of the frame, in order of the requests
-    void input(InputEvent& event);           // calls `_input` of the nodes until one takes the event
+    void input(InputEvent& event);           // calls `_input` of the nodes, last one first, until one takes the event
 
-    Signal<Notice> notice;
+    Signal<Notice> notice;  // emitted by App::notice()
     int node_count() const { return _count; }
 
 private:
@@ -56,7 +56,7 @@ private:
     Tree();
     void _node_entered(Node* node);
     void _node_left(Node* node);
-    void _node_changed(Node* node);  // its mode or its position among the siblings has changed
+    void _node_changed(Node* node);  // call it when its mode or its position among its siblings has changed
     void _collect_listeners(Node* node, bool always);
     bool _is_updated(const UpdateList::Entry& step) const;
     void _run_timers(double game, double real);

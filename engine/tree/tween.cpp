@@ -74,7 +74,7 @@ void Tween::_advance(double delta) {
                 continue;
             bool over = _time >= _parts[i].seconds;
             _parts[i].done = over;
-            // Calls copies of the functions, because they may add parts to this tween.
+            // Calls copies of the functions, because they may add parts to this tween, which moves `_parts`.
             if (auto step = _parts[i].step)
                 step(over ? eased(_parts[i].ease, 1) : eased(_parts[i].ease, _time / _parts[i].seconds));
             if (auto call = _parts[i].call; call && over)
@@ -84,7 +84,7 @@ void Tween::_advance(double delta) {
             return;
         _time -= longest;
         _at = end;
-        // Repeats in the next frame: a loop whose steps all take no time would otherwise never return.
+        // Steps that take no time repeat only once a frame. Otherwise an endless tween would never return from here.
         if (longest == 0 && _at >= _parts.size() && _plays != 1) {
             return;
         }

@@ -19,12 +19,12 @@ enum class Ease {
     IN_OUT_SINE,
     IN_BACK,
     OUT_BACK,
-    IN_OUT_BACK,  // overshooting
+    IN_OUT_BACK,  // "back" overshoots a little
 };
 double eased(Ease ease, double t);
 
-// An animation that consists of steps, which run one after the other. It belongs to the node that made it
-// (`Node::tween`) and ends with that node:
+// An animation that consists of steps, which run one after the other. `Node::tween` creates one, which ends with the
+// node. For example:
 //     tween("fade").to(0.4, [this](double t) { modulate.a = 1 - t; }).call([this] { queue_free(); });
 class Tween : public Object {
 public:
@@ -39,9 +39,9 @@ public:
     }
     Tween& wait(double seconds) { return to(seconds, nullptr); }
     Tween& call(std::function<void()> what);
-    Tween& parallel();              // the next step runs at the same time as the one before it
+    Tween& parallel();              // the step that is added next runs at the same time as the one before it
     Tween& repeat(int times = -1);  // plays all steps `times` times in total; -1: forever
-    Tween& run_in_pause();          // runs while the tree is paused, too
+    Tween& run_in_pause();          // also runs while the tree is paused
     void stop() { _done = true; }
     bool running() const { return !_done; }
 
@@ -52,12 +52,12 @@ private:
         Step step;
         std::function<void()> call;
         Ease ease;
-        bool parallel;  // runs at the same time as the part before it
+        bool parallel;  // runs at the same time as the previous part
         bool done = false;
     };
     void _advance(double delta);
     std::vector<Part> _parts;
-    size_t _at = 0;  // first part of the group that runs now
+    size_t _at = 0;  // index of the first part that runs now; parallel ones follow it
     double _time = 0;
     int _plays = 1;
     bool _next_is_parallel = false, _in_pause = false, _done = false;

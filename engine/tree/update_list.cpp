@@ -8,7 +8,7 @@
 
 namespace {
 
-// Which update functions a class of nodes lacks. Found out with its first node.
+// Which update functions a class of nodes lacks. This is found out when they are first called for one of its nodes.
 struct Kind {
     bool no_tick = false, no_frame = false, no_input = false;
 };
@@ -93,8 +93,9 @@ void UpdateList::refresh(Node* top) {
     add_all(add_all, top);
 }
 
-// The listed node that comes directly before `node` in tree order: the last one in the branch of the nearest
-// earlier sibling, else the parent, else the same one level up.
+// Returns the listed node that comes directly before `node` in tree order, or null. That is the last listed node below
+// the nearest earlier sibling. If no earlier sibling has any, it is the parent, if that is listed. Otherwise the search
+// goes on among the parent's siblings.
 Node* UpdateList::_previous_of(const Node* node) const {
     for (Node* above = node->_parent; above; node = above, above = above->_parent) {
         auto& siblings = above->_children;

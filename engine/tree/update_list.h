@@ -3,30 +3,30 @@
 
 class Node;
 
-// The nodes that have a `_tick` or `_frame`, in tree order. New nodes are linked in next to their neighbours,
-// so that adding one doesn't rebuild the list. Nodes without updates cost nothing.
+// All nodes that have a `_tick` or `_frame`, as a linked list in tree order. A new node is linked in at its place, so
+// that the list needn't be rebuilt. Nodes without update functions aren't in it and cost nothing.
 class UpdateList {
 public:
     struct Entry {
         Node* node;
-        bool always;  // runs in pause, too
+        bool always;  // the node is also updated while the tree is paused
     };
 
-    void add(Node* node);  // only this node; those below it are added separately
+    void add(Node* node);  // without the nodes below it, which are added separately
     void remove(Node* node);
-    void remove_all(Node* top);             // with all nodes below it
-    void refresh(Node* top);                // lists `top` and all nodes below it anew, after a change of mode or order
-    void note_missing_updates(Node* node);  // notes, for all nodes of its class, which update functions the class lacks
+    void remove_all(Node* top);  // `top` and all nodes below it
+    void refresh(Node* top);     // adds `top` and all nodes below it again, after a change of mode or order
+    // Remembers which update functions the class of this node lacks. Its nodes aren't listed if they have none.
+    void note_missing_updates(Node* node);
 
-    const std::vector<Entry>& all();  // in the order of the updates: by priority, then in tree order
-    bool may_contain_disabled() const {
-        return _skipped_disabled;
-    }  // a node may have been disabled since the last all()
+    const std::vector<Entry>& all();  // in update order: by priority, then in tree order
+    // True if the result of the last all() may contain nodes that have been disabled since.
+    bool may_contain_disabled() const { return _skipped_disabled; }
 
 private:
     Node* _previous_of(const Node* node) const;
 
-    std::vector<Entry> _all;  // the list, as of the last all()
-    Node* _first = nullptr;   // head of the linked list, which continues in `Node::_next_step`
+    std::vector<Entry> _all;  // the result of the last all()
+    Node* _first = nullptr;   // head of the linked list, which continues in `Node::_next_listed`
     bool _changed = false, _skipped_disabled = false;
 };

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <string_view>
 
-// An RGBA colour with components from 0 to 1. A tint may go up to 16: it then brightens what it is multiplied
-// with, which flashes and lights use.
+// An RGBA colour with components from 0 to 1. Images are multiplied with a tint. Its components may go up to 16, which
+// brightens the image, as flashes and lights do.
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
 

@@ -8,7 +8,7 @@
 constexpr double PI = 3.14159265358979323846;
 constexpr double TAU = 2 * PI;
 
-// A 2D point or direction. Its components are float; all other numbers in the game are double.
+// A 2D point or direction. Its components are floats to save memory; other numbers are mostly doubles.
 struct Vec2 {
     float x = 0, y = 0;
 
@@ -64,7 +64,8 @@ struct Vec2 {
 };
 constexpr Vec2 operator*(double k, Vec2 v) { return v * k; }
 
-// Returned instead of a position when there is none, e.g. for a marker that a map doesn't have. Test with finite().
+// Functions return NOWHERE instead of a position if there is none, for example for a marker that a map doesn't have.
+// `position.finite()` tells whether there is one.
 constexpr Vec2 NOWHERE{std::numeric_limits<float>::infinity(), std::numeric_limits<float>::infinity()};
 
 // A cell of a grid.
@@ -121,7 +122,7 @@ struct Transform {
     Vec2 x{1, 0}, y{0, 1}, origin;
 
     constexpr Vec2 operator*(Vec2 p) const { return x * p.x + y * p.y + origin; }
-    constexpr Vec2 apply_to_vector(Vec2 p) const { return x * p.x + y * p.y; }  // without the translation
+    constexpr Vec2 apply_to_vector(Vec2 p) const { return x * p.x + y * p.y; }  // for directions: ignores `origin`
     constexpr Transform operator*(const Transform& o) const {
         return {apply_to_vector(o.x), apply_to_vector(o.y), *this * o.origin};
     }
@@ -154,10 +155,10 @@ inline double move_toward(double from, double to, double step) {
         return to;
     return to > from ? from + step : from - step;
 }
-inline double wrap_angle(double a) { return std::remainder(a, TAU); }  // [-pi, pi]
+inline double wrap_angle(double a) { return std::remainder(a, TAU); }  // the same angle between -PI and PI
 inline double lerp_angle(double from, double to, double t) { return from + wrap_angle(to - from) * t; }
 inline double smoothstep(double from, double to, double x) {
     double t = std::clamp((x - from) / (to - from), 0.0, 1.0);
     return t * t * (3 - 2 * t);
 }
-inline double radians(double degrees) { return degrees * PI / 180; }  // degrees as radians
+inline double radians(double degrees) { return degrees * PI / 180; }

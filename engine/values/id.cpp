@@ -5,9 +5,9 @@
 #include <atomic>
 #include <mutex>
 
-const std::string Id::EMPTY;  // not constinit: clang can't do that with every standard library
+const std::string Id::EMPTY;  // can't be constinit: clang rejects that with some standard libraries
 
-// Hash table of all ids. Entries are only added, never removed, so that lookups need no lock.
+// The hash table of all ids. Entries are never removed, so lookups need no lock.
 struct Id::Table {
     static constexpr size_t SLOTS = 1 << 14;
     static constinit std::atomic<const Entry*> slots[SLOTS];

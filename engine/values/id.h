@@ -6,9 +6,9 @@
 #include <string>
 #include <string_view>
 
-// An interned string, used for names of regions, keys and groups ("wilds", "speed", "enemies"). Two ids are
-// compared by pointer. Constructing one from a text costs a hash lookup; in code that runs often write
-// "speed"_id, which looks it up only once.
+// An interned string: the name of a region, a key or a group, such as "wilds". Comparing two ids is as fast as
+// comparing two pointers. Making one from a text costs a hash lookup; "speed"_id does that only once, so use it in code
+// that runs often.
 class Id {
 public:
     Id() = default;

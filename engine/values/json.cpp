@@ -9,7 +9,7 @@
 namespace json {
 namespace {
 
-constexpr int MAX_DEPTH = 128;  // more than any record needs; keeps malicious texts from overflowing the stack
+constexpr int MAX_DEPTH = 128;  // of lists and dictionaries; protects the stack against malicious texts
 
 class Reader {
 public:
@@ -33,8 +33,8 @@ private:
     int _line = 1;
     std::string _error, _duplicate_key;
     std::string _scratch;
-    // Items of the lists and dictionaries that are still being read. When one ends, its size is known and it
-    // is allocated once.
+    // Items of all lists and dictionaries that haven't ended yet. At its end, a list or dictionary is created with the
+    // right size.
     std::vector<Value> _items;
     std::vector<Dict::Entry> _entries;
 

@@ -11,15 +11,15 @@ namespace json {
 struct Parsed {
     Value value;                // null after an error
     std::string error;          // such as "line 12: expected a comma"; empty on success
-    int line = 0;               // where the error is
+    int line = 0;               // of the error, counted from 1; 0 on success
     std::string duplicate_key;  // a key that occurs twice in one dictionary, or empty; the last value is kept
     bool ok() const { return error.empty(); }
 };
 
 Parsed parse(std::string_view text);
 
-// Writes numbers in the shortest form that reads back the same, and keys in the dictionary's order. With
-// `indent` 0 the result is a single line.
+// Writes numbers with as few digits as needed to read back the same number, and keys in the order of the dictionary.
+// `indent` is the number of spaces for each level; with 0, everything is on a single line.
 std::string write(const Value& value, int indent = 0);
 
 }  // namespace json

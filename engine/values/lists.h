@@ -6,7 +6,7 @@
 #include <iterator>
 #include <vector>
 
-// Tables and saves store ids as lists of texts. These functions convert them.
+// Tables and saves store ids as a `List` of texts. ids_of() and list_of() convert them.
 inline std::vector<Id> ids_of(const List& list) {
     std::vector<Id> ids;
     for (const Value& value : list)
@@ -23,8 +23,8 @@ inline List list_of(const std::vector<Id>& ids) {
     return list;
 }
 
-// Picks an element at random, with a probability proportional to its weight (a whole number), and returns an
-// iterator to it. Returns end() only for an empty list.
+// Picks an element at random and returns an iterator to it, or end() if there are no elements. `weight` returns a whole
+// number for each element: with weight 2 it is picked twice as often as with weight 1.
 template <class All, class Weight>
 auto pick_weighted(const All& all, Random& random, const Weight& weight) {
     int total = 0;

@@ -53,7 +53,7 @@ int Random::whole(int from, int to) {
     if (span == 0)
         return int(raw());
     uint64_t product = uint64_t(raw()) * span;
-    if (uint32_t(product) < span)  // repeat the few draws that would make some numbers more likely than others
+    if (uint32_t(product) < span)  // draws again in the rare cases that would make some numbers more likely than others
         for (uint32_t least = -span % span; uint32_t(product) < least;)
             product = uint64_t(raw()) * span;
     return int(uint32_t(from) + uint32_t(product >> 32));
@@ -77,7 +77,7 @@ uint32_t hash_text(std::string_view text) {
     return mix32(hash);
 }
 
-// Equal numbers have equal hashes, whatever their type, because a seed read from a file is a double.
+// The same number has the same hash as an int and as a double, because a seed that is read from a file is a double.
 HashPart::HashPart(int64_t number) : hash(uint32_t(mix(uint64_t(number)))) {}
 HashPart::HashPart(int number) : HashPart(int64_t(number)) {}
 HashPart::HashPart(uint32_t number) : HashPart(int64_t(number)) {}

@@ -9,16 +9,16 @@
 // A random number generator (PCG) that gives the same sequence on every machine and compiler.
 class Random {
 public:
-    // Takes its seed from the app: the same in every scripted run, different each time a player starts the game.
+    // Each generator gets another seed. In a script the seeds are the same in each run, for a player they never are.
     Random();
     explicit Random(uint64_t seed) { reseed(seed); }
     void reseed(uint64_t seed);
 
     uint32_t raw();  // 32 bits
-    double real();   // [0, 1)
+    double real();   // at least 0, and less than 1
     double range(double from, double to);
-    int whole(int from, int to);                          // both ends included
-    bool chance(double share) { return real() < share; }  // true with this probability, 0 to 1
+    int whole(int from, int to);                          // a whole number; both `from` and `to` are possible
+    bool chance(double share) { return real() < share; }  // true with this probability: 0 never, 1 always
 
     template <class T>
     void shuffle(std::vector<T>& list) {
@@ -30,16 +30,16 @@ public:
         return list[size_t(whole(0, int(list.size()) - 1))];
     }
 
-    static Random& shared();              // global generator for everything that needs no seed of its own
-    static void seed_all(uint64_t seed);  // seeds the global generator and all that are constructed later
+    static Random& shared();              // a global generator, for code that needs none of its own
+    static void seed_all(uint64_t seed);  // sets the seed of shared() and of all generators that are created later
 
 private:
     uint64_t _state = 0;
     uint64_t _stream = 1;
 };
 
-// 32-bit hashes that are the same on every machine. They derive a seed from several parts:
-// hash_of({seed, "decor", "wilds"}).
+// hash_of() makes a seed from several parts, such as hash_of({seed, "decor", "wilds"}). Equal parts give the same seed
+// on every machine.
 uint32_t hash_text(std::string_view text);
 struct HashPart {
     uint32_t hash;

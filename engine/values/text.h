@@ -5,15 +5,15 @@
 #include <string_view>
 #include <vector>
 
-// UTF-8 string helpers. Lengths and positions count characters, not bytes.
+// Functions for UTF-8 texts. Lengths and positions count characters, not bytes.
 namespace text {
 
-// Like printf, with %s, %d (drops the fraction of a number), %+d, %03d, %f, %.1f, %x, %c and %%. A missing
-// argument prints nothing.
+// Works like printf. %s, %d, %x, %f and %c are possible, with flags, width and precision as in %+d, %03d or %.1f. %d
+// drops the fraction of a number. Nothing is printed for a missing argument.
 std::string format(std::string_view pattern, std::initializer_list<Value> arguments);
 
 int length(std::string_view text);
-std::string substring(std::string_view text, int from, int count = -1);  // a part of the text; -1: up to its end
+std::string substring(std::string_view text, int from, int count = -1);  // `count` -1: up to the end of the text
 std::vector<uint32_t> characters(std::string_view text);                 // invalid UTF-8 gives U+FFFD
 std::string from_character(uint32_t character);
 
@@ -21,7 +21,7 @@ std::vector<std::string> split(std::string_view text, std::string_view by, bool 
 std::string join(const std::vector<std::string>& parts, std::string_view by);
 std::string strip(std::string_view text);
 std::string replace(std::string_view text, std::string_view from, std::string_view to);
-std::string number(double value);                              // in the shortest form that reads back the same
-double to_number(std::string_view text, double fallback = 0);  // the number at the beginning of the text
+std::string number(double value);  // with as few digits as needed to read back the same number
+double to_number(std::string_view text, double fallback = 0);  // reads the number with which the text begins
 
 }  // namespace text

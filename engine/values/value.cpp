@@ -8,7 +8,7 @@
 
 struct Value::Text {
     int users = 1;
-    bool known = false;  // `id` has been looked up
+    bool known = false;  // `id` is set
     Id id;
     std::string own;
 };
@@ -18,8 +18,8 @@ struct ListBody {
     std::vector<Value> items;
 };
 
-// Entries are stored in blocks that never move. Each new block is as large as all earlier ones together. Once
-// there are INDEX_FROM entries, a hash index finds them by key.
+// The content of a `Dict`. Entries are stored in blocks that never move; each new block is as large as all earlier ones
+// together. From INDEX_FROM entries on, a hash table finds them by key.
 struct DictBody {
     static constexpr int INDEX_FROM = 17;
 
@@ -28,7 +28,7 @@ struct DictBody {
     int first_bits = 0;  // the first block has 1 << first_bits entries
     std::unique_ptr<Dict::Entry[]> first;
     std::vector<std::unique_ptr<Dict::Entry[]>> more;
-    std::vector<int> index;  // hash table of position + 1, 0 for a free slot; its size is a power of two
+    std::vector<int> index;  // hash table; each slot has the position of an entry plus 1, or 0
 
     void reserve(int count) {
         if (first)
@@ -312,7 +312,7 @@ bool Dict::erase(Id key) {
     for (int i = at; i + 1 < _body->size; i++)
         std::swap(_body->at(i), _body->at(i + 1));
     Entry gone;
-    // Destroyed last, because it may hold the last reference to this dictionary.
+    // `gone` destroys the value at the end of this function, because that may destroy this dictionary as well.
     std::swap(gone, _body->at(_body->size - 1));
     _body->size--;
     _body->build_index();

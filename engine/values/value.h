@@ -10,10 +10,9 @@
 class List;
 class Dict;
 
-// A value of any type: null, boolean, number, text, list or dictionary. Records, tables and saved files
-// consist of them. There is only one number type (double), so a 1 that is read back from a file is still
-// equal to 1. Lists and dictionaries are shared: a copy of the value refers to the same list. Every getter
-// takes a default and returns it if the value is missing or has another type.
+// Null, a boolean, a number, a text, a list or a dictionary. Tables and saves consist of values. All numbers are
+// doubles, because a file doesn't tell whether a 1 was an int. Lists and dictionaries are shared: a copy of the value
+// refers to the same list. Most getters take a default and return it if the value has another type.
 class Value {
 public:
     enum Kind : uint8_t { NONE, BOOL, NUMBER, TEXT, LIST, DICT };
@@ -47,7 +46,7 @@ public:
     bool is_dict() const { return _kind == DICT; }
 
     double num(double fallback = 0) const;   // a boolean gives 0 or 1; never NaN
-    int whole(int fallback = 0) const;       // truncated, and clamped to the range of int
+    int whole(int fallback = 0) const;       // without the fraction; clamped to the range of int
     bool flag(bool fallback = false) const;  // a number is true unless it is 0
     const std::string& text() const;         // "" if it isn't a text
     std::string text(const std::string& fallback) const;
@@ -72,12 +71,12 @@ private:
         const void* name;
     } _as{};
     Kind _kind = NONE;
-    bool _named = false;  // the text is an `Id`, which needs no reference counting
+    bool _named = false;  // the text is stored as an `Id`, which needs no reference counting
     void _hold() const;
     void _release();
 };
 
-// A shared list of values: copies refer to the same list. Reading past its end gives null.
+// A shared list of values: copies refer to the same list. get() returns null for an index that doesn't exist.
 class List {
 public:
     List();
@@ -167,8 +166,9 @@ public:
     void set(Id key, const Value& value) { (*this)[key] = value; }
     bool erase(Id key);
     void clear();
-    void reserve(int size);         // allocates space; only before the first entry is added
-    void merge(const Dict& other);  // where both have a key, the value of `other` is used
+    void reserve(int size);  // allocates space; has no effect once there are entries
+    void merge(
+        const Dict& other);  // adds the entries of `other`; if both have a key, the value of `other` replaces ours
 
     // Getters with a default value.
     double num(Id key, double fallback = 0) const { return get(key).num(fallback); }
@@ -180,8 +180,8 @@ public:
     List list(Id key) const { return get(key).list(); }
     Dict dict(Id key) const { return get(key).dict(); }
 
-    // Returns the container stored under a key, so that it can be changed in place. If it is missing or has
-    // another type, a new one is stored first.
+    // Returns the dictionary or list that is stored under a key, so that it can be changed there. If there is none, an
+    // empty one is stored first.
     Dict open_dict(Id key);
     List open_list(Id key);
 
