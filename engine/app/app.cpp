@@ -123,7 +123,7 @@ void update_screen_size() {
 }
 
 // Starts the renderer again in a new graphics context. All that the old context held is lost.
-void start_anew() {
+void restart_renderer() {
     context = SDL_GL_GetCurrentContext();
     std::string error;
     if (!Renderer::get().restart(error)) {
@@ -200,10 +200,15 @@ void key_event(const SDL_KeyboardEvent& event) {
         App::input(key);
 }
 
-// Pauses the app. On a phone both the window and the system report this; only the first report counts.
+// Called when the app goes to the background, and when it comes back. On a phone both the window and the system report
+// that; only the first report counts.
 void pause_app() {
     if (!std::exchange(minimised, true))
         App::notice(Notice::APP_PAUSED);
+}
+void resume_app() {
+    if (std::exchange(minimised, false))
+        App::notice(Notice::APP_RESUMED);
 }
 
 void window_event(const SDL_WindowEvent& event) {
@@ -215,10 +220,7 @@ void window_event(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_EXPOSED: update_screen_size(); break;  // everything must be drawn again
     case SDL_WINDOWEVENT_MINIMIZED: pause_app(); break;
     case SDL_WINDOWEVENT_RESTORED:
-    case SDL_WINDOWEVENT_MAXIMIZED:
-        if (std::exchange(minimised, false))
-            App::notice(Notice::APP_RESUMED);
-        break;
+    case SDL_WINDOWEVENT_MAXIMIZED: resume_app(); break;
     case SDL_WINDOWEVENT_FOCUS_LOST: App::notice(Notice::FOCUS_LOST); break;
     case SDL_WINDOWEVENT_FOCUS_GAINED: App::notice(Notice::FOCUS_GAINED); break;
     }
@@ -261,11 +263,10 @@ void handle_events() {
             break;
         case SDL_APP_WILLENTERBACKGROUND: pause_app(); break;
         case SDL_APP_DIDENTERFOREGROUND:
-            minimised = false;     // SDL may not report this for the window
             update_screen_size();  // the window may be new: draw everything again
-            App::notice(Notice::APP_RESUMED);
+            resume_app();
             break;
-        case SDL_RENDER_DEVICE_RESET: start_anew(); break;  // the phone took the graphics context away
+        case SDL_RENDER_DEVICE_RESET: restart_renderer(); break;  // the phone took the graphics context away
         case SDL_AUDIODEVICEREMOVED:
         case SDL_AUDIODEVICEADDED: sound::follow_device(); break;
         case SDL_DISPLAYEVENT:
@@ -480,7 +481,7 @@ void App::lose_graphics() {
     SDL_GLContext old = context;
     SDL_GL_MakeCurrent(window, SDL_GL_CreateContext(window));
     SDL_GL_DeleteContext(old);
-    start_anew();
+    restart_renderer();
 }
 
 void App::resize(int width, int height) {

@@ -92,8 +92,8 @@ void Driver::wait(double seconds) {
         frame();
 }
 
-bool Driver::wait_until(const std::function<bool()>& come, double most_seconds) {
-    for (double left = most_seconds; !come(); left -= Tree::TICK) {
+bool Driver::wait_until(const std::function<bool()>& condition, double max_seconds) {
+    for (double left = max_seconds; !condition(); left -= Tree::TICK) {
         if (left <= 0 || App::quitting())
             return false;
         frame();

@@ -13,8 +13,8 @@ struct Driver {
     // Time.
     static int draw_every;  // 10: only every tenth frame is drawn; 0: none
     static void wait(double seconds);
-    // Runs frames until `come` returns true. Returns false if it still doesn't after `most_seconds`.
-    static bool wait_until(const std::function<bool()>& come, double most_seconds);
+    // Runs frames until `condition` returns true. Returns false if it still doesn't after `max_seconds`.
+    static bool wait_until(const std::function<bool()>& condition, double max_seconds);
 
     // Touches.
     static bool by_mouse;     // finger 0 acts as the mouse
