@@ -42,7 +42,7 @@ public:
     // A kind of gear, with what is needed to roll drops.
     struct BaseRow {
         Id id, slot;
-        int qlvl;                 // lowest item level
+        int qlvl;                 // lowest level of items with this base
         bool no_white;            // never drops as a plain item
         std::vector<Id> classes;  // it drops more often for heroes of these classes
     };

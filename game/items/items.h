@@ -129,7 +129,7 @@ public:
     static constexpr int STASH_PAGE = 100;  // items on a page of the chest
     static constexpr int STASH_START_PAGES = 2;
     static constexpr DamageRange FIST_SPELL{1, 3};  // spell damage without a weapon
-    // A bonus in percent that every item of a base has.
+    // A bonus in percent that all items of the same base have.
     struct BaseBonus {
         Id key, stat;  // the key in the base's record that has the value, and the stat that it raises
         const char* name;
@@ -139,7 +139,7 @@ public:
     // require a higher level, but no item requires more than REQ_CAP.
     static constexpr int REQ_SLACK = 2;
     static constexpr int REQ_CAP = 65;
-    static constexpr int WEAR_ABOVE = 0;   // a hero can wear items whose required level is this much above his
+    static constexpr int WEAR_ABOVE = 0;   // a hero can wear items whose required level is up to this much above his
     static constexpr int KEY_TIER = 5;     // affixes of this tier and above are rolled only in echo regions
     static constexpr int ENERGY_MAX = 30;  // a set gets at most this energy from all worn items together
     // The energy that one item gives to a set.
@@ -265,7 +265,7 @@ public:
     static StatInfo stat_info(Id stat);
     static std::string stat_text(Id stat, double value);
     static std::string roll_text(const AffixRoll& roll);
-    static Id headline(const Item& item);  // the stat that a comparison with a worn item shows first
+    static Id headline(const Item& item);  // the stat that is shown first when the item is compared with a worn one
 
     // --- special effects of gear
 

@@ -115,7 +115,7 @@ public:
     static void add_page(int i);
     static bool has_letter(int i);
     static void add_letter(int i);
-    static int letter_for(Id npc);  // a letter that the hero has for this person; -1: none
+    static int letter_for(Id npc);  // index of a letter that the hero has for this person; -1: none
     static void deliver_letter(int i);
     static int letters_sent();
     static bool has_part(Id chain, int i);
@@ -127,7 +127,7 @@ public:
     static int parts_given(Id chain);
     static List relics();                   // indices of the relics that the hero has found
     static Dict class_chain();              // the record about the relics of the hero's class
-    static int chain_piece_for(Id region);  // the relic that the hero can find in this region; -1: none
+    static int chain_piece_for(Id region);  // index of the relic that the hero can find in this region; -1: none
 
     static std::vector<std::string> song_lines();  // the boatman's song, as far as the story has come
     // Whether the hero's level is high enough for acts 5 to 8, or the abyss is open to him.
