@@ -26,7 +26,7 @@ private:
 //
 //     wolf->take_damage({10});                          // hurts any actor
 //     Combat::hurt_friend(hero, {.ratio = 0.1, ...});   // a monster hits the hero's side: applies the defences first
-//     wolf->knockback(away, 24);                        // pushes it 24 px
+//     wolf->knockback(away, 24);                        // pushes it up to 24 px
 //
 // Actor has no _tick() of its own. To move, a subclass chooses a velocity in its _tick() and passes it to move_with().
 // To react to events, override _on_damaged() and _on_died().
@@ -146,5 +146,5 @@ private:
     double _dust_in = 0;        // s until a fast knockback can raise dust again
     std::vector<Vec2> _path;    // centres of the cells still to walk through
     Vec2 _path_goal = NOWHERE;  // the target for which the path was searched
-    double _path_age = 0;       // s
+    double _path_age = 0;       // s, since `_path` was searched
 };

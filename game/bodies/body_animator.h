@@ -77,5 +77,5 @@ private:
     double _lean = 0, _stretch = 0;  // px, sums of all leans and stretches in this frame
     double _flash_left = 0, _jitter_left = 0, _jitter_px = 0;
     double _no_flash_left = 0;  // s until flash_hit() works again
-    double _pose_left = 0;      // s
+    double _pose_left = 0;      // s until the pose ends; 0: no time limit
 };

@@ -25,7 +25,7 @@ public:
 
 private:
     struct Part {
-        double amount, left;  // a share such as 0.3; s
+        double amount, left;  // amount: a share such as 0.3; left: s
     };
     double _max(double Part::*what) const {
         double most = 0;

@@ -18,18 +18,18 @@ using SwingKeys = std::vector<SwingKey>;
 // other hand. It is a child of `Actor::bob`, so it moves with the body. An attack calls play() with its key frames.
 class WeaponRig : public Node2D {
 public:
-    static constexpr Vec2 OFF_POS{-7, -9};     // px on the body, position of the other hand
+    static constexpr Vec2 OFF_POS{-7, -9};     // px from the feet, position of the other hand
     static constexpr double OFF_SWING = 0.22;  // s that a swing of the other hand takes
 
     Ref<Actor> actor;
-    Vec2 hand{8, -11};  // px on the body, position of the hand with the weapon
+    Vec2 hand{8, -11};  // px from the feet, position of the hand with the weapon
     Sprite* sprite = nullptr;
     Sprite* shield = nullptr;
     Id shield_art = "shield";
     int shield_tier = 1;
     bool two_handed = false;
     Sprite* off = nullptr;                 // the weapon in the other hand
-    double off_angle = 140;                // degrees
+    double off_angle = 140;                // degrees, of that weapon at rest
     bool hide_shield = false;              // also hides `off`
     double idle_angle = -55, angle = -55;  // degrees, of the weapon at rest and now
     Vec2 hand_offset;                      // px, movement of the hand by the swing
@@ -44,8 +44,10 @@ public:
     void set_shield(Id art, int tier = 1);
     void set_off_weapon(const std::string& texture_path, Vec2 grip = {});  // an empty path removes it
     void swing_off();
-    void set_pose_offset(Vec2 hand_px, Vec2 body_px);         // moves both hands, to fit the body's pose
-    Vec2 hand_position() const { return hand + _pose_hand; }  // px on the body, without the movement by lean and swing
+    void set_pose_offset(Vec2 hand_px, Vec2 body_px);  // moves both hands, to fit the body's pose
+    Vec2 hand_position() const {
+        return hand + _pose_hand;
+    }  // px from the feet, without the movement by lean and swing
     void play(SwingKeys keys);
     // Returns the angle at which the weapon points in this direction, in degrees. The drawn body is mirrored when it
     // faces left, so a direction to the left has the same angle as its mirror image to the right.

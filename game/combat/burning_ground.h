@@ -10,7 +10,7 @@ class FxSheet;
 // Ground that the hero's side has set on fire or poisoned. It hurts the enemies on it twice a second.
 class BurningGround : public Node2D {
 public:
-    static constexpr double TICK = 0.5;  // s
+    static constexpr double TICK = 0.5;  // s between two hits
 
     double radius = 22, duration = 3;  // px, s
     double damage = 4;                 // of each hit

@@ -82,7 +82,7 @@ public:
     // --- ground and shots
 
     static bool is_walkable(Vec2 p);
-    static Vec2 clamp_walkable(Vec2 from, Vec2 to);  // the last point that can be reached when walking straight
+    static Vec2 clamp_walkable(Vec2 from, Vec2 to);  // how far an actor can walk straight towards `to`
     static Vec2 nearest_walkable(Vec2 p);
     static bool blocks_shot(Vec2 p);
     static bool line_clear(Vec2 from, Vec2 to, bool walk);  // `walk`: for walking; otherwise for sight and shots
@@ -91,7 +91,7 @@ public:
 
     // --- breakable objects
 
-    static int smash_circle(Vec2 center, double r);  // hits all objects in it and returns their number
+    static int smash_circle(Vec2 center, double r);  // hits the objects that touch it and returns their number
     static int smash_cone(Vec2 origin, Vec2 dir, double r, double half_angle);
     static Breakable* nearest_breakable(Vec2 pos, double max_dist);
     static std::vector<Breakable*> breakables_touching(Vec2 center, double r);

@@ -5,7 +5,7 @@
 
 class Actor;
 
-// A circle that shows a warning, explodes after `delay` seconds and hits everybody on the hero's side in it.
+// A circle that shows a warning, explodes after `delay` seconds and hits those on the hero's side in it.
 class DelayedBlast : public Node2D {
 public:
     using Struck = std::shared_ptr<RefSet<Actor>>;

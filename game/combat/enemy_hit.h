@@ -18,6 +18,6 @@ struct EnemyHit {
     bool pierce = false;        // can't be blocked
     Actor* attacker = nullptr;  // the monster, if it hits by itself; null for shots, pools, blasts and traps
     Actor* sender = nullptr;    // who is responsible: `attacker`, or the monster that fired the shot or made the pool
-    SenderKind sender_kind = UNKNOWN;  // also known if `sender` doesn't exist any more
+    SenderKind sender_kind = UNKNOWN;  // what sent the hit; usually UNKNOWN for pools, blasts and traps
     Id cause;                          // row of data/deaths.json for the death screen; usually empty
 };

@@ -44,7 +44,7 @@ void FireStripes::_ignite() {
     }
 }
 
-// Draws flames all over a stripe, at most about `MAX_FLAMES_EACH`.
+// Draws flames all over a stripe, at most `MAX_FLAMES_EACH`.
 void FireStripes::_spread_flames(const Rect& rect) {
     constexpr double APART = 26;
     int across = std::max(int(rect.size.x / APART), 1), down = std::max(int(rect.size.y / APART), 1),

@@ -3,7 +3,7 @@
 
 class Actor;
 
-// The flying axe of the gear effect "guide_axe". It flies in a straight line and hits each enemy on it once.
+// The flying axe of the gear effect "guide_axe". It flies in a straight line and hits each enemy in its way once.
 class GuideAxe : public Node2D {
 public:
     Vec2 dir{1, 0};

@@ -38,7 +38,7 @@ struct ClassRecord {
     std::vector<std::pair<Id, Id>> starter;  // the gear of a new hero: slot and base item
     std::string first_names, last_names;     // ten characters each; a random name has one of each
     std::vector<Pose> poses;
-    bool casts = false;             // its basic attack is a spell, which weapon damage doesn't increase
+    bool casts = false;             // its basic attack is a spell
     double spell_mult = 1;          // factor on the damage of its spells
     std::optional<WalkStyle> walk;  // empty: the default way of walking
     double art_height = 26;         // px, from the soles to the top of the head

@@ -44,7 +44,7 @@ public:
     static Dict HEROES();
     static Dict TOWNSFOLK();             // npc -> {who, role, tag, color, show_if, away, who_done}
     static Id keeper(Id town, Id shop);  // the person who keeps the shop; empty if there is none
-    static Dict GATE_FOLK();             // npc -> story stage at which this person moves to the town wangmen
+    static Dict GATE_FOLK();             // npc -> story stage from which on this person can move to the town wangmen
     static Dict IDLE();     // npc -> {story stage: lines}, said from that stage on when there is nothing else to say
     static Dict IDLE_IF();  // npc -> [[condition, lines], ...], said instead of IDLE if the condition is true
     static Dict STORIES();  // npc -> [{id, if, lines}, ...], each told once, in this order
@@ -87,9 +87,9 @@ public:
 
     // --- last words of bosses
 
-    // kind of the boss -> {who, role, face, color, lines}. With `quest`, it says them only until that quest is done,
-    // unless `always` is set. `echo` is an additional line before the last one. It is said if `echo_if`, a quest or a
-    // flag, is done.
+    // kind of the boss -> {who, role, face, color, lines, quest, always, echo, echo_if}. The boss says the lines if
+    // `quest` isn't done yet. If its death completes this quest, it says them only if `always` is set. `echo` is an
+    // additional line before the last one. It is said if `echo_if`, a quest or a flag, is done.
     static Dict LAST_WORDS();
     static const std::string& VASILY_LAST_GRISHA();
 

@@ -17,7 +17,7 @@ struct Act {
     bool wip = false;
     int abyss_floor = -1;  // the layer of the abyss whose monsters are as strong as the weakest here; -1: none
     Id entry = {};         // only for acts 5 to 8: the region to which the hero can travel at first
-    // Speakers and lines of the dialogue on the first journey there.
+    // Speakers and lines of the dialogue on the first journey to this act.
     std::vector<std::pair<std::string, std::string>> intro = {};
 };
 
@@ -57,7 +57,7 @@ public:
     static bool is_echo(Id region) { return get_def(region).flag("echo"_id); }
     static bool is_side(Id region);
     static bool has_waypoint(Id region) { return get_def(region).flag("waypoint"_id, true); }
-    static bool in_list(Id region);  // true if the list of waypoints has a row for it
+    static bool in_list(Id region);  // true if it is usually in the list of waypoints
 
     // Index of the region's act. A side area belongs to the act of its main region.
     static int act_of(Id region);

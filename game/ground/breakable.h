@@ -2,8 +2,8 @@
 #include "engine/canvas/node2d.h"
 #include "engine/tree/signal.h"
 
-// An object on the ground that breaks when an attack of the hero's side touches it, such as a barrel or a chest. It
-// only emits `opened`: the listener creates what was inside.
+// An object on the ground that attacks of the hero's side can break, such as a barrel or a chest. It only emits
+// `opened`: the listener creates what was inside.
 class Breakable : public Node2D {
 public:
     explicit Breakable(Id kind = {}, double radius = 9) : kind(kind), radius(radius) {}

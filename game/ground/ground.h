@@ -15,7 +15,7 @@ public:
     static Ground& here();  // the top layer in the current level
 
     virtual Vec2 flow(Vec2 at) const;          // px/s, a current that carries actors along
-    virtual double grip(Vec2 at) const;        // 1/s, how fast the hero reaches the speed he wants, on ice; 0: at once
+    virtual double grip(Vec2 at) const;        // 1/s, how fast the hero speeds up and slows down on ice; 0: at once
     virtual double knock_fade(Vec2 at) const;  // factor on the rate at which a knockback fades; below 1 on ice
     virtual Light light(Vec2 at) const;
     virtual Vec2 light_origin() const;    // px, position of the lighthouse; NOWHERE if there is none

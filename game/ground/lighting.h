@@ -33,7 +33,7 @@ public:
 
     double night_k() const;         // brightness of the night from the settings, 0 to 1
     Color dark(Color color) const;  // darkens a colour by night_k()
-    // Position on the light map.
+    // Converts a position in the world to one on the light map.
     Vec2 to_map(Vec2 world) const { return view->canvas_transform * world * SCALE; }
     static bool is_fire(Color color);  // true for the colours of fire
 

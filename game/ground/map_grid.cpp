@@ -135,8 +135,8 @@ std::vector<Vec2> MapGrid::find_path(Vec2 from, Vec2 to) const {
     Cell a = nearest_walkable_cell(cell_of(from)), b = nearest_walkable_cell(cell_of(to));
     if (a.x < 0 || b.x < 0)
         return path;
-    // If the cell of the target isn't walkable, the path should end directly above, below or beside it, not at a corner.
-    // If the target's exact position is walkable nevertheless, a straight line must lead there from the path's end.
+    // If the cell of the target isn't walkable, the path should end above, below or beside it, not at a corner. If the
+    // target's exact position is walkable nevertheless, a straight line must lead there from the path's end.
     if (b != cell_of(to))
         for (Cell side : {Cell{0, 1}, Cell{-1, 0}, Cell{1, 0}, Cell{0, -1}})
             if (walkable(cell_of(to) + side) &&
