@@ -217,7 +217,7 @@ void LevelMaker::_add_layers(Level* made) {
     made->add_child(made->glows);
 }
 
-// Inserts each part right above the ground and below everything that stands on it.
+// Inserts the land parts between the ground and the things that lie or stand on it.
 void LevelMaker::_add_parts(Level* made, const std::vector<LandPart*>& parts) {
     for (LandPart* part : parts) {
         made->parts.push_back(made->add_child(part, int(made->parts.size()) + 1));

@@ -21,7 +21,7 @@ public:
     Signal<> sent_home;  // emitted when the hero has revived and must be taken to the town
 
 private:
-    // How often the hero can revive on the spot between two visits to a town. It is a reward for watching a video.
+    // How often the hero can revive on the spot between two visits to a town. Each is a reward for watching a video.
     static constexpr int PER_TRIP = 2;
 
     std::string _choose_hint();

@@ -85,7 +85,7 @@ void World::_place_town_portal() {
 }
 
 void World::_return_through_portal() {
-    constexpr double SAFE_TIME = 2;  // s
+    constexpr double SAFE_TIME = 2;  // s of truce after the hero's return
     Level* to = portal_level;
     if (!to)
         return;

@@ -25,7 +25,7 @@
 
 namespace {
 
-constexpr double LAST_WORDS_AFTER = 1.6, ENDING_AFTER = 3;  // s
+constexpr double LAST_WORDS_AFTER = 1.6, ENDING_AFTER = 3;  // s from a boss's death to the last words or the ending
 
 std::string name_of(const Monster* monster) { return monster->def.text("name"); }
 
@@ -108,7 +108,7 @@ void World::_on_boss_died(Actor* actor) {
 void World::_continue_story(Id kind) {
     struct Ending {
         Id boss, quest;  // the ending is due only until this quest is done
-        double after;    // s
+        double after;    // s from the boss's death to the ending
     };
     // clang-format off
     static const std::vector<Ending> ENDINGS = {

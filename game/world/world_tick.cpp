@@ -31,8 +31,8 @@
 
 namespace {
 
-constexpr double PORTAL_CAST = 3;   // s
-constexpr double HINT_CHECK = 0.5;  // s
+constexpr double PORTAL_CAST = 3;   // s that the hero needs to open a town portal
+constexpr double HINT_CHECK = 0.5;  // s between two checks of hints, quests and townspeople
 
 }  // namespace
 

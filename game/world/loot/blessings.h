@@ -9,7 +9,7 @@ class Blessings : public Node {
 public:
     // --- the altar's two blessings, which are rewards for watching videos
 
-    static constexpr double ALTAR_TIME = 900, POWER_TIME = 900;  // s
+    static constexpr double ALTAR_TIME = 900, POWER_TIME = 900;  // s that the first and the second blessing last
     static constexpr double ALTAR_EXP = 2;                       // factor for experience, by the first blessing
     static constexpr double ALTAR_MF = 50;                       // percent added to magic find, by the first blessing
     // Factor for damage, life, armor and positive resistances, by the second blessing.
@@ -27,7 +27,7 @@ public:
 
     struct ShrineBuff {
         Id kind;
-        double left = 0;  // s
+        double left = 0;  // s that the blessing will last
     };
     ShrineBuff shrine_buff;  // the blessing of the shrine that the hero has used last
 

@@ -239,7 +239,7 @@ void Offers::open_altar() {
     struct Blessing {
         Id place;
         std::string name, button;
-        double left;  // s
+        double left;  // s that the blessing will last, if the hero has it
     };
     auto* box = new DialogBox;
     std::vector<std::string> lines;

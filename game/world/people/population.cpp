@@ -18,7 +18,7 @@
 namespace {
 
 constexpr int ELITE_LEVEL_BONUS = 2, BOSS_LEVEL_BONUS = 1;
-constexpr double ARENA_RADIUS = 240, SANCTUM_RADIUS = 272;  // px
+constexpr double ARENA_RADIUS = 240, SANCTUM_RADIUS = 272;  // px: of a boss's arena on a random map; on a fixed map
 constexpr double UNIQUE_EXIT_GAP = 320;                     // px from a named monster to the exit or boss, at least
 constexpr double AMBUSH_MIN = 10, AMBUSH_MAX = 22;          // px from `at` to the ambushing monster
 

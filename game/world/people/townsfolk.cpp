@@ -22,7 +22,7 @@ namespace {
 
 constexpr Cell LOT_FROM[] = {{14, 13}, {31, 13}}, GATE_FROM[] = {{13, 10}, {24, 10}};
 constexpr double SHOW_GATHER_TIME = 3;  // s from the start of a gathering until the first person can speak
-constexpr double SHOW_WALK = 120;       // px/s
+constexpr double SHOW_WALK = 120;       // px/s: how fast people walk to a gathering
 constexpr double SHOW_MARGIN = 40;      // px: if a gathering is nearer to the edge of the screen, the hero walks to it
 constexpr double SHOW_BELOW = 24;       // px from a gathering down to the hero
 constexpr double BARK_NEAR = 128;       // px to the hero within which a person greets him
@@ -73,7 +73,7 @@ bool Townsfolk::_npc_shown(Id npc, Id town) const {
         return false;  // this person is behind the town portal and watches the fight that the hero has left
     if (npc == QuestDefs::SAIL_NPC && !Quests::sail_target()) {
         struct Left {
-            Id town, main, side;  // if Rowan can't take the hero on, he leaves this town once both quests are done
+            Id town, main, side;  // without a journey to offer, Rowan leaves this town once both quests are done
         };
         // clang-format off
         static const std::vector<Left> LEFT = {

@@ -18,7 +18,7 @@ public:
     Signal<Id> travel_requested;  // emitted with the town to which an ending takes the hero
     // Call it when the last boss of an act has died. The ending is shown after `seconds` at the earliest.
     void boss_died(Id boss, double seconds);
-    void show_due(double seconds = 1.5);  // shows the ending that is due, if there is one; `seconds`: as above
+    void show_due(double seconds = 1.5);  // shows the ending that is due, if any, after `seconds` or later
     // Shows the second part of act 4's ending, which takes place in town, and then the credits.
     void show_town_ending();
 

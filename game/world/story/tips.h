@@ -43,5 +43,6 @@ private:
     };
     std::deque<Waiting> _waiting;
     Id _replaceable;  // the tip that was shown last; empty if it was urgent, because then no other tip may replace it
-    double _show_t = 0, _check_t = CHECK, _calm_t = 0;  // s
+    // s until the next tip that isn't urgent; s until the next check; s since an enemy last fought the hero
+    double _show_t = 0, _check_t = CHECK, _calm_t = 0;
 };

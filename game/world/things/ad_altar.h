@@ -19,5 +19,5 @@ protected:
 private:
     void _frame(double delta) override;
     SlowClock _clock;
-    double _flash = 0;  // s
+    double _flash = 0;  // s until the effect of `bless` ends
 };

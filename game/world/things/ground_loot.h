@@ -41,5 +41,5 @@ private:
 
     Vec2 _from, _to;
     Texture _icon;
-    double _wait = 0, _toss = 0, _age = 0;  // s
+    double _wait = 0, _toss = 0, _age = 0;  // s until the loot appears; s that it has flown; s since it appeared
 };

@@ -6,7 +6,7 @@
 class PropSprite : public Sprite {
 public:
     bool fade = false;                // can become transparent even if it is small
-    double half_w = 16, height = 32;  // px
+    double half_w = 16, height = 32;  // px: half the width of the object; its height
     PropSprite() { centered = false; }
 
 protected:

@@ -11,7 +11,7 @@
 class Shrine : public Node2D {
 public:
     static constexpr double RADIUS = 30;     // px from the shrine within which the hero touches it
-    static constexpr double DURATION = 120;  // s
+    static constexpr double DURATION = 120;  // s that the blessing lasts
 
     struct Kind {
         Id id;

@@ -25,10 +25,10 @@ public:
     Vec2 home;
     const Vec2 base_home;  // value of `home` when the town was built
     double walk_speed = RUN_SPEED;
-    bool still = false;      // the person never strolls
+    bool still = false;      // the person doesn't stroll
     bool face_left = false;  // the person looks to the left at first
     std::string bubble, last_bark;
-    double bubble_left = 0;  // s
+    double bubble_left = 0;  // s that the speech bubble is still shown
 
     // Returns the person nearest to the camera for whom `hit` is true, or null.
     static TownNpc* foremost(const std::function<bool(const TownNpc&)>& hit);

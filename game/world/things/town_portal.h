@@ -12,7 +12,7 @@ class SoftGlow;
 class TownPortal : public Node2D {
 public:
     static constexpr double W = 14, H = 30;   // px: half the width, half the height
-    static constexpr double OPEN_TIME = 0.4;  // s
+    static constexpr double OPEN_TIME = 0.4;  // s in which the portal opens
     explicit TownPortal(bool clear = false);
     const bool clear;
 
