@@ -26,7 +26,7 @@ const Depth DEPTHS[] = {                             // neither red nor gold, th
 // clang-format on
 constexpr int LAYERS = 10;  // number of layers that share a colour
 constexpr int PICTURES = 3;
-constexpr double LIGHT = 110;  // px
+constexpr double LIGHT = 110;  // px: radius of the light over a rift
 constexpr int MOST_IN_BLOCK = 3;
 
 const Depth& depth_of(int layer) { return DEPTHS[std::clamp(layer / LAYERS, 0, int(std::size(DEPTHS)) - 1)]; }

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/motes.h"
 
-// Shows how deep in the abyss the hero is, in every region. Every ten layers, down to layer 50, the ground, the motes
-// in the air and the glowing rifts change their colour. Deeper layers have more rifts.
+// Shows how deep in the abyss the hero is, on generated maps outside the towns. At layers 10, 20, 30, 40 and 50, the
+// ground, the motes in the air and the glowing rifts change their colour. At layers 20 and 40, there are more rifts.
 class AbyssDepth : public Motes {
 public:
     explicit AbyssDepth(int layer);

@@ -18,5 +18,5 @@ public:
     virtual void refresh_goal() = 0;       // call it when the goal shown to the player may have changed
     virtual void quest_update() = 0;       // call it after changing a quest, a flag or a quest item
     virtual void move_party(Vec2 to) = 0;  // moves the hero and his companions within the level
-    virtual void clear_effects() = 0;      // removes the effects, projectiles and pools of all attacks
+    virtual void clear_effects() = 0;      // removes most effects, projectiles and pools of attacks
 };

@@ -10,8 +10,8 @@ class Level;
 class MapGrid;
 class Player;
 
-// Base class of the special rules of a level: a tide, the cold, ferries, falling ash, the moving parts of a boss
-// stage. A region's record asks for a land part with a key; land_parts.cpp lists the keys. The part is created with the
+// Base class of the special rules of a level: a tide, the cold, ferries, falling ash, the moving parts of a boss stage.
+// A region's record asks for most land parts with a key; land_parts.cpp lists the keys. The part is created with the
 // level, is drawn directly above the ground unless it sets `z`, and is kept or freed together with the level.
 class LandPart : public Node2D {
 public:
@@ -19,8 +19,8 @@ public:
 
     // --- building the level, in this order
 
-    // Earlier steps take ground that later ones must avoid. The ghost ship's map is drawn by hand: for her parts,
-    // `shape` and `furnish` aren't called.
+    // Earlier steps take ground that later ones must avoid. The comments tell when a step comes on a generated map. The
+    // ghost ship's map is drawn by hand: for her parts, `shape` and `furnish` aren't called.
     virtual void shape(MapGrid& grid) {}                   // before the ground is painted; may change the map
     virtual void build(Level& level) {}                    // after the ground is painted
     virtual void furnish(Level& level) {}                  // after chests and urns are placed
@@ -29,17 +29,17 @@ public:
 
     // --- while the level is played
 
-    virtual void run(double delta) {}                 // each tick, also under the death screen
+    virtual void run(double delta) {}                 // each tick, also under the death screen, but not in other pauses
     virtual void live(double delta, Player* hero) {}  // each tick while the hero lives; may kill him
     // Warning line under the minimap. If several parts return one, the last part's line is shown.
     virtual StatusLine line() const { return {}; }
     // Goal that the quest tracker shows instead of the map's usual goal, until the map is cleared.
     virtual std::string goal() const { return ""; }
-    virtual bool keeps_clear(Vec2 at) const { return false; }  // true where no portal may open
-    // Returns `at`, or the nearest place that this part never floods.
+    virtual bool keeps_clear(Vec2 at) const { return false; }  // true where the portal of a cleared map shouldn't open
+    // Returns `at` or, if this part can flood `at`, a dry place near it if there is one.
     virtual Vec2 dry_spot(Vec2 at) const { return at; }
     virtual Color sky(Color ambient) const { return ambient; }  // returns the ambient light with the part's changes
-    virtual void story_changed() {}  // called when a quest, a flag or a quest item has changed
+    virtual void story_changed() {}                             // called by `LandHost::quest_update`
     // State of this part for crash reports, such as " 风 gust 2.1".
     virtual std::string trail() const { return ""; }
 
@@ -51,7 +51,8 @@ public:
     // Position at which the hero can revive after dying at `at`, without going back to the town; NOWHERE: none.
     virtual Vec2 revive_spot(Vec2 at) const { return NOWHERE; }
     virtual std::string revive_text() const { return ""; }  // text of the button for `revive_spot`
-    // Called when the hero has revived in this level. `at_spot`: at `revive_spot`; otherwise where he died.
+    // Called when the hero has revived in this level. `at_spot`: true if he revived at a `revive_spot`, false if he
+    // revived where he died.
     virtual void revived(bool at_spot) {}
 
     // Sets whether other code finds this part as `current` (see `SolePart`).

@@ -88,12 +88,12 @@ const std::vector<PartRow> PARTS = {
     {"shadow_hall",    make<ShadowHall>},
     {"living_ground",  make<LivingGround>},
 
-    {"frost",          make<Frost>},        // places its fires before the houses that have their own
+    {"frost",          make<Frost>},        // before the parts that add more fires
     {"frost_fixed",    make<Frost>},
     {"cabin",          make<HunterCabin>},
     {"ice_people",     make<FrozenPeople>},
     {"shelter_window", make<ShelterWindow>},
-    {"frost",          make<Blizzard>},     // keeps its pillars away from all that is placed above
+    {"frost",          make<Blizzard>},     // after the fires and houses, because its pillars keep away from them
     {"frost_fixed",    make<Blizzard>},
     {"ice_lake",       make<IceLake>},
     {"wolf_night",     make<WolfNight>},

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/air_part.h"
 
-// Small lights that hang in the air and fade in and out: spores over a drain, fireflies by a canal, frost in
-// a cellar. The region's record names their colour.
+// Small lights that hang in the air and fade in and out: spores over a drain, fireflies by a canal, frost in a cellar.
+// Usually the region's record names their colour.
 class Motes : public AirPart {
 public:
     void build(Level& level) override;

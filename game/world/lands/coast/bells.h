@@ -3,8 +3,8 @@
 
 class TideBell;
 
-// Places the bells of a level: small bells along the route, and great bells in a boss's arena, one for each side.
-// `TideBell` explains what they do.
+// Places the bells of a level: small bells along the route, and great bells at the sides of a boss's arena. `TideBell`
+// explains what they do.
 class Bells : public SolePart<Bells> {
 public:
     std::vector<Ref<TideBell>> small, great;  // `great`: sorted by their side of the arena

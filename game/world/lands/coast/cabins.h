@@ -4,8 +4,8 @@
 
 class Cabin;
 
-// Places cabins that are built from the ribs of ships. They stand on ground that the tide floods, but are dry inside.
-// In every other cabin monsters wait for the hero; the rest hold a chest.
+// Places cabins that are built from the ribs of ships. They stand beside fords, and the tide doesn't flood their
+// inside. Every second cabin holds a chest; in the others, monsters wait for the hero.
 class Cabins : public SolePart<Cabins> {
 public:
     struct Plan {
@@ -21,7 +21,7 @@ public:
     void furnish(Level& level) override;
 
 private:
-    static constexpr int SIZE = 4;  // cells
+    static constexpr int SIZE = 4;  // cells: length of each side
     bool _plan(MapGrid& grid, const MapLink& link, bool ambush);
     void _on_opened(Cabin* cabin);
     std::vector<Plan> _plans;

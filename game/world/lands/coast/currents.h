@@ -5,7 +5,7 @@
 // Places currents in some blocks of the seabed city. A current carries along every body in it.
 class Currents : public SolePart<Currents, GroundPart> {
 public:
-    Vec2 at(Vec2 point) const;  // px/s
+    Vec2 at(Vec2 point) const;  // px/s; zero where there is no current
     Vec2 flow(Vec2 point) const override { return at(point); }
 
     void build(Level& level) override;

@@ -4,8 +4,8 @@
 
 class Player;
 
-// Decides when the hero drowns in deep water. If he walks into it, he drowns at once. If a hit, a leap or a spell
-// carries him from dry ground into it, he has a moment to climb out after he comes down.
+// Decides when the hero drowns in deep water. If he walks into it, or it rises around him, he drowns at once. If a hit,
+// a leap or a spell carries him from dry ground into it, he has a moment to climb out after he comes down.
 class Foothold {
 public:
     // Call it each tick. `dry`: true if the hero is over dry ground. Returns true if he drowns now.

@@ -2,7 +2,7 @@
 #include "game/ground/map_grid.h"
 #include "game/world/lands/land_part.h"
 
-// Turns fords into canals that can't be crossed on foot, each with a ferry.
+// Turns some fords into canals that can't be crossed on foot, each with a ferry.
 class Ferries : public LandPart {
 public:
     void shape(MapGrid& grid) override;

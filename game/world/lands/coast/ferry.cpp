@@ -19,7 +19,7 @@ Vec2 Ferry::seat() const { return position() + Vec2(_picture->flip_h ? -6 : 6, -
 
 void Ferry::_tick(double delta) {
     auto* hero = static_cast<Player*>(Combat::player.get());
-    if (_rider && _rider->riding != this)  // the hero has left for another level
+    if (_rider && _rider->riding != this)  // for example, the hero has gone to another level
         _rider = nullptr;
     if (!hero || (!_rider && hero->position().distance_to(position()) > RUNS_WITHIN))
         return;

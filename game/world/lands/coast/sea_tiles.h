@@ -3,8 +3,7 @@
 
 #include <functional>
 
-// Draws the sea with tiles. Each cell has four quarters, and each quarter shows where the water ends. `Tide`,
-// `TideFront`, `WaterPatch` and the ghost ship use it.
+// Draws the sea with tiles. Each cell has four quarters, and each quarter shows where the water ends.
 class SeaTiles {
 public:
     static constexpr int QUARTER = 16;  // px

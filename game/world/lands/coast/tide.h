@@ -6,10 +6,10 @@
 
 class TileLayer;
 
-// The tide of the drowned coast. The ground between two blocks of the map is low. The sea floods it every
-// twenty seconds for five seconds, and the hero drowns if he stands on it then. Damp sand marks this ground,
-// and the water rises visibly for three seconds before the flood. In some places pontoons lie on the low
-// ground: they are stuck in mud while it is dry; during a flood they float, and bodies can stand on them.
+// The tide of the drowned coast. The fords between the blocks of the map are low. The sea floods them for five seconds
+// in every twenty, unless a bell delays it, and a hero who stands there drowns. Damp sand marks these fords, and the
+// water rises visibly for three seconds before the flood. Some fords have pontoons. These are stuck in mud while the
+// ford is dry; during a flood they float, and the hero can walk on them.
 class Tide : public SolePart<Tide, GroundPart> {
 public:
     static constexpr double PERIOD = 20, FLOOD = 5, WARN = 3, FIRST_DRY = 6;  // s
@@ -34,12 +34,12 @@ public:
     // True if the hero drowns on that cell during a flood.
     bool drowns(Cell cell) const { return has_cell(cell) && !_pontoons.contains(cell); }
     bool wet(Cell cell) const { return _phase == FLOODED && has_cell(cell); }
-    // True if a pontoon lies in mud there.
+    // True if a pontoon lies in mud on that cell.
     bool is_mire(Cell cell) const { return _phase != FLOODED && _pontoons.contains(cell); }
     // Postpones the next flood. Returns false during a flood, or if the tide waits for its tutorial.
     bool delay(double seconds);
     double until_flood() const;  // s; 0 during a flood
-    double until_ebb() const;    // s; 0 without a flood
+    double until_ebb() const;    // s; 0 while the ground isn't flooded
 
     void build(Level& level) override;
     void furnish(Level& level) override;
@@ -54,7 +54,7 @@ public:
 
 private:
     static constexpr int TUTORIAL_NEAR = 4;       // cells from the water at which the tutorial begins
-    static constexpr double TUTORIAL_RATE = 0.5;  // factor on the tide's speed during the tutorial
+    static constexpr double TUTORIAL_RATE = 0.5;  // factor on the tide's speed until the first flood of the tutorial
 
     // --- tide.cpp: the flooded ground, timing and drawing
 
@@ -81,7 +81,7 @@ private:
     // Cells with pontoons, each with the direction of its link (see `MapLink`).
     std::unordered_map<Cell, int> _pontoons;
     TileLayer *_shallow = nullptr, *_deep = nullptr, *_afloat = nullptr, *_sunk = nullptr;
-    double _clock = -FIRST_DRY;  // s since the last flood ran off
+    double _clock = -FIRST_DRY;  // s since the last flood ended, less what bells have delayed the next one
     double _rate = 1;            // speed of `_clock`
     double _bell_delay = 0;      // s by which bells have postponed the next flood
     Phase _phase = DRY;

@@ -3,7 +3,7 @@
 
 // A bell that the hero rings by hitting it. A small bell postpones the next flood, once before each flood. The great
 // bells hang in the arena of the boss `TideCaller`. When the boss rings one, its side of the arena is flooded. If the
-// hero rings it first, the boss can't use it.
+// hero rings it first, the boss can't use it for a while.
 class TideBell : public BreakableProp {
 public:
     explicit TideBell(bool big, int side = -1);
@@ -18,7 +18,7 @@ public:
     void rearm();
 
 private:
-    static constexpr double DELAY = 5;  // s by which the flood is postponed
+    static constexpr double DELAY = 5;  // s by which a small bell postpones the flood
     void _ring(bool by_hero);
     Texture _used;
 };

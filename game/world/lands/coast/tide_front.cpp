@@ -12,7 +12,7 @@
 #include "game/world/level.h"
 
 static constexpr Color FRONT_WARNED{1.0, 0.55, 0.35};
-// Images of the stacks. They are used in turn, so that neighbouring stacks look different.
+// Images of the stacks. They are used in turn, so that neighbouring stacks mostly look different.
 static const char* const LOOKS[] = {"assets/quest/salt_stack_c.png", "assets/quest/salt_stack.png",
                                     "assets/quest/salt_stack_d.png", "assets/quest/salt_stack_b.png"};
 static const char* const UNDER_BOSS = "assets/quest/salt_bed.png";

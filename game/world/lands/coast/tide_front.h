@@ -6,7 +6,7 @@
 class TileLayer;
 
 // The tide of the salt works: again and again a wave sweeps over the whole map, from its lower edge to its upper one.
-// Only the stacks of salt stay dry. From any place, the next stack is a few steps away.
+// Only the stacks of salt stay dry. Almost everywhere, the next stack is a few steps away.
 class TideFront : public SolePart<TideFront, GroundPart> {
 public:
     static constexpr double LEAST_PERIOD = 20, WARN = 3, FIRST_DRY = 8;  // s
@@ -30,7 +30,7 @@ protected:
 
 private:
     enum Phase : uint8_t { DRY, WARNING, SWEEPING };
-    static constexpr int REACH = 5;  // cells: largest distance from any ground to the nearest stack
+    static constexpr int REACH = 5;  // cells: ground within this distance of a stack needs no other stack
 
     // --- tide_front_stacks.cpp: placing the stacks
 
@@ -51,7 +51,7 @@ private:
     int _rows = 0, _columns = 0;
     double _period = LEAST_PERIOD;  // s from wave to wave
     double _start = 0;              // value of `_clock` at which a wave starts
-    double _clock = -FIRST_DRY;     // s since the last wave passed
+    double _clock = -FIRST_DRY;     // s since this period began; negative before the first one
     Phase _phase = DRY;
     TileLayer *_deep = nullptr, *_foam = nullptr;
     int _from = 0, _to = 0;  // range of rows, in half cells, that is drawn as water

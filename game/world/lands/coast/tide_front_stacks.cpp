@@ -1,4 +1,4 @@
-// Places the stacks of salt so that everybody can reach one before the wave.
+// Places the stacks of salt so that the hero can reach one in time from almost everywhere.
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/map/rings.h"
 

@@ -15,11 +15,11 @@
 #include "game/world/people/population.h"
 
 namespace {
-constexpr double MIRE_SLOW = 0.85;       // factor for the hero's speed
+constexpr double MIRE_SLOW = 0.85;       // share of his speed that the hero loses in the mud
 constexpr double MUD_MESSAGE_EVERY = 4;  // s
-// px: if the hero is so near to the middle of a flooded link, monsters come out of the water.
+// px: if the hero is so near to the middle of a flooded link, monsters can come out of the water.
 constexpr double DEAD_NEAR = 6 * MapGrid::TILE;
-constexpr double JELLY_GAP = 4, STRANDED_GAP = 3;  // cells
+constexpr double JELLY_GAP = 4, STRANDED_GAP = 3;  // cells: between two jellyfish; between two stranded monsters
 constexpr Color SEA_WATER{0.55, 0.85, 1.0}, MUD{0.75, 0.7, 0.55};
 }  // namespace
 

@@ -67,7 +67,7 @@ void WaterPatch::_lay_water() {
         SeaTiles::lay(_water, cell, is_flooded() ? SeaTiles::DEEP : SeaTiles::SHALLOW, sea);
 }
 
-// Draws the warning in red, like all attacks that the player must avoid.
+// Draws the warning in the red of other attack warnings.
 void WaterPatch::_draw(Canvas& canvas) {
     if (is_warning())
         for (Cell cell : cells)

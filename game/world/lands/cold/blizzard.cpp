@@ -48,7 +48,7 @@ void Blizzard::settle(Level& level, Random&) {
 }
 
 // Ends a storm that was under way when the hero left the level, because he may come back in the open. That storm isn't
-// counted, so that he doesn't miss the first one, which is the tutorial.
+// counted, so that he doesn't miss the first one, which can be the tutorial.
 void Blizzard::_enter() {
     SolePart::_enter();
     if (_state == CALM)
@@ -207,7 +207,7 @@ void Blizzard::_hurt(Player* hero) {
     Frost::current->say("没躲好！这一次只冻掉一半血 · 下次躲到冰柱背风那面（地上亮的那块）", 3.6, ICE);
 }
 
-// Kills the hero, whatever protects him.
+// Lets the hero freeze to death.
 void Blizzard::_freeze(Player* hero) {
     CrashTrail::note("被风雪冻死");
     hero->set_death_cause(FROZEN);

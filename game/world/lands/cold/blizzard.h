@@ -2,23 +2,23 @@
 #include "game/world/lands/cold/ice_pillar.h"
 #include "game/world/lands/ground_part.h"
 
-// The storms on the mountain. After a long calm, a warning of some seconds shows the direction of the next gust. The
-// gust kills the hero if he stands in the open. He is safe beside a fire and behind a pillar of ice, where the
-// sheltered ground is drawn brightly.
+// The storms on the mountain. Usually after a long calm, a warning of some seconds shows the direction of the next
+// gust. A gust kills a hero who stays in the open, except in the tutorial. He is safe beside a burning fire and behind
+// a pillar of ice, where the sheltered ground is drawn brightly.
 class Blizzard : public SolePart<Blizzard, GroundPart> {
 public:
     enum State : uint8_t { CALM, WARNING, GUST };
     static constexpr double FIRST_CALM = 16;  // s
 
     bool off = false;  // true while no storms come
-    double pace = 1;   // factor on the length of a calm
+    double pace = 1;   // factor on the length of the calm after a gust
     std::vector<Ref<IcePillar>> pillars;
 
     State state() const { return _state; }
     Vec2 wind() const { return _wind; }   // direction in which the wind blows, length 1
     void rest(double seconds);            // ends the storm; the next warning comes after that time
     bool reaches(Vec2 point) const;       // true if no pillar shelters that point from the wind
-    Vec2 shelter_near(Vec2 point) const;  // nearest sheltered position; NOWHERE: none
+    Vec2 shelter_near(Vec2 point) const;  // a sheltered position near that point; NOWHERE: none
     void shatter(IcePillar* pillar);
     void restore_pillars();                           // restores the pillars that were shattered
     IcePillar* add_pillar(Cell near, int reach = 2);  // adds a pillar; null if there is no room
@@ -71,9 +71,9 @@ private:
     double _lee = 0;            // brightness at which the sheltered ground is drawn, 0 to 1
     Texture _drift;             // image of the sheltered ground
     Vec2 _wind{1, 0};
-    int _storms = 0;    // number of storms that were announced in this level
+    int _storms = 0;    // number of storms announced so far, except those that the hero escaped by leaving
     double _again = 0;  // chance that another storm follows a gust at once
-    // In one level, the first storm is a tutorial: its gust hurts the hero once instead of killing him.
+    // In one level, the first storm is a tutorial: its gust only takes half of the hero's maximum life, and only once.
     bool _has_tutorial = false;
     bool _has_hurt = false;  // that gust has hurt him
 };

@@ -17,7 +17,7 @@
 #include <array>
 #include <cmath>
 
-// Minimum distances, in px, between a pillar and other things.
+// Minimum distances, in px, between a pillar that `_scatter` places and other things.
 static constexpr double KEEP = 80;      // places where the hero must go
 static constexpr double PICTURE = 100;  // flat decoration on the floor
 static constexpr double BESIDE = 40;    // chests, which must stay visible
@@ -40,8 +40,8 @@ void Blizzard::_place_pillars(const Dict& record) {
         }
 }
 
-// Returns the number of an image for a pillar in that cell: the one whose nearest use is farthest away, so that pillars
-// that are visible together look different.
+// Returns the number of an image for a pillar in that cell: the one whose nearest use is farthest away, so that
+// neighbouring pillars mostly look different.
 int Blizzard::_choose_image(Cell cell) const {
     std::array<double, IcePillar::LOOKS> away;
     away.fill(INFINITY);
@@ -79,8 +79,8 @@ void Blizzard::restore_pillars() {
         }
 }
 
-// Spreads pillars at random over the whole map, so that one is always near. `gap`: minimum distance of two pillars in
-// cells.
+// Spreads pillars at random over the whole map, so that one is near almost everywhere. `gap`: approximate minimum
+// distance of two pillars, in cells.
 void Blizzard::_scatter(int gap) {
     const MapGrid& grid = *_level->grid;
     std::vector<Vec2> keep;

@@ -6,8 +6,8 @@ class Monster;
 class SoftGlow;
 
 // A source of warmth on the mountain: a brazier, a kiln, or a hot spring, which is always warm. The hero lights a fire
-// by standing beside it for a moment. That wakes the monsters that are frozen around the fire, and attracts fire
-// takers: monsters that steal its flame. When all of these monsters are dead, the hero has won the fire, and nobody can
+// by standing beside it for a moment. That wakes the monsters that are frozen around the fire, and can attract fire
+// takers: monsters that steal its flame. When none of these monsters is left, the hero has won the fire, and nobody can
 // steal it any more.
 class Campfire : public Node2D {
 public:
@@ -26,7 +26,7 @@ public:
 
     // px within which the hero can light the fire, and fire takers can steal it.
     static constexpr double REACH = 1.6 * 32;
-    // Position beside the fire, where the hero revives and where a fire taker stands to steal it.
+    // Position beside the fire, where the hero revives and to which fire takers walk.
     Vec2 stand() const { return global_position() + Vec2(0, 18); }
     double warm_r() const;  // px within which it warms
     bool warms(Vec2 point) const;
@@ -52,7 +52,7 @@ protected:
 private:
     static constexpr Color FIRE{1.0, 0.62, 0.3}, EMBERS{1.0, 0.42, 0.14};
     static constexpr double GLOWS = 0.42;    // strength of its glow on the snow
-    static constexpr double LIGHT = 170;     // px: radius of its light
+    static constexpr double LIGHT = 170;     // px: radius of the light of a brazier; a kiln has twice as much
     static constexpr double LIGHTING = 0.7;  // s that the hero needs to light it
     static constexpr int KILN_TAKERS = 8;
     void _frame(double delta) override;

@@ -7,7 +7,7 @@ class Level;
 struct ColdSpots {
     static bool open(const MapGrid& grid, Cell from, Cell to);  // true if all cells between these two corners are free
     static bool roomy(const MapGrid& grid, Cell cell);          // true if the cell and all eight around it are free
-    static Cell roomy_near(const MapGrid& grid, Cell cell, int reach);  // nearest such cell; {-1, -1}: none
+    static Cell roomy_near(const MapGrid& grid, Cell cell, int reach);  // nearest roomy cell; {-1, -1}: none
     // Nearest cell with room for a house and a path around it; {-1, -1}: none.
     static Cell building_near(const MapGrid& grid, Cell cell);
     static void build_on(MapGrid& grid, Cell spot);  // blocks the cells of a house that stands at `spot`
@@ -17,5 +17,5 @@ struct ColdSpots {
     static Vec2 foot(Cell house) { return MapGrid::center(house) + Vec2(0, 17); }
     static Cell middle(Cell block) { return block * MapGrid::BLOCK + Cell{MapGrid::BLOCK / 2, MapGrid::BLOCK / 2}; }
     static std::vector<Cell> route_blocks(const MapGrid& grid);  // the blocks of the route without that of the boss
-    static std::vector<int> spread(int of, int count);           // `count` numbers, evenly spaced between 0 and `of`
+    static std::vector<int> spread(int of, int count);  // up to `count` numbers, spaced evenly between 0 and `of`
 };

@@ -9,16 +9,16 @@ class LightSource;
 class Monster;
 class Snowfall;
 
-// The cold of the mountain. The hero has a warmth from 0 to 1, which the radius of his light shows. It falls while he
-// is away from fires. Below 0.5 he becomes slow, and at 0 he loses life again and again. Fires, embers and kills warm
-// him. After dying he can revive at the fire that he won last (see `Campfire`).
+// The cold of the mountain. The hero has a warmth from 0 to 1, which the radius of his light shows. It falls while no
+// fire warms him. Below 0.5 he becomes slow, and at 0 he loses life again and again. Fires, embers and kills warm him.
+// After dying he can revive at the fire that he won last (see `Campfire`).
 class Frost : public SolePart<Frost, GroundPart> {
 public:
     double warmth = 1;                 // the hero's warmth, 0 to 1
     double light_scale = 1;            // factor on the radius of the hero's light; bosses lower it
-    std::vector<Ref<Campfire>> fires;  // all fires of the level; bosses add and remove fires of their own
+    std::vector<Ref<Campfire>> fires;  // fires that the hero can use; bosses add and remove some
     Ref<LightSource> lamp;             // light source of a boss fight that also warms the hero; null without one
-    std::vector<Vec2> houses;          // px; no ice pillar is placed near a house
+    std::vector<Vec2> houses;          // px: houses and frozen people, from which most ice pillars keep away
     Snowfall* snow = nullptr;
     Signal<Campfire*> fire_lit, taker_wanted, fire_won;
 
@@ -63,6 +63,6 @@ private:
     Vec2 _revive_at = NOWHERE;  // px: beside the fire that the hero won last; NOWHERE: none
     double _ramp = 0;           // at the end of the route, the hero cools faster by this share
     bool _by_fire = false;
-    bool _explains_cold = false;            // the player hasn't been told yet how the cold works
-    double _freeze_in = 0, _breath_in = 0;  // s
+    bool _explains_cold = false;            // the player must still be told how the cold works
+    double _freeze_in = 0, _breath_in = 0;  // s until the next loss of life, and until the next breath
 };

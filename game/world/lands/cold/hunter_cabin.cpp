@@ -18,7 +18,7 @@ void HunterCabin::settle(Level& level, Random&) {
     if (spot.x < 0)
         return;
     Vec2 at = ColdSpots::foot(spot);
-    // The hero has taken the firewood, so there is nothing left to do in the cabin.
+    // When the hero has taken the firewood, there is nothing left to do in the cabin.
     bool empty = Quests::item_count("cabin_firewood") > 0 || Quests::done("hunter_cabin");
     _cabin = QuestObject::stand(level.actors, "hunter_cabin", at, empty);
     if (Quests::flag("cabin_thaw"))

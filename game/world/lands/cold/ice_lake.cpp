@@ -13,8 +13,9 @@
 namespace {
 constexpr double GRIP = 3, SLICK_GRIP = 1.1;  // 1/s
 constexpr double KNOCK_FADE = 0.35;
-constexpr double CHILL = 0.12;                // warmth lost per second on a crack
-constexpr double CRACK_KEEP = 96, STEP = 22;  // px
+constexpr double CHILL = 0.12;  // warmth lost per second on a crack
+// px: minimum distance from fires, pillars and other rows; between the cracks of a row.
+constexpr double CRACK_KEEP = 96, STEP = 22;
 constexpr Color ICE_COLD{0.75, 0.9, 1.0};
 }  // namespace
 

@@ -17,7 +17,7 @@ void IceStatues::settle(Level& level, Random& affixes) {
     const Dict& record = RegionDefs::get_def(level.region);
     _level = &level;
     _explains_takers = record.flag("frost_tutorial");
-    std::vector<Id> kinds;  // all kinds of monsters in this region
+    std::vector<Id> kinds;  // all kinds of monsters in the packs of this region
     for (const Value& pack : record.list("packs"))
         for (const Value& member : pack.list()[1].list())
             if (Id kind = member.list()[0].id(); !std::ranges::count(kinds, kind))
@@ -30,7 +30,7 @@ void IceStatues::settle(Level& level, Random& affixes) {
     Frost::current->taker_wanted.connect(this, &IceStatues::_send_taker);
 }
 
-// When all monsters that are left are statues, tells the player how to wake them.
+// When the hero has reached the end of the route and only statues are left, tells the player how to wake them.
 std::string IceStatues::goal() const {
     const RefSet<Monster>& left = _level->mobs;
     if (_level->cleared || _level->boss || left.empty() || _level->route_i + 1 < int(_level->grid->route.size()) ||

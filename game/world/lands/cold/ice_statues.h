@@ -15,5 +15,5 @@ private:
     void _wake(Campfire* fire);
     void _send_taker(Campfire* fire);
     Ref<Level> _level;
-    bool _explains_takers = false;  // the player hasn't been told yet about fire takers
+    bool _explains_takers = false;  // the player must still be told about fire takers
 };

@@ -1,7 +1,8 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-// A night in which the wolves stay outside the hero's light. In the dark only their eyes are visible.
+// A night in which the wolves stay outside the hero's light until they dare to attack. In the dark only their eyes are
+// visible.
 class WolfNight : public SolePart<WolfNight> {
 public:
     bool wolves_dare() const;  // true while wolves dare to attack, because the hero is cold or a storm comes

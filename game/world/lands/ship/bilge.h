@@ -23,5 +23,5 @@ private:
     Ref<SoftGlow> _goal_glow;                 // glow that marks the pump
     std::vector<std::vector<Cell>> _columns;  // columns of cells that can be flooded, from east to west
     int _flooded_columns = 0;                 // number of flooded columns
-    double _clock = 0, _pumped = 0;           // s since the water last rose or fell; s that the hero has pumped
+    double _clock = 0, _pumped = 0;           // s, timer for the water's next rise or fall; s that the hero has pumped
 };

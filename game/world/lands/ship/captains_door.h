@@ -1,8 +1,8 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// The door of the captain's cabin on the upper deck. When the hero comes there after breaking the curse, the captain
-// bursts through the door to fight him. The captain's death begins the escape from the sinking ship (`Escape`).
+// The door of the captain's cabin on the upper deck. When the hero comes to this deck after breaking the curse, the
+// captain bursts through the door to fight him. The captain's death begins the escape from the sinking ship (`Escape`).
 class CaptainsDoor : public ShipPart {
 protected:
     void _set_up() override;

@@ -109,7 +109,7 @@ void CurseGround::drain(const std::vector<Cell>& cells) {
     MapGrid* grid = map->grid.get();
     std::vector<Cell> changed;
     for (Cell cell : cells) {
-        if (map->near_sea.erase(cell))  // otherwise something else blocks the cell, such as a mast
+        if (map->near_sea.erase(cell))  // cells that something else blocks, such as a mast, stay blocked
             grid->unblock(cell);
         if (grid->extra_water.erase(cell))
             changed.push_back(cell);

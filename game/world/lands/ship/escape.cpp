@@ -21,7 +21,7 @@ namespace {
 constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;                         // s
 constexpr double SEA_SPEED = 3 * TILE_PX;                                // px/s
 constexpr double ROCK_EVERY = 1.3, ROCK_FALLS = 1.1, REEF_HOLDS = 0.55;  // s
-// If the hero revives where he died, he has at least this many s left, and is this many px ahead of the sea.
+// If the hero revives where he died, he has at least this many s left, and is at least this many px ahead of the sea.
 constexpr double REVIVED_TIME = 15, REVIVED_ROOM = 6 * TILE_PX;
 constexpr double DROWNS_NEAR = 20 * TILE_PX;  // px from the hero within which monsters drown in the rising sea
 constexpr Color ESCAPE_WORD{1.0, 0.72, 0.5};
@@ -83,8 +83,8 @@ void Escape::live(double delta, Player* hero) {
         _move_sea(delta, hero);
 }
 
-// Moves the light that the golden arrow points at. The arrow ignores walls, so the light is always on the hero's path
-// to the beach, at most AHEAD cells in front of him.
+// Moves the light that the golden arrow points at. The arrow ignores walls, so the light is placed on the hero's path
+// to the beach, up to AHEAD cells in front of him.
 void Escape::_move_light(double delta, Vec2 hero) {
     constexpr double EVERY = 0.25;  // s
     constexpr size_t AHEAD = 14;    // cells

@@ -38,8 +38,8 @@ int Ladders::_end_at(Vec2 point) const {
     return -1;
 }
 
-// Chooses what the golden arrow points at: the goals on the hero's deck or, if there are none, the ladder that leads to
-// the nearest deck with a goal. Goals are the members of the group "ship_goals"; the arrow points at the group
+// Chooses what the golden arrow points at: the goals on the hero's deck or, if there are none, the first ladder on the
+// way to the nearest deck with a goal. Goals are the members of the group "ship_goals"; the arrow points at the group
 // "quest_targets".
 void Ladders::_update_arrow() {
     std::map<Deck, std::vector<Node*>> goals;

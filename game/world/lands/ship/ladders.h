@@ -10,7 +10,7 @@ public:
     void open(char digit) { _shut.erase(digit); }
     // Emitted when the hero steps on a shut connection. If a listener opens it, the hero passes at once.
     Signal<char> tried;
-    Sprite* end(char digit, Deck deck) const;  // the sprite of its end on this deck; null if there is none
+    Sprite* end(char digit, Deck deck) const;  // the sprite of this connection's end on that deck; null: none
 
     void live(double delta, Player* hero) override;
 

@@ -9,7 +9,7 @@
 #include "game/world/level.h"
 
 static constexpr double BLAST_R = 1.8 * ShipPart::TILE;     // px
-static constexpr double HURTS = 0.3, HURTS_MONSTERS = 0.6;  // damage as a share of full life
+static constexpr double HURTS = 0.3, HURTS_MONSTERS = 0.6;  // `EnemyHit::ratio`; share of a monster's maximum life
 static constexpr Vec2 MIDDLE{0, -8};                        // px from a keg's foot to its middle
 
 void PowderKegs::_set_up() {

@@ -13,7 +13,7 @@
 static constexpr double CHECK_EVERY = 0.1;  // s between two checks of the monsters
 // px from the hero: to monsters that are checked; to the skeletons that wait for him after his fall.
 static constexpr double CHECK_R = 12 * ShipPart::TILE, SKELETONS_R = 2.5 * ShipPart::TILE;
-static constexpr double FALL_HURTS = 0.08;  // damage of the fall as a share of full life
+static constexpr double FALL_HURTS = 0.08;  // `EnemyHit::ratio` of the fall
 
 void RottenPlanks::_set_up() {
     for (char mark : {'r', 'x'})

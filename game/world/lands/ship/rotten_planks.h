@@ -2,8 +2,8 @@
 #include "game/ground/ground.h"
 #include "game/world/lands/ship/ship_part.h"
 
-// Planks that break under the hero and under monsters. On the gun deck the hero falls through them to the deck below,
-// but monsters die. In the hold there is deep water under the planks, which kills the hero, too.
+// Planks that break under the hero and under monsters, except bosses. On the gun deck the hero falls through them to
+// the deck below, but monsters die. In the hold there is deep water under the planks, which kills the hero, too.
 class RottenPlanks : public GroundNode<ShipPart> {
 public:
     void live(double delta, Player* hero) override;
@@ -18,8 +18,9 @@ private:
         Ref<Sprite> sprite;
         bool deadly, broken = false;  // `deadly`: it kills the hero
     };
-    int _plank_at(Vec2 point) const;             // index of the unbroken plank at this point; -1: none
-    int _plank_under(const Actor* body) const;   // the same for a body; -1 if it is in the air
+    int _plank_at(Vec2 point) const;  // index of the unbroken plank at this point; -1: none
+    // Index of the unbroken plank under a body; -1: none, or the body is in the air.
+    int _plank_under(const Actor* body) const;
     void _break_planks(int plank, Actor* body);  // breaks this plank and those around it, and drops the body
     void _fall(Player* hero);
     std::vector<Plank> _planks;

@@ -116,7 +116,7 @@ Monster* ShipCurse::add_boss(Id kind, Vec2 at, bool last) {
     host->population->make_boss(_level, monster, last);
     monster->add_to_group("ship_goals");
     monster->died.once(this, [](Actor* fallen) { fallen->leave_group("ship_goals"); });
-    if (host->playing(_level))  // otherwise he appears when the hero arrives
+    if (host->playing(_level))  // otherwise the boss appears when the hero arrives
         monster->defer([boss = dynamic_cast<Boss*>(monster)] {
             if (boss)
                 boss->appear();

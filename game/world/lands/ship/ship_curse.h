@@ -35,8 +35,8 @@ public:
     std::vector<Cell> ground(Deck deck) const;  // all ground cells of that deck, including blocked ones
     // Adds a monster at the walkable position nearest to `at`. If `aware` is true, it has already noticed the hero.
     Monster* add_monster(Id kind, Vec2 at, bool aware = true);
-    // Adds the boss of the current phase. The golden arrow points at him until he dies. If `last` is true, his death
-    // clears the map.
+    // Adds the boss of the current phase. The boss is a goal of the golden arrow until its death. If `last` is true,
+    // its death clears the map.
     Monster* add_boss(Id kind, Vec2 at, bool last);
 
     void build(Level& level) override;
@@ -52,8 +52,8 @@ public:
     // These functions refer to a powder keg by its index; -1: none.
     int keg_on_line(Vec2 from, Vec2 to) const;  // the first keg that a shot from `from` to `to` would hit
     int keg_near(Vec2 at, double px) const;     // the nearest keg within `px`
-    Vec2 keg_at(int keg) const;                 // its position
-    void blow_keg(int keg);                     // makes it explode
+    Vec2 keg_at(int keg) const;                 // position of that keg, px
+    void blow_keg(int keg);                     // makes that keg explode
 
     // See `LeaningDeck::tilt` and `LeaningDeck::flood_more`.
     void tilt(bool push);

@@ -3,8 +3,8 @@
 
 class LanternFlame;
 
-// The lanterns on the hero's way through the ship. He lights each one by coming near. After his death he can revive at
-// the last one that he has lit.
+// The lanterns on the hero's way through the ship. The first one burns from the beginning; he lights the others by
+// coming near. Until the escape begins, he can revive at the last one that was lit.
 class ShipLanterns : public SolePart<ShipLanterns, ShipPart> {
 public:
     Vec2 revive_position;  // px: where the hero can revive; `Escape` and `SoulLanterns` set other positions

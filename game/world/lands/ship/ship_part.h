@@ -27,15 +27,15 @@ protected:
 
     Sprite* _put(char mark, Cell cell);  // adds the object that `ShipThing` has for this mark
     Sprite* _put(char mark) { return _put(mark, _cell(mark)); }
-    static void _set_image(Sprite* thing, const char* image);  // changes its image to one in assets/act8
-    // Adds a glow that shows the hero where he must go. The golden arrow leads him there, also from other decks, until
-    // the glow is freed.
+    static void _set_image(Sprite* thing, const char* image);  // changes the sprite's image to one in assets/act8
+    // Adds a glow that shows the hero where he must go. Until it is freed, it is one of the goals to which the golden
+    // arrow leads him, also from other decks.
     SoftGlow* _add_goal_glow(Vec2 at);
     // Lets a sprite come down to its present position from `by` px above, and then calls `then`.
     void _lower(Sprite* thing, double by, double seconds, std::function<void()> then = nullptr);
 
-    // Floods these cells. Bodies that stand there drown, and groups of monsters that wait there never appear. If `deep`
-    // is false, the cells can still be walked on. `cause` is the cause of death.
+    // Floods these cells. Bodies that stand there drown if they can be killed, and groups of monsters that wait there
+    // never appear. If `deep` is false, the cells can still be walked on. `cause` is the cause of death.
     void _flood_cells(const std::vector<Cell>& cells, Id cause, bool deep = true);
 
     // Kills a body that has lost the ground under it. If the body can't be killed, moves it to the nearest free ground.

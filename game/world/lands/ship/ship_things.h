@@ -4,7 +4,7 @@
 class Node2D;
 class Sprite;
 
-// The image of the object on each mark of the ship's map, as it looks before the hero has used the object.
+// The image of an object that stands on a mark of the ship's map, as it looks before the hero has used the object.
 struct ShipThing {
     enum Place : uint8_t {
         STANDS,  // bodies can walk through it

@@ -24,7 +24,7 @@ public:
     std::shared_ptr<MapGrid> grid;    // null if map.json can't be read
     Dict map;                         // the content of map.json
     Outline shore;                    // outline of the floor, as painted
-    Rect playable;                    // px: bodies stay within it
+    Rect playable;                    // px: bounds of the area where a body's middle can be
     std::map<Id, Vec2> spots;         // named positions, px
 
     static Vec2 pair(const Value& value);  // reads a position or a size from map.json

@@ -42,7 +42,8 @@ private:
     void _add_embers(double delta);
 
     double _radius = LIGHT, _glow = 1, _flare = 0;
-    double _lighting_time = 0, _ember = 0, _ring = 0;  // s
+    // s that the hero has stood beside it; s until the next ember; s until the next ring.
+    double _lighting_time = 0, _ember = 0, _ring = 0;
     Sprite* _bowl = nullptr;
     FxBlaze* _flame = nullptr;
     SoftGlow* _halo = nullptr;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// Draws the darkness of `ShadowHall` below all bodies. It covers the floor, except around the braziers and in
-// a small circle around the hero. During the dark tide (see `Brazier`), violet rings spread from the hero.
+// Draws the darkness of `ShadowHall` below all bodies. It covers the floor, except around burning braziers, and is
+// weaker in a small circle around the hero. During the dark tide (see `Brazier`), violet rings spread from the hero.
 class HallDarkness : public Node2D {
 public:
     static constexpr int MOST = 8;          // largest number of braziers

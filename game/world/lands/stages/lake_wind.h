@@ -3,8 +3,8 @@
 
 class Snowfall;
 
-// The weather over the lake of `IceDemon`: light snow. When she casts her storm, the snow blows toward the
-// hero for a moment, and frost covers the edges of the screen.
+// The weather over the lake of `IceDemon`: light snow. When she casts her storm, the snow blows for a moment from her
+// toward the hero, and frost covers the edges of the screen.
 class LakeWind : public SolePart<LakeWind> {
 public:
     void gust(Vec2 toward, double seconds);
@@ -14,5 +14,5 @@ public:
 private:
     void _calm();
     Snowfall* _snow = nullptr;
-    double _left = 0;  // s
+    double _left = 0;  // s until the gust ends
 };

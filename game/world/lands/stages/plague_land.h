@@ -21,5 +21,5 @@ private:
     std::vector<Vec2> _water;
     Ref<ColorBox> _air;  // green tint over the whole screen, drawn below the controls
     double _level = 0, _wanted = 0;
-    double _bubble = 0, _mist = 0;  // s
+    double _bubble = 0, _mist = 0;  // s until the next bubble; s until the next mist
 };

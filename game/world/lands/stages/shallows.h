@@ -6,8 +6,8 @@ class FloodEdge;
 class Rafts;
 class Wading;
 
-// The basin in which `WaterLord` fights. Its water is shallow until the boss calls a flood. While the basin
-// is full, the hero drowns unless he is on a raft or in the air.
+// The basin in which `WaterLord` fights. Its water is shallow until the boss calls a flood. While the basin is full,
+// the hero drowns unless he is on a raft, in the air or invulnerable.
 class Shallows : public SolePart<Shallows, GroundPart> {
 public:
     struct Flood {
@@ -17,7 +17,7 @@ public:
     void flood(const Flood& flood);
     void stop_flood();  // ends the flood at once
     bool flooding() const { return _phase != CALM; }
-    double level() const { return _level; }  // 0 to 1
+    double level() const { return _level; }  // water level, 0 to 1
     const Rafts* rafts() const { return _rafts; }
 
     void build(Level& level) override;

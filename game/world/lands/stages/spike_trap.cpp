@@ -7,7 +7,7 @@
 
 static const std::string FOLDER = "assets/tiles/bone_palace/";
 static constexpr double HIGH = 15, RISES = 0.07, SINKS = 0.35;  // px, s
-static constexpr double BESIDE = 4;                             // px beside the plate that are dangerous, too
+static constexpr double BESIDE = 4;                             // px beside the plate that are drawn as dangerous, too
 
 // One row of spikes.
 class SpikeTrap::Row : public Node2D {

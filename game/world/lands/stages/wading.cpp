@@ -74,7 +74,7 @@ void Wading::_wade(Wader& wader, double delta) {
     double depth = std::clamp(std::round(legs * actor->body_height), 2.0, 50 * legs) +
                    level * std::max(0.5 * actor->body_height, 8.0);
     actor->body->set_input("wade"_id, rides ? 0 : std::max(depth - high, 0.0));
-    actor->shadow->set_position({0, rides ? 0 : -std::round(depth)});  // it lies on the water's surface
+    actor->shadow->set_position({0, rides ? 0 : -std::round(depth)});  // the shadow lies on the water's surface
     if (Vec2 away = Combat::player ? (here - Combat::player->position()).abs() : Vec2();
         rides || aloft || away.x > RINGS_SEEN.x || away.y > RINGS_SEEN.y)
         return;

@@ -18,8 +18,10 @@
 using chance::from;
 
 static constexpr Color SHINE = FxBoss::SPECTRAL[1], BRIGHT = FxBoss::SPECTRAL[0];
-static constexpr double LOCK = 0.15, FADE = 0.3, EVERY = 0.12;            // s
-static constexpr double NEAR = 48, GATE_SEEN = 520, GLOW = 34, LIT = 72;  // px
+// s: for which no gate works after a passage; in which a gate's ring fades; between two motes.
+static constexpr double LOCK = 0.15, FADE = 0.3, EVERY = 0.12;
+// px: from a gate to its ring's image; from the hero to gates that he sees; radii of a gate's glow and light.
+static constexpr double NEAR = 48, GATE_SEEN = 520, GLOW = 34, LIT = 72;
 static constexpr double FLAT = 0.48;
 
 bool WarPortals::keeps_clear(Vec2 at) const {

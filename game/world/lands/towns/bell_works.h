@@ -3,8 +3,8 @@
 
 class StandingSprite;
 
-// The workshop in the town where the great bell is cast: a frame, a kiln, and the bell itself. They appear with the
-// progress of the story. Once the quest "walk_in" is done, the bell swings.
+// The workshop in the town where the great bell is cast: a frame, a kiln, and the bell itself. The story decides which
+// of them are visible. Once the quest "walk_in" is done, the bell swings.
 class BellWorks : public LandPart {
 public:
     void build(Level& level) override;

@@ -5,7 +5,8 @@ class Snowfall;
 class StandingSprite;
 
 // Shows in the inn below the mountain what the hero has done: the guide's portrait, the signposts that he has brought
-// back, and the people whom he has rescued from the ice. It snows until the quest "the_dawn" is done, then it rains.
+// back, and the people whom he has rescued from the ice. It snows or, if the quest "the_dawn" was done when the level
+// was built, it rains.
 class HearthTown : public LandPart {
 public:
     void build(Level& level) override;

@@ -10,8 +10,8 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr int COUNT = 80, LIT = 40;  // number of lanterns; number of those that light their surroundings
-    static constexpr int SINCE = 10;            // main quests
+    static constexpr int COUNT = 80, LIT = 40;  // largest number of lanterns; of those that light their surroundings
+    static constexpr int SINCE = 10;            // number of completed main quests from which there are lanterns
     static constexpr double REDRAW = 0.12;      // s
     struct Lantern {
         Vec2 at;

@@ -15,7 +15,8 @@
 namespace {
 
 constexpr double TILE = MapGrid::TILE;
-constexpr double GATE_CLEAR = 96, EXIT_CLEAR = 160;  // px that stay free around people and gates, and around the exit
+// px that should stay free around people and gates, and around the exit.
+constexpr double GATE_CLEAR = 96, EXIT_CLEAR = 160;
 
 // Positions to try, in this order, in tiles from the waypoint.
 const std::vector<Cell> STASH_SPOTS = {{-3, 1}, {-4, 0}, {-3, 2}, {-5, 1}, {-2, 3}, {4, 2}, {5, 1},
@@ -117,8 +118,8 @@ Vec2 TownFurniture::_spot(const std::vector<Vec2>& spots, const std::vector<Keep
     return best.finite() ? best : grid.nearest_walkable(base + spots[0] * TILE);
 }
 
-// Returns the areas in which no furniture may stand. The parameters are the radii, in px, around the arrival point, the
-// stash and the waypoint; 0 leaves the waypoint out.
+// Returns the areas in which no furniture should stand. The parameters are the radii, in px, around the arrival point,
+// the stash and the waypoint; 0 leaves the waypoint out.
 std::vector<TownFurniture::Keep> TownFurniture::_keeps(double start, double stash, double waypoint) const {
     const MapGrid& grid = *_level->grid;
     std::vector<Keep> keeps = {{grid.start, start}};

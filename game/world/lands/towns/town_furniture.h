@@ -8,8 +8,8 @@ class Level;
 class MapGrid;
 struct MapMarker;
 
-// Places objects and people around a town's waypoint, where its map leaves room. Every town has the shared stash, the
-// altar, the training dummy and the reforger; some towns also have the recorder and the gate of echoes.
+// Places objects and people around a town's waypoint, where its map leaves room. These are the shared stash, the altar,
+// the training dummy and the reforger, and in some towns the recorder and the gate of echoes.
 class TownFurniture {
 public:
     static constexpr Vec2 PORTAL_SPOT{80, 8};  // px from the waypoint to the town portal
@@ -22,7 +22,7 @@ public:
     void place();  // places everything else; call it after the townspeople are placed
 
 private:
-    struct Keep {  // a circle, in px, in which nothing may be placed
+    struct Keep {  // a circle, in px, in which nothing should be placed
         Vec2 at;
         double radius;
     };
