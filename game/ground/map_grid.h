@@ -43,7 +43,7 @@ public:
         VOID,  // nothing: around the rooms of a dungeon
         GROUND_A,
         GROUND_B,  // the second kind of floor: a road, a carpet, or the ice of a frozen lake
-        WALL,      // a wall, or open water if `flat_water`
+        WALL,      // a wall; something flat, such as open water, if `flat_water`
         LOW,       // low ground, which is walkable; shallow water if `low_water`
     };
     static constexpr double SMASH_BUCKET = 64;  // px, side of the squares by which breakable objects are sorted
@@ -56,7 +56,7 @@ public:
     std::vector<uint8_t> cells;            // the `Kind` of each cell, row by row
     std::vector<uint8_t> blocked;          // of each cell; 1: something solid stands there
     bool outdoor = true;                   // if true, all outside the map counts as WALL, otherwise as VOID
-    bool flat_water = false;               // WALL cells are open water
+    bool flat_water = false;               // WALL cells block the way but not the view, like open water
     std::unordered_set<Cell> extra_water;  // more cells with open water
     bool low_water = false;                // LOW cells are shallow water
     std::vector<Rect> ponds;               // px, bounds of the round ponds, which are painted on the ground
@@ -96,7 +96,7 @@ public:
     bool walkable(Cell c) const { return inside(c) && !blocked[index(c)] && is_ground(Kind(cells[index(c)])); }
     bool walkable_at(Vec2 p) const;
     bool opaque(Cell c) const;            // true if it stops sight and shots
-    bool is_water(Cell c) const;          // true for open water
+    bool is_water(Cell c) const;          // true for open water: `extra_water`, and WALL cells if `flat_water`
     bool is_shallow_water(Vec2 p) const;  // true if an actor there stands in shallow water
 
     static Cell cell_of(Vec2 p);  // {-1, -1} if the point is infinitely far away
