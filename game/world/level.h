@@ -42,7 +42,7 @@ public:
     Node2D* loot = nullptr;   // parent of the loot and quest items on the ground
     // Parent of the hero, monsters, people and standing objects; its children are drawn in the order of their y.
     Node2D* actors = nullptr;
-    Node2D* glows = nullptr;  // parent of the glows of lamps and torches; drawn above the darkness of the lighting
+    Node2D* glows = nullptr;  // parent of glows, such as those of lamps; drawn above the darkness of the lighting
 
     Ref<BossStage> stage;           // the painted arena, if the region is a boss stage; otherwise null
     Ref<CurseGround> drawn_ground;  // the ground of a hand-drawn map (the ghost ship); otherwise null

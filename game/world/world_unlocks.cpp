@@ -21,7 +21,8 @@ static bool known(Id region) { return RegionDefs::regions().has(region); }
 void World::_take_clear_portal() {
     Id next = Gates::next_floor(level->region);
     if (next && RegionDefs::get_def(level->region).has("floor")) {
-        bool floods = SaveManager::get().tier() == 0;  // the floor below is flooded only on the story's difficulty
+        // On the story's difficulty, the floors below the highest one that the hero has reached are flooded.
+        bool floods = SaveManager::get().tier() == 0;
         popups->ask(
             floods ? "上去以后这一层就淹了，\n没捡的东西就没了。" : "上去以后，\n这一层没捡的东西就没了。",
             [this, next] { go_to(next); }, "上楼", "再看看");

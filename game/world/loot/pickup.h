@@ -17,7 +17,7 @@ public:
     void tick();  // picks up loot automatically, as the player has chosen in the settings
     void button_pressed();
     void tapped(Node2D* thing);      // the player has tapped the name of `thing`, which is loot or a quest item
-    bool has_item_in_reach() const;  // true if the pickup button would pick something up
+    bool has_item_in_reach() const;  // true if an item is in reach of the pickup button
 
 private:
     void _set_pick_range();

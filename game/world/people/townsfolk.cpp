@@ -27,7 +27,7 @@ constexpr double SHOW_MARGIN = 40;      // px: if a gathering is nearer to the e
 constexpr double SHOW_BELOW = 24;       // px from a gathering down to the hero
 constexpr double BARK_NEAR = 128;       // px to the hero within which a person greets him
 constexpr double BARK_NEAR_CD = 25;     // s until the same person can greet the hero again
-constexpr int BARK_MAX = 2;             // nobody begins to speak while this many speech bubbles are shown
+constexpr int BARK_MAX = 2;             // no greeting or chat begins while this many speech bubbles are shown
 constexpr double CHAT_CHANCE = 0.25;
 
 // Makes a soul glow and look half transparent.

@@ -185,7 +185,7 @@ void QuestFinds::_use_object(QuestObject* object) {
 }
 
 // After a moment, the ghost of the bell speaks. Then a page of the diary appears and flies to the hero. If the ghost
-// can't speak, for example because a popup is open, the page appears without that.
+// can't speak, for example because a popup is open, only the page appears.
 void QuestFinds::_ring_bell(Vec2 beside) {
     Quests::set_flag("bell");
     Sfx::play("bell_toll", 0, 0);

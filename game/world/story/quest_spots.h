@@ -9,7 +9,7 @@ struct QuestSpots {
     // Returns a place near the great chest. Without a great chest, it does the same as `near_farthest_chest`.
     static Vec2 near_great_chest(const MapGrid& grid, Vec2 offset);
     // Returns a place near the chest that is n-th farthest from the start, counted from 0. If there are fewer chests,
-    // the place is near the last one.
+    // the place is near the one nearest to the start.
     static Vec2 near_nth_chest(const MapGrid& grid, int n);
     // Returns up to `n` places near chests, far from each other and from the start.
     static std::vector<Vec2> far_apart(const MapGrid& grid, int n);

@@ -150,7 +150,7 @@ void Tracker::tapped(int line) {
         return hud->show_toast("跟着屏幕边的金色箭头找" + who, 2.4);
     }
     Id to = target.region;
-    if (target.empty() && level->town && SaveManager::get().tier_open() > 0)  // a status line
+    if (target.empty() && level->town && SaveManager::get().tier_open() > 0)  // a line about the story's status
         return hud->show_toast("在传送点换难度：怪更强，东西更好 · 望门堡的断锁之门里有 Boss 的回响", 4);
     if (!to || to == level->region)
         return hud->show_toast(_here_hint(), 2.4);
@@ -191,7 +191,7 @@ Vec2 Tracker::goal_spot() const {
 std::string Tracker::_here_hint() const {
     Minimap* map = _scene.hud->minimap;
     bool gold = map->quest_target().finite(), pink = tree().first_in_group("quest_loot");
-    // Gold arrows lead to quest objects, pink ones to quest items.
+    // Gold arrows lead to objects, monsters and people of a quest, pink ones to quest items.
     if (gold && pink)
         return "就在这张图里：跟着屏幕边的金色、粉色箭头走";
     if (gold || pink)

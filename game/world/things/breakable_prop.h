@@ -27,7 +27,7 @@ protected:
     Texture _closed, _open;
     Ref<Sprite> _sprite;
     int _hits_left = 1;
-    double _shake = 0;  // s left
+    double _shake = 0;  // s that the object still shakes
 
 private:
     void _frame(double delta) override;
