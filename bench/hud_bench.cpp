@@ -34,9 +34,9 @@ struct Play : HeroArena {
         actors->set_mode(Node::DISABLED);
         actors->hide();
         for (int i = 0; i < 60; i++)
-            picture();
+            draw_frame();
     }
-    void picture() {
+    void draw_frame() {
         Clock::advance(1.0 / 60);
         tree().frame(1.0 / 60);
         Layout::update();
@@ -47,7 +47,7 @@ struct Play : HeroArena {
 void still(benchmark::State& state) {
     Play play;
     for (auto _ : Turns(state))
-        play.picture();
+        play.draw_frame();
 }
 
 void busy(benchmark::State& state) {
@@ -64,7 +64,7 @@ void busy(benchmark::State& state) {
         play.actors->add_child(loot);
     }
     for (int i = 0; i < 60; i++)
-        play.picture();
+        play.draw_frame();
     play.actors->set_mode(Node::DISABLED);
     for (int i = 0; i < 4; i++)
         play.hud->minimap->mob_dots.push_back(play.enemy({20.0 * i, 40}));
@@ -77,7 +77,7 @@ void busy(benchmark::State& state) {
         play.hero->resource = n % 50;
         play.hero->set_position(play.middle() + Vec2::from_angle(n * 0.01) * 120);
         play.hud->boss_bar->boss->life = 5000 + n % 5000;
-        play.picture();
+        play.draw_frame();
     }
     state.counters["texts"] = double(Renderer::get().texts().size());
 }

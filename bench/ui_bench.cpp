@@ -35,10 +35,10 @@ struct Stage {
     template <class Screen = InventoryScreen>
     Screen* open() {
         auto* bag = layer->add_child(new Screen);
-        picture();
+        draw_frame();
         return bag;
     }
-    static void picture() {
+    static void draw_frame() {
         tree().frame(1.0 / 60);
         Layout::update();
         Renderer::get().draw();
@@ -53,7 +53,7 @@ void open_screen(benchmark::State& state) {
         Screen* bag = stage.open<Screen>();
         turns.pause();
         bag->free_now();
-        Stage::picture();
+        Stage::draw_frame();
         turns.resume();
     }
 }
@@ -69,7 +69,7 @@ void tap_cell(benchmark::State& state) {
         Layout::handle_pointer(touch);
         touch.kind = InputEvent::TOUCH_UP;
         Layout::handle_pointer(touch);
-        Stage::picture();
+        Stage::draw_frame();
     }
 }
 
@@ -77,7 +77,7 @@ void still_bag(benchmark::State& state) {
     Stage stage;
     stage.open();
     for (auto _ : Turns(state))
-        Stage::picture();
+        Stage::draw_frame();
 }
 
 }  // namespace

@@ -95,7 +95,7 @@ Vec2 past_ladders(Vec2 here, Vec2 dir) {
 }
 
 // During the escape from the sinking ship: the way to the beach, around skeletons and away from falling rocks.
-Vec2 ship_flight(const Player& hero) {
+Vec2 ship_escape(const Player& hero) {
     constexpr double LOOKS = 100, ARM = 64, ROCK = RockShadow::RADIUS + 14;  // px
     Vec2 here = hero.position() + hero.velocity * 0.25, goal = ship_errand();
     std::vector<Vec2> path = Land::here().grid->find_path(here, goal);

@@ -12,7 +12,7 @@
 #include "game/world/level.h"
 #include "game/world/loot/blessings.h"
 #include "tools/bot/bot.h"
-#include "tools/bot/lords.h"
+#include "tools/bot/boss_rules.h"
 #include "tools/outfit.h"
 #include "tools/played.h"
 
@@ -94,9 +94,9 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
 
     Bot bot;
     bot.clumsy = !dodges;
-    if (auto* lord = dynamic_cast<StageBoss*>(enemy.get()); lord && how == "dodge")
-        bot.rule = [lord = Ref<StageBoss>(lord), hero] {
-            return lord && hero ? lord_rule(*lord, *hero) : Bot::Order(NOWHERE);
+    if (auto* stage_boss = dynamic_cast<StageBoss*>(enemy.get()); stage_boss && how == "dodge")
+        bot.rule = [stage_boss = Ref<StageBoss>(stage_boss), hero] {
+            return stage_boss && hero ? boss_rule(*stage_boss, *hero) : Bot::Order(NOWHERE);
         };
     else if (enemy->kind == "furnace_lord"_id && how == "dodge")
         bot.rule = [hero] { return hero ? furnace_rule(*hero) : Bot::Order(NOWHERE); };

@@ -78,7 +78,7 @@ Fingers::Fingers(int seed) : _random(hash_of({seed, "fingers"})) {
 
 Fingers::~Fingers() { Log::set_hook(nullptr); }
 
-std::string Fingers::told() const {
+std::string Fingers::summary() const {
     return text::format("    %d s, %d lands, %d things begun, %d deaths", {_seconds, _lands, _begun, _deaths});
 }
 
@@ -100,7 +100,7 @@ std::string Fingers::play(double seconds) {
         _move();
         World* world = played_world();
         if (!world && double(tree().frames() - in_land) * Tree::TICK > AWAY) {
-            _let_go();
+            _release_all();
             fault = come_back({});
             world = played_world();
         }
@@ -116,12 +116,12 @@ std::string Fingers::play(double seconds) {
         fault = _fault();
     }
     _seconds += double(tree().frames() - start) * Tree::TICK;
-    _let_go();
+    _release_all();
     return fault;
 }
 
 // Closes everything that is open, like a player who wants to continue, and walks a few steps.
-std::string Fingers::get_on() {
+std::string Fingers::check_playable() {
     Tuning::set_value("god_mode", true);
     for (int tries = 0; tries < 80; tries++) {
         World* world = played_world();
@@ -168,7 +168,7 @@ void Fingers::_move() {
     if (_disk_is_bad && _random.chance(0.05))
         _mend_disk();
     if (free && _random.chance(0.08))
-        return _begin(world);
+        return _start_action(world);
     if (world && world->popups->shown() && _random.chance(0.5))
         return _tap_in(world->popups->shown());
     if (what < 25) {
@@ -188,7 +188,7 @@ void Fingers::_move() {
         _held.push_back(_random.pick(KEYS));
         Driver::key_down(_held.back());
     } else if (what < 80) {
-        _keys_up();
+        _release_keys();
     } else if (what < 83) {
         App::notice(Notice::BACK);
     } else if (what < 85) {
@@ -210,7 +210,7 @@ void Fingers::_move() {
         world->hud->portal_pressed.emit();
         if (_random.chance(0.6)) {
             Driver::release_all();
-            _keys_up();
+            _release_keys();
             Driver::wait(3.3);
         }
     } else if (what < 95) {
@@ -244,16 +244,16 @@ void Fingers::_stick(double angle, double seconds) {
     Driver::wait(seconds);
 }
 
-void Fingers::_keys_up() {
+void Fingers::_release_keys() {
     for (Id key : _held)
         Driver::key_up(key);
     _held.clear();
 }
 
-void Fingers::_let_go() {
+void Fingers::_release_all() {
     Driver::double_taps = Driver::by_mouse = false;
     Driver::release_all();
-    _keys_up();
+    _release_keys();
     _mend_disk();
     App::resize(1280, 720);
     if (Node* screens = tree().root()->find("screens")) {  // a screen that was opened by name would cover everything
@@ -289,8 +289,8 @@ static const bool known = Commands::add("fingers", [](Words words) -> std::strin
     if (trouble.empty())
         trouble = fingers.play(words.number(0));
     if (trouble.empty())
-        trouble = fingers.get_on();
-    std::printf("%s\n", fingers.told().c_str());
+        trouble = fingers.check_playable();
+    std::printf("%s\n", fingers.summary().c_str());
     std::fflush(stdout);
     itimerval none{};
     setitimer(ITIMER_VIRTUAL, &none, nullptr);

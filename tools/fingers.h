@@ -23,22 +23,23 @@ public:
     // where he wakes up.
     std::string come_back(Id region);
     std::string play(double seconds);
-    std::string get_on();  // checks that the hero can play on: closes everything that is open and walks a few steps
+    std::string
+    check_playable();  // checks that the hero can play on: closes everything that is open and walks a few steps
 
-    std::string told() const;  // summary for the report
+    std::string summary() const;  // summary for the report
 
 private:
     std::string _camp();  // goes to the camp, through the title if necessary
     std::string _enter(const Dict& hero, Id region, bool is_new);
     void _furnish(World* world, Id region);
     void _move();
-    void _begin(World* world);  // starts something that takes a while
+    void _start_action(World* world);  // starts something that takes a while
     void _visit(World* world);
     void _open(World* world);
     void _tap_in(Node* in);
     void _stick(double angle, double seconds);
-    void _keys_up();
-    void _let_go();
+    void _release_keys();
+    void _release_all();
     void _mend_disk();
     std::string _fault();
 

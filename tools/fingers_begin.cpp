@@ -140,7 +140,7 @@ void Fingers::_furnish(World* world, Id region) {
         return !moment.reached(RegionDefs::acts()[size_t(RegionDefs::act_of(region))]);
     });
     if (!moments.empty())
-        _random.pick(moments).tell();
+        _random.pick(moments).apply();
     if (_random.chance(0.5))
         MercDefs::hire(_random.pick(MercDefs::KINDS).id);
     Dict learned = SaveManager::get().current.open_dict("skills");
@@ -163,7 +163,7 @@ void Fingers::_furnish(World* world, Id region) {
     world->blessings->refresh_stats();
 }
 
-void Fingers::_begin(World* world) {
+void Fingers::_start_action(World* world) {
     _begun++;
     int what = _random.whole(0, 99);
     if (what < 35) {

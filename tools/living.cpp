@@ -251,12 +251,12 @@ const std::vector<Scene>& scenes() {
          [](Place& at) -> Go {
              at.look({800, 400});
              fill_basin(at);
-             auto lord = at.body("water_lord", {800, 470}, water_body(Texture::load(act7("water_lord_flow"))));
+             auto boss = at.body("water_lord", {800, 470}, water_body(Texture::load(act7("water_lord_flow"))));
              auto fiend = at.body("water_fiend", {920, 460}, water_body(Texture::load(act7("water_fiend_flow"))));
-             lord->add_child(new WaterRipples, 0);
-             auto shell = lord->bob->add_child(new WaterShell);
+             boss->add_child(new WaterRipples, 0);
+             auto shell = boss->bob->add_child(new WaterShell);
              return [=](double t) {
-                 lord->body->set_input("solidity"_id, ramp(t, 0, 0.9));
+                 boss->body->set_input("solidity"_id, ramp(t, 0, 0.9));
                  shell->set_visible(t > 2);
                  fiend->body->set_input("solidity"_id, 1 - ramp(t, 0.2, 1) + ramp(t, 2, 2.5));
              };

@@ -32,12 +32,12 @@ Vec2 fire_for(Vec2 frozen);
 Vec2 tide_errand(const World* world);
 // Returns true while a tidal wave passes or is about to arrive, or a gust blows. A skill that moves the hero a step out
 // of his shelter would then kill him.
-bool one_step_kills(const World* world);
+bool step_would_kill(const World* world);
 // Returns true if the hero mustn't walk in that direction, because a boss has flooded the ground there, or because he
 // wouldn't get through the ford before the flood.
-bool tide_bars(Vec2 here, Vec2 dir);
+bool tide_blocks(Vec2 here, Vec2 dir);
 // Whether water summoned by a boss is so near that a leap could end in it.
-bool tide_lies_by(Vec2 here);
+bool boss_water_near(Vec2 here);
 
 // On the ghost ship: where a player who knows all tasks goes next, which may be a ladder. NOWHERE if he only has to
 // fight.
@@ -45,4 +45,4 @@ Vec2 ship_errand();
 // Turns the stick direction to pass a ladder that he doesn't want to climb.
 Vec2 past_ladders(Vec2 here, Vec2 dir);
 // Where to run while the ship sinks.
-Vec2 ship_flight(const Player& hero);
+Vec2 ship_escape(const Player& hero);

@@ -23,7 +23,7 @@ namespace {
 
 constexpr double MOMENTS[] = {0.12, 0.22, 0.35, 0.6, 1.1, 1.25, 1.6, 2.2};  // s after the button was pressed
 constexpr double HELD = 1.15;                                               // s that a button is held down
-constexpr Vec2 FOES[] = {{52, 0}, {78, -22}, {84, 18}, {112, -4}, {-58, 14}}, BODIES[] = {{70, 44}, {30, -46}};
+constexpr Vec2 ENEMIES[] = {{52, 0}, {78, -22}, {84, 18}, {112, -4}, {-58, 14}}, BODIES[] = {{70, 44}, {30, -46}};
 
 void wait(double seconds) {
     for (double t = 0; t < seconds; t += Tree::TICK)
@@ -50,7 +50,7 @@ void arrange(Player* hero, Vec2 middle) {
         monster->die();
     }
     wait(0.9);  // until their bodies lie on the ground
-    for (Vec2 place : FOES) {
+    for (Vec2 place : ENEMIES) {
         Monster* monster = add(hero, middle + place);
         monster->life = monster->max_life = 1e6;
     }

@@ -71,13 +71,13 @@ std::vector<StoryState> StoryState::all(int every) {
     std::vector<StoryState> states;
     int last = int(QuestDefs::ORDER().size());
     for (int done = 0; done <= last; done = done < last ? std::min(done + every, last) : last + 1)
-        for (Phase phase : {NOT_TAKEN, TAKEN, MET})
+        for (Phase phase : {NOT_TAKEN, TAKEN, READY})
             for (bool left : {false, true})
                 states.emplace_back(done, phase, left);
     return states;
 }
 
-std::vector<Id> StoryState::takers() {
+std::vector<Id> StoryState::collectors() {
     std::set<std::string> all;
     for (const Value& letter : QuestDefs::LETTERS())
         all.insert(letter.dict().text("to"));
@@ -86,7 +86,7 @@ std::vector<Id> StoryState::takers() {
     return {all.begin(), all.end()};
 }
 
-void StoryState::tell() const {
+void StoryState::apply() const {
     SaveManager& saves = SaveManager::get();
     saves.current["heard"] = List();
     Dict story = saves.progress();
@@ -97,7 +97,7 @@ void StoryState::tell() const {
     auto put = [this](Id quest, Phase phase) {
         if (phase != NOT_TAKEN)
             Quests::set_state(quest, "active");
-        if (phase == MET)
+        if (phase == READY)
             fulfil(quest);
     };
     const std::vector<Id>& order = QuestDefs::ORDER();
@@ -113,12 +113,12 @@ void StoryState::tell() const {
         if (record.id("kind") == "chain"_id || !Quests::side_open(quest))
             continue;
         bool past = !_sides_left && record.whole("requires") + AFTER <= _done;
-        put(quest, past ? MET : _phase);
+        put(quest, past ? READY : _phase);
         if (past)
             Quests::set_state(quest, "done");
     }
     for (Id chain : QuestDefs::SIDES())
-        if (Dict record = Quests::def(chain); _phase == MET && record.id("kind") == "chain"_id &&
+        if (Dict record = Quests::def(chain); _phase == READY && record.id("kind") == "chain"_id &&
                                               reached(RegionDefs::acts()[size_t(record.whole("act"))])) {
             Quests::set_state(chain, "active");
             hold_pieces(chain);
@@ -130,7 +130,7 @@ void StoryState::tell() const {
 }
 
 void StoryState::begin(World& world) const {
-    tell();
+    apply();
     if (RegionDefs::in_list(world.level->region))
         SaveManager::get().activate_waypoint(world.level->region);
     world.blessings->refresh_stats();  // permanent bonuses from quests

@@ -11,13 +11,13 @@ class World;
 // in the same phase too, as if the hero had left them for later.
 class StoryState {
 public:
-    enum Phase : uint8_t { NOT_TAKEN, TAKEN, MET };
+    enum Phase : uint8_t { NOT_TAKEN, TAKEN, READY };
     StoryState(int done, Phase phase, bool sides_left = false) : _done(done), _phase(phase), _sides_left(sides_left) {}
 
     static std::vector<StoryState> all(int every = 1);  // all states; with 3, only those at every third main quest
-    static std::vector<Id> takers();                    // people who collect letters or parts
+    static std::vector<Id> collectors();                // people who collect letters or parts
 
-    void tell() const;                   // changes the hero's record to this state
+    void apply() const;                  // changes the hero's record to this state
     void begin(World& world) const;      // also updates the world around the hero
     bool reached(const Act& act) const;  // whether the town of that act is open
     std::string name() const;

@@ -86,7 +86,7 @@ Vec2 tide_errand(const World* world) {
                                                 : NOWHERE;
 }
 
-bool one_step_kills(const World* world) {
+bool step_would_kill(const World* world) {
     constexpr double COMES = 1.2, PASSES = 1.1;  // s
     if (TideFront* front = TideFront::current) {
         double hits = front->until_hits(cell_at(world->player->position()).y);
@@ -95,13 +95,13 @@ bool one_step_kills(const World* world) {
     return Blizzard::current && Blizzard::current->state() == Blizzard::GUST && !Frost::current->by_fire();
 }
 
-bool tide_lies_by(Vec2 here) {
+bool boss_water_near(Vec2 here) {
     constexpr int LEAP = 5;  // cells
     const World* world = played_world();
     return first_around(cell_at(here), LEAP, [&](Cell cell) { return in_patch(world, cell); }).x >= 0;
 }
 
-bool tide_bars(Vec2 here, Vec2 dir) {
+bool tide_blocks(Vec2 here, Vec2 dir) {
     constexpr double AHEAD = 44, ASIDE = 8;  // px
     Tide* tide = Tide::current;
     World* world = played_world();

@@ -21,13 +21,13 @@ static bool warn = Commands::add("warn", [](const Words& words) -> std::string {
     for (const Row& row : {Row{FxTelegraph::CIRCLE, {-95, 20}, 46, 0},
                            {FxTelegraph::CONE, {30, -20}, 100, -0.2},
                            {FxTelegraph::LINE, {-40, 70}, 150, 0.12}}) {
-        auto blow = new FxTelegraph;
-        blow->shape = row.shape;
-        blow->radius = row.radius;
-        blow->dir_angle = row.turn;
-        blow->duration = 3;
-        blow->t = 1.5;
-        Combat::add_ground(blow, world->player->position() + row.at);
+        auto warning = new FxTelegraph;
+        warning->shape = row.shape;
+        warning->radius = row.radius;
+        warning->dir_angle = row.turn;
+        warning->duration = 3;
+        warning->t = 1.5;
+        Combat::add_ground(warning, world->player->position() + row.at);
     }
     if (!words.empty())
         FxTelegraph::highlight_until = Clock::ms() + 2000;

@@ -40,7 +40,7 @@ bool Bot::play(double seconds, const std::function<bool()>& done) {
         if (_clock == before)  // nothing took time in this step
             _pass(STEP);
     }
-    _hands_off();
+    _release_all();
     Driver::draw_every = drawn;
     return finished;
 }
@@ -60,16 +60,16 @@ void Bot::_step() {
     _class = &BotClass::of(_hero->cdef->id);
     _count();
     if (Control* popup = _world->popups->shown()) {
-        _hands_off();
+        _release_all();
         return _answer(popup);
     }
     if (_hero->dead || !_world->hud->visible) {
-        _hands_off();
+        _release_all();
         return _pass(0.5);
     }
     if (_fight())
         return;
-    _wishes.clear();
+    _decisions.clear();
     _strike(-1);
     if (_prepare())
         return;
@@ -79,7 +79,7 @@ void Bot::_step() {
     _pass(STEP);
 }
 
-void Bot::_say(const std::string& what) const {
+void Bot::_log(const std::string& what) const {
     if (!loud)
         return;
     std::printf("%5.1f min  %s, Lv %d: %s\n", _clock / 60, _region.c_str(), _hero ? _hero->level : 0, what.c_str());
@@ -106,18 +106,18 @@ void Bot::_arrive(Id region) {
     _path.clear();
     _tries = 0;
     _side = NOWHERE;
-    _prey = nullptr;
+    _last_enemy = nullptr;
     if (!RegionDefs::is_town(region) && _land_seen != _world->level) {  // not when he only returns to the same land
         _land_seen = _world->level;
         _lingered = 0;
     }
     _progress_t = _clock;
     BotTally::Strength now = _strength();
-    _say(text::format(
+    _log(text::format(
         "arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",
         {Shop::potions(), SaveManager::get().current.whole("gold"), now.hit, now.rate, now.life, now.armour}));
     const StatBlock& stats = *_hero->stats;
-    _say(text::format("his blows: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits "
+    _log(text::format("his blows: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits "
                       "that hit %.2f times as hard",
                       {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(_hero->level),
                        stats.base_aps, int(stats.sum.num("atk_speed"_id)), int(stats.crit * 100), stats.crit_mult}));
@@ -140,11 +140,11 @@ void Bot::_count() {
         _arrive(region);
     }
     if (RegionDefs::is_town(region) && !_hero->dead && _clock - _arrived_t > 1)  // every hero is healed in towns
-        _whole = std::max(_hero->life / _hero->max_life, 0.1);
+        _healable_share = std::max(_hero->life / _hero->max_life, 0.1);
     if (_hero->riding)
         _rode = true;
     else if (std::exchange(_rode, false))
-        _came_by = std::exchange(_boat, nullptr);  // the boat has brought him across
+        _last_boat = std::exchange(_boat, nullptr);  // the boat has brought him across
     stay.time += _clock - _counted_t;
     _counted_t = _clock;
     stay.kills += std::max(kills - _kills, 0);
@@ -161,11 +161,11 @@ void Bot::_count() {
         stay.potions += _potions - Shop::potions();
     if (_hero->dead && !_dead) {
         stay.deaths++;
-        _falls[region]++;
+        _deaths_in[region]++;
         tally.died(region, _hero->death_cause, _boss && !_boss->dead ? _boss->state : Id());
         for (BotTally::Duel& duel : tally.duels)
             duel.deaths += _boss && duel.boss == _boss->kind;
-        _say("dies: " + _hero->death_cause + (_boss && !_boss->dead ? ", in " + _boss->trail() : ""));
+        _log("dies: " + _hero->death_cause + (_boss && !_boss->dead ? ", in " + _boss->trail() : ""));
     }
     _kills = kills;
     _potions = Shop::potions();
@@ -185,9 +185,9 @@ void Bot::_count() {
             if (!enemy->is_boss())
                 _ignored.add(enemy);
     if (idle > STUCK && plan.climbs && !RegionDefs::is_town(region)) {
-        _say(text::format("gives up at %d %d: %s",
+        _log(text::format("gives up at %d %d: %s",
                           {int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text}));
-        _hands_off();
+        _release_all();
         _tap_button(_world->hud->menu_btns[1]);  // go home, then on to the next map
         _pass(4);
     } else if (idle > STUCK)

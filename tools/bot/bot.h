@@ -54,7 +54,7 @@ public:
 
 private:
     static constexpr double STEP = 0.1;  // s between two decisions
-    struct Wish {                        // An action that he has decided on.
+    struct Decision {                    // An action that he has decided on.
         double due = 0;                  // time (s) at which his hands carry it out
         Vec2 stick;                      // direction and strength, length 0 to 1
         bool drink = false;
@@ -69,32 +69,33 @@ private:
     void _count();
     void _arrive(Id region);
     BotTally::Strength _strength() const;
-    void _say(const std::string& what) const;
+    void _log(const std::string& what) const;
     bool _fight();
-    Wish _fight_wish(const std::vector<Monster*>& enemies);
-    void _heed_whispers(Wish& wish) const;
+    Decision _decide(const std::vector<Monster*>& enemies);
+    void _heed_whispers(Decision& wish) const;
     std::vector<Monster*> _enemies() const;  // visible enemies worth fighting, nearest first
     void _look_out();                        // looks for attack warnings
     bool _careless() const;
-    bool _safe(Vec2 at) const;    // no announced attack covers this position
-    bool _inside(Vec2 at) const;  // within the arena of the current boss, who recovers when the hero leaves it
+    bool _safe(Vec2 at) const;          // no announced attack covers this position
+    bool _inside_arena(Vec2 at) const;  // within the arena of the current boss, who recovers when the hero leaves it
     // Where the rules of the land send him, or NOWHERE. `soon` is how far he moves before he can react.
     Vec2 _errand(Vec2 soon = {}) const;
-    Vec2 _soon() const;  // distance that he will still move, because of the actions already decided on
+    Vec2 _upcoming_move() const;  // distance that he will still move, because of the actions already decided on
     bool _runs_into_boss(Vec2 from, Vec2 to) const;
-    Vec2 _steer(Vec2 to, Vec2 soon);      // stick direction that leads there and stops in time
-    Vec2 _way_out(Vec2 soon = {}) const;  // nearest position that is safe from attacks; NOWHERE: he is safe here
-    Vec2 _aside() const;                  // stick direction towards `_way_out()`; zero: he is safe
-    bool _waits_for_blow(Vec2 way);
+    Vec2 _steer(Vec2 to, Vec2 soon);        // stick direction that leads there and stops in time
+    Vec2 _safe_spot(Vec2 soon = {}) const;  // nearest position that is safe from attacks; NOWHERE: he is safe here
+    Vec2 _dodge_direction() const;          // stick direction towards `_safe_spot()`; zero: he is safe
+    bool _waits_for_attack(Vec2 way);
     // Steps out of a marksman's aim; zero: nobody aims at him.
     Vec2 _out_of_aim(const std::vector<Monster*>& enemies) const;
-    Vec2 _way_back(const std::vector<Monster*>& enemies) const;  // away from enemies nearby; zero: he can't retreat
-    void _act(const Wish& wish);
+    Vec2 _retreat_direction(
+        const std::vector<Monster*>& enemies) const;  // away from enemies nearby; zero: he can't retreat
+    void _act(const Decision& wish);
     void _stick(Vec2 to);
     void _hold(int finger, Vec2 at, bool down);
     void _strike(int slot);
-    double _sense() const;  // -1 while he is mad, which reverses his controls; otherwise 1
-    void _hands_off();
+    double _control_sign() const;  // -1 while he is mad, which reverses his controls; otherwise 1
+    void _release_all();
     Vec2 _towards(Vec2 goal, Vec2 soon = {});  // stick direction for the next steps of the path
     bool _walk(Vec2 goal, double near = 12);   // returns true on arrival
     Ferry* _ferry(Vec2 goal) const;            // boat that brings him closer; null: there is none
@@ -104,10 +105,11 @@ private:
     void _pass(double seconds);
 
     // bot_skills.cpp
-    void _choose_skills(Wish& wish, const std::vector<Monster*>& enemies);
-    bool _jump(Wish& wish, Vec2 to) const;  // uses a jump skill, if he has one that reaches far enough and is worth it
-    bool _call_up();                        // summons minions; returns true if he did
-    bool _at_work(const Skill* skill, const Monster* enemy) const;  // the effect of its last use is still active
+    void _choose_skills(Decision& wish, const std::vector<Monster*>& enemies);
+    bool _jump(Decision& wish,
+               Vec2 to) const;  // uses a jump skill, if he has one that reaches far enough and is worth it
+    bool _summon();             // summons minions; returns true if he did
+    bool _is_active(const Skill* skill, const Monster* enemy) const;  // the effect of its last use is still active
     Vec2 _corpse_among(const std::vector<Monster*>& enemies, const BotClass::Use& use) const;
     Vec2 _refuge(const std::vector<Monster*>& enemies, double far) const;
 
@@ -116,8 +118,8 @@ private:
     bool _prepare();  // returns true if it did something
     void _sell();
     bool _learn();
-    void _arrange() const;  // puts his skills on the buttons
-    bool _wear();
+    void _assign_buttons() const;  // puts his skills on the buttons
+    bool _equip_best();
     bool _town();
     bool _land();
     void _hit(Vec2 thing);  // something beside him that breaks
@@ -149,7 +151,7 @@ private:
     Player* _hero = nullptr;
     const BotClass* _class = nullptr;  // of his class
     double _clock = 0;                 // s played
-    std::deque<Wish> _wishes;
+    std::deque<Decision> _decisions;
     std::vector<const FxTelegraph*> _marks;    // attacks announced at the moment
     std::vector<const FireStripes*> _stripes;  // fire stripes that are still announced
     std::vector<const WhisperWave*> _whispers;
@@ -169,30 +171,30 @@ private:
     int _kills = 0, _potions = 0;
     double _life = 0, _shield = 0;  // his life and the points of his mana shield at the previous step
     bool _dead = false;
-    std::map<Id, int> _falls;               // deaths in each land
+    std::map<Id, int> _deaths_in;           // deaths in each land
     double _counted_t = 0, _arrived_t = 0;  // s
     double _fight_t = 0;                    // when this fight began, or time of its last kill
     double _progress_t = 0;                 // time of his last progress: a kill, a new room, damage to a boss
     Cell _progress_cell;
     int _progress_kills = 0;
-    Ref<Breakable> _jar;       // container that he wants to break
-    Ref<Actor> _prey;          // enemy that he walks to when the last room still has enemies
-    Vec2 _side = NOWHERE;      // entrance of a side area that he wants to enter
-    std::set<Id> _sides;       // maps whose side area he has entered
-    std::set<Id> _talked;      // people he has talked to during this visit to a town
-    RefSet<Node> _ignored;     // things that he couldn't reach
-    Vec2 _quest_at = NOWHERE;  // target of a quest, as the minimap shows it
-    double _quest_t = 0;       // time (s) at which the target appeared there
-    double _lingered = 0;      // s that he has spent near that target
+    Ref<Breakable> _container;  // container that he wants to break
+    Ref<Actor> _last_enemy;     // enemy that he walks to when the last room still has enemies
+    Vec2 _side = NOWHERE;       // entrance of a side area that he wants to enter
+    std::set<Id> _sides;        // maps whose side area he has entered
+    std::set<Id> _talked;       // people he has talked to during this visit to a town
+    RefSet<Node> _ignored;      // things that he couldn't reach
+    Vec2 _quest_at = NOWHERE;   // target of a quest, as the minimap shows it
+    double _quest_t = 0;        // time (s) at which the target appeared there
+    double _lingered = 0;       // s that he has spent near that target
     Ref<Level> _land_seen;
-    double _whole = 1;           // share of his maximum life to which he can be healed; some gear lowers it
-    Ref<Ferry> _boat, _came_by;  // boat that he wants to take; boat that brought him here
-    Vec2 _ashore = NOWHERE;      // where the boat set him down, until he has left that place
-    bool _rode = false;          // he is on a boat
-    bool _sober = false;         // his gear doesn't allow him to drink potions
-    size_t _planned = 0;         // index of the next place of his plan
-    struct Trip {                // a visit to the abyss
-        Id to;                   // a map, or the arena of a boss
+    double _healable_share = 1;    // share of his maximum life to which he can be healed; some gear lowers it
+    Ref<Ferry> _boat, _last_boat;  // boat that he wants to take; boat that brought him here
+    Vec2 _ashore = NOWHERE;        // where the boat set him down, until he has left that place
+    bool _rode = false;            // he is on a boat
+    bool _cannot_drink = false;    // his gear doesn't allow him to drink potions
+    size_t _planned = 0;           // index of the next place of his plan
+    struct Trip {                  // a visit to the abyss
+        Id to;                     // a map, or the arena of a boss
         int layer = 0;
         bool hunt = false;  // for gear and experience, not for the boss
         int deaths = 0;     // number of deaths before it

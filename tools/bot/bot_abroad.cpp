@@ -61,8 +61,8 @@ bool Bot::_press(const std::string& words) {
 }
 
 bool Bot::_set_out(Id region, int tier) {
-    _say("sets out for " + region.text() + ", " + Tiers::tier_name(tier));
-    _hands_off();
+    _log("sets out for " + region.text() + ", " + Tiers::tier_name(tier));
+    _release_all();
     _world->hud->place_picked.emit("waypoint"_id);
     for (int i = 0; i < 60 && !_world->popups->shown(); i++)
         _pass(0.5);

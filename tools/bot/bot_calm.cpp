@@ -75,24 +75,24 @@ bool Bot::_prepare() {
     bool town = _world->level->town;
     if (_world->in_intro_fight)
         return false;
-    if (!town && !_sober && _hero->life < 0.5 * _whole * _hero->max_life && Shop::potions() > 0 &&
+    if (!town && !_cannot_drink && _hero->life < 0.5 * _healable_share * _hero->max_life && Shop::potions() > 0 &&
         _hero->potion_cd <= 0) {
         int had = Shop::potions();
         _stick({});
         _tap_button(_world->hud->potion_btn);
-        _sober = Shop::potions() == had;
+        _cannot_drink = Shop::potions() == had;
         return true;
     }
     if (hero.whole("skill_points"_id) > 0 && _learn())
         return true;
-    _arrange();
-    if (!town && _call_up())
+    _assign_buttons();
+    if (!town && _summon())
         return true;
-    if (_wear())
+    if (_equip_best())
         return true;
-    if (!town && Shop::potions() == 0 && _hero->life < 0.6 * _whole * _hero->max_life && Purse::gold() > 60) {
-        _say("goes to town for potions");
-        _hands_off();
+    if (!town && Shop::potions() == 0 && _hero->life < 0.6 * _healable_share * _hero->max_life && Purse::gold() > 60) {
+        _log("goes to town for potions");
+        _release_all();
         _tap_button(_world->hud->menu_btns[1]);
         _pass(4);
         return true;
@@ -117,19 +117,19 @@ bool Bot::_learn() {
     for (const SkillDefs::Page& one : SkillDefs::pages())
         if (std::ranges::count(one.skills, next))
             page = one.title;
-    _hands_off();
+    _release_all();
     _tap_button(_world->hud->skills_btn());
     _pass(0.3);
     bool well = _tap(page) && _tap(SkillDefs::display_name(next)) && _tap("学习");
     _tap("×");
     if (!well || SkillDefs::points(next) == 0)
         trouble = "can't learn " + next.text() + ":\n" + Driver::describe_screen();
-    _say("learns " + next.text());
+    _log("learns " + next.text());
     return true;
 }
 
 // Puts his preferred skills on the buttons, which skills granted by gear may occupy.
-void Bot::_arrange() const {
+void Bot::_assign_buttons() const {
     auto uses = [this](Id skill) { return std::ranges::count(_class->uses, skill, &BotClass::Use::skill) > 0; };
     for (const BotClass::Use& use : _class->uses)
         for (int slot = 1;
@@ -139,7 +139,7 @@ void Bot::_arrange() const {
 }
 
 // Compares each new item once with what he wears. The bag is managed directly, not by taps.
-bool Bot::_wear() {
+bool Bot::_equip_best() {
     InventoryState& own = Items::state();
     for (const ItemRef& item : Items::bag_items()) {
         if (!item->fresh || !Items::level_ok(*item, _hero->level))
@@ -155,12 +155,12 @@ bool Bot::_wear() {
             if (ItemRef old = slot ? own.equipped.take(slot) : nullptr)
                 Items::bag_add(old);
         own.equipped.set(place.slot, item);
-        _sober = false;
-        _whole = 1;
+        _cannot_drink = false;
+        _healable_share = 1;
         SaveManager::get().mark_dirty();
         _world->blessings->refresh_stats();
         tally.worn[item->q]++;
-        _say(text::format("wears %s (+%d %%)", {item->name, int(100 * place.gain)}));
+        _log(text::format("wears %s (+%d %%)", {item->name, int(100 * place.gain)}));
         return true;
     }
     return false;
@@ -176,12 +176,12 @@ void Bot::_sell() {
     if (_hero->demon && Artifact::level() < Artifact::cap()) {
         Artifact::FeedResult fed = Artifact::feed(goods);
         _world->blessings->refresh_stats();
-        return _say(text::format("feeds %d things to his sword, which grows by %d levels", {fed.count, fed.levels}));
+        return _log(text::format("feeds %d things to his sword, which grows by %d levels", {fed.count, fed.levels}));
     }
     double gold = Shop::sale_value(goods);
     Shop::sell(goods);
     tally.sold += int(goods.size());
-    _say(text::format("%d things sold for %d", {int(goods.size()), gold}));
+    _log(text::format("%d things sold for %d", {int(goods.size()), gold}));
 }
 
 // --- towns
@@ -224,7 +224,7 @@ void Bot::_tap_line(int line) {
     Vec2 finger{bars->quest_x + 20, 0};
     while (finger.y < 360 && bars->quest_line_at(finger) != line)
         finger.y += 4;
-    _hands_off();
+    _release_all();
     Driver::tap(finger);
     _pass(0.4);
 }
@@ -234,13 +234,13 @@ bool Bot::_talk_to(Id npc) {
     TownNpc* who = _world->level->npc(npc);
     if (!who || !who->visible())
         return false;
-    _say("talks to " + npc.text());
-    _hands_off();
+    _log("talks to " + npc.text());
+    _release_all();
     _world->hud->place_picked.emit(npc);
     for (int i = 0; i < 60 && !_world->popups->shown(); i++)
         _pass(0.5);
     if (!_world->popups->shown())
-        _say("but doesn't reach him");
+        _log("but doesn't reach him");
     return true;
 }
 
@@ -251,7 +251,7 @@ bool Bot::_go_in(Vec2 door) {
         return true;
     if (!_walk(door, 18))
         return true;
-    _hands_off();
+    _release_all();
     if (++_tries == 4)
         _talked.clear();  // somebody may still have to be told something
     if (_tries > 12) {
@@ -295,9 +295,9 @@ bool Bot::_gather() {
                 !(loot->drop.type == DropEntry::ITEM && Items::bag_full()))
                 offer(loot, loot->position(), LOOT_NEAR, false);
         }
-    if (!_jar || _jar->done || _ignored.has(_jar.get()))
-        _jar = Combat::nearest_breakable(here, CHEST_NEAR);
-    if (Breakable* jar = _jar.get())
+    if (!_container || _container->done || _ignored.has(_container.get()))
+        _container = Combat::nearest_breakable(here, CHEST_NEAR);
+    if (Breakable* jar = _container.get())
         offer(jar, jar->position(), jar->special() ? CHEST_NEAR : JAR_NEAR, true);
     if (!thing && falling) {
         _stick({});
@@ -377,19 +377,19 @@ bool Bot::_land() {
     }
     // Follow the red arrow to the nearest enemy, and stay with that one until it is dead.
     Vec2 here = _hero->position();
-    if (!_prey || _prey->dead) {
-        _prey = nullptr;
+    if (!_last_enemy || _last_enemy->dead) {
+        _last_enemy = nullptr;
         for (Actor* dot : map->mob_dots)
             if (dot && !dot->dead &&
-                !(_prey && dot->position().distance_to(here) >= _prey->position().distance_to(here)))
-                _prey = dot;
+                !(_last_enemy && dot->position().distance_to(here) >= _last_enemy->position().distance_to(here)))
+                _last_enemy = dot;
     }
-    Vec2 last = _prey                        ? _prey->position()
+    Vec2 last = _last_enemy                  ? _last_enemy->position()
                 : level->grid->route.empty() ? NOWHERE
                                              : MapGrid::center(level->grid->route.back() * MapGrid::BLOCK + Cell{8, 8});
     if (!last.finite())
         return false;
-    if (_walk(last, _prey ? 24 + _prey->radius : 24) && _prey)
+    if (_walk(last, _last_enemy ? 24 + _last_enemy->radius : 24) && _last_enemy)
         _ignored.clear();  // he may reach them from here
     return true;
 }

@@ -7,7 +7,7 @@
 #include "game/core/tiers.h"
 #include "game/world/lands/ship/ship_curse.h"
 #include "game/world/ways/gates.h"
-#include "tools/bot/lords.h"
+#include "tools/bot/boss_rules.h"
 #include "tools/played.h"
 
 namespace {
@@ -20,10 +20,10 @@ Bot& player(bool clumsy) {
     bot.rule = [] {  // he knows the special rule of each boss
         World* world = played_world();
         if (ShipCurse::current && ShipCurse::current->phase == ShipCurse::ESCAPE)
-            return Bot::Order(ship_flight(*world->player), false);
+            return Bot::Order(ship_escape(*world->player), false);
         for (Monster* monster : tree().group<Monster>("enemies"))
-            if (auto* lord = dynamic_cast<StageBoss*>(monster); lord && !lord->dead && world->player)
-                return lord_rule(*lord, *world->player);
+            if (auto* boss = dynamic_cast<StageBoss*>(monster); boss && !boss->dead && world->player)
+                return boss_rule(*boss, *world->player);
         return furnace_rule(*world->player);
     };
     return bot;

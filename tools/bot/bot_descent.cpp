@@ -92,5 +92,5 @@ void Bot::_spend_power() {
     saves.alloc_power(best, free);
     saves.mark_dirty();
     _world->blessings->refresh_stats();
-    _say(text::format("puts %d points into the power of %s", {free, best.text()}));
+    _log(text::format("puts %d points into the power of %s", {free, best.text()}));
 }

@@ -41,18 +41,18 @@ bool inside(const FxTelegraph* mark, Vec2 at) {
            std::fabs(way.dot(along.orthogonal())) < mark->width / 2 + MARGIN;
 }
 
-template <class Blow>
-void find(Node* node, std::vector<const Blow*>& found) {
-    if (auto* blow = dynamic_cast<Blow*>(node))
-        return found.push_back(blow);
+template <class Attack>
+void find(Node* node, std::vector<const Attack*>& found) {
+    if (auto* attack = dynamic_cast<Attack*>(node))
+        return found.push_back(attack);
     for (Node* child : node->children())
         if (!child->is_freeing())
             find(child, found);
 }
 
-template <class Blow>
-std::vector<const Blow*> all() {
-    std::vector<const Blow*> found;
+template <class Attack>
+std::vector<const Attack*> all() {
+    std::vector<const Attack*> found;
     for (Node2D* layer : {Combat::fx_ground.get(), Combat::fx_air.get()})
         if (layer)
             find(layer, found);
@@ -89,8 +89,8 @@ void Bot::_look_out() {
 // A clumsy player stays in red areas and drinks late, until a land has killed him so often that he
 // follows the advice of the death screen.
 bool Bot::_careless() const {
-    auto falls = _falls.find(_region);
-    return clumsy && (falls == _falls.end() || falls->second < LESSONS);
+    auto falls = _deaths_in.find(_region);
+    return clumsy && (falls == _deaths_in.end() || falls->second < LESSONS);
 }
 
 bool Bot::_safe(Vec2 at) const {
@@ -98,13 +98,13 @@ bool Bot::_safe(Vec2 at) const {
            std::ranges::none_of(_stripes, [at](const FireStripes* fire) { return fire->glows_at(at, MARGIN); });
 }
 
-bool Bot::_inside(Vec2 at) const {
+bool Bot::_inside_arena(Vec2 at) const {
     constexpr double DOOR = 20, ARM = 40;  // px
-    if (auto* lord = dynamic_cast<const HallBoss*>(_boss.get()); lord && !lord->dead) {
-        Rect dry = lord->hall();
+    if (auto* boss = dynamic_cast<const HallBoss*>(_boss.get()); boss && !boss->dead) {
+        Rect dry = boss->hall();
         for (Node* child : Combat::fx_ground->children())
             if (auto* water = dynamic_cast<const FloodRing*>(child);
-                water && water->safe_rect().grow(std::max(_class->range, ARM)).has(lord->position()))
+                water && water->safe_rect().grow(std::max(_class->range, ARM)).has(boss->position()))
                 dry = water->safe_rect();  // if it is too far out, he has to step into the water
         return dry.grow(-DOOR).has(at);
     }
@@ -116,7 +116,7 @@ bool Bot::_inside(Vec2 at) const {
 
 // The nearest position that no attack will reach, on a way that doesn't cross the body of the boss.
 // During a boss fight he avoids cracks in the ice, because he will stay there for a while.
-Vec2 Bot::_way_out(Vec2 soon) const {
+Vec2 Bot::_safe_spot(Vec2 soon) const {
     Vec2 here = _hero->position() + soon;
     auto good = [this](Vec2 at) { return _safe(at) && !(_boss && IceLake::current && IceLake::current->chills(at)); };
     if (_careless() || _errand().finite() || good(here) || (!_boss && _clock - _progress_t > STUBBORN))
@@ -129,13 +129,13 @@ Vec2 Bot::_way_out(Vec2 soon) const {
     return NOWHERE;
 }
 
-Vec2 Bot::_aside() const {
-    Vec2 soon = _soon(), out = _way_out(soon);
+Vec2 Bot::_dodge_direction() const {
+    Vec2 soon = _upcoming_move(), out = _safe_spot(soon);
     return out.finite() ? (_hero->position() + soon).direction_to(out) : Vec2();
 }
 
 // Whether he would walk into an attack that is about to land. He then waits.
-bool Bot::_waits_for_blow(Vec2 way) {
+bool Bot::_waits_for_attack(Vec2 way) {
     constexpr double STEPS[] = {10, 20, 30};  // px
     _look_out();
     Vec2 here = _hero->position();
@@ -143,13 +143,13 @@ bool Bot::_waits_for_blow(Vec2 way) {
            std::ranges::any_of(STEPS, [&](double far) { return !_safe(here + way * far); });
 }
 
-Vec2 Bot::_way_back(const std::vector<Monster*>& enemies) const {
+Vec2 Bot::_retreat_direction(const std::vector<Monster*>& enemies) const {
     Vec2 here = _hero->position(), away;
     for (Monster* one : enemies)
         away += (here - one->position()).normalized() / std::max(one->position().distance_to(here) / 40, 0.5);
     for (double turn : {0.0, 0.7, -0.7, 1.4, -1.4})
         if (Vec2 dir = away.normalized().rotated(turn);
-            _safe(here + dir * 20) && _inside(here + dir * 40) && Combat::line_clear(here, here + dir * 40, true))
+            _safe(here + dir * 20) && _inside_arena(here + dir * 40) && Combat::line_clear(here, here + dir * 40, true))
             return dir;
     return {};
 }
@@ -167,8 +167,8 @@ Vec2 Bot::_out_of_aim(const std::vector<Monster*>& enemies) const {
     return {};
 }
 
-Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& enemies) {
-    Wish wish{.due = _clock + reaction};
+Bot::Decision Bot::_decide(const std::vector<Monster*>& enemies) {
+    Decision wish{.due = _clock + reaction};
     Vec2 here = _hero->position();
     Monster* enemy = enemies.front();
     double reach = Hud::auto_range(_hero->basic, _hero) + enemy->radius, far = enemy->position().distance_to(here);
@@ -183,26 +183,26 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& enemies) {
     const Actor* aimed = _class->range > 0 ? Combat::auto_target(here, reach) : nullptr;
     bool astray = aimed && !Combat::line_clear(here, aimed->position(), false);
 
-    double health = _hero->life / _hero->max_life / _whole;
+    double health = _hero->life / _hero->max_life / _healable_share;
     wish.drink = health < (_careless() ? LATE_SIP : SIP) && Shop::potions() > 0 && _hero->potion_cd <= 0;
     wish.strike = far < reach + 12 ? 0 : -1;
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
     _choose_skills(wish, enemies);
-    Vec2 soon = _soon(), then = here + soon;
+    Vec2 soon = _upcoming_move(), then = here + soon;
     if (enemy->is_boss() && then.distance_to(enemy->position()) > reach - 4 &&
         !_safe(then + then.direction_to(enemy->position()) * 20))
         wish.strike = -1;  // an attack from too far away would make the hero walk up to the boss
     if (Vec2 errand = _errand(soon); errand.finite()) {
         bool away = (errand - here - soon).length() > 30;  // the hero stands still while he attacks
-        if (away || (_class->range == 0 && one_step_kills(_world)))
+        if (away || (_class->range == 0 && step_would_kill(_world)))
             wish.strike = -1, wish.skill = 0;
         if (away)
             _jump(wish, errand);
         wish.stick = _steer(errand, soon);
         return wish;
     }
-    if (Vec2 out = _way_out(soon); out.finite()) {
+    if (Vec2 out = _safe_spot(soon); out.finite()) {
         wish.stick = (here + soon).direction_to(out);
         wish.strike = -1;
         wish.skill = 0;
@@ -210,10 +210,10 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& enemies) {
     } else if (Vec2 aside = _out_of_aim(enemies); aside != Vec2()) {
         wish.stick = aside;
         wish.strike = -1;
-    } else if (!_inside(here)) {
+    } else if (!_inside_arena(here)) {
         wish.stick = _towards(_boss->arena_center);
     } else if ((health < 0.3 && !wish.drink && !enemy->is_boss()) || (far < _class->range * TOO_NEAR && !astray)) {
-        wish.stick = _way_back(enemies);  // until the next potion is ready, or to his preferred distance
+        wish.stick = _retreat_direction(enemies);  // until the next potion is ready, or to his preferred distance
     } else if (astray || (far > reach - 4 && !waits)) {
         Vec2 there = enemy->position() + enemy->velocity * reaction;  // where the enemy will be
         std::vector<Vec2> path = Combat::line_clear(here, there, true)
@@ -232,7 +232,7 @@ Bot::Wish Bot::_fight_wish(const std::vector<Monster*>& enemies) {
 }
 
 // The whisper wave doesn't affect a hero who is moving when it passes.
-void Bot::_heed_whispers(Wish& wish) const {
+void Bot::_heed_whispers(Decision& wish) const {
     constexpr double COMES = 90, GATHERS = 0.7;  // px; s after which the wave is about to start
     Vec2 here = _hero->position();
     if (_boss && _boss->state == "whisper"_id && _boss->state_t > GATHERS && _boss->distance_to(_hero) < COMES) {
@@ -263,8 +263,8 @@ bool Bot::_fight() {
     if (enemies.empty())
         _fight_t = _clock;
     auto [must, strikes] = rule ? rule() : Order(NOWHERE);
-    bool left = !_inside(_hero->position()) && !_errand().finite();
-    if (enemies.empty() && !must.finite() && !left && !_way_out().finite())
+    bool left = !_inside_arena(_hero->position()) && !_errand().finite();
+    if (enemies.empty() && !must.finite() && !left && !_safe_spot().finite())
         return false;
     for (Monster* enemy : enemies)
         if (enemy->is_boss()) {
@@ -279,14 +279,15 @@ bool Bot::_fight() {
             duel.life = enemy->life;
         }
     if (!enemies.empty())
-        _wishes.push_back(_fight_wish(enemies));
+        _decisions.push_back(_decide(enemies));
     else
-        _wishes.push_back({.due = _clock + reaction, .stick = left ? _towards(_boss->arena_center) : _aside()});
+        _decisions.push_back(
+            {.due = _clock + reaction, .stick = left ? _towards(_boss->arena_center) : _dodge_direction()});
     if (must.finite()) {
         _progress_t = _clock;  // waiting is all he can do
-        Wish wish = _wishes.back();
-        _wishes.pop_back();
-        Vec2 ahead = _soon(), soon = _hero->position() + ahead;  // where he will be by then
+        Decision wish = _decisions.back();
+        _decisions.pop_back();
+        Vec2 ahead = _upcoming_move(), soon = _hero->position() + ahead;  // where he will be by then
         wish.stick = _steer(must, ahead);
         double reach = _class->casts() ? 400 : 60;  // beyond that distance, attacking would make him walk
         bool near = std::ranges::any_of(
@@ -295,16 +296,16 @@ bool Bot::_fight() {
             wish.strike = -1, wish.skill = 0;
         if (!strikes)
             _jump(wish, must);
-        _wishes.push_back(wish);
+        _decisions.push_back(wish);
     }
-    Wish now{.stick = _knob, .strike = _striking};
-    while (!_wishes.empty() && _wishes.front().due <= _clock) {
-        Wish next = _wishes.front();
+    Decision now{.stick = _knob, .strike = _striking};
+    while (!_decisions.empty() && _decisions.front().due <= _clock) {
+        Decision next = _decisions.front();
         next.drink |= now.drink;
         if (!next.skill && !next.hurries)
             next.skill = now.skill, next.aim = now.aim;
         now = next;
-        _wishes.pop_front();
+        _decisions.pop_front();
     }
     _act(now);
     _pass(STEP);

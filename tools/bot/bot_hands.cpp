@@ -31,7 +31,7 @@ bool free_way(Vec2 from, Vec2 to) {
 }  // namespace
 
 // On ice this includes the distance that he will slide.
-Vec2 Bot::_soon() const {
+Vec2 Bot::_upcoming_move() const {
     double speed = std::max<double>(_hero->velocity.length(), Player::BASE_SPEED), now = _clock,
            grip = Ground::here().grip(_hero->position());
     Vec2 way, stick = _knob, slides = _hero->velocity;
@@ -44,7 +44,7 @@ Vec2 Bot::_soon() const {
         slides = wanted + (slides - wanted) * keeps;
         now = until;
     };
-    for (const Wish& wish : _wishes) {
+    for (const Decision& wish : _decisions) {
         goes_on(wish.due);
         stick = wish.stick;
     }
@@ -78,7 +78,7 @@ Vec2 Bot::_steer(Vec2 to, Vec2 soon) {
     return round == Vec2() ? way.normalized() : round;  // also for the last steps beside a wall
 }
 
-void Bot::_act(const Wish& wish) {
+void Bot::_act(const Decision& wish) {
     _stick(wish.stick);
     if (wish.drink)
         _tap_button(_world->hud->potion_btn);
@@ -89,7 +89,7 @@ void Bot::_act(const Wish& wish) {
 
 void Bot::_stick(Vec2 to) {
     VirtualJoystick* stick = _world->hud->joystick;
-    if (tide_bars(_hero->position(), to))
+    if (tide_blocks(_hero->position(), to))
         to = {};
     to = past_ladders(_hero->position(), to);
     _knob = to;
@@ -102,7 +102,7 @@ void Bot::_stick(Vec2 to) {
             _hold(STICK, {}, false);
             _hold(STICK, stick->home + beside * stick->base_radius, true);
         }
-    Driver::drag(stick->home + to * (_sense() * stick->base_radius), 0, STICK);
+    Driver::drag(stick->home + to * (_control_sign() * stick->base_radius), 0, STICK);
     _clock += Tree::TICK;
 }
 
@@ -119,11 +119,11 @@ void Bot::_hold(int finger, Vec2 at, bool down) {
     _clock += Tree::TICK;
 }
 
-double Bot::_sense() const { return _hero->madness_left > 0 ? -1 : 1; }
+double Bot::_control_sign() const { return _hero->madness_left > 0 ? -1 : 1; }
 
 // A mad hero attacks away from his enemies by himself, so his attacks have to be aimed by dragging.
 void Bot::_strike(int slot) {
-    bool mad = slot >= 0 && _sense() < 0;
+    bool mad = slot >= 0 && _control_sign() < 0;
     if (slot != _striking || mad != _strikes_mad) {
         _hold(STRIKE, {}, false);
         _striking = slot;
@@ -139,11 +139,11 @@ void Bot::_strike(int slot) {
         }
 }
 
-void Bot::_hands_off() {
+void Bot::_release_all() {
     _strike(-1);
     for (int finger : {STICK, OTHER})
         _hold(finger, {}, false);
-    _wishes.clear();
+    _decisions.clear();
     _knob = {};
 }
 
@@ -151,7 +151,7 @@ void Bot::_tap_button(const VirtualButton* button, Vec2 aim) {
     Driver::press(button->center_global(), OTHER);
     _pass(0.05);
     if (aim != Vec2()) {
-        Driver::drag(button->center_global() + aim * (_sense() * Hud::AIM_DRAG_MAX), 0.1, OTHER);
+        Driver::drag(button->center_global() + aim * (_control_sign() * Hud::AIM_DRAG_MAX), 0.1, OTHER);
         _clock += 0.1;
     }
     Driver::release(OTHER);
@@ -207,7 +207,7 @@ bool Bot::_walk(Vec2 goal, double near) {
         else
             _boat = _ferry(goal);  // he can't walk there
     }
-    _stick(_waits_for_blow(way) ? Vec2() : way);
+    _stick(_waits_for_attack(way) ? Vec2() : way);
     _pass(STEP);
     return false;
 }
@@ -222,7 +222,7 @@ Ferry* Bot::_ferry(Vec2 goal) const {
     };
     auto detour = [&](const Ferry* boat) {  // the boat that brought him would only take him back
         return boat->position().distance_to(_hero->position()) + boat->position().distance_to(goal) +
-               (_came_by == boat ? 1e5 : 0);
+               (_last_boat == boat ? 1e5 : 0);
     };
     for (Node* node : _world->level->actors->children())
         if (auto* boat = dynamic_cast<Ferry*>(node); boat && (!best || detour(boat) < detour(best)) && lands_here(boat))

@@ -34,16 +34,16 @@ int crowd(const std::vector<Monster*>& enemies, Vec2 at, const BotClass::Use& us
 
 }  // namespace
 
-void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& enemies) {
+void Bot::_choose_skills(Decision& wish, const std::vector<Monster*>& enemies) {
     Vec2 here = _hero->position();
-    double health = _hero->life / _hero->max_life / _whole,
+    double health = _hero->life / _hero->max_life / _healable_share,
            mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
     // `slam` includes a step.
     static const std::set<Id> MOVE = {"leap", "teleport", "void_step", "gale_step", "rebound", "blade_dance", "slam"};
     static const std::set<Id> JUMP = {"leap", "void_step", "rebound", "blade_dance"};  // jump to the nearest enemy
     // He must stay where he is, or go where the land sends him.
     bool stays = (Tide::current && Tide::current->until_flood() < 5) || _errand().finite() ||
-                 tide_bars(here, here.direction_to(enemies.front()->position())) || tide_lies_by(here);
+                 tide_blocks(here, here.direction_to(enemies.front()->position())) || boss_water_near(here);
     // A jump to the boss would end in the middle of its attack.
     bool strikes = enemies.front()->is_boss() && !_safe(enemies.front()->position());
     for (const BotClass::Use& use : _class->uses) {
@@ -54,7 +54,7 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& enemies) {
         Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
         bool on = slot == _striking;
         if (!skill || !skill->can_use() || health > use.life ||
-            (!on && (mana < use.mana || _clock - _asked[use.skill] < PAUSE)) || _at_work(skill, enemies.front()))
+            (!on && (mana < use.mana || _clock - _asked[use.skill] < PAUSE)) || _is_active(skill, enemies.front()))
             continue;
         Vec2 aim;
         if (use.aim == BotClass::Use::CORPSE) {
@@ -84,9 +84,9 @@ void Bot::_choose_skills(Wish& wish, const std::vector<Monster*>& enemies) {
     }
 }
 
-bool Bot::_jump(Wish& wish, Vec2 to) const {
+bool Bot::_jump(Decision& wish, Vec2 to) const {
     constexpr double WORTH = 70;  // px
-    Vec2 way = to - _hero->position() - _soon();
+    Vec2 way = to - _hero->position() - _upcoming_move();
     for (Id id : {"leap"_id, "teleport"_id}) {
         int slot = SkillSlots::slot_of(id);
         Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
@@ -99,11 +99,11 @@ bool Bot::_jump(Wish& wish, Vec2 to) const {
     return false;
 }
 
-bool Bot::_call_up() {
+bool Bot::_summon() {
     for (const BotClass::Use& use : _class->uses) {
         int slot = SkillSlots::slot_of(use.skill);
         Skill* skill = use.early && slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
-        if (!skill || !skill->can_use() || _at_work(skill, nullptr))
+        if (!skill || !skill->can_use() || _is_active(skill, nullptr))
             continue;
         _stick({});
         _tap_button(_world->hud->slot_btn(slot));
@@ -113,7 +113,7 @@ bool Bot::_call_up() {
     return false;
 }
 
-bool Bot::_at_work(const Skill* skill, const Monster* enemy) const {
+bool Bot::_is_active(const Skill* skill, const Monster* enemy) const {
     auto called = [skill](Id kind) {
         return int(raised_dead::alive(kind).size()) >= std::max(int(skill->val("count"_id)), 1);
     };

@@ -79,7 +79,7 @@ void Bot::_enchant(const ItemRef& item, Id slot) const {
         now = gives();
     }
     if (now > before)
-        _say(text::format("enchants %s (%d %%)", {item->name, int(100 * (now / before - 1))}));
+        _log(text::format("enchants %s (%d %%)", {item->name, int(100 * (now / before - 1))}));
 }
 
 // Replaces a set on the item that gives him nothing with another one.
@@ -97,7 +97,7 @@ void Bot::_change_set(const ItemRef& item, Id slot) const {
         Purse::pay(OrangeReforge::cost(*item));
         OrangeReforge::reroll_set(*item, set, Items::rng());
         if (double better = outfit::worth(*_class, worn, _hero->level); better > now)
-            return _say(text::format("reforges %s (%d %%)", {item->name, int(100 * (better / now - 1))}));
+            return _log(text::format("reforges %s (%d %%)", {item->name, int(100 * (better / now - 1))}));
     }
 }
 
@@ -114,7 +114,7 @@ void Bot::_refine() {
         Alchemy bench{.kind = Alchemy::UPGRADE, .items = {item}};
         if (Items::upgrade_target(*item, _hero->level) >= item->ilvl + LAG && bench.missing().empty()) {
             bench.work();
-            _say(text::format("brings %s to level %d", {item->name, item->ilvl}));
+            _log(text::format("brings %s to level %d", {item->name, item->ilvl}));
         }
         if (item->q >= 3)
             _enchant(item, slot);
@@ -134,7 +134,7 @@ void Bot::_refine() {
                 Items::bag_add(item);
     }
     if (gambled > 0)
-        _say(text::format("gambles %d times", {gambled}));
+        _log(text::format("gambles %d times", {gambled}));
     SaveManager::get().mark_dirty();
     _world->blessings->refresh_stats();
 }

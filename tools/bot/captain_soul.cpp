@@ -4,17 +4,17 @@
 #include "game/actors/player/player.h"
 #include "game/defs/class_defs.h"
 #include "game/world/lands/ship/ship_curse.h"
-#include "tools/bot/lords.h"
+#include "tools/bot/boss_rules.h"
 #include "tools/bot/sight.h"
 
 namespace {
 
 // The best position out of reach of its blade, from which the soul must come through the lantern's light to follow.
-Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
+Vec2 round_the_light(Vec2 lantern, const StageBoss& boss, const Player& hero) {
     constexpr double BLADE = 80, FAR = 130, HOLDS = 0.7;  // px; s until he looks for a better position
     static Vec2 best;
     static double since = 0;
-    Vec2 enemy = lord.position(), here = soon(hero);
+    Vec2 enemy = boss.position(), here = soon(hero);
     if (double now = tree().game_time(); now >= since && now < since + HOLDS && best.distance_to(enemy) > BLADE)
         return best;
     since = tree().game_time();
@@ -39,7 +39,7 @@ Vec2 round_the_light(Vec2 lantern, const StageBoss& lord, const Player& hero) {
 }
 
 // The soul's drowned crew comes from the west. Returns the gap in the row, unless the soul itself is near it.
-Vec2 between_the_crew(const StageBoss& lord, const Player& hero) {
+Vec2 between_the_crew(const StageBoss& boss, const Player& hero) {
     constexpr double SOON = 260, BLADE = 75;  // px
     Vec2 here = hero.position();
     for (CrewRow* row : all<CrewRow>(Combat::fx_air)) {
@@ -47,7 +47,7 @@ Vec2 between_the_crew(const StageBoss& lord, const Player& hero) {
         if (gap.x > here.x + 15 || gap.x < here.x - SOON || std::fabs(gap.y - here.y) > SOON)
             continue;
         for (double aside : {0, 30, -30, 60, -60, 90})
-            if (Vec2 at{here.x + aside, gap.y}; at.distance_to(lord.position()) > BLADE && Combat::is_walkable(at))
+            if (Vec2 at{here.x + aside, gap.y}; at.distance_to(boss.position()) > BLADE && Combat::is_walkable(at))
                 return at;
         return {here.x, gap.y};
     }
@@ -71,20 +71,20 @@ Vec2 beside_the_run(const Player& hero) {
 
 // The soul can only be hurt in the light of a lantern, and it follows the hero. So he walks around
 // the nearest burning lantern.
-Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
+Bot::Order captain_soul(const StageBoss& boss, const Player& hero) {
     Vec2 here = hero.position();
-    if (Vec2 gap = between_the_crew(lord, hero); gap.finite())
+    if (Vec2 gap = between_the_crew(boss, hero); gap.finite())
         return gap;
     if (auto* anchor = nearest(all<FxTelegraph>(Combat::fx_ground), here);
-        anchor && lord.casting == "anchor"_id && marked(here, 60)) {
+        anchor && boss.casting == "anchor"_id && marked(here, 60)) {
         Vec2 out = anchor->position().direction_to(here);
         return {
             Combat::nearest_walkable(anchor->position() + (out == Vec2() ? Vec2(0, 1) : out) * (anchor->radius + 35)),
             false};
     }
     ShipCurse* ship = ShipCurse::current;
-    bool shoots = BotClass::of(hero.cdef->id).range > 0, shines = ship && ship->in_light(lord.position());
-    if (!shoots && shines && lord.casting == "charge"_id)
+    bool shoots = BotClass::of(hero.cdef->id).range > 0, shines = ship && ship->in_light(boss.position());
+    if (!shoots && shines && boss.casting == "charge"_id)
         if (Vec2 side = beside_the_run(hero); side.finite())
             return {side, soon(hero).distance_to(side) < 12};
     if (marked(here, 40))
@@ -97,22 +97,22 @@ Bot::Order captain_soul(const StageBoss& lord, const Player& hero) {
             best = beside;
     }
     // Walking up to the dark lantern lights it again.
-    if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && lord.position().distance_to(dark) > 120))
+    if (!lit.finite() || (dark.finite() && dark.distance_to(here) < 100 && boss.position().distance_to(dark) > 120))
         return dark;
     static double struck = 0;       // time (s) at which the soul last finished an attack
     constexpr double BREATH = 0.6;  // s; an attack that starts later isn't finished when the soul strikes again
-    if (lord.state == "recover"_id)
+    if (boss.state == "recover"_id)
         struck = tree().game_time();
     bool slips = hero.cdef->id == "demon"_id;  // a demon hunter evades the soul's blade with the skill `void_step`
-    bool free = shoots ? lord.position().distance_to(here) > 95
-                       : slips || lord.state == "stuck"_id || std::fabs(tree().game_time() - struck) < BREATH;
+    bool free = shoots ? boss.position().distance_to(here) > 95
+                       : slips || boss.state == "stuck"_id || std::fabs(tree().game_time() - struck) < BREATH;
     if (free && shines)
         return NOWHERE;
     constexpr double RIM = 64, PULL = 60;  // px: at RIM the soul attacks him, and one step takes him out of reach
     if (!shoots && shines &&
-        !lord.casting) {  // stay towards the lantern, or the soul would follow him out of the light
-        Vec2 enemy = soon(lord), way = enemy.direction_to(here) + (lit - enemy) / PULL;
+        !boss.casting) {  // stay towards the lantern, or the soul would follow him out of the light
+        Vec2 enemy = soon(boss), way = enemy.direction_to(here) + (lit - enemy) / PULL;
         return {enemy + way.normalized() * RIM, false};
     }
-    return {round_the_light(lit, lord, hero), false};
+    return {round_the_light(lit, boss, hero), false};
 }

@@ -59,7 +59,7 @@ void Crawl::fault(const std::string& what) {
     std::fflush(stdout);
 }
 
-void Crawl::look() {
+void Crawl::check_texts() {
     for (const Driver::ShownText& shown : Driver::texts()) {
         if (!_read.insert(shown.text).second)
             continue;
@@ -108,7 +108,7 @@ void Crawl::tap_lines() {
         if (!_tapped.insert(world->level->region.text() + lines[i]).second)
             continue;
         std::string answer = answer_to(world, [this, i] { world->hud->quest_tapped.emit(int(i)); });
-        look();
+        check_texts();
         if (answer.empty() && !world->popups->shown())
             fault("\"" + lines[i] + "\" gives no answer");
         if (answer.find("不在这里") != answer.npos)

@@ -23,9 +23,9 @@ public:
     std::string report() const;
 
     void fault(const std::string& what);
-    void look();       // checks all texts on the screen
-    void tap_lines();  // taps each line of the quest tracker, which must react
-    void close_all();  // closes all popups and screens
+    void check_texts();  // checks all texts on the screen
+    void tap_lines();    // taps each line of the quest tracker, which must react
+    void close_all();    // closes all popups and screens
 
     struct Choice {
         std::string text;
@@ -35,7 +35,7 @@ public:
     bool offers(const std::string& text) const;
 
 private:
-    // Bytes. `look` doesn't search longer texts for ids: they are reports about damaged saves, which name files.
+    // Bytes. `check_texts` doesn't search longer texts for ids: they are reports about damaged saves, which name files.
     static constexpr size_t LETTER = 200;
     std::mutex _lock;
     std::set<std::string> _faults, _read, _tapped;

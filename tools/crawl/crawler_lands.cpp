@@ -107,7 +107,7 @@ void Crawl::lands() {
             if (RegionDefs::is_curse(region) || (pass && region != "old_tomb_2"_id && region != "bell_tower_3"_id))
                 continue;
             at = region.text();
-            StoryState(pass ? 3 : 0, StoryState::TAKEN).tell();
+            StoryState(pass ? 3 : 0, StoryState::TAKEN).apply();
             if (pass)
                 Quests::add_item("ledger"), Quests::set_flag("bell");
             world->go_to(region);
@@ -117,7 +117,7 @@ void Crawl::lands() {
                 continue;
             }
             Driver::wait(0.1);
-            look();
+            check_texts();
             tap_lines();
             walk_round();
             if (Id side = record.id("side"_id)) {

@@ -24,10 +24,10 @@ void press_all(const std::string& name, const Open& open) {
         if (crawl->offers(label) && !Driver::tap(label, error))
             crawl->fault(error);
         Driver::wait(0.1);
-        crawl->look();
+        crawl->check_texts();
     };
     fresh();
-    crawl->look();
+    crawl->check_texts();
     std::set<std::string> first;
     for (const Crawl::Choice& button : crawl->buttons())
         if (button.enabled)
@@ -59,7 +59,7 @@ void press_all(const std::string& name, const Open& open) {
 
 void Crawl::menus() {
     crawl = this;
-    StoryState(int(QuestDefs::ORDER().size()), StoryState::TAKEN).tell();
+    StoryState(int(QuestDefs::ORDER().size()), StoryState::TAKEN).apply();
     world->go_to("town");
     for (const char* name : {"settings", "inventory", "merchant", "stash", "alchemy", "gamble", "cards", "reforge",
                              "codex", "echo_gate", "cloud", "leaderboard", "mercenary", "waypoints", "skills"})

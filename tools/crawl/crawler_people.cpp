@@ -26,11 +26,11 @@ Crawl* crawl = nullptr;
 void read_on(const std::string& who) {
     auto speaks = [] { return dynamic_cast<DialogBox*>(world->popups->shown()) && !crawl->offers("离开"); };
     for (int i = 0; i < 100 && speaks(); i++) {
-        crawl->look();
+        crawl->check_texts();
         Driver::tap(Vec2(320, 310));
         Driver::wait(0.25);
     }
-    crawl->look();
+    crawl->check_texts();
     if (speaks())
         crawl->fault(who + " doesn't stop talking");
 }
@@ -48,7 +48,7 @@ void talk(Id npc, const StoryState& story) {
     static std::set<std::string> tried;
     auto open = [&] {
         crawl->close_all();
-        story.tell();
+        story.apply();
         if (world->level->region != town)
             world->go_to(town);
         world->talks->open_npc(npc, workplace(npc, town));
@@ -63,7 +63,7 @@ void talk(Id npc, const StoryState& story) {
         if (!Driver::tap(choice, error))
             crawl->fault(npc.text() + ": " + error);
         Driver::wait(0.1);
-        crawl->look();
+        crawl->check_texts();
     };
     std::vector<Crawl::Choice> menu = crawl->buttons();
     for (const Crawl::Choice& choice : menu) {
@@ -111,13 +111,13 @@ void Crawl::people(int every) {
             const StoryState& story = states[i];
             if (!story.reached(act))
                 continue;
-            story.tell();
+            story.apply();
             at = act.town.text() + " " + story.name();
             if (!arrived || world->level->region != act.town)
                 world->go_to(act.town);
             arrived = true;
             world->quest_update();
-            story.tell();
+            story.apply();
             world->refresh_goal();
             Driver::wait(0.52);  // by then everybody is in place
             tap_lines();
@@ -143,7 +143,7 @@ void Crawl::people(int every) {
     }
     // People to whom the story sends the hero must be where it says.
     for (size_t i = 0; i < states.size(); i++) {
-        states[i].tell();
+        states[i].apply();
         at = states[i].name();
         auto seen_somewhere = [&](Id npc) {
             return std::ranges::any_of(there[i], [&](auto& town) { return town.second.contains(npc); });
@@ -160,7 +160,7 @@ void Crawl::people(int every) {
                       ", who isn't there");
             }
         }
-        for (Id npc : StoryState::takers())
+        for (Id npc : StoryState::collectors())
             if ((Quests::letter_for(npc) >= 0 || Quests::part_for(npc).first) && !seen_somewhere(npc))
                 fault("nobody can bring " + npc.text() + " what he waits for");
     }

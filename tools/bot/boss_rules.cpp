@@ -1,4 +1,4 @@
-#include "tools/bot/lords.h"
+#include "tools/bot/boss_rules.h"
 
 #include "engine/app/commands.h"
 #include "engine/tree/tree.h"
@@ -67,41 +67,41 @@ Vec2 between_bolts(const Player& hero) {
 
 // Don't attack while it rains fire. In the darkness stay within the light of the orb, but near its
 // edge, because it must be left soon.
-Order fire_demon(const StageBoss& lord, const Player& hero) {
-    if (lord.state == "rain"_id)
+Order fire_demon(const StageBoss& boss, const Player& hero) {
+    if (boss.state == "rain"_id)
         return marked(hero.position()) ? NOWHERE : hero.position();
     constexpr double THIN = 340;  // px: beyond it the gaps between the projectiles are wide
     if (Vec2 gap = between_bolts(hero); gap.finite())
         return gap;
-    if (Vec2 away = hero.position() - lord.position(); lord.casting == "barrage"_id && away.length() < THIN)
-        return Combat::nearest_walkable(lord.position() +
+    if (Vec2 away = hero.position() - boss.position(); boss.casting == "barrage"_id && away.length() < THIN)
+        return Combat::nearest_walkable(boss.position() +
                                         (away == Vec2() ? Vec2(0, 1) : away.normalized()) * (THIN + 20));
     SparkOrb* orb = nearest(all<SparkOrb>(Combat::fx_air), hero.position());
-    if (!orb || (lord.state != "dark"_id && lord.state != "giant"_id))
+    if (!orb || (boss.state != "dark"_id && boss.state != "giant"_id))
         return NOWHERE;
     Vec2 out = orb->position().direction_to(hero.position());
-    double far = lord.state == "dark"_id ? orb->safe_radius - 25 : orb->safe_radius + 35;
+    double far = boss.state == "dark"_id ? orb->safe_radius - 25 : orb->safe_radius + 35;
     return Combat::nearest_walkable(orb->position() + (out == Vec2() ? Vec2(0, 1) : out) * far);
 }
 
 // While the berserker is a spirit, run through one portal after the other.
-Order ancient_berserker(const StageBoss& lord, const Player& hero) {
-    if (lord.casting != "berserk"_id || lord.state == "spent"_id || !WarPortals::current)
+Order ancient_berserker(const StageBoss& boss, const Player& hero) {
+    if (boss.casting != "berserk"_id || boss.state == "spent"_id || !WarPortals::current)
         return NOWHERE;
     std::vector<Vec2> open = WarPortals::current->open();
     Vec2 gate = *std::ranges::min_element(
-        open, {}, [&](Vec2 at) { return at.distance_to(hero.position()) - 0.5 * at.distance_to(lord.position()); });
-    if (lord.state == "warn"_id)  // wait beside the portal
-        return gate + gate.direction_to(lord.position()) * 40;
+        open, {}, [&](Vec2 at) { return at.distance_to(hero.position()) - 0.5 * at.distance_to(boss.position()); });
+    if (boss.state == "warn"_id)  // wait beside the portal
+        return gate + gate.direction_to(boss.position()) * 40;
     return gate;
 }
 
 // First make one of the demons turn to stone, then stand behind it whenever the ray comes.
-Order evil_warlock(const StageBoss& lord, const Player& hero) {
-    std::vector<AltarDemon*> demons = all<AltarDemon>(lord.parent()), stones = demons;
+Order evil_warlock(const StageBoss& boss, const Player& hero) {
+    std::vector<AltarDemon*> demons = all<AltarDemon>(boss.parent()), stones = demons;
     std::erase_if(stones, [](AltarDemon* demon) { return !demon->stone; });
     if (AltarDemon* stone = nearest(stones, hero.position()))
-        return lord.casting == "death"_id ? behind(lord.position(), stone, stone->radius + hero.radius + 4) : NOWHERE;
+        return boss.casting == "death"_id ? behind(boss.position(), stone, stone->radius + hero.radius + 4) : NOWHERE;
     AltarDemon* demon = nearest(demons, hero.position());
     return demon && demon->state != "smash"_id
                ? demon->position() + demon->position().direction_to(hero.position()) * (demon->radius + 14)
@@ -109,17 +109,17 @@ Order evil_warlock(const StageBoss& lord, const Player& hero) {
 }
 
 // Avoid a falling pillar on the side away from the demon, and stay close behind it.
-Order ice_demon(const StageBoss& lord, const Player& hero) {
-    std::vector<IceSpire*> pillars = all<IceSpire>(lord.parent());
+Order ice_demon(const StageBoss& boss, const Player& hero) {
+    std::vector<IceSpire*> pillars = all<IceSpire>(boss.parent());
     IceSpire* first = pillars.empty() ? nullptr : pillars.front();  // the last one lands too late
     std::erase_if(pillars, [&](IceSpire* pillar) {
-        return (!pillar->landed && pillar != first) || !Combat::is_walkable(behind(lord.position(), pillar, 24));
+        return (!pillar->landed && pillar != first) || !Combat::is_walkable(behind(boss.position(), pillar, 24));
     });
     IceSpire* pillar = nearest(pillars, hero.position());
     if (!pillar)
         return NOWHERE;
-    Vec2 to = behind(lord.position(), pillar, pillar->landed ? 28 : 50),
-         way = lord.position().direction_to(pillar->position());
+    Vec2 to = behind(boss.position(), pillar, pillar->landed ? 28 : 50),
+         way = boss.position().direction_to(pillar->position());
     bool before = pillar->landed && (hero.position() - pillar->position()).dot(way) < -4;  // and it is in his way
     return {before ? pillar->position() +
                          way.orthogonal() * (way.orthogonal().dot(hero.position() - pillar->position()) < 0 ? -30 : 30)
@@ -129,45 +129,45 @@ Order ice_demon(const StageBoss& lord, const Player& hero) {
 
 // Fight from behind the fires, so that the demon must come into their light. During the dark tide
 // run to the fire that offers shelter. Among three demons attack the real one.
-Order shadow_demon(const StageBoss& lord, const Player& hero) {
+Order shadow_demon(const StageBoss& boss, const Player& hero) {
     if (!ShadowHall::current)
         return NOWHERE;
     std::vector<Brazier*> fires = ShadowHall::current->fires(), burning = ShadowHall::current->burning();
     auto refuge = std::ranges::find_if(fires, &Brazier::safe);
     if (refuge != fires.end())
         return (*refuge)->position() + Vec2(0, 24);
-    if (lord.casting == "clones"_id)
-        return lord.position() + lord.position().direction_to(hero.position()) * (lord.radius + 12);
-    if (lord.targetable())
+    if (boss.casting == "clones"_id)
+        return boss.position() + boss.position().direction_to(hero.position()) * (boss.radius + 12);
+    if (boss.targetable())
         return NOWHERE;
     // At a wall the demon reaches him from the dark.
-    auto room = [&](Brazier* fire) { return Combat::is_walkable(behind(lord.position(), fire, 40)); };
+    auto room = [&](Brazier* fire) { return Combat::is_walkable(behind(boss.position(), fire, 40)); };
     std::vector<Brazier*> good = burning.empty() ? fires : burning;
     if (std::ranges::any_of(good, room))
         std::erase_if(good, [&](Brazier* fire) { return !room(fire); });
-    return behind(lord.position(), nearest(good, hero.position()), 40);
+    return behind(boss.position(), nearest(good, hero.position()), 40);
 }
 
 // Kill the children before they return to the brood mother. Run away from her while tied.
-Order brood_mother(const StageBoss& lord, const Player& hero) {
-    if (lord.state == "tied"_id) {
+Order brood_mother(const StageBoss& boss, const Player& hero) {
+    if (boss.state == "tied"_id) {
         Vec2 best = NOWHERE;
         for (int i = 0; i < 24; i++)
-            if (Vec2 at = lord.position() + Vec2::from_angle(i * TAU / 24) * 330;
+            if (Vec2 at = boss.position() + Vec2::from_angle(i * TAU / 24) * 330;
                 Combat::is_walkable(at) && !(best.distance_to(hero.position()) <= at.distance_to(hero.position())))
                 best = at;
         return best;
     }
-    RotBabe* babe = nearest(all<RotBabe>(lord.parent()), hero.position());
-    return babe && !lord.hidden ? babe->position() : NOWHERE;
+    RotBabe* babe = nearest(all<RotBabe>(boss.parent()), hero.position());
+    return babe && !boss.hidden ? babe->position() : NOWHERE;
 }
 
 // Stay close behind the ray, which never turns back. Hide behind an arm when the eye is angry, and
 // move away when it stares. In its belly attack the hearts, unless acid comes.
-Order elder_eye(const StageBoss& lord, const Player& hero) {
-    const auto& eye = static_cast<const ElderEye&>(lord);
-    Vec2 pivot = lord.position() - Vec2(0, 24);
-    std::vector<EyeHeart*> hearts = all<EyeHeart>(lord.parent());
+Order elder_eye(const StageBoss& boss, const Player& hero) {
+    const auto& eye = static_cast<const ElderEye&>(boss);
+    Vec2 pivot = boss.position() - Vec2(0, 24);
+    std::vector<EyeHeart*> hearts = all<EyeHeart>(boss.parent());
     std::erase_if(hearts, [](EyeHeart* heart) { return heart->dead; });
     if (EyeHeart* heart = nearest(hearts, hero.position())) {
         Vec2 best = NOWHERE;
@@ -179,20 +179,20 @@ Order elder_eye(const StageBoss& lord, const Player& hero) {
                     best = at;
         return {best, !marked(soon(hero), 20)};
     }
-    if (lord.casting == "gaze"_id && lord.state != "rest"_id)
+    if (boss.casting == "gaze"_id && boss.state != "rest"_id)
         return {Combat::nearest_walkable(pivot +
-                                         Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (lord.radius + 40)),
-                lord.state != "beam"_id};
-    if (EyeTentacle* arm = nearest(all<EyeTentacle>(lord.parent()), hero.position()); arm && lord.casting == "dark"_id)
+                                         Vec2::from_angle(eye.ray_angle() - eye.ray_side() * 1.1) * (boss.radius + 40)),
+                boss.state != "beam"_id};
+    if (EyeTentacle* arm = nearest(all<EyeTentacle>(boss.parent()), hero.position()); arm && boss.casting == "dark"_id)
         return behind(pivot, arm, 24);
-    if (lord.casting == "madness"_id && lord.state == "warn"_id)
-        return Combat::nearest_walkable(hero.position() + Vec2(hero.position().x < lord.position().x ? -120 : 120, 0));
+    if (boss.casting == "madness"_id && boss.state == "warn"_id)
+        return Combat::nearest_walkable(hero.position() + Vec2(hero.position().x < boss.position().x ? -120 : 120, 0));
     return NOWHERE;
 }
 
 // Stand on a raft as soon as the rafts arrive, until the water has gone.
-Order water_lord(const StageBoss& lord, const Player& hero) {
-    if (lord.casting != "flood"_id || !Shallows::current)
+Order water_lord(const StageBoss& boss, const Player& hero) {
+    if (boss.casting != "flood"_id || !Shallows::current)
         return NOWHERE;
     return {Shallows::current->rafts()->nearest(hero.position()), false};
 }
@@ -228,13 +228,13 @@ Vec2 run_on(const Player& hero, const std::function<double(Vec2 at, Vec2 first)>
 // While the dead rise, run and kill none of them: they attack slowly, but each explodes when it
 // dies, and all that are left explode at the end. Run from the souls so that the mage is between
 // them and the hero. Enter a poison cloud before the final explosion.
-Order plague_mage(const StageBoss& lord, const Player& hero) {
+Order plague_mage(const StageBoss& boss, const Player& hero) {
     constexpr double REACH = 58, GRASP = 45, MIST = 42, NEAR = 90;  // px
     std::vector<Vec2> bursts, dead, clouds, souls;
     for (CorpseBlast* blast : all<CorpseBlast>(Combat::fx_ground))
         bursts.push_back(blast->position());
-    for (PlagueZombie* zombie : all<PlagueZombie>(lord.parent()))
-        (lord.state == "horde_end"_id ? bursts : dead).push_back(zombie->position());
+    for (PlagueZombie* zombie : all<PlagueZombie>(boss.parent()))
+        (boss.state == "horde_end"_id ? bursts : dead).push_back(zombie->position());
     for (SoulOrb* soul : all<SoulOrb>(Combat::fx_air))
         souls.push_back(soul->position());
     for (PlagueCloud* cloud : all<PlagueCloud>(Combat::fx_ground))
@@ -242,7 +242,7 @@ Order plague_mage(const StageBoss& lord, const Player& hero) {
     if (!bursts.empty() || !dead.empty() || !souls.empty())
         return {run_on(hero,
                        [&](Vec2 at, Vec2 first) {
-                           double cost = 4 * (lord.position().distance_to(first) < 34);  // the mage is in the way
+                           double cost = 4 * (boss.position().distance_to(first) < 34);  // the mage is in the way
                            for (Vec2 burst : bursts)
                                cost += 4 * (burst.distance_to(at) < REACH);
                            for (Vec2 one : dead)
@@ -252,24 +252,24 @@ Order plague_mage(const StageBoss& lord, const Player& hero) {
                            for (Vec2 soul : souls) {
                                cost += 5 * std::max(1 - std::min(soul.distance_to(at), soul.distance_to(first)) / NEAR,
                                                     0.0);
-                               cost += 1 + soul.direction_to(lord.position()).dot(at.direction_to(lord.position()));
+                               cost += 1 + soul.direction_to(boss.position()).dot(at.direction_to(boss.position()));
                            }
                            return cost;
                        }),
                 false};
-    if (lord.casting == "souls"_id && lord.state == "warn"_id)  // the souls start next to the mage
-        return {Combat::nearest_walkable(lord.position() + lord.position().direction_to(hero.position()) * 150), false};
+    if (boss.casting == "souls"_id && boss.state == "warn"_id)  // the souls start next to the mage
+        return {Combat::nearest_walkable(boss.position() + boss.position().direction_to(hero.position()) * 150), false};
     std::vector<PlagueCloud*> held = all<PlagueCloud>(Combat::fx_ground);
     std::erase_if(held, [](PlagueCloud* cloud) { return !cloud->held || cloud->gone(); });
     PlagueCloud* cloud = nearest(held, hero.position());
-    return cloud && (lord.state != "warn"_id || lord.state_t > 2.5) ? Order(cloud->position(), false) : NOWHERE;
+    return cloud && (boss.state != "warn"_id || boss.state_t > 2.5) ? Order(cloud->position(), false) : NOWHERE;
 }
 
 // Leaves a spike plate on a free side, if possible away from the king.
-Vec2 off_the_plate(const SpikeTrap& trap, const StageBoss& lord, const Player& hero) {
+Vec2 off_the_plate(const SpikeTrap& trap, const StageBoss& boss, const Player& hero) {
     constexpr double FAR = 78;  // px from the centre of the plate
     Vec2 best = NOWHERE;
-    auto worth = [&](Vec2 at) { return at.distance_to(lord.position()) - 2 * at.distance_to(hero.position()); };
+    auto worth = [&](Vec2 at) { return at.distance_to(boss.position()) - 2 * at.distance_to(hero.position()); };
     for (int i = 0; i < 16; i++)
         if (Vec2 at = trap.plate().center() + Vec2::from_angle(i * TAU / 16) * FAR;
             Combat::line_clear(hero.position(), at, true) && !(worth(best) >= worth(at)))
@@ -280,33 +280,33 @@ Vec2 off_the_plate(const SpikeTrap& trap, const StageBoss& lord, const Player& h
 // Hide behind a heap when bones fly. While the king is protected, lure him onto a plate, and leave
 // it when it is about to spring or he raises his sword. When he lies down, first destroy what
 // revives him. Wait before fighting beside a plate that is about to spring.
-Order fallen_king(const StageBoss& lord, const Player& hero) {
+Order fallen_king(const StageBoss& boss, const Player& hero) {
     constexpr double LATE = 0.8;  // s after the step onto the plate
     BonePalace* palace = BonePalace::current;
     if (!palace)
         return NOWHERE;
     auto near = [&](Vec2 at) { return at.distance_to(hero.position()); };
-    if (lord.casting != "undying"_id)
+    if (boss.casting != "undying"_id)
         for (const SpikeTrap* trap : palace->traps())
             if (Rect plate = trap->plate();
                 trap->state() == SpikeTrap::PRIMED && trap->time() > LATE && plate.grow(60).has(soon(hero)))
-                return plate.grow(14).has(soon(hero)) ? Order(off_the_plate(*trap, lord, hero), false)
+                return plate.grow(14).has(soon(hero)) ? Order(off_the_plate(*trap, boss, hero), false)
                                                       : Order(soon(hero));
-    std::vector<KingPart*> parts = all<KingPart>(lord.parent());
+    std::vector<KingPart*> parts = all<KingPart>(boss.parent());
     std::erase_if(parts, [](KingPart* part) { return part->dead || !part->revives_king(); });
     if (KingPart* part = nearest(parts, hero.position()))
         return part->position() + part->position().direction_to(hero.position()) * (part->radius + 14);
-    if (lord.casting == "storm"_id) {
+    if (boss.casting == "storm"_id) {
         Rect pile = *std::ranges::min_element(palace->piles(), {}, [&](Rect pile) { return near(pile.center()); });
-        return {Combat::nearest_walkable(pile.center() + lord.position().direction_to(pile.center()) * 38), false};
+        return {Combat::nearest_walkable(pile.center() + boss.position().direction_to(pile.center()) * 38), false};
     }
-    if (lord.casting != "undying"_id || lord.state == "broken"_id)
+    if (boss.casting != "undying"_id || boss.state == "broken"_id)
         return NOWHERE;
     const SpikeTrap* trap = *std::ranges::min_element(palace->traps(), {}, [&](const SpikeTrap* trap) {
         return near(trap->plate().center()) + (trap->state() > SpikeTrap::PRIMED ? 400 : 0);
     });
-    if ((trap->state() == SpikeTrap::PRIMED && trap->time() > LATE) || (lord.state == "slash"_id && lord.state_t > 0.4))
-        return {off_the_plate(*trap, lord, hero), false};
+    if ((trap->state() == SpikeTrap::PRIMED && trap->time() > LATE) || (boss.state == "slash"_id && boss.state_t > 0.4))
+        return {off_the_plate(*trap, boss, hero), false};
     return trap->plate().grow(-10).has(soon(hero)) ? soon(hero) : trap->plate().center();
 }
 
@@ -329,19 +329,19 @@ const std::map<Id, Order (*)(const StageBoss&, const Player&)> RULES = {
 // `cast dark` makes the boss of this stage begin that skill at once, whatever it was doing.
 const bool cast = Commands::add("cast", [](const Words& words) -> std::string {
     World* world = played_world();
-    auto* lord = world && world->level ? dynamic_cast<StageBoss*>(world->level->boss.get()) : nullptr;
-    if (!lord || words.empty())
+    auto* boss = world && world->level ? dynamic_cast<StageBoss*>(world->level->boss.get()) : nullptr;
+    if (!boss || words.empty())
         return "cast SKILL, on the stage of a lord";
-    lord->end_cast();
-    lord->cast(words[0]);
-    return lord->casting ? "" : "he can't now";
+    boss->end_cast();
+    boss->cast(words[0]);
+    return boss->casting ? "" : "he can't now";
 });
 
 }  // namespace
 
-Bot::Order lord_rule(const StageBoss& lord, const Player& hero) {
-    auto rule = RULES.find(lord.kind);
-    return rule == RULES.end() || lord.dead ? NOWHERE : rule->second(lord, hero);
+Bot::Order boss_rule(const StageBoss& boss, const Player& hero) {
+    auto rule = RULES.find(boss.kind);
+    return rule == RULES.end() || boss.dead ? NOWHERE : rule->second(boss, hero);
 }
 
 Bot::Order furnace_rule(const Player& hero) {
