@@ -63,4 +63,4 @@ void ways(benchmark::State& state) {
 }  // namespace
 
 BENCHMARK(bodies)->Name("tick: moving bodies in a level")->Arg(100)->Arg(300)->Unit(benchmark::kMicrosecond);
-BENCHMARK(ways)->Name("a way through the level")->Unit(benchmark::kMicrosecond);
+BENCHMARK(ways)->Name("a path through the level")->Unit(benchmark::kMicrosecond);

@@ -84,5 +84,5 @@ void busy(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(still)->Name("hud: nothing changes, a picture")->Unit(benchmark::kMillisecond);
-BENCHMARK(busy)->Name("hud: bars move, 30 plates, the map, a picture")->Unit(benchmark::kMillisecond);
+BENCHMARK(still)->Name("hud: a frame in which nothing changes")->Unit(benchmark::kMillisecond);
+BENCHMARK(busy)->Name("hud: a frame with moving bars, 30 item labels and the map")->Unit(benchmark::kMillisecond);

@@ -66,9 +66,9 @@ void make_groups(benchmark::State& state) {
 }  // namespace
 
 BENCHMARK_CAPTURE(build, outdoor, "fog_marsh")
-    ->Name("maps: the marsh, large, generated, painted and filled")
+    ->Name("maps: the large marsh is generated, painted and filled")
     ->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(build, dungeon, "monastery_2")
-    ->Name("maps: the monastery, large, likewise")
+    ->Name("maps: the large monastery is generated, painted and filled")
     ->Unit(benchmark::kMillisecond);
 BENCHMARK(make_groups)->Name("maps: two groups of monsters are made")->Unit(benchmark::kMillisecond);

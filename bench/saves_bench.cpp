@@ -66,7 +66,7 @@ void ListTenHeroes(benchmark::State& state) {
     for (auto _ : Turns(state))
         benchmark::DoNotOptimize(saves().list_characters().size());
 }
-BENCHMARK(ListTenHeroes)->Name("saves: ten such heroes listed")->Unit(benchmark::kMillisecond);
+BENCHMARK(ListTenHeroes)->Name("saves: ten heroes of 200 KB are listed")->Unit(benchmark::kMillisecond);
 
 void AskForAName(benchmark::State& state) {
     for (auto _ : Turns(state))

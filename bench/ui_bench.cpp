@@ -87,5 +87,5 @@ BENCHMARK(open_screen<StashScreen>)
     ->Unit(benchmark::kMillisecond);
 BENCHMARK(open_screen<CodexScreen>)->Name("interface: the book of finds opens")->Unit(benchmark::kMillisecond);
 BENCHMARK(open_screen<InventoryScreen>)->Name("interface: a bag of 120 items opens")->Unit(benchmark::kMillisecond);
-BENCHMARK(tap_cell)->Name("interface: a tap on one of them")->Unit(benchmark::kMillisecond);
-BENCHMARK(still_bag)->Name("interface: the open bag, a picture")->Unit(benchmark::kMillisecond);
+BENCHMARK(tap_cell)->Name("interface: a tap on an item in the bag")->Unit(benchmark::kMillisecond);
+BENCHMARK(still_bag)->Name("interface: a frame with the open bag")->Unit(benchmark::kMillisecond);

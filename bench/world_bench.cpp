@@ -69,7 +69,7 @@ void come_back(benchmark::State& state) {
         world->hud->talk_pressed.emit();
         step(1);
         if (world->level->region != "fog_marsh")
-            state.SkipWithError("he didn't get back");
+            state.SkipWithError("the hero didn't return to the map");
     }
     Game::reset();
 }
@@ -87,7 +87,7 @@ void own_tick(benchmark::State& state) {
     for (auto _ : Turns(state))
         WorldPeek::tick(world);
     if (world->session_time < before + 0.9 * double(state.iterations()) * Tree::TICK)
-        state.SkipWithError("the world stood still");
+        state.SkipWithError("the world's time didn't advance");
     Game::reset();
 }
 

@@ -128,11 +128,11 @@ namespace {
 bool aboard = Commands::add("aboard", [](const Words& words) -> std::string {
     World* world = played_world();
     if (!world || !world->level || !world->level->drawn_ground)
-        return "he isn't on the ship: go act8_ship";
+        return "the hero isn't on the ghost ship; first: go act8_ship";
     const CurseMap& map = *world->level->drawn_ground->map;
     size_t which = size_t(words.number(1));
     if (words.empty() || map.all(words[0][0]).size() <= which)
-        return "her map has no such mark";
+        return "usage: aboard LETTER [INDEX]; data/maps/ship.txt shows which letters the map has";
     world->player->set_position(MapGrid::center(map.landing(map.all(words[0][0])[which])));
     return "";
 });

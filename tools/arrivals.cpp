@@ -51,7 +51,7 @@ bool arrivals = Commands::add("arrivals", [](const Words& words) -> std::string 
             std::printf("%-20s %s\n", region.c_str(), trouble.c_str());
         std::fflush(stdout);
     }
-    std::printf("%d of %d arrivals are quiet\n", quiet, maps);
+    std::printf("on %d of %d maps the hero isn't hurt after his arrival\n", quiet, maps);
     return "";
 });
 

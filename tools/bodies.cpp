@@ -125,11 +125,12 @@ void save(const Image& sheet, const std::string& name) {
 const bool known = Commands::add("bodies", [](const Words& words) -> std::string {
     bool steps = !words.empty() && words[0] == "steps";
     if (words.size() < 1 + size_t(steps))
-        return "bodies NAME ..., of monsters, heroes or townsfolk; bodies steps NAME ... for one sheet of how they "
+        return "usage: bodies [steps] NAME ..., with the ids of monsters, classes or townspeople; `steps` draws only "
+               "how they "
                "walk";
     for (size_t i = steps; i < words.size(); i++)
         if (!ClassDefs::has(words[i]) && !MonsterDefs::defs().has(words[i]) && !Texture::exists(townsman(words[i])))
-            return "nobody is called " + words[i];
+            return "no monster, class or townsperson has the id " + words[i];
     App::draws = true;
     std::filesystem::create_directories("build/pictures/bodies");
     Image together;

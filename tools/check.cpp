@@ -23,13 +23,15 @@ void add(const std::vector<std::string>& more) { faults.insert(faults.end(), mor
 // If a name is used twice, the game would only use the later entry.
 void expect_once(const std::string& folder, const std::string& file, const json::Parsed& table) {
     if (!table.duplicate_key.empty())
-        faults.push_back(folder + "/" + file + ": \"" + table.duplicate_key + "\" stands there twice");
+        faults.push_back(folder + "/" + file + ": \"" + table.duplicate_key +
+                         "\" occurs twice, and only the later one would count");
     static std::map<std::string, std::string> seen;
     // Several files form one table.
     if (folder == "data/monsters" || folder == "data/regions" || folder == "data/quests/people")
         for (const auto& [id, record] : table.value.dict())
             if (auto [first, is_new] = seen.emplace(folder + "/" + id.text(), file); !is_new)
-                faults.push_back(folder + "/" + file + ": \"" + id.text() + "\" stands in " + first->second + " too");
+                faults.push_back(folder + "/" + file + ": \"" + id.text() + "\" is also in " + first->second +
+                                 ", and only one of them would count");
 }
 
 void read_json(const std::string& folder) {

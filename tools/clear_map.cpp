@@ -64,7 +64,7 @@ Vec2 next_step(const Level& level, Vec2 from, Vec2 to) {
 bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::string {
     World* world = played_world();
     if (!world || !world->level)
-        return "no hero yet: hero berserker 5 wilds";
+        return NO_HERO;
     Ref<Level> level = world->level;
     Player* hero = world->player;
     Dict record = SaveManager::get().current;
@@ -106,7 +106,7 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
                 "gold, route %d/%zu\n",
                 hero->dead       ? ("died (" + hero->death_cause + ")").c_str()
                 : level->cleared ? "cleared"
-                                 : "not done",
+                                 : "out of time",
                 time, record.dict("stats").whole("kills") - kills, potions, hurt, lowest * 100, record.whole("level"),
                 record.whole("gold"), level->route_i + 1, level->grid->route.size());
     return "";

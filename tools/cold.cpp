@@ -72,7 +72,7 @@ namespace {
 const bool fire = Commands::add("fire", [](const Words& words) -> std::string {
     size_t i = size_t(words.number(0));
     if (!Frost::current || i >= Frost::current->fires.size())
-        return "there is no such fire";
+        return "there is no campfire with this number here; the first is 0";
     World* world = played_world();
     world->player->set_position(world->level->grid->nearest_walkable(Frost::current->fires[i]->stand() + Vec2(0, 14)));
     return "";
@@ -80,14 +80,14 @@ const bool fire = Commands::add("fire", [](const Words& words) -> std::string {
 
 const bool cold = Commands::add("cold", [](const Words& words) -> std::string {
     if (!Frost::current)
-        return "it isn't cold here";
+        return "this land has no cold";
     Frost::current->warmth = words.number(0);
     return "";
 });
 
 const bool storm = Commands::add("storm", [](const Words&) -> std::string {
     if (!Blizzard::current)
-        return "there are no storms here";
+        return "this land has no storms";
     Blizzard::current->rest(0);
     return "";
 });
@@ -96,7 +96,7 @@ const bool lee = Commands::add("lee", [](const Words&) -> std::string {
     World* world = played_world();
     Vec2 spot = Blizzard::current ? Blizzard::current->shelter_near(world->player->position()) : NOWHERE;
     if (!spot.finite())
-        return "there is no shelter";
+        return "there is no shelter from a storm here";
     world->player->set_position(spot);
     return "";
 });

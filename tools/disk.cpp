@@ -13,7 +13,7 @@ static const bool disk = Commands::add("disk", [](const Words& words) -> std::st
     files::Fault full = [](const char* step, const std::string&) { return std::string_view(step) == "remove"; };
     files::Fault shaky = [](const char*, const std::string&) { return Random(steps++).chance(0.9); };
     if (words.size() != 1 || (words[0] != "full" && words[0] != "shaky" && words[0] != "free"))
-        return "disk full|shaky|free";
+        return "usage: disk full|shaky|free";
     files::set_fault(words[0] == "full" ? full : words[0] == "shaky" ? shaky : nullptr);
     return "";
 });
@@ -30,7 +30,7 @@ static const bool lose = Commands::add("lose", [](const Words& words) -> std::st
     fs::create_symlink(whole / "assets", damaged / "assets", wrong);
     fs::copy(fs::canonical(whole / "data"), damaged / "data", fs::copy_options::recursive, wrong);
     if (!fs::is_regular_file(file, wrong))
-        return "lose FILE [SHARE THAT IS LEFT]";
+        return "usage: lose FILE [SHARE THAT IS LEFT], with a file such as data/cards.json";
     words.size() > 1 ? fs::resize_file(file, uintmax_t(double(fs::file_size(file)) * words.number(1)))
                      : void(fs::remove(file));
     setenv("YONGYE_PACKED", damaged.c_str(), true);

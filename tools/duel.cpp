@@ -79,13 +79,13 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
             record.dict().id("stage_boss"_id) == boss)
             region = id;
     if (!region)
-        return "no boss is called " + boss.text();
+        return "no boss has the id " + boss.text();
     if (std::string error = arrive(cls, RegionDefs::level_range(region, 0).max, region, quality); !error.empty())
         return error;
     Ref<Player> hero = played_world()->player;
     Ref<Boss> enemy = played_world()->level->boss;
     if (!enemy)
-        return boss.text() + " isn't there";
+        return "the boss " + boss.text() + " isn't in its land";
     if (!dodges)
         Shop::add_potions(-Shop::POTION_MAX);
     else if (dynamic_cast<StageBoss*>(enemy.get()))
@@ -120,13 +120,13 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
         }
         return hero->dead || !enemy || enemy->dead;
     });
-    std::string seen, end = hero->dead ? "he falls at " + std::to_string(int(left * 100)) + "%"
+    std::string seen, end = hero->dead ? "he died when the boss had " + std::to_string(int(left * 100)) + "% left,"
                             : over     ? "won"
-                                       : "not over";
+                                       : "out of time";
     for (auto& [move, cost] : moves)
         seen += " " + move + (cost > 0.005 ? " " + std::to_string(int(100 * cost + 0.5)) + "%" : "");
-    std::printf("%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left, blows "
-                "count %.0f%%; moves:%s%s\n",
+    std::printf("%-14s %-10s strength %.2f: %s after %.0f s, %.0f%% of his life lost, at least %.0f%% left, hits do "
+                "%.0f%% of the shown damage; moves:%s%s\n",
                 boss.c_str(), cls.c_str(), strength(hero), end.c_str(), time, 100 * lost / hero->max_life, lowest * 100,
                 100 * (1 - (enemy && !enemy->dead ? left : 0)) / *struck, seen.c_str(), hero->death_cause.c_str());
     std::fflush(stdout);
@@ -135,7 +135,7 @@ std::string fight(Id boss, const std::string& cls, const std::string& quality, c
 
 bool duel = Commands::add("duel", [](const Words& words) -> std::string {
     if (words.empty())
-        return "duel BOSS [CLASS] [QUALITY] [dodge]";
+        return "usage: duel BOSS|all [CLASS] [QUALITY|found] [dodge|ignorant] [SECONDS]";
     std::string cls = word(words, 1, "berserker"), quality = word(words, 2, "2");
     if (words[0] != "all")
         return fight(words[0], cls, quality, word(words, 3, ""), words.number(4));

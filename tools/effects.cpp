@@ -123,7 +123,7 @@ const bool known = Commands::add("effects", [](const Words& words) -> std::strin
         if (families.empty() || families.back() != recipe.family)
             families.push_back(recipe.family);
     if (!words.empty() && std::find(families.begin(), families.end(), words[0]) == families.end())
-        return "families are " + text::join(families, ", ");
+        return "there is no such family of effects; the families are " + text::join(families, ", ");
     App::draws = true;
     for (const std::string& family : families)
         if (words.empty() || words[0] == family)

@@ -8,7 +8,7 @@
 static bool ending = Commands::add("ending", [](const Words&) -> std::string {
     World* world = played_world();
     if (!world)
-        return "ending, in the land";
+        return NO_HERO;
     world->endings->show_town_ending();
     return "";
 });

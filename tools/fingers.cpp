@@ -79,12 +79,13 @@ Fingers::Fingers(int seed) : _random(hash_of({seed, "fingers"})) {
 Fingers::~Fingers() { Log::set_hook(nullptr); }
 
 std::string Fingers::summary() const {
-    return text::format("    %d s, %d lands, %d things begun, %d deaths", {_seconds, _lands, _begun, _deaths});
+    return text::format("    played %d s, visited %d lands, started %d longer actions, died %d times",
+                        {_seconds, _lands, _begun, _deaths});
 }
 
 std::string Fingers::_fault() {
     std::lock_guard lock(_lock);
-    return _logged.empty() ? Witness::trouble() : "the log says: " + _logged;
+    return _logged.empty() ? Witness::trouble() : "warning in the log: " + _logged;
 }
 
 std::string Fingers::play(double seconds) {
@@ -153,11 +154,11 @@ std::string Fingers::check_playable() {
     }
     World* world = played_world();
     const Player& hero = *world->player;
-    return text::format("he can't get on: in %s at %d %d%s%s%s%s",
-                        {world->level->region.text(), int(hero.position().x), int(hero.position().y),
-                         hero.dead ? ", dead" : "", tree().paused ? ", paused" : "",
-                         world->hud->input_blocked ? ", blocked" : "",
-                         world->popups->shown() ? ", under a " + world->popups->shown()->class_name() : std::string()});
+    return text::format(
+        "the hero can't play on: in %s at %d %d%s%s%s%s",
+        {world->level->region.text(), int(hero.position().x), int(hero.position().y), hero.dead ? ", dead" : "",
+         tree().paused ? ", paused" : "", world->hud->input_blocked ? ", touches blocked" : "",
+         world->popups->shown() ? ", behind the popup " + world->popups->shown()->class_name() : std::string()});
 }
 
 void Fingers::_move() {
@@ -277,7 +278,7 @@ static const bool known = Commands::add("fingers", [](Words words) -> std::strin
     if (stays)
         words.pop_back();
     if (words.number(0) <= 0)
-        return "fingers SECONDS [CLASS|again REGION] [SEED] [stay]";
+        return "usage: fingers SECONDS [CLASS|again REGION] [SEED] [stay]";
     std::signal(SIGVTALRM, [](int) { std::abort(); });  // a hang is reported like any crash
     bool comes = words.size() > 2;
     std::printf("%s\n", text::join(words, " ").c_str());

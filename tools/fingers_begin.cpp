@@ -73,7 +73,8 @@ std::string Fingers::_camp() {
             title->start_pressed.emit();
         Driver::wait(i ? 1 : 0.1);  // a phone first asks its cloud
     }
-    return find<CharSelect>(tree().root()) ? "" : "there is no way into the camp";
+    return find<CharSelect>(tree().root()) ? ""
+                                           : "the hero selection didn't open; after the command `hero` it never does";
 }
 
 std::string Fingers::_enter(const Dict& hero, Id region, bool is_new) {
@@ -81,7 +82,7 @@ std::string Fingers::_enter(const Dict& hero, Id region, bool is_new) {
     Driver::wait(0.1);
     World* world = played_world();
     if (!world)
-        return TapLogin::allowed() ? "he didn't come into the land" : "";  // his playing time has just run out
+        return TapLogin::allowed() ? "the hero didn't enter the land" : "";  // his playing time has just run out
     Witness::watch();
     if (is_new)
         _furnish(world, region);
@@ -120,12 +121,12 @@ std::string Fingers::come_back(Id region) {
     SaveManager& saves = SaveManager::get();
     List heroes = saves.list_characters();
     if (!saves.corrupted.empty() || saves.chest_unreadable)
-        return "files can't be read";
+        return "a save file can't be read";
     for (const Value& hero : heroes)
         if (SaveManager::id_of(hero.dict()) == saves.profile.text("last_char")) {
             std::string trouble = Witness::compare(hero.dict());
             if (trouble.empty())
-                std::printf("    he is as he was saved\n");
+                std::printf("    the hero is as he was saved\n");
             std::fflush(stdout);
             return trouble.empty() ? _enter(hero.dict(), region, false) : trouble;
         }

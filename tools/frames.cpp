@@ -40,7 +40,7 @@ Took timed(What what) {
 }
 
 void print(const char* what, const Took& took) {
-    std::printf("%s %.1f ms (work: %.1f, main thread %.1f)", what, took.wall, took.all, took.main);
+    std::printf("%s %.1f ms (CPU %.1f, main thread %.1f)", what, took.wall, took.all, took.main);
 }
 
 }  // namespace
@@ -48,11 +48,11 @@ void print(const char* what, const Took& took) {
 static const bool known = Commands::add("frames", [](const Words& words) -> std::string {
     double seconds = words.number(0);
     if (seconds <= 0)
-        return "frames SECONDS [drawn] [COMMAND]";
+        return "usage: frames SECONDS [drawn] [COMMAND ...]";
     App::draws = words[1] == "drawn";
     static bool warm = false;  // shaders are compiled beforehand, as in the game while its title is shown
     if (App::draws && !std::exchange(warm, true)) {
-        print("warm up", timed([] {
+        print("compiling shaders", timed([] {
                   App::step();
                   while (Renderer::get().compile_next_shader()) {}
               }));
@@ -71,14 +71,14 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
         frames.push_back(timed([] { App::step(); }));
         frames.back().at = time;
     }
-    print("first", frames[0]);
-    auto middle = [&](double Took::*what) {
+    print("first frame", frames[0]);
+    auto median = [&](double Took::*what) {
         std::sort(frames.begin(), frames.end(), [&](const Took& a, const Took& b) { return a.*what > b.*what; });
         return frames[frames.size() / 2].*what;
     };
-    double all = middle(&Took::all), main = middle(&Took::main), wall = middle(&Took::wall);
-    print("; middle", {wall, all, main});
-    std::printf("; most main %.1f; heaviest of %d:",
+    double all = median(&Took::all), main = median(&Took::main), wall = median(&Took::wall);
+    print("; median", {wall, all, main});
+    std::printf("; longest on the main thread %.1f; slowest of %d frames (at: CPU, main thread):",
                 std::max_element(frames.begin(), frames.end(), [](auto& a, auto& b) { return a.main < b.main; })->main,
                 int(frames.size()));
     for (size_t i = 0; i < std::min<size_t>(frames.size(), 6); i++)
@@ -90,6 +90,6 @@ static const bool known = Commands::add("frames", [](const Words& words) -> std:
 // `memory` prints how much memory is in use; `memory 200` fails when it is more than 200 MB.
 static const bool measured = Commands::add("memory", [](const Words& words) -> std::string {
     int used = int(Device::memory() >> 20);
-    std::printf("%d MB, %d pages of pictures\n", used, Renderer::get().figures().pages);
-    return used <= words.number(0, used) ? "" : "too much";
+    std::printf("%d MB, %d texture pages\n", used, Renderer::get().figures().pages);
+    return used <= words.number(0, used) ? "" : "this is more than the limit";
 });

@@ -67,7 +67,7 @@ bool drop = Commands::add(
 bool give =
     Commands::add("give", in_world([](const Words& words) -> std::string {
                       if (words.empty())
-                          return "give WHAT [COUNT]";
+                          return "usage: give gold|MATERIAL|ITEM|UNIQUE [COUNT]";
                       Id what = words[0];
                       int count = int(words.number(1, 1));
                       int level = played_world()->player->level;
@@ -83,7 +83,7 @@ bool give =
                           Items::bag_add(Items::make(unique.id("base"), 3, std::max(level, unique.whole("req_level")),
                                                      random, {.unique_id = what}));
                       else
-                          return "nothing is called " + words[0];
+                          return "no material, item or unique has the id " + words[0];
                       SaveManager::get().mark_dirty();
                       return "";
                   }));
@@ -100,7 +100,7 @@ std::string goods() {
 }
 const std::string NOTED = "noted_goods.txt";
 bool note_goods = Commands::add("note_goods", in_world([](const Words&) {
-                                    return std::string(files::write(NOTED, goods()) ? "" : "can't note it");
+                                    return std::string(files::write(NOTED, goods()) ? "" : "can't write " + NOTED);
                                 }));
 
 bool same_goods =

@@ -16,7 +16,7 @@ Player* hero() { return dynamic_cast<Player*>(Combat::player.get()); }
 // `use leap 0.5 0` uses a skill, with an optional direction.
 bool use = Commands::add("use", [](const Words& words) -> std::string {
     if (!hero() || words.empty())
-        return "use SKILL [X Y], in the land";
+        return hero() ? "usage: use SKILL [X Y]" : NO_HERO;
     SkillAim aim;
     if (words.size() > 2)
         aim = Vec2(words.number(1), words.number(2));
@@ -28,13 +28,13 @@ bool use = Commands::add("use", [](const Words& words) -> std::string {
 // button of every class. Keys that were held before are released, so without a name it releases all.
 bool hold = Commands::add("hold_skills", [](const Words& words) -> std::string {
     if (!hero())
-        return "no hero";
+        return NO_HERO;
     for (Id action : Hud::SLOT_ACTIONS)
         Driver::key_up(Keys::keys(action)[0]);
     for (const std::string& skill : words) {
         int slot = skill == "attack" ? 0 : SkillSlots::slot_of(skill);
         if (slot < 0)
-            return skill + " is on no button";
+            return "the skill " + skill + " isn't on a button";
         Driver::key_down(Keys::keys(Hud::SLOT_ACTIONS[slot])[0]);
     }
     return "";
@@ -43,7 +43,7 @@ bool hold = Commands::add("hold_skills", [](const Words& words) -> std::string {
 // `learn leap 5` sets his level in a skill. A new skill is put on a free button automatically.
 bool learn = Commands::add("learn", [](const Words& words) -> std::string {
     if (!hero() || words.empty())
-        return "learn SKILL [LEVEL]";
+        return hero() ? "usage: learn SKILL [LEVEL]" : NO_HERO;
     SaveManager::get().current.open_dict("skills")[words[0]] = int(std::max(1.0, words.number(1)));
     return "";
 });
@@ -51,7 +51,7 @@ bool learn = Commands::add("learn", [](const Words& words) -> std::string {
 // `wear war_banner stone_rise` applies these gear effects at full strength, until his gear changes.
 bool wear = Commands::add("wear", [](const Words& words) -> std::string {
     if (!hero() || !hero()->stats)
-        return "no hero";
+        return NO_HERO;
     StatBlock stats = *hero()->stats;
     stats.effects = stats.effects.deep_copy();
     for (const std::string& effect : words)
@@ -63,7 +63,7 @@ bool wear = Commands::add("wear", [](const Words& words) -> std::string {
 // `raise warrior 3` places minions of a kind beside him.
 bool raise = Commands::add("raise", [](const Words& words) -> std::string {
     if (!hero() || words.empty())
-        return "raise KIND [COUNT]";
+        return hero() ? "usage: raise KIND [COUNT]" : NO_HERO;
     for (int i = 0; i < std::max(int(words.number(1)), 1); i++) {
         auto* minion = (new Minion)->setup(words[0], nullptr, 300, 20);
         minion->set_position(Combat::nearest_walkable(hero()->position() + Vec2::from_angle(i * 1.3) * 30));

@@ -17,7 +17,7 @@ namespace {
 bool show = Commands::add("show", [](const Words& words) -> std::string {
     World* world = played_world();
     if (!world || words.empty())
-        return "no HUD yet, or nothing to show";
+        return world ? "usage: show toast|tip|gain|tide|offers|replay|cast|marks [TEXT]" : NO_HERO;
     Hud* shown = world->hud;
     const std::string& what = words[0];
     std::string own = text::join(words.from(1), " ");
@@ -49,14 +49,15 @@ bool show = Commands::add("show", [](const Words& words) -> std::string {
     } else if (what == "cast")
         shown->cast_progress = 0.6;
     else
-        return "unknown: " + what;
+        return "the HUD has no part called " + what +
+               "; usage: show toast|tip|gain|tide|offers|replay|cast|marks [TEXT]";
     return "";
 });
 
 // `setting left_hand 0` changes an option.
 bool setting = Commands::add("setting", [](const Words& words) -> std::string {
     if (words.size() < 2)
-        return "setting KEY VALUE";
+        return "usage: setting KEY NUMBER";
     Settings::set_value(words[0], int(words.number(1)));
     return "";
 });

@@ -10,14 +10,14 @@
 static const bool known = Commands::add("listen", [](const Words& words) -> std::string {
     static std::string path;
     if (words.size() != 1)
-        return "listen PATH, or listen off";
+        return "usage: listen PATH, and later: listen off";
     Id music = Music::current();
     Music::reset();
     if (words[0] != "off") {
         path = words[0];
         bool runs = sound::start_recording();
         Music::play(music);
-        return runs ? "" : "no mixer";
+        return runs ? "" : "the game runs without sound, so there is nothing to record";
     }
     sound::Recording tape = sound::finish_recording();
     Music::play(music);
@@ -26,5 +26,5 @@ static const bool known = Commands::add("listen", [](const Words& words) -> std:
     for (const sound::StartedSound& started : tape.started)
         list << started.at << ' ' << started.voice << ' ' << started.db << ' ' << started.pitch << ' '
              << files::absolute(started.path) << '\n';
-    return mix.flush() && list.flush() ? "" : path + " can't be written";
+    return mix.flush() && list.flush() ? "" : "can't write " + path + ".tape and " + path + ".list";
 });

@@ -409,7 +409,7 @@ void weigh(const Scene& scene) {
 
 const bool known = Commands::add("living", [](const Words& words) -> std::string {
     if (Combat::player)
-        return "living, before a hero stands in the land";
+        return "living only works before a hero is in a land";
     bool cost = !words.empty() && words[0] == "cost", any = false;
     std::string name = words.size() > size_t(cost) ? words[size_t(cost)] : "";
     for (const Scene& scene : scenes())
@@ -417,7 +417,7 @@ const bool known = Commands::add("living", [](const Words& words) -> std::string
             cost ? weigh(scene) : draw(scene);
             any = true;
         }
-    return any ? "" : "there is no such scene";
+    return any ? "" : "there is no scene called " + name;
 });
 
 }  // namespace

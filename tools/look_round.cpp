@@ -65,21 +65,23 @@ struct Rule {
 
 const std::vector<Rule> RULES = {
     // --- he can play on
-    {"the game stands still",
+    {"the game is paused or slowed down",
      [](World&, Level&, Player&) { return !tree().paused && tree().time_scale() == 1 && !GameFeel::frozen; }},
-    {"the buttons are gone or don't answer",
+    {"the HUD is hidden or doesn't react to touches",
      [](World& world, Level&, Player&) { return world.hud->visible && !world.hud->input_blocked; }},
-    {"nobody sees him", [](World&, Level&, Player& hero) { return hero.visible() && hero.modulate.a > 0.9; }},
-    {"he is in another land", [](World& world, Level& level,
-                                 Player& hero) { return hero.parent() == level.actors && count<Level>(&world) == 1; }},
-    {"he stands in a wall or in the air",
+    {"the hero is invisible", [](World&, Level&, Player& hero) { return hero.visible() && hero.modulate.a > 0.9; }},
+    {"the hero isn't in the current level, or an old level still exists",
+     [](World& world, Level& level, Player& hero) {
+         return hero.parent() == level.actors && count<Level>(&world) == 1;
+     }},
+    {"the hero stands in a wall or isn't on the ground",
      [](World&, Level& level, Player& hero) {
          return hero.riding || (hero.on_foot() && level.grid->walkable_at(hero.position()));
      }},
-    {"nothing can harm him", [](World&, Level&, Player& hero) { return !hero.invulnerable; }},
+    {"the hero is still invulnerable", [](World&, Level&, Player& hero) { return !hero.invulnerable; }},
 
     // --- nobody is missing, and nobody exists twice
-    {"his mercenary",
+    {"the mercenary is missing, or exists twice",
      [](World&, Level&, Player&) {
          Dict contract = MercDefs::current();
          return std::ranges::count_if(Combat::allies, [](const auto& ally) {
@@ -88,15 +90,15 @@ const std::vector<Rule> RULES = {
      }},
 
     // --- the HUD and his stats are up to date
-    {"the boss's bar",
+    {"the boss's life bar is hidden in a boss fight, or visible without one",
      [](World& world, Level& level, Player&) { return world.hud->boss_bar->visible() == fights_boss(level); }},
-    {"the tracker is old",
+    {"the quest tracker shows an old text",
      [](World& world, Level&, Player&) {
          std::string told = world.hud->bars->quest_text;
          world.tracker->refresh();
          return told == world.hud->bars->quest_text;
      }},
-    {"his strength isn't what he wears and knows",
+    {"the hero's stats don't match his gear and skills",
      [](World& world, Level&, Player& hero) {
          std::vector<double> was = strength(hero);
          world.blessings->refresh_stats();
@@ -104,11 +106,11 @@ const std::vector<Rule> RULES = {
      }},
 
     // --- only the special rules of this land are active
-    {"another land's weather",
+    {"the frost, storm or tide of another land is active",
      [](World&, Level& level, Player&) {
          return finds_own<Frost>(level) && finds_own<Blizzard>(level) && finds_own<Tide>(level);
      }},
-    {"another land's music",
+    {"the music of another land plays",
      [](World&, Level& level, Player&) {
          Id plays = Music::current();
          bool fought = level.boss && !level.boss->dead;  // it may have died a moment ago
@@ -118,7 +120,7 @@ const std::vector<Rule> RULES = {
      }},
 
     // --- the way out is open
-    {"the way out of a cleared land",
+    {"a cleared land has no portal, or there is one before the land is cleared",
      [](World&, Level& level, Player&) {
          return level.town || (RegionDefs::is_side(level.region) && !RegionDefs::get_def(level.region).has("next")) ||
                 level.cleared == bool(level.clear_portal);

@@ -172,7 +172,10 @@ int main(int count, char** arguments) {
             numbers.push_back(word);
     }
     if (out.empty() || !RegionDefs::regions().has(order.region)) {
-        std::fprintf(stderr, "map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y|N [--night]]\n");
+        if (!out.empty())
+            std::fprintf(stderr, "no region has the id %s\n", order.region.c_str());
+        std::fprintf(stderr,
+                     "usage: map REGION OUT.png [SEED] [COUNT] [--markers] [--full] [--part X,Y|N [--night]]\n");
         return 2;
     }
     App::Options options;

@@ -39,7 +39,7 @@ Vec2 middle(const Player* hero, const Monster* monster) {
 const bool known = Commands::add("moves", [](const Words& words) -> std::string {
     auto* hero = dynamic_cast<Player*>(Combat::player.get());
     if (!hero || words.empty())
-        return "moves KIND [LIFE], in the land";
+        return "usage: moves KIND [LIFE], with a hero in a land";
     Ref<Monster> monster;
     for (Node* node : tree().group("enemies"))
         if (auto* other = static_cast<Monster*>(node); !other->dead && other->kind == Id(words[0]))
@@ -47,7 +47,7 @@ const bool known = Commands::add("moves", [](const Words& words) -> std::string 
     if (!monster) {
         monster = MonsterDefs::create(words[0]);
         if (!monster)
-            return "nobody is called " + words[0];
+            return "no monster has the id " + words[0];
         monster->set_position(Combat::nearest_walkable(hero->position() + Vec2(110, 0)));
         hero->parent()->add_child(monster.get());
         monster->set_level(hero->level);
@@ -84,7 +84,7 @@ const bool known = Commands::add("moves", [](const Words& words) -> std::string 
     }
     hero->invulnerable = false;
     if (film.rows() == 0)
-        return words[0] + " does nothing";
+        return words[0] + " made no move";
     film.save("moves/" + words[0] + ".png");
     return "";
 });

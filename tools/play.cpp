@@ -39,7 +39,9 @@ int main(int count, char** arguments) {
     }
     std::ifstream file(path);
     if (!file) {
-        std::fprintf(stderr, "play [--pictures FOLDER] [--user FOLDER] [--watch] SCRIPT\n");
+        if (!path.empty())
+            std::fprintf(stderr, "can't read the script %s\n", path.c_str());
+        std::fprintf(stderr, "usage: play [--pictures FOLDER] [--user FOLDER] [--watch] SCRIPT\n");
         return 2;
     }
     std::stringstream text;
@@ -49,8 +51,10 @@ int main(int count, char** arguments) {
         pictures = "build/pictures/" + name;
     if (user.empty()) {
         char scratch[] = "/tmp/yongye_play.XXXXXX";
-        if (!mkdtemp(scratch))
+        if (!mkdtemp(scratch)) {
+            std::perror("can't create a folder in /tmp");
             return 2;
+        }
         user = scratch;
     }
     user = std::filesystem::absolute(user);

@@ -10,7 +10,11 @@ class World;
 // The world that is being played; null before a hero has entered a land.
 World* played_world();
 
-// Wraps a command that needs a hero in a land. Without one it returns an error.
+// The error message of commands that need a hero in a land.
+inline constexpr const char* NO_HERO =
+    "there is no hero in a land yet; create one first, for example: hero berserker 5 wilds";
+
+// Wraps a command that needs a hero in a land. Without one it returns NO_HERO.
 Commands::Function in_world(Commands::Function what);
 
 // Calls `act` and returns the toasts that appear in the next moment, one per line.

@@ -67,7 +67,7 @@ TownNpc* told_of(const std::string& reply) {
 std::string talk_to(TownNpc* npc) {
     std::string mark = Quests::npc_mark(npc->id);
     if (mark != "!" && mark != "?")
-        return "there is no mark over " + npc->title;
+        return npc->title + " has no quest marker";
     std::string name = npc->title;  // a copy, because a dialogue can take the hero to another land, without this person
     Walker::log(name + " " + mark);
     world->hud->world_tapped.emit(npc->rect().center());
@@ -75,8 +75,8 @@ std::string talk_to(TownNpc* npc) {
     if (!Driver::wait_until(
             [&] { return world->popups->shown() || world->level != from.get() || world->townsfolk->is_gathering(); },
             40))
-        return "he can't reach " + name;
-    return Walker::listen() ? "" : name + " doesn't stop talking";
+        return "the hero can't reach " + name;
+    return Walker::listen() ? "" : "the dialogue with " + name + " never ends";
 }
 
 // A quest that hasn't been accepted has no line in the tracker. He looks for the marker over its
@@ -85,7 +85,7 @@ std::string ask_round(Id quest) {
     if (!world->level->town)
         return Walker::cast_portal();
     if (Quests::def(quest).id("kind") == "side"_id && !Quests::side_open(quest))
-        return "the story isn't so far that somebody could ask for it";
+        return "this side quest isn't available at this point of the story";
     Id giver = Quests::def(quest).id("giver");
     TownNpc* npc = world->level->npc(giver);
     Id town = Quests::line_target(quest, world->level->region).town;
@@ -94,7 +94,7 @@ std::string ask_round(Id quest) {
         Driver::wait(0.1);
         return Walker::travel();
     }
-    return npc && npc->visible() ? talk_to(npc) : "nobody has " + quest.text() + " for him";
+    return npc && npc->visible() ? talk_to(npc) : "the person who gives the quest " + quest.text() + " isn't here";
 }
 
 // A collection begins when the hero finds its first piece by chance. So he walks through that region
@@ -112,7 +112,7 @@ std::string look_round(Id quest) {
     } else
         regions = Quests::regions_of(quest);
     if (regions.empty())
-        return "there is nothing to be found";
+        return "no land has a piece of this collection";
     if (world->level->region != regions[0]) {
         world->go_to(regions[0]);
         return "";
@@ -126,7 +126,7 @@ std::string step(Id quest) {
         Walker::listen();
     }
     if (world->popups->shown() && !Walker::listen())
-        return "something is open: " + Driver::describe_screen();
+        return "a popup doesn't close:\n" + Driver::describe_screen();
     int line = line_about(quest);
     TownNpc* waits = line < 0 ? world->level->npc(Quests::line_target(quest, world->level->region).npc) : nullptr;
     if (waits && waits->visible() && Quests::npc_mark(waits->id) == "?")
@@ -194,23 +194,23 @@ std::string next_fight(Id town) {
         tap_line(int(i));
         auto* npc = dynamic_cast<TownNpc*>(world->hud->minimap->quest_npc.get());
         if (!npc)
-            return "that line leads to nobody";
+            return "the tracker's line about the fight leads to nobody";
         world->hud->world_tapped.emit(npc->rect().center());
         if (!Driver::wait_until([] { return bool(world->popups->shown()); }, 40))
-            return "he can't reach " + npc->title;
+            return "the hero can't reach " + npc->title;
         Driver::wait(0.2);
         Ref<Level> from = world->level;
         if (!Walker::press("开战") && !Walker::press(LakeSouls::info(npc->id).text("go", LakeSouls::GO)))
-            return npc->title + " doesn't lead him anywhere";
-        return Driver::wait_until([from] { return world->level != from.get(); }, 5) ? "" : "the fight never begins";
+            return npc->title + " offers no fight";
+        return Driver::wait_until([from] { return world->level != from.get(); }, 5) ? "" : "the fight doesn't begin";
     }
-    return "nobody here knows of a fight";
+    return "the tracker names nobody in this town who offers a fight";
 }
 
 bool follow = Commands::add("follow", [](const Words& words) -> std::string {
     Walker::world = world = played_world();
     if (!world || words.empty())
-        return "follow QUEST [STEPS] [restless | on_foot], in the land";
+        return world ? "usage: follow QUEST|TOWN [STEPS] [restless | on_foot]" : NO_HERO;
     Id what = words[0];
     bool town = RegionDefs::is_town(what), restless = words.back() == "restless";
     int most = int(words.number(1));
@@ -234,7 +234,8 @@ bool follow = Commands::add("follow", [](const Words& words) -> std::string {
         Driver::wait(0.5);
         Walker::listen();
     }
-    return most || over() ? "" : "he follows the tracker and gets nowhere: " + world->hud->bars->quest_text;
+    return most || over() ? ""
+                          : "the tracker didn't lead the hero to the end of the quest: " + world->hud->bars->quest_text;
 });
 
 }  // namespace

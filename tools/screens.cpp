@@ -266,7 +266,7 @@ bool added = Commands::add("screen", [](const Words& words) -> std::string {
             });
         return "";
     }
-    return "there are these screens:" + names;
+    return "usage: screen NAME, with one of these names:" + names;
 });
 
 // The cell that shows an item of that base, or that unique. If there are several, the one drawn last.
@@ -288,7 +288,7 @@ ItemSlot* cell_of(Node* in, Id kind) {
 bool tap_item = Commands::add("tap_item", [](const Words& words) -> std::string {
     ItemSlot* cell = cell_of(tree().root(), words.empty() ? Id() : Id(words[0]));
     if (!cell)
-        return "no cell holds it";
+        return "no visible cell holds such an item";
     Driver::tap_when_ready(cell->screen_rect().center());
     return "";
 });

@@ -93,7 +93,7 @@ void use(Player* hero, Id id, Film& film) {
 const bool known = Commands::add("skills", [](const Words& words) -> std::string {
     auto* hero = dynamic_cast<Player*>(Combat::player.get());
     if (!hero)
-        return "skills [ID ...], in the land";
+        return "the command `skills` needs a hero in a land; create one first, for example: hero mage 20 wilds";
     Tuning::set_value("god_mode", true);  // some skills make him vulnerable again when they end
     Vec2 middle = hero->position();
     int page = 0, drawn = 0;
@@ -120,7 +120,7 @@ const bool known = Commands::add("skills", [](const Words& words) -> std::string
     clear();
     hero->invulnerable = false;
     Tuning::set_value("god_mode", false);
-    return drawn > 0 ? "" : "his class knows nothing of that name";
+    return drawn > 0 ? "" : "the hero's class has no active skill with that id";
 });
 
 }  // namespace

@@ -134,7 +134,7 @@ const bool known = Commands::add("stages", [](const Words& words) -> std::string
             draw(region.dict(), words);
             any = true;
         }
-    return any ? "" : "there is no such stage";
+    return any ? "" : "there is no stage called " + words[0];
 });
 
 }  // namespace

@@ -60,7 +60,7 @@ bool story = Commands::add("story", [](const Words& words) -> std::string {
     const std::vector<Id>& order = QuestDefs::ORDER();
     auto next = std::ranges::find(order, words.empty() ? Id() : Id(words[0]));
     if (!world || (next == order.end() && (words.empty() || words[0] != "end")))
-        return "story QUEST, or story end, in the land";
+        return world ? "usage: story QUEST|end, with the id of a main quest" : NO_HERO;
     StoryState(int(next - order.begin()), StoryState::NOT_TAKEN, true).begin(*world);
     return "";
 });
@@ -147,8 +147,8 @@ bool StoryState::reached(const Act& act) const {
 std::string StoryState::name() const {
     const std::vector<Id>& order = QuestDefs::ORDER();
     return (_done < int(order.size()) ? order[size_t(_done)].text() : "the end") +
-           (_phase == NOT_TAKEN ? " open"
-            : _phase == TAKEN   ? " taken"
-                                : " met") +
-           (_sides_left ? ", sides left" : "");
+           (_phase == NOT_TAKEN ? " not accepted"
+            : _phase == TAKEN   ? " accepted"
+                                : " ready to hand in") +
+           (_sides_left ? ", side quests left for later" : "");
 }

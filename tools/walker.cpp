@@ -78,7 +78,7 @@ std::string Walker::get_to(Vec2 there) {
     if (world->level != land || world->popups->shown() || land->cleared != over)
         return "";
     std::string told = answer_to(world, [there] { world->hud->walk_to(there); });
-    return text::format("he can't walk to %d %d, and stands at %d %d: ",
+    return text::format("the hero can't walk to %d %d, and stands at %d %d: ",
                         {there.x, there.y, world->player->position().x, world->player->position().y}) +
            told;
 }
@@ -90,14 +90,14 @@ std::string Walker::hold_fire(Vec2 near) {
             if (!other->owned && (!fire || other->position().distance_to(near) < fire->position().distance_to(near)))
                 fire = other;
     if (!fire)
-        return "there is no fire to be lit";
-    log("holds a fire");
+        return "there is no campfire left to light";
+    log("lights a campfire");
     for (int i = 0; i < 200 && fire && !fire->owned; i++) {
         stand(fire->stand());
         Driver::wait(0.4);
         slay();
     }
-    return fire && fire->owned ? "" : "that fire can't be held";
+    return fire && fire->owned ? "" : "the campfire can't be lit";
 }
 
 bool Walker::listen() {
@@ -129,7 +129,7 @@ std::string Walker::pass(Vec2 door) {
         Driver::wait_until([&] { return world->level != from.get() || Driver::tap("上楼", none); }, 10);
     });
     if (!Driver::wait_until([from] { return world->level != from.get(); }, 10))
-        return "the way out leads nowhere: " + told;
+        return "this door or portal doesn't take the hero to another land: " + told;
     Driver::wait(0.2);
     return "";
 }
@@ -173,7 +173,7 @@ std::string Walker::go_on() {
         }
         listen();
         if (world->level != level)  // he died and revived in a town, or the story took him to another land
-            return world->player->death_cause.empty() ? "" : "he fell: " + world->player->death_cause;
+            return world->player->death_cause.empty() ? "" : "the hero died: " + world->player->death_cause;
     }
     if (!level->cleared)
         Commands::run("left");
@@ -197,7 +197,7 @@ std::string Walker::go_on() {
     Vec2 portal = level->clear_portal->position();
     if (!level->grid->walkable_at(portal) ||
         (opened.finite() && portal.distance_to(opened) > (Tide::current || on_foot ? 220 : 90)))
-        return text::format("the portal stands in a wall, or far away: %d %d, he was at %d %d",
+        return text::format("the portal is in a wall or too far from the hero: at %d %d, and he stood at %d %d",
                             {portal.x, portal.y, opened.x, opened.y});
     return pass(portal);
 }
@@ -226,7 +226,7 @@ std::string Walker::cast_portal() {
         Driver::wait_until([home] { return home() || world->popups->shown(); }, 5);
         listen();
     }
-    return home() ? "" : "no way to town";
+    return home() ? "" : "the town portal doesn't take the hero home";
 }
 
 std::string Walker::travel() {
@@ -235,7 +235,9 @@ std::string Walker::travel() {
         return "";
     Driver::wait(0.3);
     listen();  // an act begins with a dialogue
-    return Driver::wait_until([from] { return world->level != from.get(); }, 5) ? "" : "the waypoint leads nowhere";
+    return Driver::wait_until([from] { return world->level != from.get(); }, 5)
+               ? ""
+               : "the waypoint doesn't take the hero to another land";
 }
 
 std::string Walker::go_home_and_back() {
@@ -247,7 +249,7 @@ std::string Walker::go_home_and_back() {
     for (Node* node : world->level->actors->children())
         if (auto* one = dynamic_cast<TownPortal*>(node))
             portal = one->position();
-    if (std::string stuck = portal.finite() ? pass(portal) : "no portal leads back"; !stuck.empty())
+    if (std::string stuck = portal.finite() ? pass(portal) : "the town has no portal back"; !stuck.empty())
         return stuck;
-    return world->level == land ? "" : "the town portal leads somewhere else";
+    return world->level == land ? "" : "the town portal leads to another land than the one he left";
 }

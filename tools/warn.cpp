@@ -11,7 +11,7 @@
 static bool warn = Commands::add("warn", [](const Words& words) -> std::string {
     World* world = played_world();
     if (!world || !world->player)
-        return "nobody is in the land yet";
+        return NO_HERO;
     using Shape = FxTelegraph::Shape;
     struct Row {
         Shape shape;

@@ -189,14 +189,14 @@ std::string Witness::compare(const Dict& hero) {
     std::string id = SaveManager::id_of(hero);
     int number = hero.whole("save_n"_id);
     if (int safe = int(text::to_number(read(path_of(id, "safe")))); number < safe)
-        return text::format("save %d of him stood on the disk, and now it is %d", {safe, number});
+        return text::format("the disk had save %d of the hero, and now only has save %d", {safe, number});
     Dict note = json::parse(read(path_of(id, std::to_string(number)))).value.dict();
     forget_from(id, number + 1);
     if (note.empty())
         return "";
     std::string found = differences(note.dict("hero"), hero, "") +
                         differences(note.dict("shared"), shared_of(saves.profile), "shared ");
-    return found.empty() ? "" : text::format("save %d isn't what was saved: ", {number}) + found;
+    return found.empty() ? "" : text::format("save %d differs from the hero at that moment in: ", {number}) + found;
 }
 
 std::string Witness::trouble() {
@@ -206,12 +206,12 @@ std::string Witness::trouble() {
         return "";
     std::string found;
     if (auto* notes = tree().root()->find<Notes>("Witness"); notes && !notes->unsaved.empty())
-        found = "nobody saves his " + notes->unsaved;
+        found = "these changes weren't saved in time: " + notes->unsaved;
     std::map<std::string, std::string> seen;  // item id → where it is
     auto see = [&](const ItemRef& item, const std::string& where) {
         if (item && !item->uid.empty())
             if (auto [there, fresh] = seen.emplace(item->uid, where); !fresh)
-                found = item->base_id.text() + " is there twice: " + there->second + ", " + where;
+                found = item->base_id.text() + " exists twice: " + there->second + ", " + where;
     };
     const InventoryState& state = Items::state();
     for (auto& [slot, item] : state.equipped)
@@ -226,22 +226,22 @@ std::string Witness::trouble() {
             see(item, "the chest");
     for (const Value& gift : hero.list("gifts"_id))
         if (auto had = seen.find(gift.dict().text("uid"_id)); had != seen.end())
-            found = "he still waits for what he has: " + had->second;
+            found = "the hero already has a gift that is still to come: " + had->second;
     for (Node* node : world->level->loot->children())
         if (auto* loot = dynamic_cast<GroundLoot*>(node); loot && !loot->is_freeing())
             see(loot->item(), "the ground");
     for (const MaterialList* list : {&state.materials, &state.stash_mats})
         for (const MaterialStack& stack : *list)
             if (stack.count < 0)
-                found = text::format("%d of %s", {stack.count, stack.id});
+                found = text::format("a negative number: %d of %s", {stack.count, stack.id});
     for (Id key : {"gold", "potions", "skill_points", "exp", "power_free"})
         if (hero.num(key) < 0)
-            found = text::format("he has %d %s", {hero.num(key), key});
+            found = text::format("a negative number: %d %s", {hero.num(key), key});
     if (std::string where = no_number(hero, "his"); !where.empty())
-        found = where + " is no number";
+        found = where + " isn't a finite number";
     const Player& player = *world->player;
     if (!player.position().finite() || !std::isfinite(player.life) || !std::isfinite(player.max_life))
-        found = text::format("he is at %d %d with life %d of %d",
+        found = text::format("the hero's position or life isn't finite: at %d %d, life %d of %d",
                              {player.position().x, player.position().y, player.life, player.max_life});
     return found;
 }

@@ -66,9 +66,7 @@ bool there() {
 }  // namespace
 
 Commands::Function in_world(Commands::Function what) {
-    return [what = std::move(what)](const Words& words) {
-        return there() ? what(words) : "no hero yet: hero berserker 5 wilds";
-    };
+    return [what = std::move(what)](const Words& words) { return there() ? what(words) : NO_HERO; };
 }
 
 namespace {
@@ -129,7 +127,8 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
         std::string classes;
         for (Id cls : ClassDefs::ids())
             classes += " " + cls.text();
-        return "hero CLASS LEVEL REGION; there are these classes:" + classes;
+        return "usage: hero CLASS LEVEL REGION [new], with a region from data/regions and one of these classes:" +
+               classes;
     }
     for (Node* node : tree().root()->children_copy())
         if (node != &SaveManager::get() && node->class_name().find("Feel") == std::string::npos)
@@ -147,7 +146,7 @@ bool hero = Commands::add("hero", [](const Words& words) -> std::string {
             BackKey::press();
     });
     world->go_to(words[2]);
-    return world->level ? "" : "no such level: " + words[2];
+    return world->level ? "" : "the land " + words[2] + " can't be built";
 });
 
 bool intro = Commands::add("intro", in_world([](const Words&) {
@@ -160,7 +159,7 @@ bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::stri
                                for (int i = 0; i < words.number(1, 1); i++) {
                                    Monster* monster = MonsterDefs::create(words[0]);
                                    if (!monster)
-                                       return "no monster of that kind";
+                                       return "no monster has the id " + words[0];
                                    monster->set_position(world->level->grid->nearest_walkable(
                                        world->player->position() + Vec2(90 + 14 * (i / 4), 16 * (i % 4 - 1.5))));
                                    world->level->actors->add_child(monster);
@@ -173,7 +172,7 @@ bool spawn = Commands::add("spawn", in_world([](const Words& words) -> std::stri
 // `record tier_open 14` sets a number in the hero's record.
 bool record = Commands::add("record", in_world([](const Words& words) -> std::string {
                                 if (words.size() != 2)
-                                    return "record KEY NUMBER";
+                                    return "usage: record KEY NUMBER";
                                 SaveManager::get().current[words[0]] = words.number(1);
                                 return "";
                             }));
@@ -188,7 +187,7 @@ bool reach = Commands::add("reach", in_world([](const Words& words) {
 // `go wilds` travels there as through a waypoint.
 bool go = Commands::add("go", in_world([](const Words& words) -> std::string {
                             if (!RegionDefs::regions().has(words[0]))
-                                return "there is no place called " + words[0];
+                                return "no region has the id " + words[0];
                             world->go_to(words[0]);
                             return "";
                         }));
@@ -203,7 +202,7 @@ bool near = Commands::add("near", in_world([](const Words& words) -> std::string
 bool put = Commands::add("put", in_world([](const Words& words) -> std::string {
                              Vec2 at = words.size() == 2 ? Vec2(words.number(0), words.number(1)) : place(words[0]);
                              if (!at.finite())
-                                 return "not here: " + words[0];
+                                 return "this land has no " + words[0];
                              world->player->set_position(world->level->grid->nearest_walkable(at));
                              return "";
                          }));
@@ -212,7 +211,7 @@ bool put = Commands::add("put", in_world([](const Words& words) -> std::string {
 bool walk = Commands::add("walk", in_world([](const Words& words) -> std::string {
                               Vec2 at = place(words[0]);
                               if (!at.finite())
-                                  return "not here: " + words[0];
+                                  return "this land has no " + words[0];
                               world->hud->walk_to(at);
                               return "";
                           }));
@@ -226,7 +225,7 @@ bool tap_world = Commands::add("tap_world", in_world([](const Words& words) -> s
                                    if (TownNpc* npc = world->level->npc(words[0]))
                                        at = npc->rect().center();
                                    if (!at.finite())
-                                       return "not here: " + words[0];
+                                       return "this land has no " + words[0];
                                    world->hud->world_tapped.emit(at);
                                    return "";
                                }));
@@ -239,7 +238,7 @@ bool seal = Commands::add("seal", in_world([](const Words&) {
                               for (int i = 0; i < 100 && !world->level->sealed; i++)
                                   world->offers->elite_died(elite);
                               elite->free_now();
-                              return std::string(world->level->sealed ? "" : "nothing stayed behind");
+                              return std::string(world->level->sealed ? "" : "no sealed chest appeared");
                           }));
 
 // `slay`, `slay imp` kills all monsters, or those of a kind, as by an attack.
@@ -312,7 +311,7 @@ bool left = Commands::add(
         for (Monster* monster : world->level->mobs.all()) {
             Vec2 at = monster->position();
             const MapGrid& grid = *world->level->grid;
-            std::printf("%s %s at %d %d, %d px away%s%s%s%s%s%s, way of %zu steps\n", monster->kind.c_str(),
+            std::printf("%s %s at %d %d, %d px away%s%s%s%s%s%s, path of %zu steps\n", monster->kind.c_str(),
                         monster->state.c_str(), int(at.x), int(at.y), int(at.distance_to(hero)),
                         monster->dead ? ", dead" : "", monster->hidden ? ", hidden" : "",
                         monster->statue ? ", in ice" : "", monster->targetable() ? "" : ", no target",
@@ -322,16 +321,16 @@ bool left = Commands::add(
         const MapGrid& grid = *world->level->grid;
         for (auto& group : grid.pending)
             if (!group->spawned && !grid.route.empty() && group->block == grid.route.back())
-                std::printf("a group still comes at %d %d\n", int(group->at.x), int(group->at.y));
+                std::printf("another group will appear at %d %d\n", int(group->at.x), int(group->at.y));
         if (!grid.route.empty())
             for (Monster* monster : world->level->block_mobs[grid.route.back()].all())
                 if (!world->level->mobs.has(monster))
-                    std::printf("%s at %d %d holds up the rest%s\n", monster->kind.c_str(), int(monster->position().x),
-                                int(monster->position().y), monster->dead ? ", dead" : "");
+                    std::printf("%s at %d %d must die before the rest appears%s\n", monster->kind.c_str(),
+                                int(monster->position().x), int(monster->position().y), monster->dead ? ", dead" : "");
         for (auto& wave : grid.waves)
             if (!wave->done && !grid.route.empty() && wave->block == grid.route.back())
-                std::printf("a wave still comes: %s%s, %zu kinds\n", wave->style.c_str(), wave->fired ? ", called" : "",
-                            wave->kinds.size());
+                std::printf("another wave will come: %s%s, %zu kinds of monsters\n", wave->style.c_str(),
+                            wave->fired ? ", called" : "", wave->kinds.size());
         return std::string();
     }));
 

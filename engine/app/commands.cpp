@@ -78,7 +78,7 @@ static bool window = add_setup("window", [](const Words& words) -> std::string {
 
 static bool seed = add_setup("seed", [](const Words& words) -> std::string {
     if (Script::current().app_runs())
-        return "too late: the app runs";
+        return "the seed must be set before the first line that starts the game";
     Script::current().options.seed = uint64_t(words.number(0, 1));
     return "";
 });
@@ -194,7 +194,9 @@ static std::string wait_until(Words words) {
         error = evaluate(words, result);
         return result || !error.empty();
     };
-    return Driver::wait_until(has_come, longest) ? error : "it didn't come about";
+    return Driver::wait_until(has_come, longest)
+               ? error
+               : "the condition didn't become true within " + text::number(longest) + " s";
 }
 
 // wait 1.5
@@ -215,7 +217,7 @@ static bool expect = add("expect", [](const Words& words) -> std::string {
     bool negated = words.size() > 1 && words[0] == "not", result = false;
     std::string error = evaluate(words.from(negated), result);
     if (error.empty() && result == negated)
-        return negated ? "it is so" : "it isn't so";
+        return negated ? "this is true, but must not be" : "this isn't true";
     return error;
 });
 

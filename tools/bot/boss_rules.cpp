@@ -331,10 +331,10 @@ const bool cast = Commands::add("cast", [](const Words& words) -> std::string {
     World* world = played_world();
     auto* boss = world && world->level ? dynamic_cast<StageBoss*>(world->level->boss.get()) : nullptr;
     if (!boss || words.empty())
-        return "cast SKILL, on the stage of a lord";
+        return "usage: cast SKILL, with the hero on the stage of an act 7 boss";
     boss->end_cast();
     boss->cast(words[0]);
-    return boss->casting ? "" : "he can't now";
+    return boss->casting ? "" : "the boss doesn't know the skill " + words[0] + ", or can't use it now";
 });
 
 }  // namespace

@@ -53,7 +53,7 @@ void Bot::_pass(double seconds) {
 void Bot::_step() {
     _world = played_world();
     if (!_world || !_world->level || !_world->player) {
-        trouble = "he isn't in the land";
+        trouble = NO_HERO;
         return;
     }
     _hero = _world->player;
@@ -117,10 +117,11 @@ void Bot::_arrive(Id region) {
         "arrives with %d potions and %d gold; hit %.2f, per second %.2f, life %.2f, armour %.2f of the reference",
         {Shop::potions(), SaveManager::get().current.whole("gold"), now.hit, now.rate, now.life, now.armour}));
     const StatBlock& stats = *_hero->stats;
-    _log(text::format("his blows: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits "
-                      "that hit %.2f times as hard",
-                      {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(_hero->level),
-                       stats.base_aps, int(stats.sum.num("atk_speed"_id)), int(stats.crit * 100), stats.crit_mult}));
+    _log(
+        text::format("his attacks: +%d %%, %.2f of the reference by elements, %.2f a second, +%d %% speed, %d %% crits "
+                     "that hit %.2f times as hard",
+                     {int(stats.sum.num("phys_pct"_id)), stats.elem / Progression::ref_hit(_hero->level),
+                      stats.base_aps, int(stats.sum.num("atk_speed"_id)), int(stats.crit * 100), stats.crit_mult}));
 }
 
 void Bot::_count() {
@@ -192,6 +193,6 @@ void Bot::_count() {
         _pass(4);
     } else if (idle > STUCK)
         trouble = text::format(
-            "doesn't get on any more: in %s at %d %d, %s",
+            "makes no progress: in %s at %d %d, %s",
             {region.text(), int(_hero->position().x), int(_hero->position().y), _world->hud->bars->quest_text});
 }

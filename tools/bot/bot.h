@@ -72,7 +72,7 @@ private:
     void _log(const std::string& what) const;
     bool _fight();
     Decision _decide(const std::vector<Monster*>& enemies);
-    void _heed_whispers(Decision& wish) const;
+    void _heed_whispers(Decision& decision) const;
     std::vector<Monster*> _enemies() const;  // visible enemies worth fighting, nearest first
     void _look_out();                        // looks for attack warnings
     bool _careless() const;
@@ -90,7 +90,7 @@ private:
     Vec2 _out_of_aim(const std::vector<Monster*>& enemies) const;
     Vec2 _retreat_direction(
         const std::vector<Monster*>& enemies) const;  // away from enemies nearby; zero: he can't retreat
-    void _act(const Decision& wish);
+    void _act(const Decision& decision);
     void _stick(Vec2 to);
     void _hold(int finger, Vec2 at, bool down);
     void _strike(int slot);
@@ -105,10 +105,10 @@ private:
     void _pass(double seconds);
 
     // bot_skills.cpp
-    void _choose_skills(Decision& wish, const std::vector<Monster*>& enemies);
-    bool _jump(Decision& wish,
-               Vec2 to) const;  // uses a jump skill, if he has one that reaches far enough and is worth it
-    bool _summon();             // summons minions; returns true if he did
+    void _choose_skills(Decision& decision, const std::vector<Monster*>& enemies);
+    // Uses a jump skill towards `to`, if he has one that reaches it and the way is long enough. Returns true if he does.
+    bool _jump(Decision& decision, Vec2 to) const;
+    bool _summon();                                                   // summons minions; returns true if he did
     bool _is_active(const Skill* skill, const Monster* enemy) const;  // the effect of its last use is still active
     Vec2 _corpse_among(const std::vector<Monster*>& enemies, const BotClass::Use& use) const;
     Vec2 _refuge(const std::vector<Monster*>& enemies, double far) const;
@@ -149,7 +149,7 @@ private:
 
     Ref<World> _world;
     Player* _hero = nullptr;
-    const BotClass* _class = nullptr;  // of his class
+    const BotClass* _class = nullptr;  // how he plays his class
     double _clock = 0;                 // s played
     std::deque<Decision> _decisions;
     std::vector<const FxTelegraph*> _marks;    // attacks announced at the moment

@@ -83,7 +83,7 @@ bool Bot::_set_out(Id region, int tier) {
         _press("最大");
     }
     if (!_press("● " + RegionDefs::title(region)) || !_press("传送"))
-        trouble = "finds no way to " + region.text() + ":\n" + Driver::describe_screen();
+        trouble = "can't choose " + region.text() + " in the waypoint list:\n" + Driver::describe_screen();
     return true;
 }
 
@@ -96,6 +96,6 @@ bool Bot::_next_fight() {
         if (auto* npc = dynamic_cast<TownNpc*>(_world->hud->minimap->quest_npc.get()))
             return _talk_to(npc->id);
     }
-    trouble = "nobody here knows of a fight";
+    trouble = "the tracker names nobody in this town who offers a fight";
     return true;
 }

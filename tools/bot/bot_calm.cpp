@@ -65,7 +65,7 @@ void Bot::_answer(Control* popup) {
     for (const char* word : {"跳过", "离开", "结束", "取消", "上楼", "再看看", "×", "继续", "返回", "知道了"})
         if (Driver::sees(word) && _tap(word))
             return;
-    trouble = "doesn't know what to answer to " + popup->class_name() + ":\n" + Driver::describe_screen();
+    trouble = "can't close the popup " + popup->class_name() + ":\n" + Driver::describe_screen();
 }
 
 // --- himself

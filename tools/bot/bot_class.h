@@ -23,8 +23,9 @@ struct BotClass {
     };
 
     Id id;
-    double range = 0;       // px: distance he keeps from enemies; 0: none
-    std::vector<Id> arms;   // his weapon must have one of these tags; with "caster" also the item in the other hand
+    double range = 0;  // px: distance he keeps from enemies; 0: none
+    // His weapon must have one of these tags. Only heroes with "caster" use other items that are made for casters.
+    std::vector<Id> arms;
     std::vector<Id> learn;  // skills that get his first points, one each; "mastery" is the mastery of his weapon
     std::vector<Id> then;   // skills that get all later points, in turn
     std::vector<Use> uses;  // the first rule that applies is used

@@ -32,7 +32,7 @@ Bot& player(bool clumsy) {
 // Plays for at most so many minutes, or until the condition holds.
 std::string play(Bot& bot, const Words& words) {
     if (words.empty())
-        return "MINUTES [CONDITION ...]";
+        return "usage: bot MINUTES [CONDITION ...]";
     const Conditions::Function* until = words.size() > 1 ? Conditions::find(words[1]) : nullptr;
     if (words.size() > 1 && !until)
         return "no such condition: " + words[1];
@@ -41,7 +41,7 @@ std::string play(Bot& bot, const Words& words) {
         Commands::run("left");
         return bot.trouble;
     }
-    return done || !until ? "" : "the time is over";
+    return done || !until ? "" : "the time ran out before the condition was true";
 }
 
 std::string with_maps(const Words& words, bool clumsy) {
@@ -77,7 +77,7 @@ bool all_won = Conditions::add("all_won", [](const Words& words) { return !Gates
 // `chapter "act 1" 90 state queen done` plays like `bot`, then prints a row for the table of tools/road.
 std::string with_row(const Words& words, bool clumsy) {
     if (words.size() < 2)
-        return "chapter TITLE MINUTES [CONDITION ...]";
+        return "usage: chapter TITLE MINUTES [CONDITION ...]";
     Bot& bot = player(clumsy);
     std::string error = play(bot, {words.begin() + 1, words.end()});
     std::printf("%s\n", bot.tally.maps().c_str());

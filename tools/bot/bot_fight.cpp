@@ -168,7 +168,7 @@ Vec2 Bot::_out_of_aim(const std::vector<Monster*>& enemies) const {
 }
 
 Bot::Decision Bot::_decide(const std::vector<Monster*>& enemies) {
-    Decision wish{.due = _clock + reaction};
+    Decision decision{.due = _clock + reaction};
     Vec2 here = _hero->position();
     Monster* enemy = enemies.front();
     double reach = Hud::auto_range(_hero->basic, _hero) + enemy->radius, far = enemy->position().distance_to(here);
@@ -184,36 +184,36 @@ Bot::Decision Bot::_decide(const std::vector<Monster*>& enemies) {
     bool astray = aimed && !Combat::line_clear(here, aimed->position(), false);
 
     double health = _hero->life / _hero->max_life / _healable_share;
-    wish.drink = health < (_careless() ? LATE_SIP : SIP) && Shop::potions() > 0 && _hero->potion_cd <= 0;
-    wish.strike = far < reach + 12 ? 0 : -1;
+    decision.drink = health < (_careless() ? LATE_SIP : SIP) && Shop::potions() > 0 && _hero->potion_cd <= 0;
+    decision.strike = far < reach + 12 ? 0 : -1;
     bool waits = !great && _clock - _fight_t > TIRED && std::fmod(_clock, WAIT + CHASE) < WAIT;
 
-    _choose_skills(wish, enemies);
+    _choose_skills(decision, enemies);
     Vec2 soon = _upcoming_move(), then = here + soon;
     if (enemy->is_boss() && then.distance_to(enemy->position()) > reach - 4 &&
         !_safe(then + then.direction_to(enemy->position()) * 20))
-        wish.strike = -1;  // an attack from too far away would make the hero walk up to the boss
+        decision.strike = -1;  // an attack from too far away would make the hero walk up to the boss
     if (Vec2 errand = _errand(soon); errand.finite()) {
         bool away = (errand - here - soon).length() > 30;  // the hero stands still while he attacks
         if (away || (_class->range == 0 && step_would_kill(_world)))
-            wish.strike = -1, wish.skill = 0;
+            decision.strike = -1, decision.skill = 0;
         if (away)
-            _jump(wish, errand);
-        wish.stick = _steer(errand, soon);
-        return wish;
+            _jump(decision, errand);
+        decision.stick = _steer(errand, soon);
+        return decision;
     }
     if (Vec2 out = _safe_spot(soon); out.finite()) {
-        wish.stick = (here + soon).direction_to(out);
-        wish.strike = -1;
-        wish.skill = 0;
-        wish.hurries = true;
+        decision.stick = (here + soon).direction_to(out);
+        decision.strike = -1;
+        decision.skill = 0;
+        decision.hurries = true;
     } else if (Vec2 aside = _out_of_aim(enemies); aside != Vec2()) {
-        wish.stick = aside;
-        wish.strike = -1;
+        decision.stick = aside;
+        decision.strike = -1;
     } else if (!_inside_arena(here)) {
-        wish.stick = _towards(_boss->arena_center);
-    } else if ((health < 0.3 && !wish.drink && !enemy->is_boss()) || (far < _class->range * TOO_NEAR && !astray)) {
-        wish.stick = _retreat_direction(enemies);  // until the next potion is ready, or to his preferred distance
+        decision.stick = _towards(_boss->arena_center);
+    } else if ((health < 0.3 && !decision.drink && !enemy->is_boss()) || (far < _class->range * TOO_NEAR && !astray)) {
+        decision.stick = _retreat_direction(enemies);  // until the next potion is ready, or to his preferred distance
     } else if (astray || (far > reach - 4 && !waits)) {
         Vec2 there = enemy->position() + enemy->velocity * reaction;  // where the enemy will be
         std::vector<Vec2> path = Combat::line_clear(here, there, true)
@@ -222,35 +222,35 @@ Bot::Decision Bot::_decide(const std::vector<Monster*>& enemies) {
         for (Vec2 point : path)
             if (point.distance_to(here) > 10) {
                 if (_safe(here + here.direction_to(point) * 20))
-                    wish.stick = here.direction_to(point);
+                    decision.stick = here.direction_to(point);
                 break;
             }
     }
     if (!_careless())
-        _heed_whispers(wish);
-    return wish;
+        _heed_whispers(decision);
+    return decision;
 }
 
 // The whisper wave doesn't affect a hero who is moving when it passes.
-void Bot::_heed_whispers(Decision& wish) const {
+void Bot::_heed_whispers(Decision& decision) const {
     constexpr double COMES = 90, GATHERS = 0.7;  // px; s after which the wave is about to start
     Vec2 here = _hero->position();
     if (_boss && _boss->state == "whisper"_id && _boss->state_t > GATHERS && _boss->distance_to(_hero) < COMES) {
-        wish.stick = _boss->position().direction_to(here);
-        wish.strike = -1;
-        wish.skill = 0;
-        wish.hurries = true;
+        decision.stick = _boss->position().direction_to(here);
+        decision.strike = -1;
+        decision.skill = 0;
+        decision.hurries = true;
     }
     for (const WhisperWave* whisper : _whispers) {
         Vec2 from = whisper->global_position(), on = from.direction_to(here);
         double left = from.distance_to(here) - whisper->radius();
         if (left <= 0 || left >= COMES)
             continue;
-        if (wish.stick == Vec2())
-            wish.stick = Combat::line_clear(here, here + on * COMES, true) ? on : -on;
-        wish.strike = -1;
-        wish.skill = 0;
-        wish.hurries = true;
+        if (decision.stick == Vec2())
+            decision.stick = Combat::line_clear(here, here + on * COMES, true) ? on : -on;
+        decision.strike = -1;
+        decision.skill = 0;
+        decision.hurries = true;
     }
 }
 
@@ -285,18 +285,18 @@ bool Bot::_fight() {
             {.due = _clock + reaction, .stick = left ? _towards(_boss->arena_center) : _dodge_direction()});
     if (must.finite()) {
         _progress_t = _clock;  // waiting is all he can do
-        Decision wish = _decisions.back();
+        Decision decision = _decisions.back();
         _decisions.pop_back();
         Vec2 ahead = _upcoming_move(), soon = _hero->position() + ahead;  // where he will be by then
-        wish.stick = _steer(must, ahead);
+        decision.stick = _steer(must, ahead);
         double reach = _class->casts() ? 400 : 60;  // beyond that distance, attacking would make him walk
         bool near = std::ranges::any_of(
             enemies, [&](Monster* enemy) { return !enemy->invulnerable && enemy->dist_to(_hero) < reach; });
         if (!strikes || !near || soon.distance_to(must) > 40)  // attacking would keep him from walking to `must`
-            wish.strike = -1, wish.skill = 0;
+            decision.strike = -1, decision.skill = 0;
         if (!strikes)
-            _jump(wish, must);
-        _decisions.push_back(wish);
+            _jump(decision, must);
+        _decisions.push_back(decision);
     }
     Decision now{.stick = _knob, .strike = _striking};
     while (!_decisions.empty() && _decisions.front().due <= _clock) {

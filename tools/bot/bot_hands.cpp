@@ -44,9 +44,9 @@ Vec2 Bot::_upcoming_move() const {
         slides = wanted + (slides - wanted) * keeps;
         now = until;
     };
-    for (const Decision& wish : _decisions) {
-        goes_on(wish.due);
-        stick = wish.stick;
+    for (const Decision& decision : _decisions) {
+        goes_on(decision.due);
+        stick = decision.stick;
     }
     goes_on(_clock + reaction);
     if (grip > 0)
@@ -78,13 +78,13 @@ Vec2 Bot::_steer(Vec2 to, Vec2 soon) {
     return round == Vec2() ? way.normalized() : round;  // also for the last steps beside a wall
 }
 
-void Bot::_act(const Decision& wish) {
-    _stick(wish.stick);
-    if (wish.drink)
+void Bot::_act(const Decision& decision) {
+    _stick(decision.stick);
+    if (decision.drink)
         _tap_button(_world->hud->potion_btn);
-    if (wish.skill)
-        _tap_button(_world->hud->slot_btn(wish.skill), wish.aim);
-    _strike(wish.strike);
+    if (decision.skill)
+        _tap_button(_world->hud->slot_btn(decision.skill), decision.aim);
+    _strike(decision.strike);
 }
 
 void Bot::_stick(Vec2 to) {

@@ -34,7 +34,7 @@ int crowd(const std::vector<Monster*>& enemies, Vec2 at, const BotClass::Use& us
 
 }  // namespace
 
-void Bot::_choose_skills(Decision& wish, const std::vector<Monster*>& enemies) {
+void Bot::_choose_skills(Decision& decision, const std::vector<Monster*>& enemies) {
     Vec2 here = _hero->position();
     double health = _hero->life / _hero->max_life / _healable_share,
            mana = _hero->resource / std::max(_hero->resource_cap(), 1.0);
@@ -73,18 +73,18 @@ void Bot::_choose_skills(Decision& wish, const std::vector<Monster*>& enemies) {
         if (use.hold > 0) {
             if (on && _clock - _strike_t > use.hold)
                 continue;
-            wish.strike = slot;
+            decision.strike = slot;
             return;
         }
-        if (!wish.skill) {  // and continue: the other hand may hold a button as well
-            wish.skill = slot;
-            wish.aim = aim;
+        if (!decision.skill) {  // and continue: the other hand may hold a button as well
+            decision.skill = slot;
+            decision.aim = aim;
             _asked[use.skill] = _clock;
         }
     }
 }
 
-bool Bot::_jump(Decision& wish, Vec2 to) const {
+bool Bot::_jump(Decision& decision, Vec2 to) const {
     constexpr double WORTH = 70;  // px
     Vec2 way = to - _hero->position() - _upcoming_move();
     for (Id id : {"leap"_id, "teleport"_id}) {
@@ -92,8 +92,8 @@ bool Bot::_jump(Decision& wish, Vec2 to) const {
         Skill* skill = slot > 0 ? _world->hud->slot_skill(slot) : nullptr;
         if (!skill || !skill->can_use() || way.length() < WORTH || way.length() > reach_of(skill))
             continue;
-        wish.skill = slot;
-        wish.aim = way / reach_of(skill);
+        decision.skill = slot;
+        decision.aim = way / reach_of(skill);
         return true;
     }
     return false;

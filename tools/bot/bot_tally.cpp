@@ -65,7 +65,7 @@ std::string BotTally::maps() const {
     for (const Duel& duel : duels)
         table += line("%-20s%7.0f  %6d\n", duel.boss.text().c_str(), duel.time, duel.deaths);
     auto words = [](const int(&count)[QUALITIES]) {
-        return text::format("%d plain, %d magic, %d rare, %d legendary, %d of sets",
+        return text::format("%d plain, %d magic, %d rare, %d unique, %d set pieces",
                             {count[0], count[1], count[2], count[3], count[4]});
     };
     return table + text::format("found: %s\nworn: %s\n%d sold\n", {words(found), words(worn), sold});

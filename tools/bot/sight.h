@@ -29,7 +29,7 @@ T* nearest(const std::vector<T*>& things, Vec2 to) {
     return found == things.end() ? nullptr : *found;
 }
 
-// Where a body stops if it stops moving now.
+// Where a body will be in a quarter of a second, when the player's reaction takes effect.
 inline Vec2 soon(const Actor& one) { return one.position() + one.velocity * 0.25; }
 
 // Whether that position is covered by an attack warning.

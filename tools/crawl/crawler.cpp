@@ -27,7 +27,9 @@
 static bool command = Commands::add("crawl", [](const Words& words) -> std::string {
     World* world = played_world();
     if (!world)
-        return "crawl, in the land";
+        return NO_HERO;
+    if (!words.empty() && words[0] != "people" && words[0] != "lands" && words[0] != "menus")
+        return "usage: crawl [people [EVERY] | lands | menus]";
     Crawl crawl(world);
     auto wanted = [&](const char* what) { return words.empty() || words[0] == what; };
     if (wanted("people"))
@@ -42,14 +44,14 @@ static bool command = Commands::add("crawl", [](const Words& words) -> std::stri
 Crawl::Crawl(World* world) : world(world) {
     Log::set_hook([this](Log::Level level, const std::string& text, const char*, int) {
         if (level != Log::INFO)
-            fault("the log says: " + text);
+            fault("warning in the log: " + text);
     });
 }
 
 Crawl::~Crawl() { Log::set_hook(nullptr); }
 
 std::string Crawl::report() const {
-    return _faults.empty() ? "" : text::format("%d things lead nowhere", {_faults.size()});
+    return _faults.empty() ? "" : text::format("%d faults, listed above", {_faults.size()});
 }
 
 void Crawl::fault(const std::string& what) {
@@ -68,11 +70,11 @@ void Crawl::check_texts() {
                 fault("no glyph for " + text::from_character(character) + " in: " + shown.text);
         for (const char* hole : {"%s", "%d", "%.", "%+"})
             if (shown.text.find(hole) != shown.text.npos)
-                fault("unfilled: " + shown.text);
+                fault("a placeholder is still in the text: " + shown.text);
         for (size_t i = 1; i + 1 < shown.text.size() && shown.text.size() < LETTER; i++)
             if (shown.text[i] == '_' && std::isalpha(uint8_t(shown.text[i - 1])) &&
                 std::isalpha(uint8_t(shown.text[i + 1])))
-                fault("a name of ours: " + shown.text);
+                fault("an internal id is shown: " + shown.text);
     }
 }
 
@@ -110,14 +112,15 @@ void Crawl::tap_lines() {
         std::string answer = answer_to(world, [this, i] { world->hud->quest_tapped.emit(int(i)); });
         check_texts();
         if (answer.empty() && !world->popups->shown())
-            fault("\"" + lines[i] + "\" gives no answer");
+            fault("tapping the tracker's line \"" + lines[i] + "\" does nothing");
         if (answer.find("不在这里") != answer.npos)
-            fault("\"" + lines[i] + "\" leads to somebody who isn't there");
+            fault("the tracker's line \"" + lines[i] + "\" names a person who isn't here");
         if (dynamic_cast<WaypointList*>(world->popups->shown()))
             if (std::ranges::none_of(buttons(), [](const Choice& button) {
                     return button.enabled && (button.text == "传送" || button.text.starts_with("● "));
                 }))
-                fault("\"" + lines[i] + "\" opens the waypoints, but none can be taken");
+                fault("the tracker's line \"" + lines[i] +
+                      "\" opens the waypoint list, but the hero can't travel from there");
         if (world->popups->shown())
             close_all();
     }

@@ -46,13 +46,13 @@ void walk_round() {
     const MapGrid& grid = *world->level->grid;
     auto check = [](const std::string& what, Vec2 at, double range) {
         if (at.finite() && !within_reach(at, range))
-            crawl->fault("one can't get at " + what + text::format(" (%d %d)", {at.x, at.y}));
+            crawl->fault("the hero can't reach " + what + text::format(" (%d %d)", {at.x, at.y}));
     };
     auto free_standing = [&](const std::string& what, Vec2 at, double range) {
         check(what, at, range);
         bool house = Frost::current && std::ranges::count(Frost::current->houses, at);
         if (!house && !grid.walkable_at(at))
-            crawl->fault("something stands on " + what + text::format(" (%d %d)", {at.x, at.y}));
+            crawl->fault("an obstacle covers " + what + text::format(" (%d %d)", {at.x, at.y}));
     };
     for (Node* node : world->level->actors->children_copy())
         if (auto* object = dynamic_cast<QuestObject*>(node); object && !object->used)
@@ -66,7 +66,7 @@ void walk_round() {
     for (Monster* enemy : world->level->mobs.all())
         check(enemy->kind.text(), enemy->position(), 60);
     for (const auto& [block, at] : grid.doors)
-        check("a part of the way", at, 60);
+        check("a door between two rooms", at, 60);
     for (Shrine* shrine : world->level->shrines)
         check("a shrine", shrine->position(), Visits::TALK_RANGE);
     check("the waypoint", grid.waypoint_pos, Visits::TALK_RANGE);
@@ -113,7 +113,7 @@ void Crawl::lands() {
             world->go_to(region);
             world->player->invulnerable = true;
             if (world->level->region != region) {
-                fault("one can't go there");
+                fault("the hero can't travel there");
                 continue;
             }
             Driver::wait(0.1);

@@ -33,7 +33,7 @@ void press_all(const std::string& name, const Open& open) {
         if (button.enabled)
             first.insert(button.text);
     if (first.empty())
-        crawl->fault("no way out");
+        crawl->fault("no button can be pressed, not even to close this screen");
     for (const std::string& label : first) {
         fresh();
         press(label);

@@ -32,7 +32,7 @@ void read_on(const std::string& who) {
     }
     crawl->check_texts();
     if (speaks())
-        crawl->fault(who + " doesn't stop talking");
+        crawl->fault("the dialogue with " + who + " never ends");
 }
 
 Id workplace(Id npc, Id town) {
@@ -93,7 +93,7 @@ void sit_out() {
             Driver::tap("离开", none);
     }
     if (world->townsfolk->is_gathering())
-        crawl->fault("a gathering that never ends");
+        crawl->fault("the gathering of the townspeople never ends");
 }
 
 }  // namespace
@@ -154,14 +154,15 @@ void Crawl::people(int every) {
                 continue;
             if (!Quests::state(quest)) {
                 if (!seen_somewhere(target.npc))
-                    fault("nobody is there to give " + quest.text() + ": " + target.npc.text());
+                    fault("the quest " + quest.text() + " can't be accepted, because " + target.npc.text() +
+                          " is in no town");
             } else if (!there[i][target.town].contains(target.npc)) {
-                fault(quest.text() + " sends one to " + target.npc.text() + " in " + target.town.text() +
-                      ", who isn't there");
+                fault("the quest " + quest.text() + " sends the hero to " + target.npc.text() + " in " +
+                      target.town.text() + ", who isn't there");
             }
         }
         for (Id npc : StoryState::collectors())
             if ((Quests::letter_for(npc) >= 0 || Quests::part_for(npc).first) && !seen_somewhere(npc))
-                fault("nobody can bring " + npc.text() + " what he waits for");
+                fault(npc.text() + " is in no town, although the hero has something to deliver there");
     }
 }

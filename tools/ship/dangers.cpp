@@ -44,37 +44,41 @@ void check_guns(Ship& ship) {
         while (MapGrid::is_ground(ship.grid->at(gun + Cell{0, length})))
             length++;
         shortest = std::min(shortest, length - 1);
-        ship.expect(length > LANE_LEAST, gun, "this gun fires into the wall");
+        ship.expect(length > LANE_LEAST, gun, "the line of fire of this gun is too short");
         for (Cell other : guns)
-            ship.expect(other == gun || std::abs(other.x - gun.x) >= APART, gun, "there is no room between these guns");
+            ship.expect(other == gun || std::abs(other.x - gun.x) >= APART, gun,
+                        "the next gun is too close to this one");
         for (Cell cell : arrivals(ship))
-            ship.expect(!ship.in(cell, "炮甲板") || cell.x != gun.x, cell, "one arrives before a gun");
+            ship.expect(!ship.in(cell, "炮甲板") || cell.x != gun.x, cell,
+                        "the hero arrives here in the line of fire of a gun");
         for (Cell keg : ship.map->all('g'))
             kegs += ship.in(keg, "炮甲板") && keg.x == gun.x;
     }
     bool beside = false;
     for (Cell cell : ship.near(MapGrid::center(last), Ship::USE_R + 4, deck))
         beside = beside || cell.x != last.x;
-    ship.expect(beside, last, "the coin can only be taken out of the line of fire");
+    ship.expect(beside, last, "the coin can only be taken by a hero who stands in the line of fire");
 
     // The gun that is loaded by hand, and the boarded hatch that it must hit.
     constexpr double FUSE = 1.5, SHOT = 7;  // s, tiles
     Cell gun = ship.map->first('n'), hatch = std::min(ship.map->all('6')[0], ship.map->all('6')[1]);
     ship.expect(hatch.y == gun.y && hatch.x > gun.x && hatch.x - gun.x < SHOT, gun,
-                "the boarded hatch isn't in its line of fire");
+                "the boarded hatch isn't in the line of fire of this gun");
     Vec2 muzzle = MapGrid::center(gun) + Vec2(12, 0);
     double away = flight(ship, ship.near(MapGrid::center(gun), Ship::USE_R + 8, deck), [&](Cell cell) {
         Vec2 at = MapGrid::center(cell);
         return at.x < muzzle.x - 8 || std::abs(at.y - muzzle.y - 10) > 0.7 * TILE ||
                at.distance_to(muzzle + Vec2(SHOT / 2 * TILE, 0)) > 4 * TILE;
     });
-    ship.expect(away < FUSE / 2, gun, "nobody gets out of the line of fire");
+    ship.expect(away < FUSE / 2, gun, "the hero can't leave the line of fire before the shot");
     double carried = Ship::length(ship.route(ship.map->first('F'), [&](Cell cell) {
         return MapGrid::center(cell).distance_to(MapGrid::center(gun)) < Ship::USE_R + 8;
     }));
-    ship.expect(carried > 20 && carried < 1e6, ship.map->first('F'), "the keg stands too near to its gun");
-    std::printf("guns: %zu lanes of %d cells or more, %d kegs in them; the keg is carried %.0f tiles; out of its line "
-                "in %.1f of %.1f s\n",
+    ship.expect(carried > 20 && carried < 1e6, ship.map->first('F'),
+                "the keg stands too close to its gun, or can't be carried there");
+    std::printf("guns: %zu with lines of fire of %d cells or more, %d kegs in them; the keg must be carried %.0f "
+                "tiles; the hero "
+                "leaves the line of fire in %.1f s, and the fuse burns for %.1f s\n",
                 guns.size(), shortest, kegs, carried, away, FUSE);
 }
 
@@ -84,7 +88,7 @@ void check_deck(Ship& ship) {
     Vec2 capstan = MapGrid::center(ship.map->first('W'));
     double away = flight(ship, ship.near(capstan, Ship::USE_R + 6, deck),
                          [&](Cell cell) { return MapGrid::center(cell).distance_to(capstan) > CHAIN; });
-    ship.expect(away < WARNED * 0.7, ship.map->first('W'), "nobody gets out of the reach of the chain");
+    ship.expect(away < WARNED * 0.7, ship.map->first('W'), "the hero can't leave the reach of the chain in time");
 
     // The sea floods five rows of the deck. The rest must still be connected and include the captain's position.
     constexpr int LOST = 5;
@@ -98,14 +102,15 @@ void check_deck(Ship& ship) {
     const std::vector<Cell>& hatch = ship.map->all('2');
     Cell up = ship.landing(std::min(hatch[0], hatch[1]));
     Cells left = ship.walk(up, sea);
-    ship.expect(left.contains(captain), captain, "the captain can't leave his cabin");
+    ship.expect(left.contains(captain), captain, "the captain can't leave his cabin when the deck is flooded");
     ship.expect(MapGrid::center(up).distance_to(MapGrid::center(captain)) > 5 * TILE, up,
-                "one climbs up into the captain's arms");
+                "the hero climbs up too close to the captain");
     for (Cell cell : arrivals(ship))
-        ship.expect(!ship.in(cell, "上甲板") || left.contains(cell), cell, "the sea cuts this off");
+        ship.expect(!ship.in(cell, "上甲板") || left.contains(cell), cell,
+                    "the flooded part of the deck cuts this cell off");
     for (Cell cell : dry)
         if (!left.contains(cell) && !ship.marked(cell, "12")) {
-            ship.expect(false, cell, "the sea cuts this off");
+            ship.expect(false, cell, "the flooded part of the deck cuts this cell off");
             left.merge(ship.walk(cell, sea));
         }
 
@@ -119,9 +124,10 @@ void check_deck(Ship& ship) {
         for (high = low; ship.grid->walkable({x, high}); high--) {}
         lanes += low - high >= 7;
     }
-    ship.expect(lanes >= 15, door, "too much stands about for anything to roll");
-    std::printf("deck: out of the chain's reach in %.1f of %.1f s; %zu cells stay dry; %d lanes for what rolls\n", away,
-                WARNED, left.size(), lanes);
+    ship.expect(lanes >= 15, door, "cargo can't roll over the deck: there are fewer than 15 free lanes");
+    std::printf("deck: the hero leaves the chain's reach in %.1f s, after a warning of %.1f s; %zu cells stay dry; %d "
+                "lanes for rolling cargo\n",
+                away, WARNED, left.size(), lanes);
 }
 
 void check_fall(Ship& ship) {
@@ -129,12 +135,13 @@ void check_fall(Ship& ship) {
     Cell at = ship.map->first('v');
     for (int y = -1; y <= 1; y++)
         for (int x = -1; x <= 1; x++)
-            ship.expect(ship.grid->walkable(at + Cell{x, y}), at, "one falls between things");
+            ship.expect(ship.grid->walkable(at + Cell{x, y}), at,
+                        "the cells around the landing place of a fall must be free");
     for (int i = 0; i < 3; i++)
         ship.expect(ship.grid->walkable_at(MapGrid::center(at) + Vec2::from_angle(TAU * i / 3) * ROUND * TILE), at,
-                    "there is no room round him who falls");
+                    "there is no room for the monsters around the landing place of a fall");
     for (Cell plank : ship.map->all('r'))
-        ship.expect(std::abs(plank.x - at.x) <= 4, plank, "this plank isn't above the place where one lands");
+        ship.expect(std::abs(plank.x - at.x) <= 4, plank, "this plank isn't above the landing place of a fall");
 }
 
 // The bilge fills from the east while nobody pumps. A hero who climbs down must always be able to reach the pump.
@@ -162,12 +169,12 @@ void check_bilge(Ship& ship) {
             break;
         risen++;
         ship.expect(!ship.route(beside[0], at_pump, wet).empty(), ladder,
-                    "after " + std::to_string(risen) + " columns nobody gets back to the pump");
+                    "when " + std::to_string(risen) + " columns are flooded, the hero can't reach the pump");
     }
     int sailors = 0;
     for (Cell cell : ship.map->near_sea)
         sailors += ship.in(cell, "底舱") && MapGrid::center(cell).distance_to(MapGrid::center(pump)) < 6 * TILE;
-    ship.expect(sailors > 0, pump, "there is no water out of which a sailor could crawl");
+    ship.expect(sailors > 0, pump, "there is no water near the pump from which drowned sailors could come");
     std::printf("bilge: %zu columns; the ladder is cut off after %.0f s; %.1f s from it to the pump\n", columns.size(),
                 (risen + 1) * RISE, Ship::length(ship.route(ship.landing(ladder), at_pump)) / Ship::HERO);
 }
@@ -179,7 +186,7 @@ void check_company(Ship& ship) {
             for (Cell cell : arrivals(ship))
                 ship.expect(ship.map->zone_of(cell) != ship.map->zone_of(pack) ||
                                 MapGrid::center(cell).distance_to(MapGrid::center(pack)) > QUIET,
-                            pack, "monsters wait where one arrives");
+                            pack, "these monsters are too close to a place where the hero arrives");
 }
 
 // No other zone may be visible from any cell, even on the widest or highest screen.
@@ -198,7 +205,7 @@ void check_sight(Ship& ship) {
                                  cell.y + HALF_SCREEN.y < zones[k].at.y ||
                                  cell.y - HALF_SCREEN.y >= zones[k].at.y + zones[k].size.y;
                     if (i != k && !apart)
-                        return ship.expect(false, cell, "one sees " + zones[k].name + " from here");
+                        return ship.expect(false, cell, "the zone " + zones[k].name + " can be seen from here");
                 }
             }
 }

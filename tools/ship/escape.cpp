@@ -99,8 +99,10 @@ void stand_in_the_way(Ship& ship, bool there) {
 void check_escape(Ship& ship) {
     for (char mark : {'@', 'G', 'Q'})
         for (Cell cell : ship.map->all(mark))
-            ship.expect(cell.x < SAFE, cell, std::string("'") + mark + "' lies where the sea comes");
-    ship.expect(ship.map->first('L').x < SAFE, ship.map->first('L'), "the first lantern lies where the sea comes");
+            ship.expect(cell.x < SAFE, cell,
+                        std::string("'") + mark + "' must be farther west, where the sea doesn't come");
+    ship.expect(ship.map->first('L').x < SAFE, ship.map->first('L'),
+                "the first lantern must be farther west, where the sea doesn't come");
 
     const CurseMap::Zone& cave = ship.zone("海蚀洞");
     const double east = ship.map->wall_end(cave);
@@ -123,16 +125,17 @@ void check_escape(Ship& ship) {
         auto [spare, at] = closest(run, east);
         auto [revived, fallen] = closest_after_revive(run);
         double reef = time_on_reef(ship, run), skeletons = closest(past, east).first;
-        ship.expect(spare >= SPARE_LEAST, cell(at), "the sea is too quick here");
-        ship.expect(spare <= SPARE_MOST, cell(at), "the sea never comes near");
-        ship.expect(skeletons >= SPARE_PAST_SKELETONS, from, "the skeletons stand too much in the way");
-        ship.expect(revived > 0, cell(fallen), "who gets up here drowns all the same");
-        ship.expect(run.back().time() < left / 1.5, from, "the ship sinks too soon");
+        ship.expect(spare >= SPARE_LEAST, cell(at), "the sea comes too close to the fleeing hero here");
+        ship.expect(spare <= SPARE_MOST, cell(at), "the sea stays too far behind the fleeing hero");
+        ship.expect(skeletons >= SPARE_PAST_SKELETONS, from, "the way around the skeletons takes too long");
+        ship.expect(revived > 0, cell(fallen), "a hero who revives here still drowns");
+        ship.expect(run.back().time() < left / 1.5, from, "the ship sinks before the hero can leave it");
         ship.expect(reef >= 0 && reef < REEF * 0.95, ship.map->first('P'),
-                    reef < 0 ? "the way out misses the reef" : "nobody is quick enough over the reef");
+                    reef < 0 ? "the way out misses the reef" : "the reef collapses before the hero has crossed it");
         std::printf("escape from %d,%d: %.0f tiles in %.1f of %.0f s, %.2f of %.2f s on the reef\n", from.x, from.y,
                     run.back().way, run.back().time(), left, reef, REEF);
-        std::printf("    the sea is %.1f s behind at %d,%d; %.1f s past the skeletons, %.1f s after getting up\n",
+        std::printf("    the sea is at least %.1f s behind him, at %d,%d; %.1f s if he runs around the skeletons, %.1f "
+                    "s after reviving\n",
                     spare, cell(at).x, cell(at).y, skeletons, revived);
     }
 }

@@ -64,14 +64,15 @@ void check_marks(Ship& ship) {
                 name = rule.zone;
         for (Cell cell : cells) {
             ship.expect(*name || std::strchr(ELSEWHERE, mark) || dressed.contains(cell), cell,
-                        std::string("nobody knows what '") + mark + "' means");
-            ship.expect(!*name || ship.in(cell, name), cell, std::string("'") + mark + "' belongs into " + name);
+                        std::string("unknown mark '") + mark + "'; tools/ship/marks.cpp lists the marks");
+            ship.expect(!*name || ship.in(cell, name), cell, std::string("'") + mark + "' must be in the zone " + name);
         }
     }
     for (const Rule& rule : RULES) {
         int count = int(map.all(rule.mark).size());
         ship.expect(count >= rule.least && count <= rule.most, map.first(rule.mark),
-                    std::string("'") + rule.mark + "' (" + rule.what + ") stands there " + std::to_string(count) +
+                    std::string("'") + rule.mark + "' (" + rule.what + ") occurs " + std::to_string(count) +
+                        " times, but must occur " + std::to_string(rule.least) + " to " + std::to_string(rule.most) +
                         " times");
     }
     for (const Ladder& ladder : LADDERS) {
@@ -82,9 +83,10 @@ void check_marks(Ship& ship) {
             well = ship.in(upper, ladder.upper) && ship.in(lower, ladder.lower) && upper.y < lower.y;
         }
         ship.expect(well, map.first(ladder.mark),
-                    std::string("ladder ") + ladder.mark + " leads from " + ladder.upper + " down to " + ladder.lower);
+                    std::string("ladder ") + ladder.mark + " must lead from " + ladder.upper + " down to " +
+                        ladder.lower);
         // Decks lie above one another, so both ends of a ladder must be in the same column.
         ship.expect(!well || ladder.mark == '1' || ends[0].x == ends[1].x, map.first(ladder.mark),
-                    std::string("ladder ") + ladder.mark + " leans");
+                    std::string("both ends of ladder ") + ladder.mark + " must be in the same column");
     }
 }

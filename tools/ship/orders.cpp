@@ -108,7 +108,7 @@ void check_orders(Ship& ship) {
         }
         for (Cell plank : map.all('r'))
             if (reach.beside(plank, reached)) {
-                ship.expect(reach.from(fall).contains(start), fall, "who falls down here never comes out");
+                ship.expect(reach.from(fall).contains(start), fall, "a hero who falls down here can't get out again");
                 break;
             }
     }
@@ -125,7 +125,8 @@ void check_orders(Ship& ship) {
                 if (known.insert(done | task.deed).second)
                     open.push_back(done | task.deed);
             }
-        ship.expect(more || done == ALL, start, "nothing is left to do after the deeds " + std::to_string(done));
+        ship.expect(more || done == ALL, start,
+                    "no task can be done after the tasks " + std::to_string(done) + " (a sum of `Deed` values)");
     }
     ship.expect(known.contains(ALL), start, "the curse can't be broken");
 
@@ -136,10 +137,11 @@ void check_orders(Ship& ship) {
         for (int x = 0; x < ship.grid->size.x; x++)
             if (Cell cell{x, y};
                 ship.grid->walkable(cell) && !reached.contains(cell) && !ship.marked(cell, "123456789rxP")) {
-                ship.expect(false, cell, "nobody gets here, or away");
+                ship.expect(false, cell, "this cell isn't connected to the rest of the ship");
                 reached.merge(ship.walk(cell));
             }
     for (Cell lantern : map.all('L'))
-        ship.expect(reached.contains(ship.landing(lantern)), lantern, "who stands up beside this lantern is shut in");
-    std::printf("puzzles: %zu states, a way on from each\n", known.size());
+        ship.expect(reached.contains(ship.landing(lantern)), lantern,
+                    "a hero who revives beside this lantern can't get away");
+    std::printf("puzzles: %zu states, and each can be played on to the end\n", known.size());
 }

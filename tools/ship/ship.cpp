@@ -132,7 +132,7 @@ int main() {
     }
     Ship ship;
     if (!ship.load()) {
-        std::fprintf(stderr, "data/maps/ship.txt is missing\n");
+        std::fprintf(stderr, "data/maps/ship.txt can't be read\n");
         return 1;
     }
     check_marks(ship);
