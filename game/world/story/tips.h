@@ -16,8 +16,8 @@ public:
     static constexpr double CHECK = 0.5;   // s between two checks whether a tip fits the situation
     static constexpr double TIP_TIME = 4;  // s that a tip is shown
     static constexpr double CALM = 1.5;    // s without enemies until a tip that isn't urgent can be shown
-    static constexpr double GAP =
-        TIP_TIME + 0.4;                        // s from the beginning of a tip until one that isn't urgent can follow
+    // s from the beginning of a tip until one that isn't urgent can follow
+    static constexpr double GAP = TIP_TIME + 0.4;
     static constexpr double SOON = 6;          // s after which an urgent tip is dropped if it couldn't be shown
     static constexpr double CROWD_RANGE = 96;  // px from the hero within which `CROWD_COUNT` counts enemies
     static constexpr int CROWD_COUNT = 3;      // with this many enemies near him, the hero is surrounded
