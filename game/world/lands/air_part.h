@@ -12,11 +12,11 @@ public:
 protected:
     virtual void _move(double seconds) {}  // called before each redraw
     virtual void _draw_over(Canvas& canvas, Rect seen) = 0;
-    double _clock = 0;  // s
+    double _clock = 0;  // s for which the air has moved
 
 private:
     void _draw(Canvas& canvas) final;
     SlowClock _steps;
     const double _every;
-    double _since = 0;  // s
+    double _since = 0;  // s since the last redraw
 };

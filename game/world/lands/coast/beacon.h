@@ -24,6 +24,6 @@ private:
     void _frame(double delta) override;
     void _fan(Canvas& canvas, double half, Color color) const;
     Vec2 _origin;
-    double _reach = 0, _angle = 0;  // px, rad
+    double _reach = 0, _angle = 0;  // px: length of the beam; rad: its direction
     std::vector<Vec2> _lamps;
 };

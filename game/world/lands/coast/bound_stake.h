@@ -16,7 +16,7 @@ public:
     State state = BOUND;
     Signal<> freed, drowned;
     void tick(double delta, const Player* hero);
-    void interrupt();  // the hero was hit: he must begin anew
+    void interrupt();  // call it when the hero is hit: he must begin to free the person anew
     void flood();
 
 protected:
@@ -24,8 +24,9 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double HOLD = 1;              // s that the hero must stand beside the stake
-    static constexpr double NEAR = 48, STILL = 8;  // px from the hero; px/s below which he counts as standing still
+    static constexpr double HOLD = 1;  // s that the hero must stand beside the stake
+    // px within which the hero is beside the stake; px/s below which he stands still.
+    static constexpr double NEAR = 48, STILL = 8;
     void _show(const char* picture);
     void _run_off();
     int _left;  // number of floods until the person drowns

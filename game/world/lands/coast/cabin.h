@@ -16,13 +16,13 @@ public:
     const Ground ground;
     bool ambush = false;                // monsters wait for the hero to come to the door
     Signal<Cabin*> opened;              // emitted once when the hero comes to the door of a cabin with an ambush
-    void light_lamp(Cell beside_door);  // adds a lamp beside the door; the map marks it
+    void light_lamp(Cell beside_door);  // adds a lamp beside the door, and marks it on the minimap
 
 protected:
     void _ready() override;
 
 private:
-    static constexpr double NEAR = 2.2 * 32;  // px from the door
+    static constexpr double NEAR = 2.2 * 32;  // px from the door at which the hero starts the ambush
     // Size of the floor's pattern in tiles of 16 px. In the atlas it is below the row of the walls.
     static constexpr Cell FLOOR{6, 4};
     enum Piece : uint8_t { SIDE_ON_TOP = 1, SIDE_ON_LEFT, CORNER, SILL, INNER };

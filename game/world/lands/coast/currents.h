@@ -2,7 +2,7 @@
 #include "game/ground/map_grid.h"
 #include "game/world/lands/ground_part.h"
 
-// Places currents in some blocks of the seabed city. A current carries along every body in it.
+// Places currents in some blocks of the seabed city. A current carries along the bodies in it.
 class Currents : public SolePart<Currents, GroundPart> {
 public:
     Vec2 at(Vec2 point) const;  // px/s; zero where there is no current

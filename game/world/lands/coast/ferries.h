@@ -18,5 +18,5 @@ private:
     bool _dig_canal(MapGrid& grid, const MapLink& link);
     void _on_refused(std::string skill);
     std::vector<Crossing> _crossings;
-    int64_t _message_at = -10'000;  // ms
+    int64_t _message_at = -10'000;  // ms: time of the last such message
 };

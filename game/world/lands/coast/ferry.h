@@ -4,8 +4,8 @@
 class Player;
 class Sprite;
 
-// A boat that crosses a canal. It waits three seconds on either side. A hero who comes near while it waits is taken
-// along.
+// A boat that crosses a canal. It waits three seconds on either side, and takes along a hero who comes near, unless he
+// has just left it there.
 class Ferry : public Carrier {
 public:
     Ferry(Vec2 a, Vec2 b, Vec2 land_a, Vec2 land_b);  // px: where the boat lands, and where the hero steps ashore
@@ -31,7 +31,7 @@ private:
     int _came = 0;  // side on which the hero last stepped ashore
     int _side = 0;  // side on which the boat waits, or to which it is moving
     bool _moving = false, _takes_hero = true;
-    double _docked = 0;  // s
+    double _docked = 0;  // s that the boat has waited on this side
     Ref<Player> _rider;
     Sprite* _picture = nullptr;
 };

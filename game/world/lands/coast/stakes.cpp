@@ -11,7 +11,7 @@
 #include "game/world/level.h"
 #include "game/world/story/quest_spots.h"
 
-static constexpr Vec2 BESIDE{30, 0};  // px from the middle of a block
+static constexpr Vec2 BESIDE{30, 0};  // px from the middle of a block to its stake
 
 void Stakes::settle(Level& level, Random&) {
     const MapGrid& grid = *level.grid;

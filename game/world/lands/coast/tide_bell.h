@@ -10,7 +10,7 @@ public:
 
     const bool big;
     const int side;                // side of the arena on which a great bell hangs
-    bool ready = true;             // it can be rung
+    bool ready = true;             // true if the hero can ring the bell
     Signal<TideBell*, bool> rung;  // `bool`: true if the hero has rung the bell, false if the boss has
 
     bool hit(Vec2 dir) override;

@@ -91,14 +91,15 @@ double TideFront::until_hits(int row) const {
 }
 
 bool TideFront::deadly(Vec2 at) const {
-    constexpr double SOON = 1.5;  // s
+    constexpr double SOON = 1.5;  // s: ground counts as deadly if the wave reaches it sooner
     Cell cell = MapGrid::cell_of(at);
     return drowns(cell) || (_ground.contains(cell) && until_hits(cell.y) < SOON) || GroundPart::deadly(at);
 }
 
 double TideFront::revive_wait(Vec2 at) const {
     Cell cell = MapGrid::cell_of(at);
-    constexpr double SOON = 2, PASSES = (BAND + 1) / SPEED + 0.3;  // s
+    // s: if the wave comes in less than SOON, the hero must wait until it has passed, PASSES after its arrival.
+    constexpr double SOON = 2, PASSES = (BAND + 1) / SPEED + 0.3;
     if (drowns(cell))
         return (_edge() + BAND - cell.y) / SPEED + 0.3;
     return _ground.contains(cell) && until_hits(cell.y) < SOON ? until_hits(cell.y) + PASSES : 0;

@@ -12,7 +12,7 @@ class TileLayer;
 // flooded together are drawn with a common shore.
 class WaterPatch : public GroundNode<Node2D> {
 public:
-    static constexpr double FOR_EVER = 1e9;  // s
+    static constexpr double FOR_EVER = 1e9;  // value of `flood_time` for water that stays until `drain` is called
 
     explicit WaterPatch(std::vector<Cell> cells);
     const std::vector<Cell> cells;
@@ -39,6 +39,6 @@ private:
     void _lay_water();
     std::unordered_set<Cell> _set;
     Phase _phase = IDLE;
-    double _clock = 0, _warning = 1;  // s
+    double _clock = 0, _warning = 1;  // s since this phase began; s that the warning lasts
     TileLayer* _water = nullptr;
 };

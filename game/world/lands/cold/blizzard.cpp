@@ -27,8 +27,8 @@ constexpr Vec2 WINDS[] = {{1, 0},
                           {-DIAGONAL, DIAGONAL},
                           {DIAGONAL, -DIAGONAL},
                           {-DIAGONAL, -DIAGONAL}};
-constexpr int TUTORIAL_AT = 2;           // index in the route of the block where the first storm begins
-constexpr double TUTORIAL_PILLAR = 128;  // px from the hero: a pillar must stand so near when the first storm begins
+constexpr int TUTORIAL_AT = 2;           // index in the route of the block where the tutorial's storm begins
+constexpr double TUTORIAL_PILLAR = 128;  // px from the hero: a pillar must stand so near when that storm begins
 constexpr double SEEN = 384;             // px from the hero within which shelters are drawn
 constexpr Color ICE{0.75, 0.9, 1.0};
 const Id FROZEN = "snowstorm";
@@ -77,7 +77,7 @@ Vec2 Blizzard::shelter_near(Vec2 point) const {
 }
 
 bool Blizzard::deadly(Vec2 at) const {
-    constexpr double SOON = 1.5;  // s
+    constexpr double SOON = 1.5;  // s before a gust from which open ground counts as deadly
     bool blows = _state == GUST || (_state == WARNING && _left < SOON);
     return (blows && reaches(at) &&
             std::ranges::none_of(Frost::current->fires,
@@ -221,7 +221,7 @@ void Blizzard::_freeze(Player* hero) {
 // --- display
 
 StatusLine Blizzard::line() const {
-    int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));  // until the next gust
+    int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));  // s until the next gust
     if (off || (_state == CALM && (_left >= 10 || (_has_tutorial && _storms == 0))))
         return {};
     if (_state == GUST)
@@ -255,7 +255,7 @@ void Blizzard::_show() {
     queue_redraw();
 }
 
-// Draws the shelter behind each pillar near the hero: the ground is bright, and wind rushes past on both sides.
+// Draws the shelters behind the pillars near the hero: the ground is bright, and wind rushes past on both sides.
 void Blizzard::_draw(Canvas& canvas) {
     Player* hero = host->player;
     if (_lee <= 0 || !hero)
@@ -263,7 +263,7 @@ void Blizzard::_draw(Canvas& canvas) {
     const double size = _drift.height(), speed = _state == GUST ? 2.6 : 1.3;
     const bool slant = _wind.x != 0 && _wind.y != 0;
     const Rect look({slant ? size : 0, 0}, {size, size});
-    // Turned by a quarter or not, so that the image's bright side stays at the top or on the left.
+    // True if the image must be turned by a quarter, so that its bright side stays at the top or on the left.
     const bool tipped = slant ? _wind.y < 0 : _wind.x == 0;
     const Vec2 turned(_wind.x < 0 ? -size : size, _wind.y < 0 ? -size : size), side = _wind.orthogonal();
     for (IcePillar* pillar : pillars) {

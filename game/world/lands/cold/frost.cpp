@@ -24,10 +24,10 @@
 namespace {
 
 constexpr double DRAIN_TIME = 60;   // s without a fire in which all warmth is lost at the start of the route
-constexpr double FIRE_WARMS = 0.6;  // warmth per second
+constexpr double FIRE_WARMS = 0.6;  // warmth that a fire gives the hero per second
 constexpr double KILL_WARMS = 0.04;
 constexpr double EMBER_CHANCE = 0.5;
-constexpr double EMBER_REACH = 18;                    // px
+constexpr double EMBER_REACH = 18;                    // px within which the hero picks up an ember
 constexpr double LIGHT_LEAST = 52, LIGHT_MOST = 190;  // px: radius of the hero's light
 constexpr double FREEZE_EVERY = 0.5;                  // s between two losses of life when the hero has no warmth left
 constexpr double FREEZE_HURTS = 0.04;                 // share of his maximum life that he loses each time

@@ -21,7 +21,7 @@ public:
 private:
     struct Slick {
         Vec2 at;
-        double radius, left;  // px, s
+        double radius, left;  // px; s until the slick is gone
     };
     void _open_row(Vec2 from, Random& random);
     Ref<Level> _level;

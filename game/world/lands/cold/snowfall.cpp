@@ -53,7 +53,7 @@ void Snowfall::_draw(Canvas& canvas) {
 
 // Draws drops that burst on the ground. Each splash keeps its position in the level while the camera moves.
 void Snowfall::_draw_splashes(Canvas& canvas) const {
-    constexpr double LIVES = 0.35;  // s
+    constexpr double LIVES = 0.35;  // s that a splash lasts
     for (size_t i = 0; i < _flakes.size(); i++) {
         double beats = _clock / LIVES + _flakes[i].near * 10, age = beats - std::floor(beats),
                drop = std::floor(beats) + 61.7 * double(i);

@@ -4,7 +4,7 @@
 // The visual effect of a cannon shot: a flash, the cannonball and a trail of smoke. It does no damage.
 class CannonShot : public Node2D {
 public:
-    double length = 200;  // px
+    double length = 200;  // px that the shot flies
     // Adds the effect and plays its sound. `length`: px that the shot flies; `burst`: px, size of the flash.
     static void fire(Vec2 muzzle, Vec2 dir, double length, double burst);
 

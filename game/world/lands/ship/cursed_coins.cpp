@@ -17,7 +17,7 @@ struct Coin {
     const char *place, *found;
     double reach;  // px within which the hero takes the coin
 };
-// In the order of the log's pages that tell about them.
+// The coins, in the order of the log's pages that tell about them.
 // clang-format off
 const Coin COINS[] = {
     {"pot",    Deck::CREW, "厨房的锅",             "从锅底摸出一枚金币",   ShipPart::USE_R + 4},

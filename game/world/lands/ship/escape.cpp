@@ -86,7 +86,7 @@ void Escape::live(double delta, Player* hero) {
 // Moves the light that the golden arrow points at. The arrow ignores walls, so the light is placed on the hero's path
 // to the beach, up to AHEAD cells in front of him.
 void Escape::_move_light(double delta, Vec2 hero) {
-    constexpr double EVERY = 0.25;  // s
+    constexpr double EVERY = 0.25;  // s between two moves of the light
     constexpr size_t AHEAD = 14;    // cells
     _light_moves_in -= delta;
     if (_light_moves_in > 0 || !_light)
@@ -199,7 +199,7 @@ void Escape::revived(bool at_spot) {
 }
 
 Vec2 Escape::_ahead_of_sea(Vec2 at) const {
-    constexpr int LOOK = 30;  // cells
+    constexpr int LOOK = 30;  // cells to the west in which dry ground is searched
     Cell here = MapGrid::cell_of(_level->grid->nearest_walkable(at));
     for (int i = 0; i < LOOK && std::isfinite(_sea); i++)
         if (Cell cell = here - Cell{i, 0}; _level->grid->walkable(cell) && MapGrid::center(cell).x < _sea - 4 * TILE_PX)

@@ -11,7 +11,7 @@
 #include "game/world/lands/ship/powder_kegs.h"
 #include "game/world/level.h"
 
-// s between two cannons; from the warning to the shot; from the last cannon to the next round.
+// s between two cannons; from a warning to its shot; additional pause before the next round.
 static constexpr double GAP = 0.9, GUN_WARN = 1, REST = 2;
 static constexpr Vec2 SOUTH{0, 1};
 

@@ -6,7 +6,7 @@
 #include "game/fx/in_air/soft_glow.h"
 #include "game/ground/light_source.h"
 
-static constexpr Color COLD{0.45, 0.5, 0.55};  // of the post while the flame is out
+static constexpr Color COLD{0.45, 0.5, 0.55};  // colour of the post while the flame is out
 static constexpr double FLAME_HIGH = 40;       // px above the foot of the post
 
 LanternFlame::LanternFlame(Sprite* post, Color tint, Color shine, double radius) : _post(post), _tint(tint) {

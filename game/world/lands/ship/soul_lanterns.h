@@ -3,8 +3,9 @@
 
 class LanternFlame;
 
-// The lanterns on the beach, where the hero fights the captain's soul. The soul can only be hurt in the light of a
-// lantern, and it blows the lanterns out. The hero lights a lantern again by standing beside it for 1.5 s.
+// The lanterns on the beach, where the hero fights the captain's soul. The soul can be hurt in the light of a lantern,
+// but usually not in the dark, and it blows the lanterns out. The hero lights a lantern again by standing beside it for
+// 1.5 s.
 class SoulLanterns : public SolePart<SoulLanterns, ShipPart> {
 public:
     bool in_light(Vec2 point) const;

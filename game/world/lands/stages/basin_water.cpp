@@ -9,7 +9,7 @@ uniform vec2 size_px;
 uniform float flood;
 void fragment(inout vec4 color) {
     vec2 px = floor(uv * size_px) + 0.5;
-    // Two swells cross. Where both are equally high, light gathers on the bed.
+    // Two swells cross. Where both are high and nearly equal, light gathers on the bed.
     float one = cloud(px / vec2(38.0, 19.0) + time * vec2(0.22, 0.13)),
           two = cloud(px / vec2(27.0, 15.0) - time * vec2(0.17, -0.21) + 7.0);
     float swell = one + two - 1.0;

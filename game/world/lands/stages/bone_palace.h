@@ -4,8 +4,8 @@
 
 class SpikeTrap;
 
-// The arena of `FallenKing`. Its heaps of bones stop the king's flying bones. Plates in the floor hide
-// spikes. The spikes kill the hero at once, but only they can break the king's ward.
+// The arena of `FallenKing`. Its heaps of bones stop the king's flying bones. Plates in the floor hide spikes. The
+// spikes can kill the hero at once, but only they can break the king's ward.
 class BonePalace : public SolePart<BonePalace, GroundPart> {
 public:
     Signal<Rect> sprung;  // emitted with the area of a plate (px) when its spikes come out

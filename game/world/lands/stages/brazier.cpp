@@ -38,7 +38,8 @@ void Brazier::_ready() {
     _source = LightSource::attach(this, {1, 0.7, 0.4}, 150, 0.9, 0.08, {0, -20});
 }
 
-// Returns true if the light reaches a place. The lit area is an oval, because the floor is seen at an angle.
+// Returns true if a light of this radius reaches a place. The lit area is an oval, because the floor is seen at an
+// angle.
 bool Brazier::_covers(Vec2 at, double radius) const {
     Vec2 way = at - position() + Vec2(0, 6);
     return Vec2(way.x, way.y / HallDarkness::SQUASH).length() <= SURE * radius;
@@ -72,7 +73,7 @@ bool Brazier::_hero_lights_it(const Actor* hero) const {
 }
 
 void Brazier::_tick(double delta) {
-    constexpr double PACE = 2.5 * LIGHT;  // px/s
+    constexpr double PACE = 2.5 * LIGHT;  // px/s at which the radius of the light changes
     double full = lit ? LIGHT * (safe ? 1 : dim) * (1 + 0.25 * _flare) : 0;
     _radius = move_toward(_radius, full, PACE * delta);
     _glow = move_toward(_glow, safe || dim >= 0.99 ? 1 : 0.6, 2 * delta);

@@ -6,9 +6,9 @@
 // The visible edge of the water in a basin. It moves outward over the shore as the flood rises.
 class FloodEdge : public Node2D {
 public:
-    static constexpr double REACH = 26;  // px that the edge moves outward at full flood
+    static constexpr double REACH = 26;  // px, about how far the edge moves outward at full flood
 
-    explicit FloodEdge(const std::vector<Vec2>& shore);  // the outline of the water when it is calm
+    explicit FloodEdge(const std::vector<Vec2>& shore);  // `shore`: the outline of the calm water
     double level = 0;                                    // water level, 0 to 1
 
 protected:

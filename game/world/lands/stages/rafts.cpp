@@ -14,7 +14,7 @@ static constexpr Vec2 HOMES[] = {{0.17, 0.3}, {0.47, 0.2}, {0.8, 0.28}, {0.22, 0
 static constexpr Vec2 DECK{76, 44}, MIDDLE{39, 23};  // px: size of the deck; its middle in the texture
 // px beside the deck that still count as on it.
 static constexpr double ON = 3;
-// px: rafts keep at least this distance from the shore.
+// px: distance that rafts keep from the shore.
 static constexpr double SHORE = 8;
 static constexpr double APART = 96, PUSH = 60;  // px within which two rafts push each other apart; px/s²
 static constexpr double RING_LIFE = 1.2;        // s

@@ -31,7 +31,7 @@ private:
         size_t look = 0;
         bool flip = false;
         double goal_left = 0;             // s until it chooses a new goal
-        double phase = 0, next_ring = 0;  // rad, s
+        double phase = 0, next_ring = 0;  // rad: phase of its rocking; s until its next ring on the water
     };
     struct Ring {
         Vec2 at;

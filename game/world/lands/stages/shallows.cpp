@@ -95,7 +95,7 @@ void Shallows::run(double delta) {
 }
 
 void Shallows::_rumble(double delta, double power) {
-    constexpr double EVERY = 0.6;  // s
+    constexpr double EVERY = 0.6;  // s between two rumbles
     if ((_next_rumble -= delta) > 0)
         return;
     _next_rumble = EVERY;
@@ -109,7 +109,7 @@ void Shallows::live(double, Player* hero) {
 }
 
 void Shallows::_drown(Player* hero) {
-    constexpr int GAP = 1000;  // ms
+    constexpr int GAP = 1000;  // ms: shortest time between two drownings
     if (Clock::ms() < _drowned_at + GAP)
         return;
     _drowned_at = Clock::ms();

@@ -37,7 +37,7 @@ private:
     Phase _phase = CALM;
     Flood _flood;
     double _t = 0, _level = 0, _next_rumble = 0;  // s in this phase; water level, 0 to 1; s until the next rumble
-    int64_t _drowned_at = -1000;                  // ms
+    int64_t _drowned_at = -1000;                  // ms: time at which the hero last drowned
     BasinWater* _water = nullptr;
     FloodEdge* _edge = nullptr;
     Rafts* _rafts = nullptr;

@@ -6,8 +6,9 @@
 #include "game/fx/fx_lib.h"
 
 static const std::string FOLDER = "assets/tiles/bone_palace/";
-static constexpr double HIGH = 15, RISES = 0.07, SINKS = 0.35;  // px, s
-static constexpr double BESIDE = 4;                             // px beside the plate that are drawn as dangerous, too
+// px: height of the spikes; s in which they rise; s in which they sink.
+static constexpr double HIGH = 15, RISES = 0.07, SINKS = 0.35;
+static constexpr double BESIDE = 4;  // px beside the plate that are drawn as dangerous, too
 
 // One row of spikes.
 class SpikeTrap::Row : public Node2D {

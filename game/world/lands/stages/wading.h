@@ -26,7 +26,7 @@ private:
     struct Wader {
         Ref<Actor> who;
         Vec2 at;                               // px, in the previous frame
-        double next_ring = 0, next_spray = 0;  // s
+        double next_ring = 0, next_spray = 0;  // s until its next ring; s until its next splash
         bool aloft = false;
     };
     struct Ring {

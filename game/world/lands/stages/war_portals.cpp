@@ -135,7 +135,7 @@ void WarPortals::_glimmer(double delta, Vec2 hero) {
 // Draws three broken rings over each open gate. Neighbouring rings turn in opposite directions.
 void WarPortals::_draw(Canvas& canvas) {
     struct Ring {
-        double radius, speed, alpha;  // px, rad/s
+        double radius, speed, alpha;  // px; rad/s; 0 to 1
     };
     constexpr Ring RINGS[] = {{17, 1.2, 0.75}, {12, -2, 0.65}, {7, 2.8, 0.55}};
     double breath = 0.75 + 0.25 * std::sin(2.4 * _clock);

@@ -21,7 +21,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double ROOM = 72;       // px around a gate where no other portal may open
+    static constexpr double ROOM = 72;       // px around a gate where the portal of the cleared map shouldn't open
     static constexpr double OUT = 2.4 * 32;  // px from a gate to where the hero comes out
     static constexpr Vec2 STEP{20, 10};      // px: half the size of the oval that he must step into
     struct Gate {

@@ -6,7 +6,7 @@
 #include "game/world/things/standing_sprite.h"
 
 static constexpr Cell BESIDE_HIM{4, -1};
-static constexpr int PICTURES = 4;  // from the first part to the whole boat
+static constexpr int PICTURES = 4;  // number of images, from the first part to the whole boat
 
 static std::string cradle_picture(int pieces) {
     return text::format("assets/quest/boat_cradle_%d.png", {std::clamp(pieces, 1, PICTURES)});

@@ -12,12 +12,12 @@ protected:
 private:
     static constexpr int COUNT = 80, LIT = 40;  // largest number of lanterns; of those that light their surroundings
     static constexpr int SINCE = 10;            // number of completed main quests from which there are lanterns
-    static constexpr double REDRAW = 0.12;      // s
+    static constexpr double REDRAW = 0.12;      // s between two redraws
     struct Lantern {
         Vec2 at;
         double phase;
     };
     void _frame(double delta) override;
     std::vector<Lantern> _lanterns;
-    double _clock = 0, _drawn = 0;  // s
+    double _clock = 0, _drawn = 0;  // s since the level was built: now, and at the last redraw
 };

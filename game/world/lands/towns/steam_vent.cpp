@@ -1,6 +1,6 @@
 #include "game/world/lands/towns/steam_vent.h"
 
-static constexpr double REDRAW = 0.12;  // s
+static constexpr double REDRAW = 0.12;  // s between two redraws
 
 void SteamVent::_frame(double delta) {
     _clock += delta;

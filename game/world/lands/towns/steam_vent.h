@@ -8,5 +8,5 @@ protected:
 
 private:
     void _frame(double delta) override;
-    double _clock = 0, _drawn = 0;  // s
+    double _clock = 0, _drawn = 0;  // s since the vent was built: now, and at the last redraw
 };
