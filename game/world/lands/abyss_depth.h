@@ -2,7 +2,8 @@
 #include "game/world/lands/motes.h"
 
 // Shows how deep in the abyss the hero is, on generated maps outside the towns. At layers 10, 20, 30, 40 and 50, the
-// ground, the motes in the air and the glowing rifts change their colour. At layers 20 and 40, there are more rifts.
+// ground, the motes in the air and the glowing rifts change their colour. From layers 20 and 40 on, there are more
+// rifts.
 class AbyssDepth : public Motes {
 public:
     explicit AbyssDepth(int layer);
