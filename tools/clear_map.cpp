@@ -76,7 +76,8 @@ bool clear_map = Commands::add("clear_map", [](const Words& words) -> std::strin
             Driver::tap("跳过", error);  // he doesn't read dialogue
         Vec2 errand = cold_errand(world);
         if (errand.finite() && errand.distance_to(hero->position()) > 6) {
-            hold_buttons(!Combat::in_circle(hero->position(), 30).empty());  // an enemy is in his way
+            hold_buttons(
+                !Combat::in_circle(hero->position(), 30).empty());  // only attack enemies that stand in his way
             steer(next_step(*level, hero->position(), errand));
         } else if (errand.finite()) {
             hold_buttons(enemy(*level, hero->position()));

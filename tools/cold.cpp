@@ -26,7 +26,8 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
         return best;
     };
     if (!storm->off && storm->state() != Blizzard::CALM) {
-        static Vec2 ice;  // keep running to the same shelter, also when he slides past others
+        static Vec2
+            ice;  // the shelter to which he runs; kept between calls, or he would turn to each one that he passes
         if (storm->reaches(ice) || ice.distance_to(here) > 300)
             ice = storm->shelter_near(here);
         Vec2 fire = nearest([](Campfire* fire) { return fire->owned; });
@@ -34,7 +35,7 @@ Vec2 cold_errand(const World* world, Vec2 soon) {
             return here;  // he reacts with a delay, and so stops well inside the shelter
         return !fire.finite() || (ice.finite() && ice.distance_to(here) < fire.distance_to(here)) ? ice : fire;
     }
-    // Fires in its arena aren't guarded: a child lies beside them, or a wolf hides from them.
+    // During a boss fight he also lights the campfires in the arena that no enemies guard.
     const Boss* boss = level->boss;
     bool fights = boss && boss->aware && !boss->dead;
     auto his = [boss](Campfire* fire) {

@@ -269,7 +269,7 @@ void Fingers::_mend_disk() {
     if (!_disk_is_bad)
         return;
     Commands::run("disk", {"free"});
-    SaveManager::get().flush();  // unfinished saves may still fail
+    SaveManager::get().flush();  // the last failed save must end before warnings count as faults again
     _disk_is_bad = false;
 }
 

@@ -15,7 +15,7 @@ class Fingers {
 public:
     explicit Fingers(int seed);
     ~Fingers();
-    bool stays = false;  // disables the ways out of the game in its menu
+    bool stays = false;  // the game's menu can't end the game
 
     // These functions return an error message, or "" if all went well.
     std::string arrive(Id cls, Id region);  // creates a hero of suitable level, with skills and gear

@@ -177,7 +177,7 @@ void Fingers::_start_action(World* world) {
         Driver::wait(_random.range(1, 12));
         Commands::run("hold_skills");
     } else if (what < 78) {
-        world->go_to(_random.pick(lands()));  // regardless of what is happening
+        world->go_to(_random.pick(lands()));  // interrupts whatever is happening there
     } else if (what < 84) {
         if (world->level->town) {  // another state of the story
             _random.pick(StoryState::all(2)).begin(*world);

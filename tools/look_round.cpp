@@ -64,7 +64,7 @@ struct Rule {
 };
 
 const std::vector<Rule> RULES = {
-    // --- he can play on
+    // --- the hero can play on
     {"the game is paused or slowed down",
      [](World&, Level&, Player&) { return !tree().paused && tree().time_scale() == 1 && !GameFeel::frozen; }},
     {"the HUD is hidden or doesn't react to touches",

@@ -49,7 +49,7 @@ public:
         int tier = 0;
         int level = 0;
         std::vector<Id> places;  // empty: he waits for the story
-        bool climbs = false;     // goes down the abyss as deep as he can; he visits `places` only to hunt
+        bool climbs = false;     // he goes down the abyss as deep as he can, and only hunts in `places`
     } plan;
 
 private:
@@ -131,7 +131,7 @@ private:
 
     // bot_abroad.cpp
     bool _follow_plan();
-    bool _set_out(Id region, int tier);  // through the waypoint
+    bool _set_out(Id region, int tier);  // travels there by waypoint
     bool _press(const std::string& words);
     bool _next_fight();  // asks for a fight in this town
 
@@ -142,7 +142,7 @@ private:
 
     // bot_workshop.cpp
     Dict _word_for(const Item& plain) const;
-    void _set_runes(Item& plain) const;  // if they form a runeword that he would wear
+    void _set_runes(Item& plain) const;  // puts runes into the item if he would wear the runeword that they form
     void _enchant(const ItemRef& item, Id slot) const;
     void _change_set(const ItemRef& item, Id slot) const;
     void _refine();

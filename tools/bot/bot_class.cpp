@@ -22,7 +22,7 @@ const std::vector<BotClass> CLASSES = {
               {.skill = "slam",      .crowd = 3, .near = 100},
               {.skill = "leap",      .crowd = 3, .near = 110}}},
 
-    // Stays behind the shield, lets the thunderstorm work, and burns whole packs.
+    // Keeps his mana shield up, summons a thunderstorm, and throws fireballs at whole packs.
     {.id = "mage", .range = 140, .arms = {"caster"},
      .learn = {"fireball", "mana_shield", "warmth", "thunderstorm", "alternation", "frost_nova", "resonance", "teleport"},
      .then = {"fireball", "mana_shield", "warmth"},

@@ -16,10 +16,10 @@ struct BotClass {
         bool great = true;  // champions and bosses count as three
         double near = 90;   // px
         double mana = 0;    // share of his mana or rage that he saves before using it
-        double life = 1;    // only while his life is at most this share
+        double life = 1;    // the skill is only used while his life is at most this share
         double hold = 0;    // s that the button is held at most; 0: a tap
         Aim aim = NEAREST;
-        bool early = false;  // also between fights
+        bool early = false;  // the skill is also used between fights
     };
 
     Id id;

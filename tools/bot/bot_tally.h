@@ -25,7 +25,7 @@ public:
     struct Duel {
         Id boss;
         Strength door;    // when he first came to its door
-        double time = 0;  // s in which they saw each other
+        double time = 0;  // s during which the hero saw the boss
         int deaths = 0;
         double life = 0;  // life of the boss when the hero last saw it
     };

@@ -9,7 +9,7 @@
 class World;
 
 // Visits everything that the story can reach, reads all texts on the screen and the log, and
-// collects what is wrong or leads nowhere.
+// reports faults, such as doors that don't open and people who are missing.
 class Crawl {
 public:
     explicit Crawl(World* world);

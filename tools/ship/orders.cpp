@@ -93,7 +93,7 @@ private:
 void check_orders(Ship& ship) {
     const CurseMap& map = *ship.map;
     Cell start = map.first('@'), fall = map.first('v');
-    int within[WAYS + 1];  // for each set of open ways, the tasks that can be reached
+    int within[WAYS + 1];  // tasks that the hero can reach, for each set of open ways
     for (int ways = 0; ways <= WAYS; ways++) {
         Reach reach(ship, ways);
         Cells reached = reach.from(start);
