@@ -38,7 +38,7 @@ Vec2 round_the_light(Vec2 lantern, const StageBoss& boss, const Player& hero) {
     return best;
 }
 
-// The soul's drowned crew comes from the west. Returns the gap in the row, unless the soul itself is near it.
+// The soul's drowned crew comes from the west. Returns a position in the gap of their row, if possible away from the soul.
 Vec2 between_the_crew(const StageBoss& boss, const Player& hero) {
     constexpr double SOON = 260, BLADE = 75;  // px
     Vec2 here = hero.position();
