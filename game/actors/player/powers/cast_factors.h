@@ -8,10 +8,9 @@
 class Player;
 class Skill;
 
-// Damage factors for single casts of a spell. A gear effect gives such a factor to a cast when it begins: for example,
-// a spell that is cast with full mana deals four times the damage. The factor applies to all damage of this cast: when
-// the spell is released, when its projectiles hit, and for 3 seconds to whatever else it has left, such as fire on the
-// ground.
+// Damage factors for single casts of a spell. A gear effect gives such a factor to a cast when it begins, for example
+// to a spell that is cast with full mana. The factor applies when the spell is released, when its projectiles hit, and
+// for 3 seconds to whatever else it has left, such as fire on the ground.
 class CastFactors {
 public:
     // The spell that is being released at this moment, or whose projectile is hitting, and the factor of that cast.

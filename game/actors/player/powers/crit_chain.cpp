@@ -3,8 +3,8 @@
 
 namespace {
 
-// After a critical hit, the next hit is more likely to be critical, too. When several critical hits follow each other,
-// each deals more damage than the one before.
+// After a critical hit, the next hit is more likely to be critical, too. Critical hits that follow each other get a
+// larger damage factor each time, up to a limit.
 class CritChain : public Power {
 public:
     using Power::Power;

@@ -3,7 +3,7 @@
 
 namespace {
 
-// Each hit on the hero reduces the damage of the next hits, if they follow soon.
+// Hits on the hero reduce the damage of the next ones, if those follow soon.
 class Harden : public Power {
 public:
     using Power::Power;

@@ -7,8 +7,8 @@
 
 namespace {
 
-// Each monster that dies near the hero raises his damage, until no other one dies for a few seconds. After a certain
-// number of such deaths, his next hit deals much more damage, and the count starts anew.
+// Monsters that die near the hero raise his damage until none has died for a few seconds. After a certain number of
+// such deaths, his next hit deals much more damage, and the count starts anew.
 class KillChain : public Power {
 public:
     using Power::Power;

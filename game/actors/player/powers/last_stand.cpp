@@ -10,8 +10,8 @@
 
 namespace {
 
-// Damage that would kill the hero leaves him alive, but he dies some seconds later. He only survives if enough
-// monsters, or a boss, die near him in that time.
+// At most once in a certain time, damage that would kill the hero leaves him alive for some seconds. If enough
+// monsters, or a boss, die near him in that time, he survives. Otherwise he usually dies then.
 class LastStand : public Power {
 public:
     using Power::Power;
@@ -55,7 +55,7 @@ private:
         if (hero->dead || _until != until)
             return;
         _until = 0;
-        if (hero->invulnerable || hero->ignores_damage() || Land::here().town)  // he can't save himself in a town
+        if (hero->invulnerable || hero->ignores_damage() || Land::here().town)  // a town has no monsters to kill
             return;
         hero->set_death_cause("last_stand"_id);
         hero->death_cause = text::format(hero->death_cause, {val("kills"_id)});

@@ -20,7 +20,7 @@ struct StatusEntry;
 // A hit by the hero, as the functions of his gear effects get it.
 struct HeroHit {
     Actor* target = nullptr;
-    bool spell = false;             // true for a hit by a spell, false for one with the weapon
+    bool spell = false;             // false for a hit with the weapon
     Id elem;                        // element of the spell; empty: physical
     const Skill* source = nullptr;  // the spell that hit; null for a hit with the weapon or by a gear effect
     bool crit = false;
@@ -32,10 +32,9 @@ struct HeroHit {
 // Base class of the gear effects that do more than change a stat. Unique items, sets and runewords grant them. The text
 // and the numbers of an effect are in its row of data/items/effects.json.
 //
-// To write an effect, override the functions for the events that it reacts to. The default versions do nothing. If the
-// effect deals damage by itself, use `Player::effect_damage()`: that doesn't count as a hit, so it only triggers
-// effects that react to a death. An effect that only changes one skill, or one rule of a class, needs no `Power`: that
-// skill or the `ClassKit` asks `Player::has_effect()`.
+// To write an effect, override the functions for the events that it reacts to. The default versions do nothing. To deal
+// damage that must not trigger `on_hit()` and `on_kill()`, use `Player::effect_damage()`. An effect that only changes
+// one skill, or one rule of a class, needs no `Power`: that skill or the `ClassKit` can ask `Player::has_effect()`.
 //
 // The object is created when the hero first wears the effect, and is kept from then on. Its functions are called while
 // `worn` or `outlasts_gear()` is true. So an effect that can outlast its gear must check `worn` before it starts anew.
@@ -52,18 +51,20 @@ public:
     // it.
     virtual bool outlasts_gear() const { return false; }
 
-    // --- damage that the hero deals. Hits with a fixed damage, such as exploding corpses, ignore these factors.
+    // --- damage that the hero deals. A high product of the factors is reduced (see `SetFx`). Hits with a fixed damage,
+    // such as exploding corpses, and damage over time ignore them.
 
-    virtual double damage_factor() const { return 1; }  // factor on the damage of all his hits
-    // Returns a factor on the damage of this hit. Called once for each hit before it deals its damage, so the effect
+    virtual double damage_factor() const { return 1; }  // factor on the damage of his hits
+    // Returns a factor on the damage of this hit. Called once for such a hit before it deals its damage, so the effect
     // can count the hits here, or end with this one.
     virtual double hit_factor(const HeroHit& hit) { return 1; }
     // Returns what is added to the chance of a critical hit (x, 0 to 1) and to the damage factor of critical hits (y).
     virtual Vec2 crit_bonus() const { return {}; }
-    // Returns the damage that the hit deals. `amount` is the damage after all factors, before the target's defences.
+    // Returns the damage of the hit before the target's defences. `amount`: this damage without the effect.
     virtual double final_damage(double amount, const HeroHit& hit) const { return amount; }
     virtual double attack_speed_factor() const { return 1; }
-    // Called after each hit with the weapon, and after each spell hit that has dealt damage. The target may be dead.
+    // Called after hits with the weapon, and after spell hits that have dealt damage, except those with a fixed damage.
+    // The target may be dead.
     virtual void on_hit(const HeroHit& hit) {}
     // Called after each spell hit that the monster survives, also if it dealt no damage; before `on_hit()`.
     virtual void on_spell_hit(Monster* monster, const HeroHit& hit) {}
@@ -82,7 +83,8 @@ public:
 
     virtual bool evades(Vec2 from) { return false; }  // true: the attack, which comes from `from`, misses him
     virtual void on_block() {}                        // called when he has blocked a hit, which then does no damage
-    // Called when his mana shield has absorbed part of a hit. `attacker` is null for shots and traps.
+    // Called when his mana shield has absorbed damage of a hit by an enemy. `attacker` is null for shots, pools, blasts
+    // and traps.
     virtual void on_shield_absorbed(double absorbed, Actor* attacker) {}
     // Returns the damage that he takes instead of `amount`; 0 if the effect absorbs all of it.
     virtual double adjust_damage_taken(double amount) { return amount; }
@@ -91,7 +93,8 @@ public:
     virtual bool prevents_death(double amount) { return false; }
     // Called when he has lost this much life. He may have none left; if he is healed here, he survives.
     virtual void on_hurt(double damage) {}
-    // Called after a physical hit by an enemy, if he survives it. `attacker` is null for shots and traps.
+    // Called after a physical hit by an enemy that he hasn't blocked and has survived. `attacker` is null for shots,
+    // pools, blasts and traps.
     virtual void on_physical_hit_taken(Actor* attacker) {}
 
     // --- movement, healing and time
@@ -99,7 +102,7 @@ public:
     virtual double walk_speed_factor() const { return 1; }
     virtual double life_steal_factor() const { return 1; }
     virtual bool no_healing() const { return false; }  // true: he can't be healed now
-    // Returns the text that tells the player why the hero can't drink potions now. Empty if he can.
+    // Returns the text that tells the player why this effect forbids potions now. Empty if it doesn't.
     virtual std::string potion_refusal() const { return ""; }
     virtual void tick(double delta) {}  // called each tick while he is alive
     virtual void on_revive() {}         // called when he gets up after his death
@@ -108,14 +111,16 @@ public:
 
     virtual double resource_gain_factor() const { return 1; }  // factor on the rage or mana that he gains
     virtual double cast_speed_bonus() const { return 0; }      // added to `Player::spam_speed()`
-    // Returns the mana that he must have to cast the spell. `mana`: the amount without this effect.
+    // Returns the mana that he must have to cast the spell. `mana`: this amount without the effect.
     virtual double mana_needed(double mana, const Spell* spell) const { return mana; }
-    // Returns the mana that he loses for the spell, usually the same as `mana_needed()`. The effect can end here.
+    // Returns the price that he pays for the spell; it is then multiplied by `Player::cost_mult()`. `mana`: this price
+    // without the effect. Not called for a spell that is already free. The effect can end here.
     virtual double mana_paid(double mana, const Spell* spell) { return mana_needed(mana, spell); }
-    virtual void on_resource_spent(double amount) {}  // called when he has paid this much rage or mana for a skill
-    virtual void on_skill(Skill* skill) {}            // called when any skill has begun, also a spell or a basic attack
-    virtual void on_cast(const Spell* spell) {}       // called when a spell begins, before it has an effect
-    virtual void on_frenzy_full() {}                  // called when he gains a stack of frenzy and then has all of them
+    // Called when `Player::spend_resource()` has taken this much rage or mana from him.
+    virtual void on_resource_spent(double amount) {}
+    virtual void on_skill(Skill* skill) {}       // called when any skill has begun, also a spell or a basic attack
+    virtual void on_cast(const Spell* spell) {}  // called when a spell begins, before it has an effect
+    virtual void on_frenzy_full() {}             // called when frenzy is added and he has the most stacks then
 
     virtual void on_minion_hit(Actor* target) {}                  // called when one of his minions has dealt damage
     virtual void status(std::vector<StatusEntry>& list) const {}  // adds the effect's icons to the hero's status icons
@@ -127,8 +132,8 @@ protected:
 
     double val(Id key) const { return _row.num(key); }
     List list(Id key) const { return _row.list(key); }
-    // Returns 1, or more if the hero wears so much of a set that its effects get stronger. Effects multiply their
-    // chances, durations or bonuses by it.
+    // Returns 1, or more if the hero wears so much of a set that its effects get stronger. Most effects of sets
+    // multiply a chance, a duration or a bonus by it.
     double strength() const;
     // Returns the damage factor under `key`. The part above 1 is multiplied by `strength()`.
     double mult(Id key = "mult") const { return 1 + (val(key) - 1) * strength(); }
@@ -150,8 +155,8 @@ protected:
         count = std::min(count + 1, int(number));
         return count >= number;
     }
-    // Returns the hero's target within `range` px, or the nearest enemy there if that target is asleep (see
-    // `Combat::awake()`). Null if both are asleep, or if there is no enemy.
+    // Returns the hero's target within `range` px. If there is none or it is asleep (see `Combat::awake()`), returns
+    // the nearest enemy in this range, or null if that one is asleep, too.
     Actor* awake_target(double range) const;
     // Damages all enemies in the circle. `share`: factor on the hero's average spell damage. `then` is called for each
     // monster that survives.

@@ -46,7 +46,7 @@ struct Row {
 // The gear effects and their objects. `Powers` calls the objects in this order. It matters where one effect changes
 // what the next one gets: the damage of a hit, the price of a spell, or whether the target is still alive.
 const std::vector<Row> MAKERS = {
-    // Effects that change the damage that the hero takes. The last three save him from death.
+    // Effects that change the damage that the hero takes. The last three can save him from death.
     {{"bone_armor"},                 make_bone_armor},
     {{"gamble"},                     make_gamble},
     {{"harden"},                     make_harden},
@@ -65,13 +65,13 @@ const std::vector<Row> MAKERS = {
     {{"all_in"},                     make_all_in},
     {{"blood_mana"},                 make_blood_mana},
 
-    // Effects that react to the death of a monster. Its corpse explodes before its soul seeks a target, which must
+    // Some effects that react to the death of a monster: its corpse explodes before its soul seeks a target, which must
     // still be alive.
     {{"self_detonate"},              make_self_detonate},
     {{"soul_fire"},                  make_soul_fire},
     {{"death_mark"},                 make_death_mark},
 
-    // Effects that forbid potions. The player is told the reason of the first one that the hero wears.
+    // Effects that always forbid potions. The player is told the reason of the first one that the hero wears.
     {{"bone_body"},                  make_bone_body},
     {{"bloodthirst"},                make_bloodthirst},
 
@@ -81,7 +81,7 @@ const std::vector<Row> MAKERS = {
     {{"venom_arrow"},                make_venom_arrow},
     {{"gale_cage"},                  make_gale_cage},
 
-    // All other effects. Their order doesn't matter; they are grouped by class.
+    // Effects whose order hardly matters, grouped by class.
     {{"bare_chest"},                 make_bare_chest},
     {{"crit_chain"},                 make_crit_chain},
     {{"echo_strike"},                make_echo_strike},

@@ -4,8 +4,8 @@
 
 #include <map>
 
-// The hero's gear effects. Each function here calls one function of `Power` for all effects that he wears, in the order
-// of the table in power_makers.cpp, and combines the results:
+// The hero's gear effects. The templates below call one function of `Power` for one effect after the other, in the
+// order of the table in power_makers.cpp, and combine the results:
 //
 //     gear *= powers->product(&Power::damage_factor);   // multiplies the factors of all effects
 //     powers->notify(&Power::on_kill, monster);         // tells all effects that the hero has killed the monster
@@ -50,7 +50,7 @@ public:
         _each([&](Power& power) { return (text = (power.*function)()).empty(); });
         return text;
     }
-    // Calls the function for all effects.
+    // Calls the function for each effect.
     template <class Function, class... Args>
     void notify(Function function, Args&&... args) const {
         _each([&](Power& power) { return (power.*function)(args...), true; });

@@ -4,8 +4,8 @@
 
 namespace {
 
-// The hero's hits kill monsters that have little life left. Elites and bosses with little life take more damage
-// instead.
+// The hero's hits can kill monsters that have little life left, whatever damage they deal otherwise. Elites and bosses
+// with little life take more damage instead.
 class Reap : public Power {
 public:
     using Power::Power;

@@ -9,8 +9,8 @@
 
 namespace {
 
-// When an enemy attacks a mage or a necromancer, there is a chance that his shadow casts his basic spell at the
-// attacker.
+// When an enemy attacks a mage or a necromancer, there is a chance that his shadow casts his basic spell in the
+// direction from which the attack comes.
 class ShadowRiposte : public Power {
 public:
     using Power::Power;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Each hit by the hero has a small chance to raise all his damage for a while.
+// The hero's hits have a small chance to raise his damage for a while. After that, the effect rests for some time.
 class WarGod : public Power {
 public:
     using Power::Power;

@@ -11,7 +11,7 @@
 
 namespace {
 constexpr double RAGE_GAIN = 8;
-constexpr double KNOCK = 6, TWO_HANDED_LIFT = 40;  // px backwards; px/s upwards with a two-handed weapon
+constexpr double KNOCK = 6, TWO_HANDED_LIFT = 40;  // how enemies are thrown: px back; px/s up, by two-handed weapons
 }  // namespace
 
 double BasicAttack::interval() const { return player->weapon.interval / std::max(player->attack_speed_factor(), 0.1); }

@@ -16,7 +16,8 @@ class ChainAxe : public Skill {
 public:
     static constexpr double THROW_AT = 0.1, RECOVER = 0.18, PULL_TIME = 0.4;  // s
     static constexpr double SPEED = 640, PULL_SPEED = 480;                    // px/s
-    static constexpr double HIT_RADIUS = 9, GAP = 6, BOUNCE = 96;             // px
+    // HIT_RADIUS: of the axe. GAP: between the hero and the enemy after the pull. BOUNCE: range of "chain_bounce". All in px.
+    static constexpr double HIT_RADIUS = 9, GAP = 6, BOUNCE = 96;
     static constexpr double TWIN_ANGLE = 0.2;  // rad between two axes, with "hook_double"
 
     using Skill::Skill;

@@ -128,7 +128,7 @@ private:
     }
 
     Ref<Actor> _target;
-    Vec2 _dir, _lunge;  // px/s
+    Vec2 _dir, _lunge;  // `_lunge`: velocity of the step to the target, px/s
 };
 
 }  // namespace

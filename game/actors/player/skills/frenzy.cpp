@@ -6,8 +6,8 @@
 
 namespace {
 
-// A quick swing. Each swing that hits gives the hero a stack of frenzy, which makes him attack and walk faster for a
-// while. Like a basic attack, it costs nothing and gives rage.
+// A quick swing. Swings that hit give the hero stacks of frenzy, which make him attack and walk faster for a while.
+// Like a basic attack, it costs nothing and gives rage.
 class Frenzy : public BasicAttack {
 public:
     static constexpr double PACE = 0.8;  // factor on the duration of a basic attack

@@ -9,8 +9,8 @@
 
 namespace {
 
-// A swing that uses up all of the hero's rage and ignores the shields of enemies. If the player taps the button, the
-// hero steps up to his target. If he drags it to aim, the hero stays where he is.
+// A swing that usually uses up all of the hero's rage, and ignores the shields of enemies. If the player taps the
+// button, the hero steps up to his target. If he drags it to aim, the hero stays where he is.
 class Fury : public Skill {
 public:
     static constexpr double WINDUP = 0.26, STRIKE = 0.07, TOTAL = 0.65;  // s
@@ -113,7 +113,7 @@ private:
     }
 
     SkillAim _aim;
-    Vec2 _dir, _lunge;  // px/s
+    Vec2 _dir, _lunge;  // `_lunge`: velocity of the step to the target, px/s
     double _spent = 0;  // rage that the hero had when the swing began
 };
 

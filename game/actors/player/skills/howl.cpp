@@ -9,7 +9,7 @@
 
 namespace {
 
-// For a while, the monsters around the hero attack only him, except elites and bosses, and he has more armour.
+// Makes the monsters around the hero attack him for a while, except elites and bosses, and gives him more armour.
 class Howl : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;  // s

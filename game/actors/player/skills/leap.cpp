@@ -12,7 +12,8 @@
 
 namespace {
 
-// A jump to a chosen place that damages and stuns the enemies there. The hero is invulnerable in the air.
+// A jump to a chosen position. It damages the enemies there, and stuns them unless they are elites or bosses. The hero
+// is invulnerable in the air.
 class Leap : public Skill {
 public:
     static constexpr double MAX_RANGE = 160, RADIUS = 44, HEIGHT = 34, KNOCKBACK = 24;  // px

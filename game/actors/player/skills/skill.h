@@ -15,8 +15,8 @@ class Monster;
 class Node2D;
 class Player;
 
-// Base class of the hero's skills. There is one object for each skill of his class that isn't passive. The object holds
-// the state of the skill, such as its cooldown. The hero runs at most one skill at a time.
+// Base class of the hero's skills. The hero has one object for each skill of his class that isn't passive. The object
+// holds the state of the skill, such as its cooldown. The hero runs at most one skill at a time.
 //
 // When the hero uses the skill, `begin()` pays its price, starts the cooldown and calls `_begin()`. Then `update()`
 // calls `_update()` each tick until `finish()` calls `_end()`. If something interrupts the skill, `finish()` is called
@@ -32,13 +32,13 @@ class Player;
 //         }
 //     }
 //
-// Spells derive from `Spell`, which overrides these functions for them. Other skills that cost mana derive from
-// `ManaSkill`. The numbers of a skill are in its row of data/skills/, under "vals"; `val()` returns them.
+// Spells derive from `Spell`, which overrides these functions for them. Most other skills that cost mana derive from
+// `ManaSkill`. `val()` returns a number from the skill's row in data/skills/, where they are under "vals".
 class Skill : public Object {
 public:
     // How the player uses the skill's button. TAP: he taps it, and if the skill has no cooldown, he can hold it to
-    // repeat the skill. POINT, DIRECTION: he drags it to aim, and the skill starts when he releases it. HOLD: the skill
-    // runs as long as he holds it.
+    // repeat the skill. POINT, DIRECTION: he can drag it to aim, and the skill starts when he releases it. HOLD: the
+    // skill runs as long as he holds it.
     enum Aim : uint8_t { TAP, POINT, DIRECTION, HOLD };
     static constexpr double TILE = TILE_PX;
 
@@ -58,18 +58,19 @@ public:
     double time = 0;          // s since `begin()`
     double reuse_left = 0;    // s until a skill without a cooldown can start again, see `full_time()`
 
-    virtual double current_cooldown() const { return val("cd"_id); }  // s, before the reduction by gear
+    virtual double current_cooldown() const { return val("cd"_id); }  // s; usually before the reduction by gear
     virtual double total_cooldown() const;                            // s, after the reduction by gear
     virtual double price() const { return val("cost"_id); }           // rage or mana, before the reduction by gear
     virtual double radius_px(Id key = "radius") const;  // converts a value from tiles to px; gear can increase it
-    // True if the hero has learned the skill and has enough rage or mana. Otherwise its button is grey.
+    // True if the hero has learned the skill and has enough rage or mana. Overrides can add conditions, such as a bow.
+    // If it is false, the skill's button is grey.
     virtual bool affordable();
-    // True if the skill can start now. Overrides add their own conditions.
+    // True if the skill can start now. Overrides can add conditions.
     virtual bool can_use() { return cd_left <= 0 && affordable() && !_lacks_enemy(); }
     // The range in px within which there must be an enemy, otherwise the skill can't start. 0: it needs no enemy.
     virtual double needs_enemy() const { return 0; }
-    // Returns a short text that tells the player why the skill can't start. Empty if it can, or if its button already
-    // shows the reason.
+    // Returns a short text that tells the player why the skill can't start. Empty if it can, or if the reason needs no
+    // text, for example because the button shows it.
     virtual std::string refusal_text();
     virtual int badge() const { return -1; }    // number that its button shows, such as charges; -1: none
     virtual bool lit() const { return false; }  // true while its button must glow, as for an aura that is on
@@ -77,19 +78,20 @@ public:
     // interrupted. Otherwise the player could attack faster by interrupting it. 0: no such limit.
     virtual double full_time() const { return 0; }
     virtual double cooldown_ratio() const;     // the part of the cooldown that is left, 0 to 1, as its button shows it
-    virtual void tick_cooldown(double delta);  // called each tick, also while the skill doesn't run
+    virtual void tick_cooldown(double delta);  // called each tick while the hero is alive
     virtual void begin(SkillAim aim);
     // True while the skill moves the hero, and the joystick has no effect.
     virtual bool steering() const { return move_velocity != Vec2(); }
     virtual double move_mult() const;  // factor on the hero's walking speed while the skill runs
-    // The area that the skill would hit if it started now. It is drawn on the ground while the player aims.
+    // The area that the skill would affect if it started now. It is drawn on the ground while the player aims.
     virtual AimShape aim_shape(SkillAim aim = {}) const { return {}; }
-    // True for a TAP skill that the player can also aim, by dragging its button.
+    // True for a TAP or HOLD skill that the player can also aim, by dragging its button.
     virtual bool aims_by_drag() const { return false; }
 
     int level() const;         // points that the hero has put into it, and levels from gear; 0: not learned
     double val(Id key) const;  // the number `key` from its row in data/skills/, at its current level
-    // True for a skill without a cooldown. It repeats while its button is held. False for HOLD skills.
+    // True for a skill without a cooldown, except HOLD skills. If it is a TAP skill, it repeats while its button is
+    // held.
     bool free_cast() const { return aim != HOLD && current_cooldown() <= 0; }
     bool reuse_blocked() const { return reuse_left > 0.001; }
     void update(double delta);
@@ -111,8 +113,8 @@ public:
     static AimShape shape_lane(std::vector<Vec2> dirs, double len, double w) {
         return {.kind = AimShape::LANE, .dirs = std::move(dirs), .len = len, .w = w};
     }
-    // Returns a ring around the target of `pick_target()`; its radius is `r`, or that of the target's body if `r` is 0.
-    // Without a target, returns a lane in the direction of the aim.
+    // Returns a ring around the target of `pick_target()`; its radius is `r`, or slightly more than that of the
+    // target's body if `r` is 0. Without a target, returns a lane in the direction of the aim.
     AimShape shape_target(double range_px, double r, double lane_len, double lane_w = 6, SkillAim aim = {}) const;
 
     // --- where the skill goes
@@ -125,7 +127,7 @@ public:
     // The same for an attack with a range of `reach_px`. For a projectile, `speed` is its speed in px/s: it is then
     // aimed at the position where a moving enemy will be.
     Vec2 aim_direction(SkillAim aim, double reach_px, double speed = 0) const;
-    // Returns the nearest enemy that is at most `half` radians away from the direction, or null.
+    // Returns the nearest enemy in range that is at most `half` radians away from the direction, or null.
     Actor* target_in_dir(Vec2 dir, double range_px, double half = 0.6) const;
     // Returns the enemy in the direction of the drag. Without a drag or such an enemy: the hero's current target, or
     // null.
@@ -139,8 +141,8 @@ public:
     // The range in px of a basic attack that throws or shoots something. 0 for a swing, which has the weapon's range.
     virtual double range_px() const { return 0; }
     virtual bool shoots() const { return false; }  // true if the skill shoots arrows with the ranger's bow
-    // Called for each hit by an enemy while the skill runs. Returns the damage that is left of it: the skill "bash"
-    // absorbs a part. `from`: where the hit comes from.
+    // Called for hits by enemies that the hero hasn't blocked while the skill runs. Returns the damage that is left of
+    // it: the skill "bash" absorbs a part. `from`: where the hit comes from.
     virtual double absorb(double amount, Vec2 from) { return amount; }
     virtual void refresh_minions() {}  // updates the skill's minions after the hero's stats have changed
     virtual Minion* summon(Vec2 at) { return nullptr; }   // creates one more minion of the skill

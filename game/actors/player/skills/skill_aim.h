@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-// The area that a skill would hit. It is drawn on the ground while the player aims. RING: a circle anywhere; SELF: a
+// The area that a skill would affect. It is drawn on the ground while the player aims. RING: a circle anywhere; SELF: a
 // circle around the hero; CONE: a sector in front of him; LANE: one or more straight strips that start at him.
 struct AimShape {
     enum Kind : uint8_t { NONE, RING, SELF, CONE, LANE } kind = NONE;

@@ -15,7 +15,7 @@ namespace {
 class Slam : public Skill {
 public:
     static constexpr double WINDUP = 0.18, STRIKE = 0.07, TOTAL = 0.55;  // s
-    static constexpr double SLOW_TIME = 2, GAP = 6;                      // s, px
+    static constexpr double SLOW_TIME = 2, GAP = 6;  // s; px between the hero and an enemy after the pull
 
     Slam(Player* player, Id id) : Skill(player, id) { glow_ready = true; }
     double full_time() const override { return TOTAL; }

@@ -27,7 +27,7 @@ bool Spell::has_val(Id key) const { return SkillDefs::info(id).dict("vals"_id).h
 double Spell::move_mult() const { return GameFeel::attack_move_ranged; }
 
 // The price grows with the spell's level, which gear can raise. It is limited to the hero's maximum mana, so that he
-// can always cast the spell.
+// can cast the spell with full mana.
 double Spell::price() const { return std::min(player->mana_points(val("cost"_id)), player->resource_cap()); }
 
 double Spell::dmg(Id key) const { return player->spell_base() * val(key) / 100; }

@@ -3,12 +3,13 @@
 #include "game/actors/player/skills/skill.h"
 #include "game/combat/projectile.h"
 
-// Base class of the spells of mages and necromancers. The hero raises his staff for `cast_time()` seconds, `release()`
-// is called once, and he lowers the staff for `recover_time()` seconds.
+// Base class of the spells of mages and necromancers. Usually, the hero raises his staff for `cast_time()` seconds,
+// `release()` is called once, and he lowers the staff for `recover_time()` seconds.
 //
 // To write a spell, override `release()`, which does what the spell does, and `aim_shape()`. Deal damage with `hit()`,
 // and create projectiles with `shoot()`: both apply the element, the tags and the hero's gear. "dmg" in the spell's row
-// of data/skills/ is a percentage of the hero's spell damage, and "cost" one of his mana.
+// of data/skills/ is a percentage of the hero's spell damage, and "cost" is a percentage of the maximum mana that he
+// has without gear.
 class Spell : public Skill {
 public:
     Spell(Player* player, Id id);
@@ -17,7 +18,7 @@ public:
     Tags tags;  // from its row, such as "投射" for projectiles; they decide which stats improve the spell
     // `hit_fx`: each hit shows a visual effect. `hit_heavy`: that effect is larger.
     bool hit_fx = true, hit_heavy = false;
-    bool pierces = false;   // its hits ignore the shields and the damage reduction of monsters
+    bool pierces = false;   // its hits ignore a monster's shield and block
     bool cast_big = false;  // signs appear on the ground while the hero casts it
 
     Id fx_elem() const;          // the element whose colours its visual effects have

@@ -13,7 +13,7 @@ namespace {
 // uses up rage, also if nobody is hit, and stops when he has too little.
 class Whirlwind : public Skill {
 public:
-    static constexpr double PACE = 0.4;  // s between two hits, as a share of the duration of a basic attack
+    static constexpr double PACE = 0.4;  // time between two hits, as a share of the duration of a basic attack
     static constexpr double KNOCK = 2;   // px
 
     using Skill::Skill;

@@ -5,8 +5,8 @@
 
 namespace {
 
-// When the hero has all stacks of frenzy, a spirit appears for a while. It repeats each of his weapon hits for part of
-// the damage.
+// When the hero has all stacks of frenzy, a spirit appears for a while. It repeats his weapon hits for part of the
+// damage.
 class FrenzySpirit : public Power {
 public:
     using Power::Power;

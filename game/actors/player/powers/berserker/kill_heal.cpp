@@ -3,7 +3,7 @@
 
 namespace {
 
-// Each kill heals the hero.
+// The hero's kills heal him.
 class KillHeal : public Power {
 public:
     using Power::Power;

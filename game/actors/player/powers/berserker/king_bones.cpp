@@ -10,8 +10,8 @@
 
 namespace {
 
-// When the hero has spent a certain amount of rage, bones fly from him in all directions. If no enemy is near, they fly
-// when he spends rage later.
+// When a berserker has spent a certain amount of rage, except for the skill "fury", bones fly from him in all
+// directions. If no enemy is near, they fly when he spends rage near one later.
 class KingBones : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Each weapon hit on an elite, a champion or a boss makes it take more damage for a while.
+// Weapon hits on an elite, a champion or a boss make it take more damage for a while.
 class Lockbreaker : public Power {
 public:
     using Power::Power;

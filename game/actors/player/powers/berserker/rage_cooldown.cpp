@@ -4,7 +4,8 @@
 
 namespace {
 
-// When the hero spends rage, the cooldowns of all his skills get shorter.
+// Each time the hero has spent a certain amount of rage, the cooldowns of his skills get shorter. Rage for the skill
+// "fury" doesn't count.
 class RageCooldown : public Power {
 public:
     using Power::Power;

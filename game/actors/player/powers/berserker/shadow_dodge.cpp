@@ -9,7 +9,7 @@
 
 namespace {
 
-// Some attacks, chosen at random, miss the hero.
+// If the hero is a berserker, some attacks, chosen at random, miss him.
 class ShadowDodge : public Power {
 public:
     using Power::Power;

@@ -41,7 +41,7 @@ protected:
     }
 
 private:
-    static constexpr double SIGHT = 224, REACH = 41.6;  // px within which it finds enemies, and hits them
+    static constexpr double SIGHT = 224, REACH = 41.6;  // px within which it finds enemies, and attacks them
     static constexpr double HALF_ANGLE = 0.9;           // rad to each side, in which a swing hits
     static constexpr double SWING = 0.6, SPEED = 160;   // s from swing to swing; px/s
     void _strike(Vec2 dir) {
@@ -59,7 +59,7 @@ private:
     double _rest = 0.2;  // s until the next swing
 };
 
-// Whenever the hero uses a skill, there is a chance that a `Shadow` appears.
+// When a berserker uses a skill, a `Shadow` sometimes appears.
 class ShadowSelf : public Power {
 public:
     using Power::Power;

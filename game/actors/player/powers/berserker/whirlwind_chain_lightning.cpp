@@ -7,8 +7,8 @@
 
 namespace {
 
-// While the hero uses the skill "whirlwind", lightning hits enemies around him every few moments. With the full
-// version of the effect, this happens more often and hits more enemies.
+// While the hero uses the skill "whirlwind", lightning hits enemies around him every few moments. With the full version
+// of the effect (see `Player::full_effect()`), this happens more often and hits more enemies.
 class WhirlwindChainLightning : public Power {
 public:
     using Power::Power;

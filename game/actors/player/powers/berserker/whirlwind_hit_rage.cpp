@@ -4,7 +4,7 @@
 
 namespace {
 
-// Hits of the skill "whirlwind" give rage.
+// Hits of the skill "whirlwind" give rage. If many enemies are hit at once, only some of them count.
 class WhirlwindHitRage : public Power {
 public:
     using Power::Power;

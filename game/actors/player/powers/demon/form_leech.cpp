@@ -4,7 +4,7 @@
 
 namespace {
 
-// The hero's weapon hits heal him while he is in demon form.
+// The hero's weapon hits can heal him while he is in demon form.
 class FormLeech : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Each spell uses up all of the hero's mana. The more mana he had, the more damage the spell deals.
+// A spell that costs mana uses up all the mana that the hero has. The more he had, the more damage the spell deals.
 class AllIn : public Power {
 public:
     using Power::Power;

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Each spell costs half of the hero's current life and deals more damage.
+// Most spells cost half of the hero's current life and deal more damage.
 class BloodCast : public Power {
 public:
     using Power::Power;

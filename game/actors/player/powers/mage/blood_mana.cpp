@@ -5,7 +5,8 @@
 
 namespace {
 
-// If the hero has too little mana for a spell, he pays the rest with life. Such a spell deals more damage.
+// If the hero has too little mana for a spell, he pays the rest with his mana shield or his life. Such a spell deals
+// more damage.
 class BloodMana : public Power {
 public:
     using Power::Power;

@@ -7,8 +7,8 @@
 
 namespace {
 
-// After a certain number of cold spells, a spire of ice falls on the hero's target. It freezes the monsters that it
-// hits.
+// After a certain number of cold spells, a spire of ice falls on an enemy near the hero. It damages and freezes the
+// monsters that it hits.
 class DemonSpire : public Power {
 public:
     using Power::Power;

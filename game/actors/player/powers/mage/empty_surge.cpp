@@ -5,7 +5,8 @@
 
 namespace {
 
-// If the hero casts a spell and has little mana left, his spells cost no mana for a while.
+// If the hero casts a spell and has little mana left, his spells cost no mana for a while. This happens at most once in
+// a certain time.
 class EmptySurge : public Power {
 public:
     using Power::Power;

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Multiplies all damage that the hero deals by a random factor, which changes every few seconds. In return, he has very
+// Multiplies the damage of the hero's hits by a random factor, which changes every few seconds. In return, he has very
 // little life (see `StatBlock::final_life()`).
 class GlassCannon : public Power {
 public:

@@ -8,8 +8,8 @@
 
 namespace {
 
-// Damage that would kill the hero leaves him alive instead. The monsters around him freeze, and he is moved back a
-// little.
+// At most once in a certain time, damage that would kill the hero leaves him alive instead. The monsters around him
+// freeze, except elites and bosses, and he is usually moved back.
 class IceDecoy : public Power {
 public:
     using Power::Power;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// A critical hit by a spell also damages and chills some enemies around its target.
+// A critical hit by a spell can also damage and chill some enemies around its target.
 class KamenCoins : public Power {
 public:
     using Power::Power;

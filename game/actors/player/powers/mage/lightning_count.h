@@ -4,7 +4,7 @@
 // Counts lightning spells for gear effects that trigger after a certain number of them.
 class LightningCount {
 public:
-    int casts = 0;  // since the effect last triggered
+    int casts = 0;  // lightning spells since the effect last triggered
 
     // Call it for each spell that the hero casts. Returns true if the effect triggers now: at every `every`-th
     // lightning spell.

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The faster the hero casts lightning spells, the less mana they cost.
+// The faster the hero casts lightning spells, the less mana they cost, down to a minimum.
 class QuickCost : public Power {
 public:
     using Power::Power;

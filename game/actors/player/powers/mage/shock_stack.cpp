@@ -3,7 +3,7 @@
 
 namespace {
 
-// Each hit by a lightning spell raises the damage of the next lightning hits on the same monster.
+// Hits by lightning spells raise the damage of the next lightning hits on the same monster, up to a limit.
 class ShockStack : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The hero gets some mana back when his spells hit shocked monsters.
+// The hero gets some mana back when his spells hit shocked monsters. If many are hit at once, only some of them count.
 class Siphon : public Power {
 public:
     using Power::Power;

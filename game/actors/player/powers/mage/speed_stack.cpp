@@ -4,7 +4,7 @@
 
 namespace {
 
-// The more lightning spells the hero casts in quick succession, the faster he casts them.
+// The more lightning spells the hero casts in quick succession, the faster he casts them, up to a limit.
 class SpeedStack : public Power {
 public:
     using Power::Power;

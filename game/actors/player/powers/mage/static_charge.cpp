@@ -9,7 +9,7 @@
 
 namespace {
 
-// After a certain number of lightning spells, a discharge damages all enemies around the hero.
+// After a certain number of lightning spells, a discharge damages the enemies around the hero.
 class StaticCharge : public Power {
 public:
     using Power::Power;

@@ -8,7 +8,7 @@
 
 namespace {
 
-// After a certain number of lightning spells, an additional bolt of lightning hits the enemy nearest to the hero.
+// After a certain number of lightning spells, an additional bolt of lightning can hit the enemy nearest to the hero.
 class StormResonance : public Power {
 public:
     using Power::Power;

@@ -8,7 +8,7 @@
 
 namespace {
 
-// A monster that is killed by a bone spell fights for the hero as a minion for a while.
+// A monster that is killed by a bone spell can rise and fight for the hero as a minion for a while.
 class BoneTomb : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Spells deal more damage the more corpses lie around the hero.
+// The more corpses lie around the hero, the more damage his spells deal, up to a limit.
 class CorpsePile : public Power {
 public:
     using Power::Power;

@@ -5,7 +5,8 @@
 
 namespace {
 
-// If a monster dies soon after one of the hero's spells has hit it, a wraith appears there and fights for him.
+// If a monster dies soon after one of the hero's spells has hit it, a wraith can appear at its position and fight for
+// him.
 class DeathMark : public Power {
 public:
     using Power::Power;

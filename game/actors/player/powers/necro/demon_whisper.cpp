@@ -9,7 +9,7 @@
 
 namespace {
 
-// When the hero's minions have hit the same monster several times, a tentacle rises there and damages all enemies
+// When the hero's minions have hit the same monster several times, a tentacle rises beside it and damages the enemies
 // around.
 class DemonWhisper : public Power {
 public:

@@ -26,7 +26,7 @@ const std::vector<Call> CALLS = {
 };
 // clang-format on
 
-// Whenever the hero uses a skill other than the basic attack, a `GraveMinion` appears. The kinds that his gear allows
+// When the hero uses a skill other than the basic attack, a `GraveMinion` can appear. The kinds that his gear allows
 // take turns, in the order of CALLS.
 class GraveCalls : public Power {
 public:
@@ -51,9 +51,10 @@ public:
     }
 
 private:
-    static constexpr double REST = 10;  // s from a minion's death until the next one of its kind can appear
-    size_t _turn = 0;                   // index of the kind whose turn is next
-    std::map<Id, double> _ready;        // kind -> game time from which it can appear again
+    // Seconds from a minion's death until the next one of its kind can appear. Wraiths and skeleton mages don't wait.
+    static constexpr double REST = 10;
+    size_t _turn = 0;             // index of the kind whose turn is next
+    std::map<Id, double> _ready;  // kind -> game time from which it can appear again
 };
 
 }  // namespace

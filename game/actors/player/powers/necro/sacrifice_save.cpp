@@ -9,12 +9,12 @@
 namespace {
 
 // When the hero's life gets low, the skeleton nearest to him dies, and he is healed completely. This also saves him
-// from damage that would kill him.
+// from damage that would kill him. It happens at most once in a certain time.
 class SacrificeSave : public Power {
 public:
     using Power::Power;
-    // Leaves him 1 life if a skeleton is there; `on_hurt()` then heals him. "last_stand" isn't asked and so isn't used
-    // up.
+    // Leaves him 1 life if a skeleton is there; `on_hurt()` then heals him. The effect "last_stand" comes after this
+    // one and so isn't used up.
     bool prevents_death(double amount) override {
         return now() >= _ready && amount * hero->damage_taken_mult() >= hero->life && _nearest();
     }

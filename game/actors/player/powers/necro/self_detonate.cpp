@@ -6,8 +6,8 @@
 
 namespace {
 
-// When a monster dies near the hero, there is a chance that it explodes, as if he had used the skill "corpse_explosion"
-// on it.
+// When a monster dies near the hero, there is a chance that it explodes like a corpse under the skill
+// "corpse_explosion", but with less damage.
 class SelfDetonate : public Power {
 public:
     using Power::Power;

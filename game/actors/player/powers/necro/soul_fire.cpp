@@ -6,7 +6,7 @@
 
 namespace {
 
-// When a monster dies near the hero, its soul flies at the nearest other enemy and damages it.
+// When a monster dies near the hero, its soul flies towards the nearest other enemy and damages an enemy that it hits.
 class SoulFire : public Power {
 public:
     using Power::Power;

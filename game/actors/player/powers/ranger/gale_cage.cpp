@@ -41,8 +41,8 @@ private:
     double _clock = 0;
 };
 
-// When an arrow hits an enemy, there is a chance that a whirlwind appears there. It pulls in the monsters around and
-// holds them for a while. Bosses are only slowed.
+// When an arrow hits an enemy, there is a chance that a whirlwind appears there. It holds the monsters around it for a
+// while and pulls most of them in. Bosses are only slowed.
 class GaleCage : public Power {
 public:
     using Power::Power;

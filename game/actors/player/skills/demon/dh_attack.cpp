@@ -8,7 +8,7 @@
 
 namespace {
 
-// The demon hunter's basic attack, with two blades. In demon form it reaches farther.
+// The demon hunter's basic attack. In demon form it reaches farther.
 class DemonAttack : public BasicAttack {
 public:
     // In demon form: factor on the weapon's reach, and half the angle in which a swing hits, rad.

@@ -10,7 +10,7 @@
 namespace {
 
 // Ends the burning of all enemies around the hero. Each stack of burning deals damage at once, part of which also hits
-// the enemies next to the burning one. Enemies that die of this explode, too.
+// the enemies next to the burning one. Enemies that die of this can explode, too.
 class Combust : public Spell {
 public:
     static constexpr double SPLASH = 1.5 * TILE;  // px around a burning enemy or an explosion, in which others are hit

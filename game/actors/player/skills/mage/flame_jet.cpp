@@ -10,7 +10,7 @@
 namespace {
 
 // A cone of fire in front of the hero that burns while the button is held and the mana lasts. Its damage grows during
-// the first two seconds. It turns slowly if the player aims in another direction.
+// the first two seconds. It takes a moment to turn in another direction.
 class FlameJet : public Spell {
 public:
     static constexpr double EVERY = 0.2;  // s between two hits

@@ -8,7 +8,8 @@ class FxHoldSheet;
 class FxLight;
 class Skill;
 
-// A pillar of ice that shoots at enemies near it. It melts when its time is over or the hero has moved too far away.
+// A pillar of ice that shoots at enemies near it. It melts when its time is over, or when the hero is dead or too far
+// away.
 class IceTurret : public Node2D {
 public:
     Ref<Skill> skill;  // the skill that placed the pillar; the pillar melts when that skill is gone

@@ -10,15 +10,16 @@
 
 namespace {
 
-// A large rock falls on the target point, and then five more around it. Each hit on the same enemy deals less damage
-// than the one before.
+// A large rock falls on the target point, and then five more around it. Each further hit on the same enemy has a
+// smaller damage factor than the one before.
 class Meteor : public Spell {
 public:
     static constexpr double RANGE = 6 * TILE;  // px
     // When the rocks land, in seconds after the cast: the first, the second, and the mean gap between the later ones.
     static constexpr double DELAY = 1.2, EXTRA_FIRST = 1.45, EXTRA_GAP = 0.28;
     static constexpr int EXTRA = 5;  // rocks after the first one
-    // They land within SCATTER px of the target point, vertically within FLAT times that distance.
+    // They land within SCATTER px of the target point, vertically within FLAT times that distance. Gear can increase
+    // both.
     static constexpr double SCATTER = 3 * TILE, FLAT = 0.75;
     // Damage factor from one hit on an enemy to the next, and the most that the factors of all hits can add up to.
     static constexpr double REPEAT = 0.7, REPEAT_CAP = 3;

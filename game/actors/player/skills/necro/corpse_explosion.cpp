@@ -9,7 +9,7 @@
 
 namespace {
 
-// Makes a corpse explode. The more life the monster had, the more damage the explosion deals.
+// Makes a corpse explode. The more life the monster had, the more damage the explosion deals, up to a limit.
 class CorpseExplosion : public Spell {
 public:
     static constexpr double RANGE = 6 * TILE;   // px from the hero

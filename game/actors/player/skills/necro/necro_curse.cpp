@@ -11,7 +11,8 @@
 namespace {
 
 // The necromancer's five curses; `id` says which one this is. The spell curses all monsters in a circle for a while.
-// `Monster` knows what each curse does. If a monster dies under the curse "reanimate", `rise()` revives it as a minion.
+// `Monster` knows what each curse does. If a monster dies under the curse "reanimate", `rise()` can revive it as a
+// minion.
 class NecroCurse : public Spell {
 public:
     static constexpr double RANGE = 6 * TILE;  // px

@@ -2,7 +2,7 @@
 #include "game/actors/allies/minion.h"
 #include "game/actors/player/skills/spell.h"
 
-// Functions for all spells that create minions.
+// Functions for spells that create minions.
 namespace raised_dead {
 
 // Life and damage of a minion.

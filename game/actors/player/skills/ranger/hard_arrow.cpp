@@ -135,8 +135,9 @@ private:
                        10, false);
     }
 
-    // Shoots one arrow. With the gear effect "twin_hard" there is one to each side of the `middle` one. Only the middle
-    // one can get stronger with each enemy that it has hit, and shorten the cooldown by its kills.
+    // Shoots one arrow. With the gear effect "twin_hard", a fully charged shot has another one to each side of the
+    // `middle` one. Only the middle one can get stronger with each enemy that it has hit, and shorten the cooldown by
+    // its kills.
     void _shoot(Vec2 dir, double mult, double size, double knock, bool middle) {
         auto passed = std::make_shared<int>(0);
         auto strike = [self = Ref<HardArrow>(this), passed, dir, mult, knock, middle](Actor* enemy, Vec2) {
