@@ -15,8 +15,8 @@ std::string layers_text(int low, int high) {
     return low >= high ? text::format("第 %d 层", {high}) : text::format("第 %d～%d 层", {low, high});
 }
 
-// Gives the hero a skill point and resistances when he has completed a nightmare or a milestone layer. `key` is the tier,
-// or the number of the layer + `Tiers::MILESTONE_KEY`. Returns a text about the reward; "" if he got it before.
+// Gives the hero a skill point and resistances when he has completed a nightmare or a milestone layer. `key` is the
+// tier, or the number of the layer + `Tiers::MILESTONE_KEY`. Returns a text about the reward; "" if he got it before.
 std::string reward_first_clear(int key, const std::string& what) {
     Dict hero = SaveManager::get().current;
     List clears = hero.open_list("tier_clears");
@@ -27,7 +27,7 @@ std::string reward_first_clear(int key, const std::string& what) {
     return text::format(" · %s首次通关：技能点 +%d、全抗 +%d%%", {what, Tiers::CLEAR_SKILL, Tiers::CLEAR_RES});
 }
 
-// Pays points for the first victory on a layer, and opens the next layer.
+// Pays points for a victory that counts as progress, if the boss has a power, and usually opens the next layer.
 void reward_new_layer(AbyssProgress::Victory& victory, int tier, bool has_power) {
     Dict hero = SaveManager::get().current;
     int layer = Tiers::layer(tier);
@@ -35,8 +35,8 @@ void reward_new_layer(AbyssProgress::Victory& victory, int tier, bool has_power)
         victory.points = AbyssConfig::roll(AbyssConfig::record_range());
     else
         victory.why_no_points = "这个 Boss 还没有力";
-    // The ghost ship lies on a deep layer that heroes can reach without winning the layers before it. Beating its
-    // boss is recorded, but opens no new layer: the hero would skip the layers in between and never get their power.
+    // The ghost ship lies on a deep layer that heroes can reach without winning the layers before it. Beating its boss
+    // there is recorded, but opens no new layer: the hero would skip the layers in between and never get their points.
     if (tier == SaveManager::get().tier_open()) {
         hero["abyss_fail"] = -1;
         hero["abyss_chances"] = 0;

@@ -29,5 +29,5 @@ struct AbyssRules {
     std::vector<double> variety;  // see AbyssConfig::variety_table()
 
     void read(const std::string& text);            // replaces the values that the text sets
-    static void problem(const std::string& what);  // reports a mistake in the text
+    static void problem(const std::string& what);  // reports a problem with data/abyss.txt
 };

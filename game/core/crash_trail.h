@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-// A short log of what the game was doing. It is written to disk after each event, so it survives when the app
-// is killed. Its first line is RUN while the game is active. If the next start still finds RUN there, the game has
-// crashed, and the log becomes the crash report that the title screen offers.
+// A short log of what the game was doing. The file is written whenever a line is added, so it survives when the app is
+// killed. Its first line is RUN while the game is active. If the next start still finds RUN there, the game has
+// probably crashed, and the log becomes the crash report that the title screen offers.
 class CrashTrail {
 public:
     static const std::string TRAIL, LAST;  // names of the files with the log and the crash report
@@ -15,8 +15,8 @@ public:
 
     static void start();  // call it when the game starts
     static void stop();
-    static void note(const std::string& what);  // adds a line, after the errors logged since the previous line
-    // Call it each frame. Adds a line every 3 s: where the hero is, the memory in use, and the frame rate.
+    static void note(const std::string& what);  // adds a line, and then the errors that aren't in the file yet
+    // Call it each frame. Records every 3 s where the hero is, the memory in use, and the frame rate.
     static void tick(double delta);
     // Call it with false when the app goes to the background. Being killed there doesn't count as a crash.
     static void running(bool on);

@@ -4,8 +4,8 @@
 #include <algorithm>
 
 // Reads the record that a phone keeps of a native crash. It is a message in the protocol-buffers wire format: a list of
-// numbered fields, some of which are messages themselves. If the record is damaged, the text contains everything before
-// the damage.
+// numbered fields, some of which are messages themselves. If the record is damaged, the text contains only what was
+// stored before the damage.
 
 namespace {
 
@@ -70,7 +70,7 @@ std::string hex(uint64_t value) {
     return "0x" + out;
 }
 
-// Returns the name of a thread and its call stack.
+// Returns the name of a thread and the top of its call stack.
 std::string thread_text(std::string_view bytes) {
     enum { THREAD_NAME = 2, FRAME = 4 };
     enum { ADDRESS = 1, FUNCTION = 4, OFFSET = 5, FILE_NAME = 6 };  // within a frame

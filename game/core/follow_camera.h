@@ -2,14 +2,14 @@
 #include "engine/canvas/node2d.h"
 #include "engine/canvas/view.h"
 
-// The camera of the game world. It keeps the hero in the middle of the screen and applies the screen shake.
+// The camera of the game world. It follows the hero and applies the screen shake.
 class FollowCamera : public Node2D {
 public:
-    Ref<View> view;      // shows the world; the camera moves it
+    Ref<View> view;      // the view that shows the world; the camera scrolls it
     Ref<Node2D> target;  // the hero
-    // px by which the camera looks further up than at the hero, so that the HUD doesn't cover a boss above him.
+    // px above the hero to which the camera moves, so that the HUD doesn't cover a boss above him.
     double wanted_rise = 0;
-    Rect map_rect;  // px, bounds of the level; empty: no limits
+    Rect map_rect;  // px, bounds of the level; if empty, they don't limit the camera
 
     void snap_to_target();       // call it when the target has been placed somewhere else
     Vec2 screen_center() const;  // point of the world in the middle of the screen, without the shake

@@ -5,11 +5,12 @@
 struct GameConfig {
     static constexpr const char* VERSION = "v0.1.0";
 
-    // Whether rewarded videos are available. If not, every offer of a video pays its reward at once.
+    // Whether rewarded videos are available. If not, the player gets the reward without a video.
     static inline bool ads_enabled = false;
-    static inline bool test_mode = false;  // true: a local test login, no cloud save, no leaderboards
+    // With a test login, and without the cloud saves and rankings of the phone platform.
+    static inline bool test_mode = false;
 
-    // Identifiers that the phone platform has issued. A service whose identifier is empty is off.
+    // Links, ids and names that the phone platform has issued. A service is off while its link or id is empty.
     static inline std::string CHAT_GROUP_URL;  // link to the players' chat group
     static inline std::string LEADERBOARD_ID;
     static inline std::string AD_MEDIA_ID;

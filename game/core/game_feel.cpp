@@ -17,7 +17,7 @@ Ref<ColorBox> darkness;
 
 constexpr int WIDE = 320, HIGH = 180, BAND = 10, CORNER = 20;  // px in the vignette texture
 
-// Returns a frame with round corners for the edges of the screen. It is thin and transparent, so that enemies at the
+// Returns a border with round corners for the edges of the screen. It is thin and transparent, so that enemies at the
 // edge and warnings on the ground stay visible.
 Texture vignette_texture() {
     Image picture(WIDE, HIGH);

@@ -8,18 +8,19 @@ class GameFeel {
 public:
     static constexpr double FRAME = 1.0 / 60;  // s, the unit of hit_stop()
     static constexpr double MAX_SHAKE_PX = 7;
-    static constexpr double TRAUMA_DECAY = 2.2;  // 1/s
-    static constexpr double KICK_RETURN = 16;    // 1/s
+    static constexpr double TRAUMA_DECAY = 2.2;  // 1/s; the trauma, 0 to 1, is the strength of the shake
+    static constexpr double KICK_RETURN = 16;    // 1/s; how fast the camera returns after a kick
     static constexpr double OPENING = 0.55;      // s to fade in from black
     static constexpr double MAX_KICK_PX = 10;
 
     static inline bool hit_stop_enabled = false;
     static inline double night = 0.76;  // brightness of the wilds, 0 to 1
     static inline double night_town = 0.76;
-    static inline double attack_move_melee = 0.85;  // factor on the hero's walking speed while he attacks
+    // Factors on the hero's walking speed during most melee attacks, and during most shots and spells.
+    static inline double attack_move_melee = 0.85;
     static inline double attack_move_ranged = 0.7;
-    static inline double melee_chase_range = 160;  // px within which a melee attack walks up to its target; 0: never
-    static inline Vec2 shake_offset;               // px, of this frame
+    static inline double melee_chase_range = 160;  // px; the hero can walk up to a melee target this far away; 0: never
+    static inline Vec2 shake_offset;               // px by which the view is moved in this frame
     static inline bool frozen = false;             // true during a hit stop
     static inline double real_dt = 0;              // s since the last frame, at most 0.1
 

@@ -18,7 +18,8 @@ public:
 
     // --- cloud saves of the account, which the platform calls archives
     //
-    // Each call is answered by one `cloud_result` with one of these codes. After a failure, the code is higher by 1.
+    // The platform answers these calls by a `cloud_result` with one of these codes. After a failure, the code is higher
+    // by 1.
 
     enum CloudCode { CREATED = 3013, LISTED = 3015, LOADED = 3017, DELETED = 3019, UPDATED = 3021 };
     struct Archive {
@@ -39,8 +40,8 @@ public:
 
     // --- rankings
     //
-    // `board` is the platform's id for a ranking. Collection 0 contains all players, collection 1 only friends. The first
-    // two calls are answered by a `board_result`. After a failure, its code is higher by 1.
+    // `board` is the platform's id for a ranking. Collection 0 contains all players, collection 1 only friends. The
+    // first two calls are answered by a `board_result`. After a failure, its code is higher by 1.
 
     enum BoardCode { SUBMITTED = 1009, FETCHED = 1011 };
     virtual void submit_score(const std::string& board, int score) = 0;

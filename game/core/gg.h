@@ -11,9 +11,9 @@ class VideoPlatform;
 // Rewarded video ads. The name abbreviates guanggao, Chinese for advertisement. A place is a spot in the game where
 // a video is offered; `PLACES` lists them all, and how often a day each can be used.
 //
-// Show an offer while left_today() isn't 0. When the player takes it, call watch(); its callback tells whether to
-// pay the reward. The fifth video of a day also gives a bonus item, and after the tenth the rest of the day's
-// rewards come without a video. Builds without ads (`GameConfig::ads_enabled` is false) pay every reward at once.
+// Show an offer while left_today() isn't 0. When the player takes it, call watch(); its callback tells whether to pay
+// the reward. The fifth reward of a day also gives a bonus item, and after the tenth the rest of the day's rewards come
+// without a video. Builds without ads (`GameConfig::ads_enabled` is false) show no videos.
 class Gg {
 public:
     struct Place {
@@ -22,7 +22,7 @@ public:
         int daily = 0;       // how often a day the place can be used; 0: no limit
     };
     static const std::vector<Place> PLACES;
-    static constexpr int DAILY_BONUS_N = 5, FREE_AFTER = 10;  // videos a day
+    static constexpr int DAILY_BONUS_N = 5, FREE_AFTER = 10;  // rewards a day; see above
     static constexpr double LOAD_TIMEOUT = 30;                // s to wait for a video to start
     static constexpr double END_TIMEOUT = 30;  // s to wait for the result once the player is back in the game
 
@@ -32,9 +32,9 @@ public:
 
     static bool can_show(Id place);
     static int left_today(Id place);  // how often the place can still be used today; -1: no limit
-    // Asks the player whether he wants to watch a video, and shows it. Returns false if that isn't possible now.
-    // Otherwise `then` is called once and tells whether to pay the reward. That may happen before watch() returns. It
-    // isn't called if `who` has been freed.
+    // Offers the player a reward for watching a video, and shows the video if he agrees. Some rewards need no video.
+    // Returns false if no offer is possible now. Otherwise `then` is called once and tells whether to pay the reward.
+    // That may happen before watch() returns. `then` isn't called if `who` has been freed.
     static bool watch(Id place, Object* who, std::function<void(bool rewarded)> then);
     static bool show_ad(Id place);  // like watch(), but emits `ad_finished` instead of calling a function
     static inline Signal<Id, bool> ad_finished;
@@ -54,8 +54,8 @@ public:
     static void answer(bool wanted);
     static inline Signal<> question_closed;  // the player has answered, or the offer was cancelled
 
-    static int watched_today();
-    // Whether the player has watched so many videos today that the rest of the day's rewards come without one.
+    static int watched_today();  // number of rewards that the player has got today
+    // Whether the player has got so many rewards today that the rest of the day's rewards come without a video.
     static bool free_today() { return watched_today() >= FREE_AFTER; }
     static std::string bonus_line();  // how many videos are missing for the day's bonuses; empty if free_today()
 

@@ -10,7 +10,7 @@ class MapGrid;
 // hero is in. To add a rule, add a field and set it in the constructor.
 //
 // Four words for a place in the game, and how they differ:
-// - region: a place of the story, with its record in data/regions (`RegionDefs`);
+// - region: a place with a record in data/regions (`RegionDefs`);
 // - map: the grid of cells that was generated or drawn for a region (`MapGrid`);
 // - level: a region that has been built for the hero, with its map, monsters and objects (`Level`);
 // - land: the rules of a level. Every `Level` is also a `Land`. Code that may not include `Level` uses Land::here().
@@ -26,13 +26,13 @@ public:
 
     Id region;
     int tier;                       // difficulty tier (see `Tiers`) that the hero had chosen when the level was built
-    std::shared_ptr<MapGrid> grid;  // null only in the default land of here()
+    std::shared_ptr<MapGrid> grid;  // null in the default land of here()
     bool boss_fight = false;        // the hero stands in the arena of a living boss
 
     int act;  // counted from 0
     bool town;
-    bool echo;  // a beaten boss returns here; the best affixes are found only in such regions
-    // How good the loot is: 0 in the story, 1 to 3 in the nightmares, 3 and more in the abyss.
+    bool echo;  // a beaten boss returns here, and items can have the best affixes
+    // How good the loot is: 0 in the story, 1 to 3 in the nightmares, 3 to 15 in the abyss.
     int loot_step;
     double mob_life = 1, mob_dmg = 1;  // factors on the life and damage of monsters
 

@@ -17,8 +17,8 @@ public:
     };
     enum Collection : uint8_t { PUBLIC, FRIENDS };
 
-    // Returns 1 to 4 for a hero in the story, 11 to 14 in the nightmares, 100 + the deepest layer that he has cleared in
-    // the abyss, and 0 for an empty record.
+    // Returns 1 to 4 for a hero in the story, 11 to 14 in the nightmares, 100 + the deepest layer that he has cleared
+    // in the abyss, and 0 for an empty record.
     static int score_of(const Dict& hero);
     static std::string record_text(int score);  // the score in words
     static std::vector<Entry> local_entries();  // the heroes on this device, best first
@@ -26,8 +26,8 @@ public:
     static std::string why_not();                      // why the platform's ranking isn't available; empty if it is
     static void sync();                                // sends the current hero's score to the platform if it has risen
     static void open_official(Collection collection);  // opens the platform's own screen
-    // Gets the entries of the platform's ranking. `then` receives them, or an error text. It isn't called if `who` has
-    // been freed meanwhile, or if fetch() is called again before the answer.
+    // Asks for the entries of the platform's ranking; does nothing if why_not() gives a reason. When the platform
+    // answers, `then` receives the entries or an error text, unless `who` has been freed or fetch() was called again.
     static void fetch(Collection collection, Object* who,
                       std::function<void(const std::vector<Entry>&, const std::string& error)> then);
     static std::vector<Entry> parse(const std::string& message);  // reads the platform's answer

@@ -6,6 +6,6 @@
 class Music {
 public:
     static void play(Id id);  // an empty id stops the music; an id without a file changes nothing
-    static Id current();      // empty if no music plays
+    static Id current();      // the piece that was started last; empty if it was stopped
     static void reset();
 };

@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/values/value.h"
 
-// The balance curves of the game. Most of them describe the reference hero: the life, armour and damage that an average
-// hero has at each level. The life and damage of monsters and the value of gold are derived from him. Levels below 1
-// count as 1.
+// The balance curves of the game. The reference hero has the life, armour and damage of an average hero at each level.
+// The life and damage of monsters are derived from him. In most curves, levels below 1 count as 1.
 class Progression {
 public:
     static constexpr int MAX_LEVEL = 70;
@@ -21,15 +20,16 @@ public:
     static double naked_ratio(int level);  // average hit with a plain weapon, divided by ref_hit()
     static double white_avg(int level);    // average hit with a plain weapon
     static double spell_base(int level);   // average spell damage with a plain weapon
-    // Returns one percent of ref_hit() for "hit", of ref_armor() for "armor" and of player_base_life() for "life", and 1
-    // for any other kind. The values of many affixes are given in these units.
+    // Returns one percent of ref_hit() for "hit", of ref_armor() for "armor" and of player_base_life() for "life", and
+    // 1 for any other kind. The values of many affixes are given in these units.
     static double unit(Id kind, int level);
 
     // --- monsters
 
-    static double monster_life(int level);  // of an ordinary monster; stronger monsters have a multiple of it
-    // Returns the damage of a monster's hit before armour, block and resistance. `ratio` is the damage as a share of
-    // ref_life(attacker_level).
+    static double monster_life(int level);  // of an ordinary monster; each kind of monster has its own factor on it
+    // Returns the damage of a monster's hit before armour, block and resistance. It is `ratio` times
+    // ref_life(attacker_level), or more if the attacker is above MAX_LEVEL or more than GAP_FREE levels above its
+    // victim.
     static double monster_hit(double ratio, int attacker_level, int victim_level);
     // Returns by how many levels the attacker is above the victim. The attacker's levels above MAX_LEVEL don't count.
     static int level_gap(int attacker_level, int victim_level);

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-// The gold of the current hero, in whole coins. Only this class changes it. spend() also calls SaveManager::mark_dirty();
-// after pay() and earn(), the caller does that.
+// The gold of the current hero, in whole coins. spend() also calls SaveManager::mark_dirty(). After pay() and earn(),
+// the caller has to request a save.
 class Purse {
 public:
     // The most gold that a hero can have. A double can count up to this number without losing a coin.

@@ -13,7 +13,8 @@ using R = SettingRow;
 
 static const std::vector<std::string> ON_OFF = {"开", "关"}, SHOWN_OR_NOT = {"显示", "不显示"};
 
-// Each row has a key, a text, its kind and the default value. For a choice, that is the index of an option.
+// Most rows have a key, a text, their kind and the default value, which is the index of an option for a CHOICE. A row
+// with only a text is a NOTE.
 const std::vector<SettingPage> Settings::PAGES = {
     {"sound",
      "声音",
@@ -121,7 +122,8 @@ void Settings::load_all() {
         for (const SettingRow& row : page.rows) {
             if (const Value& stored = values.get(row.key); row.stored() && !stored.is_none())
                 values.set(row.key, stored.is_text() ? Value(text::to_number(stored.text())).whole() : stored.whole());
-            // The file may contain anything. With buttons of size 0, for example, the player couldn't correct the value.
+            // The file may contain anything. With buttons of size 0, for example, the player couldn't correct the
+            // value.
             if (row.kind == R::SLIDER && values.has(row.key))
                 values.set(row.key, std::clamp(value(row.key), row.low, row.high));
             if (row.stored())

@@ -31,26 +31,26 @@ struct SettingPage {
     std::vector<SettingRow> rows;
 };
 
-// The player's options, stored in settings.cfg. Only options that the player changed are stored; the others
-// use the defaults in PAGES.
+// The player's options, stored in settings.cfg. Options that he never changed aren't stored and have the defaults in
+// PAGES.
 class Settings {
 public:
     static const std::vector<SettingPage> PAGES;
-    // For each option of "pickup_level": by how many levels an item may be below the hero's level to be picked up
-    // automatically; -1: by any number.
+    // For each option of "pickup_level": by how many levels an ordinary item may be below the hero's level to be picked
+    // up automatically; -1: by any number. Uniques and set pieces are exempt.
     static constexpr int PICKUP_LEVEL_GAP[4] = {-1, 10, 5, 0};
     static constexpr const char* CFG = "settings.cfg";
     static constexpr const char* SECTION = "settings";
 
     static int value(Id key);  // value of a slider, or index of the chosen option
-    // For rows with the options "on" and "off". "On" is the first option, so its value is 0.
+    // For rows with two options, such as "on" and "off". Returns true if the first one is chosen.
     static bool on(Id key) { return value(key) == 0; }
     static void set_on(Id key, bool on) { set_value(key, on ? 0 : 1); }
-    static Dict values;                        // only the changed options; call save_all() after writing to it
+    static Dict values;                        // the stored options; call save_all() after writing to it
     static void set_value(Id key, int value);  // stores, applies and saves the value
     static void load_all();
     static bool save_all();
-    static void apply(Id key, int value);  // tells the part of the game that the option controls, such as the sound
+    static void apply(Id key, int value);  // passes some options on, such as the volume to the sound
     static void reset();
 
     static bool auto_pickup_on() { return on("auto_pickup"_id); }

@@ -81,7 +81,7 @@ Sound& look_up(Id id) {
     }
     if (auto limit = LIMITS.find(id); limit != LIMITS.end())
         known.limit = limit->second;
-    // The death of the hero or a boss and the roar of a boss are important sounds.
+    // Deaths and roars are important sounds.
     if (id.text().ends_with("_death") || id.text().ends_with("_roar"))
         known.limit.yields = false;
     return known;
@@ -104,7 +104,8 @@ int choose_clip(Sound& known) {
     return 0;
 }
 
-// Returns a voice that isn't playing. If all are, returns one whose sound may be cut off, a different one each time.
+// Returns a voice that isn't playing. If all are, returns another one each time, if possible one whose sound may be cut
+// off.
 int free_voice() {
     for (int voice = 0; voice < sound::VOICES; voice++)
         if (!sound::is_playing(voice))

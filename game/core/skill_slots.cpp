@@ -105,7 +105,8 @@ bool SkillSlots::assign(int slot, Id skill) {
         return true;
     List buttons = slots();
     Id here = buttons.get(slot).id();
-    // The two skills change places. The basic attack can't leave button 0, and takes it when no other skill is there.
+    // If the skill was on another button, the two skills change places. The basic attack can't leave button 0, and
+    // takes it when no other skill is there.
     if (old >= 0) {
         buttons[old] = old == 0 ? SkillDefs::basic_id() : Id();
         if (!here.empty() && !SkillDefs::is_basic(here))

@@ -11,7 +11,7 @@ class SlowClock {
 public:
     static double now() { return std::floor(tree().game_time() * 20 + 0.01) / 20; }
 
-    // Returns the time since the previous call in seconds; 0 if the clock hasn't moved since.
+    // Returns the time since the previous call in seconds, at most MOST; 0 if the clock hasn't moved since.
     double step() {
         constexpr double MOST = 0.1;  // s; animations mustn't jump after a long time without a call
         double time = now();

@@ -34,7 +34,7 @@ const std::vector<Id> MERC_STATS = {
 // clang-format on
 const std::vector<Id> MERC_EFFECTS = {"elem_ward", "echo_strike"};
 
-// Stats from which only some classes profit. All classes profit from a stat that isn't listed.
+// Stats from which only some classes profit. Other stats are useful to all classes, except for those of a single skill.
 struct StatClasses {
     std::vector<Id> stats, classes;
 };
@@ -42,7 +42,7 @@ const std::vector<StatClasses> STAT_CLASSES = {
     {{"phys_flat", "phys_pct", "fire_dmg", "cold_dmg", "light_dmg", "poison_dmg"}, {"berserker", "demon", "ranger"}},
     {{"atk_speed"}, {"berserker", "mage", "demon", "ranger"}},
     {{"spell_dmg", "spell_flat", "proj_dmg", "extra_proj", "proj_pierce", "area_dmg", "cast_speed"}, {"mage", "necro"}},
-    {{"freeze_chance", "shock_jumps"}, {"mage", "necro"}},  // the mages that a necromancer raises use them
+    {{"freeze_chance", "shock_jumps"}, {"mage", "necro"}},  // a necromancer's raised mages use them
     {{"duration"}, {"mage"}},
     {{"burn_dmg", "dot_dmg"}, {"mage", "necro", "demon"}},
     {{"minion_life", "minion_dmg", "minion_speed", "minion_leech", "minion_count", "curse_area", "curse_time"},
@@ -256,7 +256,7 @@ private:
         _stats.dmg_max = (hand.num("dmg_max"_id) + flat) * percent;
         _stats.spell_min = std::max(1.0, hand.num("spell_min"_id, Items::FIST_SPELL.min) + _total("spell_flat"_id));
         _stats.spell_max = std::max(1.0, hand.num("spell_max"_id, Items::FIST_SPELL.max) + _total("spell_flat"_id));
-        // Poison takes 3 s for its damage, so only a third counts.
+        // Only a third of the poison damage counts.
         _stats.elem =
             _total("fire_dmg"_id) + _total("cold_dmg"_id) + _total("light_dmg"_id) + _total("poison_dmg"_id) / 3;
         _stats.base_aps = hand.num("atk_speed"_id, 1);

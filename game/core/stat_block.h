@@ -7,7 +7,8 @@
 #include <vector>
 
 // The final stats of the hero or his mercenary. They follow from gear, level, class, skills, quest rewards, boss powers
-// and the difficulty tier, so compute a new block whenever one of these changes. A percentage of 10 % is written as 10.
+// and the difficulty tier, so compute a new block whenever one of these changes. Most percentages are written as 10 for
+// 10 %.
 class StatBlock {
 public:
     static constexpr int FULL = 2;  // level of a gear effect at full strength; a weak version has level 1
@@ -43,7 +44,7 @@ public:
 
     int level = 1;
     Id cls;    // class of the hero, or "merc"
-    Dict sum;  // total of each stat from all sources
+    Dict sum;  // stat -> sum of its bonuses
 
     // Record of the weapon's base item, with the damage that it has at its level; empty without a weapon.
     Dict weapon;
@@ -62,10 +63,10 @@ public:
 
     double dmg_min = 1, dmg_max = 3;
     double spell_min = 1, spell_max = 3;
-    double elem = 0;       // damage of all elements, added to each hit
+    double elem = 0;       // elemental damage of a weapon hit; a third of the poison damage counts
     double atk_speed = 1;  // factor
     double base_aps = 1;   // the weapon's attacks per second
-    double crit = 0.05;    // chance, 0 to 1
+    double crit = 0.05;    // chance; 1 is 100 %
     double crit_mult = 1.5;
     double armor = 0;
     double life = 150;
@@ -75,8 +76,8 @@ public:
     Dict res_over;  // how many percent each resistance would be above RES_CAP
     double move_speed = 0;
     double magic_find = 0, gold_find = 0;
-    double extra_drop = 0;  // chance of one more drop per kill, percent
-    Dict skill_bonus;       // additional levels of each skill, from gear
+    double extra_drop = 0;  // chance that a killed monster drops loot twice, percent
+    Dict skill_bonus;       // additional levels of each skill
     double cost_mult = 1;   // factor on what skills cost
     double cdr = 0;         // percent by which cooldowns are shorter
     double skill_area = 0;
@@ -86,5 +87,5 @@ public:
 
     Dict effects;     // gear effect -> its level
     Dict effect_k;    // gear effect -> factor on its strength, if that is above 1
-    Dict set_energy;  // item set -> total energy of the worn pieces
+    Dict set_energy;  // item set -> energy of the worn pieces, at most Items::ENERGY_MAX
 };

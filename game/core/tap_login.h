@@ -8,14 +8,14 @@
 class GamePlatform;
 
 // Decides whether the player may play. On a phone, the game platform checks his account, his age and the time of day,
-// before and during the game. On a desktop, playing is always allowed.
+// before and during the game. On a desktop, playing is allowed without a login, except in `GameConfig::test_mode`.
 class TapLogin {
 public:
     enum Stage : uint8_t {
         START,      // before start()
         FREE,       // no login is needed here
         NO_PLUGIN,  // this phone build has no game platform
-        WAIT,       // nobody is logged in
+        WAIT,       // the player has to log in
         LOGGING,    // the platform shows its login form
         CHECKING,   // logged in; the platform checks whether the player may play now
         OK,
@@ -39,7 +39,7 @@ public:
     static constexpr double ANSWER_TIMEOUT = 120;  // s; how long we wait for the platform
     // Emitted whenever the stage is set, even to the same value.
     static inline Signal<Stage> changed;
-    static inline std::string account_id, nickname;  // empty while nobody is logged in
+    static inline std::string account_id, nickname;  // of the latest account; the id is empty after it has logged out
     static inline int limit_code = 0;                // the platform's reason for LIMITED
 
 private:
@@ -48,7 +48,8 @@ private:
     static void _on_login(int code);
     static void _on_compliance(int code);
     static inline Stage _stage = START;
-    // The stage that has ended because the platform didn't answer in time. If the answer still comes, it counts.
+    // The stage that has ended because the platform didn't answer in time. A late login or compliance result still
+    // counts.
     static inline std::optional<Stage> _timed_out;
     // Counts the changes of the stage, so that the timeout of an earlier stage is ignored.
     static inline int _stage_number = 0;

@@ -33,8 +33,9 @@ const Row LIST[] = {
 constexpr int LAST = int(std::size(LIST)) - 1;
 constexpr Tiers::BossMult ECHO_BOSS{2.5, 1.4};
 constexpr double ABYSS_RES = -60;
-constexpr int ABYSS_LOOT_CAP = 12;                               // the loot gets better down to this layer
-constexpr int ELITE_EXTRA_LAYER = 6, CHAMPION_EXTRA_LAYER = 12;  // from these layers, they have one more affix
+constexpr int ABYSS_LOOT_CAP = 12;  // the loot gets better down to this layer
+// From these layers of the abyss, elites and champions have one more affix.
+constexpr int ELITE_EXTRA_LAYER = 6, CHAMPION_EXTRA_LAYER = 12;
 constexpr int BONUS_COUNT = 3;
 constexpr int LAST_EARLY_ACT = 2, FIRST_LATE_ACT = 4;  // counted from 0
 

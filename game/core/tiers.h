@@ -14,9 +14,9 @@ public:
     // From this level, a hero who has reached the nightmares can enter the abyss without completing them.
     static constexpr int ABYSS_OPEN_LEVEL = 45;
     static constexpr int LATE_ACTS_LEVEL = 45;  // from this level, a hero can play the late acts after the story
-    static constexpr int KEY_MIN_TIER = 1;      // from this tier, the "tier_mats" of the loot tables drop
-    // A hero's record has the completed nightmares in the list "tier_clears". A completed milestone layer of the abyss is
-    // there as its number + this.
+    static constexpr int KEY_MIN_TIER = 1;  // from this `Land::loot_step`, the "tier_mats" of the loot tables can drop
+    // A hero's record has the completed nightmares in the list "tier_clears". A completed milestone layer of the abyss
+    // is there as its number + this.
     static constexpr int MILESTONE_KEY = 1000;
     // Rewards for each completed nightmare or milestone layer: skill points, and percent added to all resistances.
     static constexpr int CLEAR_SKILL = 1;
@@ -50,14 +50,14 @@ public:
     static int affix_count(int tier, Id rank);  // of monsters of the rank "champion" or "elite"
     static int loot_step(int tier);             // see `Land::loot_step`
 
-    // The player chooses a tier with two rows of buttons: one for its group (see GROUPS), the other for its number within
-    // the group, counted from 0.
+    // A tier can also be given by its group (an index in GROUPS) and its number within the group, counted from 0.
     static int group_of(int tier);
     static int sub_of(int tier);
-    static int index(int group, int sub);  // the tier for these two buttons
+    static int index(int group, int sub);  // the tier with this number in this group
 
     // In a bonus region, the hero gets more experience, gold and magic items. Above tier 0, he has up to three bonus
-    // regions at a time. They are drawn from bonus_pool(): the regions that he can reach by a waypoint and play at his tier.
+    // regions at a time. They are drawn from bonus_pool(): regions with monsters that he can reach by a waypoint and
+    // play at his tier.
     static std::vector<Id> bonus_pool();
     static std::string bonus_names();  // of his present bonus regions, for the player
     static List roll_bonus(Random& random);

@@ -4,16 +4,16 @@
 
 // clang-format off
 const Dict Tuning::DEFAULTS = {
-    {"move_speed",            128.0},    // px/s
+    {"move_speed",            128.0},    // px/s; the hero's normal speed
     {"attack_speed_mult",     1.0},
     {"hit_stop_frames",       3},
     {"shake_mult",            1.0},
     {"knockback_mult",        1.0},
-    {"skill_level",           1},        // level of all skills while no hero is loaded
+    {"skill_level",           1},        // level of skills while no hero is loaded
     {"infinite_rage",         false},    // skills cost no rage or mana
     {"resource_cap_override", 0.0},      // if above 0, the hero's maximum of rage or mana
     {"god_mode",              false},    // the hero takes no damage; for testing
-    {"test_damage",           1.0},      // factor on all damage to monsters; for testing
+    {"test_damage",           1.0},      // factor on the damage to monsters; for testing
     {"fx_intensity",          1.0},
     {"screen_flash",          true},
     {"lighting",              true},

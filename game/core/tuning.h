@@ -5,8 +5,8 @@
 #include <string>
 
 // Values for balance, effects and controls that can change while the game runs. Read a value each time you need it, so
-// that a change takes effect at once. This class saves nothing. `Settings` stores the values that the player can choose,
-// and sets them at every start.
+// that a change takes effect at once. This class saves nothing. `Settings` stores the values that the player can
+// choose, and sets them at every start.
 class Tuning {
 public:
     static const Dict DEFAULTS;

@@ -255,8 +255,8 @@ void CharSelect::_refresh_cards() {
         };
         line(hero.text("name"_id), 12, int(i) == _selected ? UiKit::GOLD : UiKit::TEXT);
         line(text::format("Lv %d · %s", {hero.whole("level"_id, 1), record.name}), 10, UiKit::TEXT);
-        // A line that is too long is cut off at its end. The tier comes first, because its number would be wrong without
-        // its last digits.
+        // A line that is too long is cut off at its end. The tier comes first, because its number would be wrong
+        // without its last digits.
         line(text::format("%s%s · %s", {tier_name(hero), act_name(hero), text::replace(record.tag, " · ", "")}), 9,
              int(i) == _selected ? UiKit::TEXT : UiKit::DIM);
     }

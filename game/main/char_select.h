@@ -1,8 +1,8 @@
 #pragma once
 #include "game/ui/ui_kit.h"
 
-// The screen on which the player chooses a hero. He picks one of the heroes on this device, or a class for a new hero. The
-// `Camp` shows the hero or the classes, and the panel below it tells more about them.
+// The screen on which the player chooses a hero. He picks one of the heroes on this device, or a class for a new hero.
+// The `Camp` shows the hero or the classes, and the panel below it tells more about them.
 class CharSelect : public Control {
 public:
     static constexpr int NEW = -1;          // index of the card for creating a new hero

@@ -36,8 +36,8 @@ void read_icons() {
             icons->push_back(Texture::load(folder + file));
 }
 
-// Checks the data tables. Returns what a damaged one is about, in words for the player, or "" if all are intact. The game
-// mustn't start with a damaged table, because items, maps or quests would be missing.
+// Checks the data tables. Returns what a damaged one is about, in words for the player, or "" if all are intact. The
+// game mustn't start with a damaged table, because items, maps or quests would be missing.
 std::string damaged_tables() {
     if (!Items::tables_ok())
         return "装备";
@@ -62,8 +62,8 @@ std::string damaged_tables() {
     return "";
 }
 
-// Shows the title screen, the character selection or the game world, and switches between them. Also reacts when the login
-// becomes invalid and when the player closes the window.
+// Shows the title screen, the character selection or the game world, and switches between them. Also reacts when the
+// login becomes invalid and when the player closes the window.
 class Entry : public Node {
 protected:
     void _ready() override {
@@ -140,8 +140,8 @@ private:
         _set_screen(select, _ui);
     }
 
-    // Enters the world at the end of the frame. The button that has called this belongs to the old screen, which is deleted
-    // then.
+    // Enters the world at the end of the frame. The button that has called this belongs to the old screen, which is
+    // deleted then.
     void _enter_world_later(const Dict& hero, bool first_time) {
         defer([this, hero, first_time] { _enter_world(hero, first_time); });
     }

@@ -187,8 +187,8 @@ class East : public AnimatedPart {
     }
 };
 
-// The ledge in the foreground with its grass, and the grandmother with her lamp. The textures that end with "_lit" contain
-// only the light of the lamp. They are added, as bright as the flame is at the moment.
+// The ledge in the foreground with its grass, and the grandmother with her lamp. The textures that end with "_lit"
+// contain only the light of the lamp. They are added, as bright as the flame is at the moment.
 class Ledge : public AnimatedPart {
     static constexpr Vec2 FRAME{150, 148}, FEET{-222, -40}, FEET_IN_FRAME{72, 144}, LAMP{-180, -116},
         LIT_GROUND{-348, -170};

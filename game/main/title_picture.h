@@ -7,9 +7,9 @@
 
 class MapGrid;
 
-// The animated image on the title screen: the first town at night, the grandmother with her lamp on a ledge above it, and
-// far away a gate that stands ajar. The town is drawn from its map in the game. Smoke, ash, grass and the grandmother's
-// clothes move in the wind.
+// The animated image on the title screen: the first town at night, the grandmother with her lamp on a ledge above it,
+// and far away a gate that stands ajar. The town is drawn from its map in the game. Smoke, ash, grass and the
+// grandmother's clothes move in the wind.
 class TitlePicture : public ViewBox {
 public:
     TitlePicture();

@@ -56,8 +56,8 @@ void Trial::end() {
     _profile = {};
 }
 
-// The hero must have the same items each time. So all uniques and set pieces are created in the same order with the same
-// random seed, even those that his class can't use.
+// The hero must have the same items each time. So all uniques and set pieces are created in the same order with the
+// same random seed, even those that his class can't use.
 Dict Trial::inventory(Id who) {
     Random random(ITEM_SEED);
     List bags[Items::BAG_COUNT];

@@ -15,8 +15,8 @@ void TrialEditor::_rebuild() {
     UiScreen::clear(_list.column);
     _list.column->add_child(UiKit::label(_item->name, 13, UiKit::GOLD));
     _add_heading("词条");
-    // The item's `mods` contain the values of all affixes in the order of the following calls. `at` counts those that are
-    // already listed.
+    // The item's `mods` contain the values of all affixes in the order of the following calls. `at` counts those that
+    // are already listed.
     size_t at = 0;
     _list_rolls(_item->rolls, "附魔", at);
     _list_special(at);
@@ -26,8 +26,8 @@ void TrialEditor::_rebuild() {
         _list_sets();
 }
 
-// Call it when the item has been changed. The list is built again at the end of the frame, because that deletes the button
-// that was pressed. Until then, `_outdated` keeps other buttons from working.
+// Call it when the item has been changed. The list is built again at the end of the frame, because that deletes the
+// button that was pressed. Until then, `_outdated` keeps other buttons from working.
 void TrialEditor::_apply_change() {
     _outdated = true;
     Items::refresh(*_item);

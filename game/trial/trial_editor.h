@@ -2,8 +2,8 @@
 #include "game/items/items.h"
 #include "game/ui/screens/ui_screen.h"
 
-// A panel on the trial ground (`Trial`) in which the player changes the affixes of an item, the sets to which it belongs,
-// and its energy for each set.
+// A panel on the trial ground (`Trial`) in which the player changes the affixes of an item, the sets to which it
+// belongs, and its energy for each set.
 class TrialEditor : public Node {
 public:
     static void open(UiScreen* screen, const ItemRef& item, std::function<void()> on_change);

@@ -4,8 +4,8 @@
 class Popups;
 struct Scene;
 
-// The buttons of the trial ground (`Trial`): add monsters, remove them, choose another class. They are on the same side of
-// the screen as the joystick.
+// The buttons of the trial ground (`Trial`): add monsters, remove them, choose another class. They are on the same side
+// of the screen as the joystick.
 class TrialPanel : public Column {
 public:
     TrialPanel(Scene& scene, Popups& popups);

@@ -7,9 +7,9 @@
 #include <string>
 #include <vector>
 
-// The cloud saves of an account, which the platform calls archives. Send only one request at a time. Its callback always
-// runs, in a later frame: with the platform's answer, or with a failure after a timeout or if another account has logged
-// in meanwhile.
+// The cloud saves of an account, which the platform calls archives. Send only one request at a time. Its callback runs
+// in a later frame: with the platform's answer, or with a failure after a timeout or if another account has logged in
+// meanwhile.
 class CloudArchives : public Object {
 public:
     using Archives = std::vector<Dict>;  // see `GamePlatform::list_archives`
@@ -26,7 +26,8 @@ public:
     // Replaces the archive `uuid`; creates one if `uuid` is empty.
     void put(const std::string& uuid, GamePlatform::Archive archive, Callback then);
     void remove(const std::string& uuid, Callback then);
-    // True if an upload has timed out. Its answer may still come, and it would look like the answer to a later upload.
+    // True if an upload has timed out and wasn't answered since. Its answer may still come, and it would look like the
+    // answer to a later upload.
     bool expects_late_answer() const { return _late_answers > 0; }
 
     void step();  // call each frame

@@ -15,10 +15,11 @@ struct CharInfo {
 };
 using CharInfos = std::vector<CharInfo>;
 
-// All save files of a device, of a backup or from the cloud, which can be written as one text. The text has the form
-// {"v": 1, "time": unix seconds, "files": {name: base64}}. The files in it are encrypted, as they are on the disk.
+// The saves of a device, of a backup or from the cloud, which can be written as one text. The text has the form {"v":
+// 1, "time": unix seconds, "files": {name: base64}}. It contains the same bytes as the files on the disk, which are
+// usually encrypted.
 //
-// Text from the cloud can't be trusted, so read() checks all of it.
+// Text from the cloud can't be trusted, so read() checks it.
 class CloudBundle {
 public:
     static constexpr int VERSION = 1;
@@ -35,15 +36,15 @@ public:
     std::vector<std::string> damaged;
     int unreadable = 0;  // number of damaged saves without an earlier one
 
-    // Packs the saves in a folder; "" is the user folder. Each hero has up to three files, of which the one that the game
-    // would load is packed. Heroes in the profile are found even if the system doesn't list the files of the folder.
+    // Packs the saves in a folder; "" is the user folder. Each hero has up to three files, of which one is packed, see
+    // `SavedFile`. Heroes in the profile are found even if the system doesn't list the files of the folder.
     static CloudBundle make(const std::string& folder = "");
     static CloudBundle read(const std::string& text);  // the result is empty if anything in the text is wrong
     std::string write() const;
 
     bool empty() const { return files.empty(); }
     bool has_same_files(const CloudBundle& other) const;  // byte for byte
-    // Whether a later version of the game has made it. This version can't read it then.
+    // Whether it has a format that only a later version of the game can read.
     bool is_from_later_version() const;
     int hero_count() const;
     CharInfos chars() const;  // most played first

@@ -55,7 +55,7 @@ void CloudSave::touch() {
         inst->_dirty = true;
 }
 
-// If the disk has failed in the middle of a `SaveSwap`, nothing can be saved until the swap is finished.
+// If a `SaveSwap` has stopped in the middle, nothing can be saved until the swap is finished.
 std::string CloudSave::why_locked() {
     return SaveSwap::stuck() ? "存档换到一半，" + SaveManager::why_save_failed() + " · 解决了再重新打开游戏" : "";
 }
@@ -213,9 +213,9 @@ void CloudSave::fetch(std::function<void(const Fetched&)> then) {
     });
 }
 
-// Downloads an archive. If it can't be read, or its stamp doesn't fit, the transfer may have failed, so it is downloaded
-// up to `tries` times. After that, an archive that can't be read counts as damaged. One whose stamp doesn't fit is a
-// failure, unless the previous fetch has brought exactly the same.
+// Downloads an archive. If it can't be read, or its stamp doesn't fit, the transfer may have failed, so it is
+// downloaded up to `tries` times. After that, an archive that can't be read counts as damaged. One whose stamp doesn't
+// fit is a failure, unless the previous fetch has brought exactly the same.
 void CloudSave::_download(const Dict& archive, int tries, std::function<void(const Fetched&)> then) {
     _archives.load(archive, [this, archive, tries, then = std::move(then)](bool ok, const std::string& text) {
         std::string bytes;

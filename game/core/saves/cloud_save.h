@@ -8,19 +8,19 @@
 #include <optional>
 #include <string>
 
-// Keeps a copy of all saves in the cloud of the account that is logged in. Saves on the device are replaced only when the
-// player starts a download or restores a backup. Automatic uploads run only if the player has switched them on, and stop
-// when another device has uploaded.
+// Copies the saves to the cloud of the account that is logged in, and back. Saves on the device are replaced only when
+// the player starts a download, restores a backup or logs in with another account. Automatic uploads run only if the
+// player has switched them on, and stop when another device has uploaded.
 //
 // Requests are queued, because each has to wait for the platform. Their callbacks run even if the screen that made the
-// request has been closed, so they must check that it still exists. Without a platform, each request reports why there is
-// no cloud.
+// request has been closed, so they must check that it still exists. Without a platform, most requests report why there
+// is no cloud.
 class CloudSave : public Node {
 public:
     static inline Ref<CloudSave> inst;  // the only instance, created when the game starts
     static inline const std::string SAY_OFFLINE = "没连上云存档，请检查网络", SAY_UPLOADED = "已上传到云";
-    static constexpr double UPLOAD_GAP = 120;  // s between automatic uploads during the game
-    static constexpr double MIN_GAP = 60;      // s between any two uploads; the platform refuses more
+    static constexpr double UPLOAD_GAP = 120;  // s; shortest time between automatic uploads during the game
+    static constexpr double MIN_GAP = 60;      // s; shortest time between two uploads; the platform refuses more
     static constexpr double QUIT_WAIT = 8;     // s; how long quitting waits for an upload
 
     CloudSave();
@@ -46,8 +46,8 @@ public:
     };
     using MessageCallback = std::function<void(const std::string& message)>;  // gets the result in words for the player
 
-    // Makes sure that the saves on this device belong to the account that has logged in. `problem` is set if that fails.
-    // `archive` is set if there are heroes only in the cloud.
+    // Makes sure that the saves on this device belong to the account that has logged in. `problem` is set if that
+    // fails. `archive` is set if there are heroes only in the cloud.
     void on_start(std::function<void(const Fetched&)> then);
     void fetch(std::function<void(const Fetched&)> then);
     void download(MessageCallback then);
@@ -56,8 +56,8 @@ public:
     // `seen` is what the player has seen when he decided. If the cloud has other saves by now, nothing is changed.
     void upload_now(const Fetched& seen, MessageCallback then);
     void delete_cloud(const Fetched& seen, MessageCallback then);  // makes a backup on this device first
-    // Replaces the saves on this device with a backup. Returns the number of heroes, UNREADABLE if the backup is damaged, or
-    // REFUSED if the disk refuses.
+    // Replaces the saves on this device with a backup. Returns the number of heroes, UNREADABLE if the backup is
+    // damaged, or REFUSED if the disk refuses.
     static int restore_backup(const std::string& folder);
     static constexpr int UNREADABLE = -1, REFUSED = -2;
     // Call it before saves are removed from the device. If one of them is damaged, the cloud may have a better one. So
@@ -68,9 +68,11 @@ public:
 
     bool auto_on() const { return _automatic; }
     void set_auto(bool on);
-    bool is_ours(const std::string& stamp) const;  // whether this device has uploaded the saves with that stamp
-    void flush() { _try_upload(MIN_GAP); }         // uploads now if a save has changed
-    // Uploads if necessary, then calls `then`, at the latest after QUIT_WAIT.
+    // Whether this device has uploaded or downloaded the saves with that stamp.
+    bool is_ours(const std::string& stamp) const;
+    // Starts an automatic upload if saves have changed, even if the previous upload was less than UPLOAD_GAP ago.
+    void flush() { _try_upload(MIN_GAP); }
+    // Starts an automatic upload if one is due. Calls `then` when no request is running, at the latest after QUIT_WAIT.
     void before_quit(std::function<void()> then);
 
 protected:

@@ -18,8 +18,8 @@ const std::string UNFINISHED = ROOT + "/new";  // folder of a backup that is bei
 // Files in a backup. The last one exists only if `own_upload` was true for back_up().
 const std::string NOTE = "/note.txt", OWNER = "/owner.txt", MADE = "/made.txt", OWN_UPLOAD = "/own_upload.txt";
 
-// Returns the backups of the account to which the saves on this device belong, newest first. A backup is identified by a
-// time in unix seconds, which is also the name of its folder. Backups without an owner are shared by all accounts.
+// Returns the backups of the account to which the saves on this device belong, newest first. A backup is identified by
+// a time in unix seconds, which is also the name of its folder. Backups without an owner are shared by all accounts.
 std::vector<double> backup_times(bool include_unowned = true) {
     std::vector<double> found;
     std::string owner = CloudNotes().owner();
@@ -69,14 +69,15 @@ bool has_anything(const CloudBundle& saves) {
     return saves.hero_count() > 0 || CloudCompare::item_count(saves.chest()) > 0;
 }
 
-// Renames the folder before deleting it. If the deletion is interrupted, the rest of the folder isn't taken for a backup.
+// Renames the folder before deleting it. If the deletion is interrupted, the rest of the folder isn't taken for a
+// backup.
 void remove_backup(const std::string& folder) {
     files::remove_folder(UNFINISHED);
     files::remove_folder(files::rename(folder, UNFINISHED) ? UNFINISHED : folder);
 }
 
-// Removes the backups with the same saves as the backup `kept`. A player who replaces the same saves again and again would
-// lose his other backups otherwise.
+// Removes the backups with the same saves as the backup `kept`. A player who replaces the same saves again and again
+// would lose his other backups otherwise.
 void remove_duplicates(const std::string& kept) {
     CloudBundle saves = CloudBundle::make(kept);
     for (double time : backup_times(false))
@@ -85,7 +86,7 @@ void remove_duplicates(const std::string& kept) {
 }
 
 // Removes backups until KEEP are left: first empty ones, then those of own uploads (except for the newest backup), then
-// the oldest ones. The backup with the most play time always stays, because the player will miss it most.
+// the oldest ones. The backup with the most play time stays, because the player would miss it most.
 void remove_surplus() {
     enum Kind { LONGEST_PLAYED, ORDINARY, REPLACED_UPLOAD, EMPTY };  // in the order in which they are kept
     struct Kept {

@@ -17,8 +17,8 @@
 #include <algorithm>
 #include <cmath>
 
-// The part of `SaveManager` that decides when records are written, and that runs when the game starts and ends. The other
-// parts are in the files save_manager_*.cpp.
+// The part of `SaveManager` that decides when records are written, and that runs when the game starts and ends. The
+// other parts are in the files save_manager_*.cpp.
 
 const std::vector<Id> SaveManager::REQUIRED = {"id", "class", "level", "save_version"};
 bool SaveManager::sim_sandbox = false;
@@ -232,8 +232,8 @@ void SaveManager::_write_profile() {
     flush();
 }
 
-// If the profile can't be read, copies its files to the folder broken/ before a new profile replaces them. Returns false
-// if that fails.
+// If the profile can't be read, puts its files into the folder broken/ before a new profile replaces them. Returns
+// false if that fails.
 bool SaveManager::_back_up_damaged_profile() {
     if (!_profile_damaged)
         return true;
@@ -302,8 +302,8 @@ void SaveManager::reload() {
     _profile_requested = rescued;
 }
 
-// Removes the files of heroes who were deleted more than a week ago. The clock may be wrong today, so a file stays if it
-// wasn't that old at the previous start.
+// Removes the files of heroes who were deleted more than a week ago. The clock may be wrong today, so a file stays if
+// it wasn't that old at the previous start.
 void SaveManager::_purge_deleted(double last_start) {
     double oldest = std::min(Clock::unix_time(), last_start) - DELETED_KEEP_DAYS * DAY;
     for (const std::string& file : _ls("deleted"))

@@ -11,12 +11,13 @@
 class SaveWriter;
 struct SavedFile;
 
-// Everything that is saved: the profile, which all heroes share, the record of the current hero, and their files. Read and
-// change both records directly, then call mark_dirty() to save within half a minute, or save_current() to save at the end
-// of the frame.
+// The saves of the game: the profile, which all heroes share, the record of the current hero, and their files. Read and
+// change both records directly, then call mark_dirty() to save within half a minute, or save_current() to save at the
+// end of the frame.
 //
 // When you read a record, give each value a default, because keys may be missing and a file may contain anything.
-// `Game::start` adds this node to the tree. That also starts the crash trail and removes old files.
+// `Game::start` adds this node to the tree. That also starts the crash trail and removes the files of heroes who were
+// deleted long ago.
 class SaveManager : public Node {
 public:
     static SaveManager& get();
@@ -26,35 +27,36 @@ public:
 
     static constexpr int SAVE_VERSION = 5;  // version of the record format
     static constexpr int MAX_CHARS = 10;    // maximum number of heroes on a device
-    static constexpr double AUTOSAVE = 30;  // s between two saves that mark_dirty() causes
+    static constexpr double AUTOSAVE = 30;  // s; shortest time between two saves that mark_dirty() causes
     static constexpr int DELETED_KEEP_DAYS = 7;
     static const std::vector<Id> REQUIRED;  // keys that every hero's record must have
 
     Dict profile;
     Dict current;           // the current hero; empty while no hero is played
-    bool on_trial = false;  // true on the trial ground, where nothing is saved
+    bool on_trial = false;  // true on the trial ground, where neither heroes nor the profile are saved
     bool playing() const { return !current.empty(); }
 
     // --- saving
 
     void mark_dirty() { _dirty = true; }
-    void save_current();  // saves the hero and the profile at the end of the frame
-    void save_profile();  // saves the profile, and the hero if there is one
+    void save_current();  // saves the current hero and the profile at the end of the frame; does nothing without a hero
+    void save_profile();  // like save_current(), but also saves the profile if no hero is played
     // Starts to write the requested saves. This happens by itself at the end of each frame.
     void write_requested();
-    // Writes the requested saves and waits for the disk. Returns true if everything is on the disk.
+    // Writes the requested saves and waits for the disk. Returns false if a save since the previous flush() couldn't be
+    // written.
     bool flush();
-    // Calls `work` on the thread that writes the saves, after the saves requested so far. At that moment, all files are up
-    // to date and fit together.
+    // Calls `work` on the thread that writes the saves, after the saves requested so far. Meanwhile, no save is
+    // written.
     void run_after_saves(std::function<void()> work);
     Signal<> save_failed;                  // emitted when a save couldn't be written; it will be tried again
     static std::string why_save_failed();  // probable reason, for the player
 
     // --- heroes
 
-    Signal<std::string> recovered;       // emitted with the name of a hero whose damaged save was recovered
+    Signal<std::string> recovered;       // emitted with the name of a hero whose lost or damaged save was recovered
     std::vector<std::string> corrupted;  // saves that the latest list_characters() couldn't read
-    // True if no file of the profile can be read. The files are kept, and the shared chest is empty.
+    // True if the profile has files, but none can be read. The game then starts with an empty shared chest.
     bool chest_unreadable = false;
     // True if only the backup of the profile could be read. The latest changes to the shared chest may be missing.
     bool chest_from_backup = false;
@@ -68,14 +70,14 @@ public:
     List list_characters();                        // all heroes that can be read, oldest first
     List heroes_now();                             // like list_characters(), but with the current hero as he is now
     Dict load_character(const std::string& id);    // empty if none of his files can be read
-    void delete_character(const std::string& id);  // his files are kept for a week
+    void delete_character(const std::string& id);  // moves his files to the folder deleted/ for at least a week
     bool name_taken(const std::string& name);
 
     // --- files
 
     // Reads the profile again, after which no hero is played. Call it when files have been replaced.
     void reload();
-    std::vector<std::string> save_files();  // names of all files in the user folder
+    std::vector<std::string> save_files();  // names of the files in the user folder, with all saves
     std::vector<std::string> known_ids();   // ids of all heroes that have files, even if these can't be read
     static bool valid_id(const std::string& id);
     static std::string id_of(const Dict& hero);
@@ -86,7 +88,8 @@ public:
     static Dict _read_json(const std::string& path);
     static bool _valid(const Dict& record);
     static bool is_profile(const Dict& record);
-    // Converts a hero's record to the present format and returns it; empty if the record is damaged. Changes `record`, too.
+    // Converts a hero's record to the present format and returns it; empty if the record is damaged. Changes `record`,
+    // too.
     static Dict _upgrade(const Dict& record);
     int launch_n = 0;         // how often the game was started with this user folder
     std::string launch_prev;  // date and time of the previous start
@@ -97,7 +100,7 @@ public:
 
     Dict progress();
     bool waypoint_active(Id region);
-    bool activate_waypoint(Id region);  // returns false if it was active before
+    bool activate_waypoint(Id region);  // returns false if it was active before or no hero is played
     bool map_cleared(Id region);
     void mark_cleared(Id region);
     bool floor_flooded(Id region);   // whether it is a floor of the manor that is closed, because it is under water
@@ -111,11 +114,12 @@ public:
     std::string tier_name(int tier = -1) const;                      // -1: the chosen tier
     bool tier_cleared(int tier) const;
     bool is_bonus(Id region) const;
-    // Opens the abyss if the hero has reached the nightmares and his level is high enough. Returns false if nothing changes.
+    // Opens the abyss if the hero has reached the nightmares and his level is high enough. Returns false if nothing
+    // changes.
     bool level_open_abyss();
     int abyss_best() const;                 // the deepest layer that he has cleared; -1: none
     void note_abyss(int layer);             // records that he has cleared this layer
-    bool abyss_challenge(int layer) const;  // whether he would make progress by winning this layer
+    bool abyss_challenge(int layer) const;  // whether a victory on this layer counts as progress
     // The layer on which he was defeated while trying to make progress; -1: none. abyss_chances() tells how
     // many more victories on the layers before it pay points; see `AbyssConfig`.
     int abyss_fail() const { return current.whole("abyss_fail"_id, -1); }
@@ -126,7 +130,8 @@ public:
 
     // Returns how many points are in the power of this boss.
     int boss_power(Id kind) const { return current.dict("boss_power"_id).whole(kind); }
-    // Puts free points into a power, or takes them back if `points` is negative. Returns how many were moved.
+    // Puts free points into a power, or takes them back if `points` is negative. Returns how many were put in; negative
+    // if some were taken back.
     int alloc_power(Id kind, int points);
     int reset_power();       // takes back the points from all powers; returns how many
     int power_free() const;  // points that aren't in a power, rounded down
@@ -139,8 +144,9 @@ public:
     void note_power_kill(Id kind);
     Dict power_mods() const;  // what all powers together add: stat -> percent
 
-    // Tests use these two to simulate systems with faults. With `sim_sandbox`, no folder lists its files, and renaming a
-    // file reports a success without doing anything. With `sim_abs_broken`, moving or copying by absolute paths fails.
+    // Tests use these two to simulate systems with faults. With `sim_sandbox`, _ls() finds no files, and _rename()
+    // reports a success without doing anything. With `sim_abs_broken`, move_file() and copy_file() can't use absolute
+    // paths.
     static bool sim_sandbox;
     static bool sim_abs_broken;
 
@@ -168,13 +174,13 @@ private:
     bool _match_hero_to_chest(Dict& hero);
     Dict _rescue_broken(const std::string& id);
 
-    bool _dirty = false;  // something has changed since the latest save
+    bool _dirty = false;  // a save is due, see mark_dirty()
     bool _hero_requested = false, _profile_requested = false;
     std::set<std::string> _failed_files;  // files that couldn't be written since the previous flush()
     // True if the files of the profile can't be read. They are then copied before a new profile replaces them.
     bool _profile_damaged = false;
     bool _said_saved = false;                             // the crash trail already tells that saving works
-    double _since_save = 0;                               // s since the latest save was requested
+    double _since_save = 0;                               // s since the latest save
     std::optional<std::vector<std::string>> _hero_names;  // of all heroes, for name_taken(); null until they are needed
     std::unique_ptr<SaveWriter> _writer;
 };

@@ -5,14 +5,15 @@
 #include <algorithm>
 #include <map>
 
-// The part of `SaveManager` that repairs the shared chest. It is stored in the profile. If the profile or a hero is loaded
-// from an older save, items that he has moved between his bags and the chest since then would be lost or duplicated.
+// The part of `SaveManager` that repairs the shared chest. It is stored in the profile. If the profile or a hero is
+// loaded from an older save, items that he has moved between his bags and the chest since then would be lost or
+// duplicated.
 
 namespace {
 
 using ByNumber = std::map<std::string, Value>;  // "uid" of an item -> its record
 
-// Collects all items in a record, however deeply they are nested.
+// Collects the items that have a "uid" in a record, however deeply they are nested.
 void find_items(const Value& place, ByNumber& items) {
     if (const std::string& number = place.dict().text("uid"_id); !number.empty()) {
         items[number] = place;
@@ -42,8 +43,8 @@ Value without(const ByNumber& gone, const Value& place) {
 
 }  // namespace
 
-// Called after an older profile was loaded. Removes the items from the chest that heroes have taken out since, and stores
-// the numbers of their latest saves.
+// Called after an older profile was loaded. Removes the items from the chest that heroes have taken out since, and
+// stores the numbers of their latest saves.
 void SaveManager::_match_chest_to_heroes() {
     Dict numbers = profile.open_dict("save_n"_id);
     ByNumber theirs;
@@ -56,8 +57,8 @@ void SaveManager::_match_chest_to_heroes() {
     profile["stash"_id] = without(theirs, profile["stash"_id]);
 }
 
-// Called after an older save of a hero was loaded. Removes the items that he has put into the chest since, and gives him
-// those that he has taken out. Returns false if there is nothing to do, because the save is the latest one.
+// Called after an older save of a hero was loaded. Removes the items that he has put into the chest since, and gives
+// him those that he has taken out. Returns false and changes nothing if no newer save is known.
 bool SaveManager::_match_hero_to_chest(Dict& hero) {
     std::string id = id_of(hero);
     int latest = _latest_save(id);
@@ -65,7 +66,8 @@ bool SaveManager::_match_hero_to_chest(Dict& hero) {
         return false;
     Dict chest = profile.dict("stash"_id),
          before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
-    // The previous profile has the chest as it was before the hero's latest save, unless another hero has been saved since.
+    // The previous profile has the chest as it was before the hero's latest save, unless another hero has been saved
+    // since.
     bool has_old_chest = !before.empty() && before.dict("save_n"_id).whole(id) < latest;
     Dict old_chest = has_old_chest ? before.dict("stash"_id) : chest;
 

@@ -20,8 +20,8 @@
 #include <cmath>
 #include <thread>
 
-// The part of `SaveManager` that creates, selects, lists, recovers and deletes heroes, and knows how far the current hero
-// has come in the story.
+// The part of `SaveManager` that creates, selects, lists, recovers and deletes heroes, and knows how far the current
+// hero has come in the story.
 
 namespace {
 
@@ -34,7 +34,7 @@ bool has_file(const std::string& id) {
 }
 std::string stamp() { return text::number(std::floor(Clock::unix_time())); }
 
-// Returns an id that no hero on this device has: the current time in seconds and three random digits.
+// Returns an id that no hero on this device has: a time in seconds and three random digits.
 std::string new_id() {
     for (double second = std::floor(Clock::unix_time());; second++)
         for (int draw = 0; draw < 50; draw++) {
@@ -203,8 +203,8 @@ int SaveManager::_latest_save(const std::string& id) const {
     return playing() || chest_unreadable ? SavedFile::UNKNOWN : profile.dict("save_n"_id).whole(id);
 }
 
-// Returns the record of a hero whose files were read, after repairing it if necessary. Also writes his main file again if
-// it was missing, damaged or out of date.
+// Returns the record of a hero whose files were read, after repairing it if necessary. Also writes his main file again
+// if it was missing, damaged or out of date.
 Dict SaveManager::_restore_hero(const std::string& id, const SavedFile& saved) {
     if (saved.record.empty() && !saved.unreadable)  // the hero was never saved
         return {};

@@ -6,8 +6,8 @@
 
 #include <algorithm>
 
-// The part of `SaveManager` that converts the records of older versions, one version at a time. A step returns false if a
-// value has a type that it never had in that version. The record is then damaged.
+// The part of `SaveManager` that converts the records of older versions, one version at a time. A step returns false if
+// a value has a type that it never had in that version. The record is then damaged.
 
 namespace {
 
@@ -122,8 +122,8 @@ bool make_layers(Dict& hero) {
     return true;
 }
 
-// Opens the tier after each completed nightmare. If a hero was deep in the abyss before its rules were changed, he starts
-// it again, once.
+// Opens the tier after each completed nightmare. If a hero was deeper in the abyss than layer 1 before its rules were
+// changed, he starts again on layer 1, once.
 void mend_open_tier(Dict& hero) {
     constexpr int RESTART = Tiers::ABYSS + 1;
     constexpr int DEEPEST = Tiers::ABYSS + Tiers::ABYSS_MAX;
@@ -149,7 +149,8 @@ void mend_open_tier(Dict& hero) {
     hero["abyss_restart_note"_id] = true;
 }
 
-// Older records have one number of points for all boss powers. Gives that many points to the powers of two bosses.
+// Older records have one number of points for all boss powers. Gives that many points to each of two bosses' powers,
+// unless the record also has points for single powers.
 void mend_boss_power(Dict& hero) {
     if (!hero.has("abyss_power"_id))
         return;
@@ -159,7 +160,7 @@ void mend_boss_power(Dict& hero) {
         hero["boss_power"_id] = Dict{{"night_lord", points}, {"tide_lord", points}};
 }
 
-// A file may contain anything, so numbers on which other code relies are limited.
+// A file may contain anything, so the hero's level and the points in his boss powers are limited.
 void mend_numbers(Dict& hero) {
     if (hero.has("level"_id))
         hero["level"_id] = std::clamp(hero.whole("level"_id, 1), 1, Progression::MAX_LEVEL);

@@ -222,7 +222,7 @@ std::string SaveRescue::report(const std::vector<std::string>& ids) {
         }
     }
 
-    // Of the crash trail, the report contains the lines about saves and errors.
+    // Of the crash trail, the report contains the latest lines about saves and errors.
     std::vector<std::string> notes = CrashTrail::lines();
     std::erase_if(notes, [](const std::string& line) {
         return line.find("存档") == line.npos && line.find("报错") == line.npos;

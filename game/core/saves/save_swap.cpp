@@ -10,7 +10,8 @@
 #include <algorithm>
 
 namespace {
-// Name of the marker before the first step and after the last one. If the app is killed then, no step has to be continued.
+// Name of the marker before the first step and after the last one. If the app is killed then, no step has to be
+// continued.
 const std::string NEXT = "save_swap.next";
 }  // namespace
 
@@ -85,15 +86,15 @@ bool SaveSwap::_run_from(const Step* step) {
     }
 }
 
-// Whether the system lists the marker among the files in the user folder. If not, it may also leave out saves, which then
-// wouldn't be moved.
+// Whether the system lists the marker among the files in the user folder. If not, it may also leave out saves, which
+// then wouldn't be moved.
 bool SaveSwap::_is_listed(const std::string& file) {
     std::vector<std::string> names = SaveManager::_ls("");
     return std::find(names.begin(), names.end(), file) != names.end();
 }
 
-// Renames the marker before deleting it. After a power failure, a deleted file may exist again, and with its old name the
-// next start would repeat a finished swap.
+// Renames the marker before deleting it. After a power failure, a deleted file may exist again, and with its old name
+// the next start would repeat a finished swap.
 bool SaveSwap::_remove_marker(const Step& step) {
     bool over = files::rename(_marker(step), NEXT);
     return files::remove(over ? NEXT : _marker(step)) || over;

@@ -3,7 +3,7 @@
 
 // Swaps all saves in the user folder for others: those of another account, from the cloud, or from a backup. Either all
 // of them are swapped or none. A small file, the marker, tells the current step by its name. If the app is killed, the
-// next start continues with this step. If a step fails, the earlier steps are undone. The steps only move files, which
+// next start continues with this step. If "out" or "in" fails, the swap is undone. Files are moved if possible, which
 // works even on a full disk:
 //
 //   out:   user folder -> `aside`             to undo it,   home:  `aside` -> user folder
@@ -19,8 +19,8 @@ public:
     bool run();           // returns false if that has failed; then nothing has changed, unless stuck() is true
     // Continues a swap that was interrupted. Call it when the game starts, before any save is read.
     static void finish();
-    static inline int count = 0;  // number of swaps since the game has started
-    // True if the disk has refused both to finish and to undo a swap. Until the next start, no save may be written.
+    static inline int count = 0;  // number of swaps that run() has started
+    // True if a swap could neither be finished nor undone. Until the next start, no save may be written.
     static bool stuck() { return _stuck; }
 
     static bool move_saves(const std::string& from, const std::string& to);  // between folders; "" is the user folder

@@ -104,8 +104,9 @@ std::vector<SaveWriter::Outcome> SaveWriter::_write(const std::vector<File>& fil
         if (!_finish_rename(outcome.path, outcome))
             return outcomes;
 
-    // If only some of the files were new, items that were moved between them would be lost or duplicated. The .tmp file of
-    // the first one is written last: if "<path>" doesn't exist, the game would read it even though the others are missing.
+    // If only some of the files were new, items that were moved between them would be lost or duplicated. The .tmp file
+    // of the first one is written last: if "<path>" doesn't exist, the game would read it even though the others are
+    // missing.
     std::vector<std::string> bytes(files.size()), made;
     bool whole = true;
     for (size_t i = files.size(); whole && i-- > 0;) {

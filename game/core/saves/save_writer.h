@@ -7,10 +7,10 @@
 #include <thread>
 #include <vector>
 
-// Writes saves to the disk, one after the other, on a thread of its own, so that saving never delays a frame.
+// Writes saves to the disk, one after the other, on a thread of its own, so that autosaves don't delay a frame.
 //
-// A new save is first written completely to "<path>.tmp". Then the old file is renamed to "<path>.bak", and the new one to
-// "<path>". So there is always a complete file, whenever the app, the disk or the device fails.
+// A new save is first written completely to "<path>.tmp". Then the old file is renamed to "<path>.bak", and the new one
+// to "<path>". So there is a complete file at any time, even if the app is killed.
 class SaveWriter {
 public:
     struct File {
@@ -23,10 +23,10 @@ public:
     };
 
     ~SaveWriter();
-    // Writes files that belong together. All .tmp files are written before the first one is renamed. If one of them can't
-    // be written, none is renamed. They are renamed in the given order. If that is interrupted, the first file is new and
-    // tells which of the others are missing. If the same files are added again before they are written, only the newer
-    // ones are written.
+    // Writes files that belong together. All .tmp files are written before the first one is renamed. If one of them
+    // can't be written, none is renamed. They are renamed in the given order, so the first file can tell which of the
+    // others are missing if that is interrupted. If the same files are added again before they are written, only the
+    // newer ones are written.
     void add(std::vector<File> files);
     // Completes a save that was interrupted between two files: renames "<path>.tmp" to "<path>", now or at the latest
     // before the next save of this file.
@@ -53,8 +53,8 @@ private:
     std::condition_variable _changed;
     std::deque<Job> _waiting;
     std::vector<Outcome> _outcomes;
-    // Paths whose .tmp file is complete but couldn't be renamed yet. Used without the lock: other threads only change it
-    // after wait().
+    // Paths whose .tmp file is complete but couldn't be renamed yet. Used without the lock: other threads only change
+    // it after wait().
     std::vector<std::string> _unfinished;
     bool _busy = false, _ending = false;
     bool _said_copy = false;  // the crash trail already tells that renaming fails here

@@ -35,8 +35,8 @@ SavedFile SavedFile::read(const std::string& path, int latest) {
         return newer;
     if (file.record.empty()) {
         file = read_file(path, ".bak");
-        // If the .tmp file is newer than `latest`, the save was interrupted before the shared chest was written. The file
-        // then doesn't count, because the chest wouldn't fit to it.
+        // If the .tmp file is newer than `latest`, the save was interrupted before the shared chest was written. The
+        // file then doesn't count, because the chest wouldn't fit to it.
         bool without_chest = latest != UNKNOWN && save(newer) > latest && save(file) <= latest;
         if (!newer.record.empty() && !without_chest &&
             newer.record.num("play_time"_id) >= file.record.num("play_time"_id))
