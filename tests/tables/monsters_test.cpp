@@ -7,7 +7,22 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+#include <iterator>
 #include <typeinfo>
+
+// Returns the moves for which the source file of a boss calls `big_warning`.
+static std::vector<std::string> explained_moves(const std::string& path) {
+    constexpr std::string_view CALL = "big_warning(\"";
+    std::ifstream file(path);
+    std::string code{std::istreambuf_iterator<char>(file), {}};
+    std::vector<std::string> moves;
+    for (size_t at = code.find(CALL); at != code.npos; at = code.find(CALL, at)) {
+        at += CALL.size();
+        moves.push_back(code.substr(at, code.find('"', at) - at));
+    }
+    return moves;
+}
 
 // Without this test, a misspelt name would only be noticed when a player meets that monster.
 TEST(MonsterTables, ReferOnlyToExistingThings) {
@@ -23,7 +38,8 @@ TEST(MonsterTables, ReferOnlyToExistingThings) {
         Monster* monster = MonsterDefs::create(kind);
         EXPECT_TRUE(typeid(*monster) != typeid(Monster)) << "there is no behaviour \"" << record.text("ai") << '"';
         monster->free_now();
-        EXPECT_TRUE(Texture::exists(MonsterDefs::texture_path(kind))) << MonsterDefs::texture_path(kind);
+        EXPECT_TRUE(Texture::exists(MonsterDefs::texture_path(kind)))
+            << "its image is missing; art/pictures/monsters/ must paint " << MonsterDefs::texture_path(kind);
         for (Id key : {"part", "wing"})
             EXPECT_TRUE(!record.has(key) || Texture::exists(MonsterDefs::part_path(record.text(key))))
                 << record.text(key);
@@ -41,5 +57,7 @@ TEST(MonsterTables, ReferOnlyToExistingThings) {
             EXPECT_NE(DeathCauses::get(cause).text, cause.text()) << "unknown cause of death";
         for (auto& [key, factor] : record.dict("skill_x"))
             EXPECT_TRUE(key.text().ends_with("_damage") && factor.num() > 0) << key.text();
+        for (const std::string& move : explained_moves("game/actors/monsters/" + record.text("ai") + ".cpp"))
+            EXPECT_TRUE(record.dict("big_hints").has(move)) << "its \"big_hints\" have no text for \"" << move << '"';
     }
 }
