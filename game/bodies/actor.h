@@ -22,7 +22,8 @@ private:
 };
 
 // Base class of everybody who fights, such as the hero, monsters and the mercenary. It has what they share: life and
-// death, facing, the drawn body, knockback, height in the air, slows, and finding a way around walls.
+// death, facing, the drawn body, knockback, height in the air, slows, and finding a way around walls. Its radius and
+// velocity are in `Body`.
 //
 //     wolf->take_damage({10});                          // hurts any actor
 //     Combat::hurt_friend(hero, {.ratio = 0.1, ...});   // a monster hits the hero's side: applies the defences first

@@ -82,7 +82,7 @@ public:
     double span = 0;                      // px; width of its texture
     bool walks = true;                    // its body bobs with its steps
     bool turn_to_move = true;             // it faces the direction in which it moves
-    bool head_bar = true;                 // a life bar is shown above its head
+    bool head_bar = true;                 // `StatusOverlay` draws a life bar above its head once it is hurt
     Color own_tint;                       // its colour without status effects
 
     // Status effects caused by the hero and his allies. Those that end in `_left` are in seconds.
