@@ -11,7 +11,7 @@ struct SettingRow {
     enum Kind : uint8_t {
         SLIDER,
         CHOICE,  // one of a few options
-        NOTE,    // only a text
+        NOTE,    // a text without a value
         FIXED,   // a value that can't be changed
         BUTTON
     };

@@ -64,7 +64,7 @@ public:
     double dmg_min = 1, dmg_max = 3;
     double spell_min = 1, spell_max = 3;
     double elem = 0;       // elemental damage of a weapon hit; a third of the poison damage counts
-    double atk_speed = 1;  // factor
+    double atk_speed = 1;  // factor on `base_aps`
     double base_aps = 1;   // the weapon's attacks per second
     double crit = 0.05;    // chance; 1 is 100 %
     double crit_mult = 1.5;

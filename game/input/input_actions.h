@@ -1,7 +1,7 @@
 #pragma once
 
-// The keyboard controls.
+// The keys and mouse buttons with which the game is controlled.
 class InputActions {
 public:
-    static void ensure_defaults();  // gives default keys to each action that has no keys yet
+    static void ensure_defaults();  // defines the actions with their default keys, unless they are defined
 };

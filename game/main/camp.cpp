@@ -60,7 +60,7 @@ Rect Camp::_box(const Figure& figure) const {
     return Rect(Vec2(figure.feet.x - size.x / 2, figure.feet.y - size.y + below + figure.step).round(), size);
 }
 
-// All figures look into the fire, except for the picked one, which looks at the player.
+// Most figures look into the fire. The picked one and a single hero look at the player and sometimes blink.
 Camp::Gaze Camp::_gaze(const Figure& figure) const {
     if (figure.cls != _picked && figure.cls != _single)
         return INTO_FIRE;

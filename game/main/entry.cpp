@@ -27,7 +27,7 @@
 
 namespace {
 
-// Loads all icons and keeps them in memory, because the bag shows many at once. Called while the title screen opens.
+// Loads the icons of items, skills and the interface, and keeps them in memory, because the bag shows many at once.
 void read_icons() {
     static auto* icons = new std::vector<Texture>;
     icons->clear();
@@ -36,7 +36,7 @@ void read_icons() {
             icons->push_back(Texture::load(folder + file));
 }
 
-// Checks the data tables. Returns what a damaged one is about, in words for the player, or "" if all are intact. The
+// Checks the most important data tables. Returns what a damaged one is about, in words for the player, or "". The
 // game mustn't start with a damaged table, because items, maps or quests would be missing.
 std::string damaged_tables() {
     if (!Items::tables_ok())

@@ -7,7 +7,7 @@
 namespace {
 
 constexpr Vec2 EMBER{58, 21};                          // centre of the burning stroke in the texture
-constexpr Rect EMBER_PART{Vec2(44, 9), Vec2(26, 21)};  // the whole stroke
+constexpr Rect EMBER_PART{Vec2(44, 9), Vec2(26, 21)};  // the area of this stroke
 constexpr int SPARKS = 7;
 constexpr double LINE_AT = 1.8, LETTER_AFTER = 0.09;  // s until the line appears, and between its letters
 

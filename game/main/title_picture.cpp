@@ -19,7 +19,7 @@ constexpr Color VILLAGE{0.41, 0.58, 0.95};    // light that is added in the midd
 constexpr Color LAMPS{2.1, 2.2, 1.9};         // factor on the light of lamps, which would be too weak at this size
 constexpr Color LAMPLIGHT{1, 0.66, 0.3};
 
-// Returns a shader that adds only bright, warm pixels: windows, lamps and fires.
+// Returns a material that adds only bright, warm pixels, such as those of windows, lamps and fires.
 Material::Shared own_light() {
     static const auto* material = new Material::Shared(Material::make({.name = "own_light", .source = R"(
 void fragment(inout vec4 color) {

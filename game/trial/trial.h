@@ -6,7 +6,7 @@
 struct Scene;
 
 // The trial ground, where a player can try the classes. He gets a hero of the highest level with all kinds of gear,
-// adds monsters with a button, and attacks a dummy that measures the damage. Nothing is saved. Code that must behave
+// adds monsters with a button, and attacks a dummy that measures the damage. Neither he nor the profile is saved. Code that must behave
 // differently here checks `SaveManager::on_trial`.
 class Trial {
 public:
@@ -16,7 +16,7 @@ public:
 
     static Dict begin(Id cls);      // returns the hero's record, which is never saved
     static void end();              // restores the profile from before begin()
-    static Dict inventory(Id cls);  // what the hero has: uniques and set pieces for that class
+    static Dict inventory(Id cls);  // starting gear, uniques and set pieces for that class
 
     static void enter(Scene& scene);      // adds the dummy to the current level
     static int spawn_pack(Scene& scene);  // returns the number of monsters added

@@ -15,9 +15,9 @@ struct CharInfo {
 };
 using CharInfos = std::vector<CharInfo>;
 
-// The saves of a device, of a backup or from the cloud, which can be written as one text. The text has the form {"v":
-// 1, "time": unix seconds, "files": {name: base64}}. It contains the same bytes as the files on the disk, which are
-// usually encrypted.
+// The saves of a device, of a backup or from the cloud, which can be written as one text. The text has the form
+// {"v": 1, "time": unix seconds, "files": {name: base64}}.
+// It contains the same bytes as the files on the disk, which are usually encrypted.
 //
 // Text from the cloud can't be trusted, so read() checks it.
 class CloudBundle {

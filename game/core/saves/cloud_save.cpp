@@ -27,7 +27,7 @@ double now() { return double(Clock::ms()) / 1000; }
 // Whether the downloaded saves are those with this stamp. Both contain the time of packing. If the times differ, the
 // platform has probably sent the answer to an earlier request.
 bool matches_stamp(const CloudBundle& bundle, const std::string& stamp) {
-    constexpr double APART = 60;  // s
+    constexpr double APART = 60;  // s; a smaller difference is ignored
     double made = text::to_number(stamp.substr(0, stamp.find('-'))) / 1000;
     return made <= 0 || std::fabs(made - bundle.time) < APART;
 }

@@ -5,7 +5,7 @@
 #include <vector>
 
 // Examines damaged save files and tells what is wrong with them. If the text in such a file is still complete, its
-// record can be recovered. A player can also copy a report about all files and send it to us.
+// record can be recovered. A player can also copy a report about the saves and send it to us.
 class SaveRescue {
 public:
     struct Diagnosis {
