@@ -27,7 +27,7 @@ public:
     }
 
 private:
-    double _left = 0;  // s
+    double _left = 0;  // s until the bonus ends
 };
 
 }  // namespace

@@ -52,7 +52,7 @@ public:
     virtual bool outlasts_gear() const { return false; }
 
     // --- damage that the hero deals. A high product of the factors is reduced (see `SetFx`). Hits with a fixed damage,
-    // such as exploding corpses, and damage over time ignore them.
+    // such as exploding corpses, ignore them.
 
     virtual double damage_factor() const { return 1; }  // factor on the damage of his hits
     // Returns a factor on the damage of this hit. Called once for such a hit before it deals its damage, so the effect

@@ -19,7 +19,7 @@ protected:
     virtual double interval() const;               // s from the start of an attack to the start of the next
     virtual double hit_at() const { return HIT; }  // when the attack hits, as a share of `interval()`
     virtual void hit_gain();  // gives the hero rage or mana; usually called once for an attack that hits
-    virtual void _strike();   // hits the enemies; called once in each attack
+    virtual void _strike();   // hits the enemies, or shoots at them
     // Returns the direction of the attack. Called when the attack begins, and again when it hits, because the target
     // may have moved.
     virtual Vec2 _direction() const;

@@ -16,7 +16,7 @@ class ChainAxe : public Skill {
 public:
     static constexpr double THROW_AT = 0.1, RECOVER = 0.18, PULL_TIME = 0.4;  // s
     static constexpr double SPEED = 640, PULL_SPEED = 480;                    // px/s
-    // HIT_RADIUS: of the axe. GAP: between the hero and the enemy after the pull. BOUNCE: range of "chain_bounce". All in px.
+    // In px. GAP: between the hero and the enemy after the pull. BOUNCE: range of the gear effect "chain_bounce".
     static constexpr double HIT_RADIUS = 9, GAP = 6, BOUNCE = 96;
     static constexpr double TWIN_ANGLE = 0.2;  // rad between two axes, with "hook_double"
 
@@ -64,7 +64,7 @@ private:
     struct Axe {
         Ref<FxChainAxe> chain;
         Vec2 dir;
-        double length = 0;  // px
+        double length = 0;  // px from the hero to the axe
         bool back = false;
         Ref<Actor> hooked;
     };

@@ -18,7 +18,7 @@ public:
     static constexpr double WINDUP = 0.2, STRIKE = 0.08, TOTAL = 0.5;  // s
     static constexpr double RANGE = 80, KNOCK = 10, LIFT = 60;         // px, px, px/s
     static constexpr double QUAKE_RADIUS = 56, QUAKE_MULT = 0.5;
-    static constexpr double CHAIN_RANGE = 128;  // px
+    static constexpr double CHAIN_RANGE = 128;  // px to the next enemy, with the gear effect "execute_chain"
 
     using Skill::Skill;
     double needs_enemy() const override { return RANGE; }

@@ -9,7 +9,8 @@
 
 namespace {
 
-// Makes the monsters around the hero attack him for a while, except elites and bosses, and gives him more armour.
+// Makes the monsters around the hero attack him for a while, except heavy ones, such as elites and bosses, and gives
+// him more armour.
 class Howl : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.12, TOTAL = 0.4;  // s

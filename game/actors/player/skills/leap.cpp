@@ -12,13 +12,13 @@
 
 namespace {
 
-// A jump to a chosen position. It damages the enemies there, and stuns them unless they are elites or bosses. The hero
-// is invulnerable in the air.
+// A jump to a chosen position. It damages and stuns the enemies there; heavy ones, such as elites and bosses, aren't
+// stunned. The hero is invulnerable in the air.
 class Leap : public Skill {
 public:
     static constexpr double MAX_RANGE = 160, RADIUS = 44, HEIGHT = 34, KNOCKBACK = 24;  // px
     static constexpr double AIR_TIME = 0.42, RECOVER = 0.2, GHOST_EVERY = 0.035;        // s
-    static constexpr double TWICE_WITHIN = 3, AFTERSHOCK = 2;                           // s
+    static constexpr double TWICE_WITHIN = 3, AFTERSHOCK = 2;  // s, see `_twice_until` and `_aftershock()`
 
     using Skill::Skill;
     bool can_use() override { return Skill::can_use() && !player->caged; }

@@ -60,8 +60,8 @@ public:
 
     virtual double current_cooldown() const { return val("cd"_id); }  // s; usually before the reduction by gear
     virtual double total_cooldown() const;                            // s, after the reduction by gear
-    virtual double price() const { return val("cost"_id); }           // rage or mana, before the reduction by gear
-    virtual double radius_px(Id key = "radius") const;  // converts a value from tiles to px; gear can increase it
+    virtual double price() const { return val("cost"_id); }  // rage or mana; usually before the reduction by gear
+    virtual double radius_px(Id key = "radius") const;       // converts a value from tiles to px; gear can increase it
     // True if the hero has learned the skill and has enough rage or mana. Overrides can add conditions, such as a bow.
     // If it is false, the skill's button is grey.
     virtual bool affordable();
@@ -148,7 +148,7 @@ public:
     virtual Minion* summon(Vec2 at) { return nullptr; }   // creates one more minion of the skill
     virtual void rise(Monster* monster) {}                // revives a monster that died under the curse "reanimate"
     virtual double curse_time() const { return 0; }       // s that a curse of this skill lasts
-    virtual double curse_strength() const { return 0; }   // how strong the curse is, as a share: 0.3 slows by 30 %
+    virtual double curse_strength() const { return 0; }   // how strong the curse is, as a share: 0.3 for 30 %
     virtual double time_left() const { return 0; }        // s until the storm of the skill "thunderstorm" ends
     virtual void shout(bool by_itself) {}                 // the skill "warcry"; `by_itself`: triggered by gear
     virtual double form_time() const { return 0; }        // s that the demon form of the skill "metamorph" lasts

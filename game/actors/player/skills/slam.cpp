@@ -11,7 +11,8 @@
 
 namespace {
 
-// The hero hits the ground. This damages and slows all enemies around him, and pulls them to him unless they are heavy.
+// The hero hits the ground. This damages and slows the enemies around him, and pulls them to him, except heavy ones,
+// such as elites and bosses.
 class Slam : public Skill {
 public:
     static constexpr double WINDUP = 0.18, STRIKE = 0.07, TOTAL = 0.55;  // s

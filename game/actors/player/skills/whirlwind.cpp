@@ -14,7 +14,7 @@ namespace {
 class Whirlwind : public Skill {
 public:
     static constexpr double PACE = 0.4;  // time between two hits, as a share of the duration of a basic attack
-    static constexpr double KNOCK = 2;   // px
+    static constexpr double KNOCK = 2;   // px that enemies are pushed away
 
     using Skill::Skill;
     double price() const override { return 0; }  // `_update()` takes the rage bit by bit

@@ -37,7 +37,7 @@ public:
     }
 
 private:
-    static constexpr double DELAY = 0.12;  // s
+    static constexpr double DELAY = 0.12;  // s from a hit to its repetition
     static constexpr Color PALE{0.55, 0.85, 1};
     double _until = 0;
 };

@@ -26,7 +26,7 @@ public:
 
 private:
     static constexpr int BONES = 16;
-    static constexpr double FLIGHT = 160, SPEED = 256;  // px, px/s
+    static constexpr double FLIGHT = 160, SPEED = 256;  // how far and how fast the bones fly: px, px/s
 
     bool _release_bones() {
         Vec2 here = hero->global_position();

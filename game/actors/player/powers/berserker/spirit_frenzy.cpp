@@ -42,9 +42,9 @@ public:
     }
 
 private:
-    static constexpr double GHOST_EVERY = 0.12;  // s
+    static constexpr double GHOST_EVERY = 0.12;  // s between two afterimages
     static constexpr Color PALE{0.5, 0.95, 1};
-    double _left = 0, _ghost_wait = 0;  // s
+    double _left = 0, _ghost_wait = 0;  // s: until the effect ends, and until the next afterimage
 };
 
 }  // namespace

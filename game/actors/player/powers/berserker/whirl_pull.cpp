@@ -4,7 +4,7 @@
 
 namespace {
 
-// Hits of the skill "whirlwind" pull enemies towards the hero, but not elites and bosses.
+// Hits of the skill "whirlwind" pull enemies towards the hero, but not heavy ones, such as elites and bosses.
 class WhirlPull : public Power {
 public:
     using Power::Power;

@@ -33,7 +33,7 @@ public:
     }
 
 private:
-    double _wait = 0;  // s
+    double _wait = 0;  // s until the next lightning
 };
 
 }  // namespace

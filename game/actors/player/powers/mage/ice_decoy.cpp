@@ -9,7 +9,7 @@
 namespace {
 
 // At most once in a certain time, damage that would kill the hero leaves him alive instead. The monsters around him
-// freeze, except elites and bosses, and he is usually moved back.
+// freeze, except heavy ones, such as elites and bosses, and he is usually moved back.
 class IceDecoy : public Power {
 public:
     using Power::Power;

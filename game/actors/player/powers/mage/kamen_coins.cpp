@@ -33,7 +33,7 @@ public:
     void tick(double delta) override { _wait -= delta; }
 
 private:
-    double _wait = 0;  // s
+    double _wait = 0;  // s until the effect can trigger again
 };
 
 }  // namespace

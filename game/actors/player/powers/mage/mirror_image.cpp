@@ -35,7 +35,7 @@ public:
     }
 
 private:
-    static constexpr double DELAY = 0.15;  // s
+    static constexpr double DELAY = 0.15;  // s from a hit to its repetition
     double _until = 0;
 };
 

@@ -20,7 +20,7 @@ public:
     }
 
 private:
-    static constexpr double EVERY = 0.5;  // s
+    static constexpr double EVERY = 0.5;  // s between two steps of healing
     double _wait = 0;
 };
 

@@ -9,8 +9,8 @@
 
 namespace {
 
-// When the hero's minions have hit the same monster several times, a tentacle rises beside it and damages the enemies
-// around.
+// When the hero's minions have hit the same monster several times, a tentacle rises at its position and damages the
+// enemies around.
 class DemonWhisper : public Power {
 public:
     using Power::Power;

@@ -12,7 +12,7 @@ namespace {
 // Draws the whirlwind of `GaleCage`. It has no effect on the game.
 class Whirl : public Node2D {
 public:
-    double time = 0, radius = 0;  // s, px
+    double time = 0, radius = 0;  // s that it lasts, px
 
 private:
     static constexpr Color WIND{0.85, 1, 1};

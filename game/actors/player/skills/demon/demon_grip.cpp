@@ -9,7 +9,8 @@
 
 namespace {
 
-// Damages an enemy, pulls it to the hero, interrupts its attack and stuns it. Elites and bosses are only damaged.
+// Damages an enemy, pulls it to the hero, interrupts its attack and stuns it. Heavy enemies, such as elites and bosses,
+// are only damaged.
 class DemonGrip : public ManaSkill {
 public:
     static constexpr double TOTAL = 0.32, GAP = 6;  // s; px between the enemy and the hero after the pull

@@ -15,7 +15,7 @@ public:
     static constexpr double HALF = 1.2;                   // rad to each side, in which it hits
     static constexpr double WINDUP = 0.16, TOTAL = 0.36;  // s
     static constexpr int MOST = 5;                        // enemies that give mana
-    static constexpr double KNOCK = 16;                   // px
+    static constexpr double KNOCK = 16;                   // px that enemies are pushed away
 
     using ManaSkill::ManaSkill;
     bool aims_by_drag() const override { return true; }

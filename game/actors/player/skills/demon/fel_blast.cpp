@@ -16,7 +16,7 @@ namespace {
 class Overpower : public ManaSkill {
 public:
     static constexpr double HEAVY_SHARE = 1.0 / 3;  // factor on all that is stolen from elites and bosses
-    static constexpr double HEAL_CAP = 0.3;         // the most that it heals, as a share of his maximum life
+    static constexpr double HEAL_CAP = 0.3;         // the most that it heals the hero, as a share of his maximum life
     static constexpr double TOTAL = 0.45;           // s
 
     using ManaSkill::ManaSkill;

@@ -158,8 +158,8 @@ private:
         player->demon->blink_echo(_from, _to, mult);
     }
 
-    int _charges = -1;  // -1 until the skill has been used or shown for the first time; then it gets all charges
-    double _clock = 0;  // s since the last charge returned
+    int _charges = -1;  // -1: not set yet; `_limit_charges()` then sets it to the maximum
+    double _clock = 0;  // s for which the next charge has been returning
     Vec2 _from, _to, _dir;
     bool _arrived = true;
     int _ghosts = 0;

@@ -62,7 +62,7 @@ private:
         }
     }
 
-    int _casts = 0;  // with the gear effect "demon_fireball"
+    int _casts = 0;  // casts so far with the gear effect "demon_fireball"
 };
 
 }  // namespace

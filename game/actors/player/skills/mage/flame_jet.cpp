@@ -15,7 +15,7 @@ class FlameJet : public Spell {
 public:
     static constexpr double EVERY = 0.2;  // s between two hits
     static constexpr double HALF = 0.5;   // half the angle of the cone, rad
-    static constexpr double TURN = 8;     // rad/s
+    static constexpr double TURN = 8;     // rad/s: how fast the cone turns
     // The damage factor grows from RAMP_FROM to RAMP_TO within RAMP_TIME seconds.
     static constexpr double RAMP_FROM = 0.8, RAMP_TO = 1.6, RAMP_TIME = 2;
     static constexpr double FAR_REACH = 1.3;  // factor on the range with the gear effect "jet_walk"

@@ -15,7 +15,7 @@ public:
     Ref<Skill> skill;  // the skill that placed the pillar; the pillar melts when that skill is gone
     std::function<void(Vec2 from, Actor* target)> fire;  // shoots a projectile at the target
     double duration = 8, interval = 0.7;                 // s: until it melts, and between two shots
-    double reach = 160;                                  // px
+    double reach = 160;                                  // px within which it shoots at enemies
 
     void melt();
 

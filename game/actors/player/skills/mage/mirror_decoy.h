@@ -24,7 +24,7 @@ protected:
 
 private:
     static constexpr double LIFE = 3, TICK = 1;  // s until it disappears, and between two attacks
-    static constexpr double RANGE = 80;          // px
+    static constexpr double RANGE = 80;          // px within which it hits enemies
     static constexpr int TARGETS = 2;
     static constexpr double MULT = 0.5;
     void _frame(double delta) override;

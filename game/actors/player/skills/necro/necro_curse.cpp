@@ -17,9 +17,9 @@ class NecroCurse : public Spell {
 public:
     static constexpr double RANGE = 6 * TILE;  // px
     // "reanimate": most minions at the same time, and how many more with the gear effect "reanimate_more", which also
-    // multiplies their lifetime by MORE_TIME.
+    // multiplies their lifetime by MORE_TIME. RISE_DELAY: s from a monster's death until it is revived.
     static constexpr int RISEN_MAX = 2, MORE_RISEN = 2;
-    static constexpr double RISE_DELAY = 0.7, MORE_TIME = 1.5;  // RISE_DELAY: s
+    static constexpr double RISE_DELAY = 0.7, MORE_TIME = 1.5;
     // PULL: how far the gear effect "curse_pull" pulls monsters, as a share of their distance to the middle of the
     // circle. WEAK_SECOND: strength of the curses after the first one with the weak version of the gear effect
     // "two_curses".

@@ -13,7 +13,7 @@ namespace {
 // Leaves afterimages behind the hero while the effect of "gale_step" lasts.
 class GaleTrail : public Fx {
 public:
-    static constexpr double EVERY = 0.07;  // s
+    static constexpr double EVERY = 0.07;  // s between two afterimages
 
     GaleTrail(Player* hero, double seconds) : _hero(hero), _left(seconds) {
         loop = true;
@@ -36,7 +36,7 @@ protected:
 
 private:
     Ref<Player> _hero;
-    double _left, _next = 0;  // s
+    double _left, _next = 0;  // s: until the effect ends, and until the next afterimage
     Vec2 _last;
 };
 

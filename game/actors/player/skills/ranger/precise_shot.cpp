@@ -6,8 +6,8 @@
 
 namespace {
 
-// An arrow at one enemy. The longer the hero keeps shooting, the faster he shoots. Hits on enemies that stand in one of
-// his traps are always critical.
+// An arrow at one enemy. The longer the hero keeps shooting, the faster he shoots, up to a limit. Hits on enemies that
+// stand in one of his traps are always critical.
 class PreciseShot : public RangerAttack {
 public:
     using RangerAttack::RangerAttack;

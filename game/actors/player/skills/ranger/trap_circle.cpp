@@ -4,7 +4,7 @@
 
 namespace {
 
-// Places a trap: a circle on the ground that slows all enemies inside for a while.
+// Places a trap: a circle on the ground that slows the enemies inside. It disappears after a while.
 class TrapCircleSkill : public ManaSkill {
 public:
     static constexpr double TOTAL = 0.3, FRONT = 48;  // s; px in front of the hero, without a drag
