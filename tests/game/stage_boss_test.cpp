@@ -27,9 +27,9 @@ protected:
     }
 };
 
-struct StageBossFight : Fight {
+struct TestStageBossFight : Fight {
     RecordingBoss* boss = new RecordingBoss;
-    StageBossFight() : Fight(80) {
+    TestStageBossFight() : Fight(80) {
         boss->kind = "fire_demon";
         boss->def =
             Dict{{"name", "领主"}, {"omen", 1}, {"first_skill", 2}, {"skill_gap", 3}, {"damage", 0.1}, {"life", 1000}};
@@ -42,7 +42,7 @@ struct StageBossFight : Fight {
 // The boss can't be attacked before the omen is over. Then it uses its skills in order. If a single hit takes it into
 // the next phase, the skills of that phase begin.
 TEST(StageBoss, UsesItsSkillsInOrder) {
-    StageBossFight fight;
+    TestStageBossFight fight;
     RecordingBoss* boss = fight.boss;
     auto begins = [&](Id skill) {
         size_t before = boss->begun.size();
@@ -68,7 +68,7 @@ TEST(StageBoss, UsesItsSkillsInOrder) {
 // The hero leaves by a portal during a skill or the omen. When he returns, the boss has the life it had before and can
 // fight.
 TEST(StageBoss, KeepsItsLifeWhenTheHeroLeaves) {
-    StageBossFight fight;
+    TestStageBossFight fight;
     RecordingBoss* boss = fight.boss;
     boss->appear();
     fight.run(0.5);
@@ -90,7 +90,7 @@ TEST(StageBoss, KeepsItsLifeWhenTheHeroLeaves) {
 
 // A player who attacks an invulnerable boss is told what to do instead, repeatedly while it lasts.
 TEST(StageBoss, TellsThePlayerWhatToDoWhileInvulnerable) {
-    StageBossFight fight;
+    TestStageBossFight fight;
     int told = 0;
     Combat::warned.connect(fight.hero, [&](const std::string& text) { told += text == "绕开"; });
     fight.boss->def["unhurt"_id] = Dict{{"idle", "绕开"}};
@@ -110,7 +110,7 @@ TEST(StageBoss, TellsThePlayerWhatToDoWhileInvulnerable) {
 
 // With almost no life left, the boss must still pause between two skills, so that it can be killed.
 TEST(StageBoss, PausesBetweenSkillsEvenWhenNearlyDead) {
-    StageBossFight fight;
+    TestStageBossFight fight;
     fight.boss->life = 0.3;
     fight.run(10);
     EXPECT_GE(fight.boss->begun.size(), 2u);
@@ -118,7 +118,7 @@ TEST(StageBoss, PausesBetweenSkillsEvenWhenNearlyDead) {
 }
 
 TEST(StageBoss, HitsTakeAShareOfLifeOrKillAtOnce) {
-    StageBossFight fight;
+    TestStageBossFight fight;
     Tuning::set_value("god_mode", false);
     fight.hero->max_life = fight.hero->life = 1000;
     fight.boss->hit_share(fight.hero, 0.4, "砸");
