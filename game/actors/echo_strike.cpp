@@ -8,7 +8,7 @@
 
 namespace {
 constexpr double COOLDOWN = 10, WEAK_COOLDOWN = 15, DELAY = 0.5;  // s
-constexpr double SHARE = 0.3;                                     // of the first hit's damage
+constexpr double SHARE = 0.3;  // damage of the repeated hit, as a share of the first hit's
 }  // namespace
 
 void EchoStrike::tick(double delta) { count_down(_wait, delta); }

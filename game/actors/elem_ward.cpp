@@ -8,7 +8,7 @@
 
 namespace {
 constexpr double WARD_TIME = 5;               // s after the latest hit with that element
-constexpr double BONUS = 12, WEAK_BONUS = 6;  // resistance, percent
+constexpr double BONUS = 12, WEAK_BONUS = 6;  // added to the resistance, percent
 }  // namespace
 
 void ElemWard::tick(double delta) {

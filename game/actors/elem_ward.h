@@ -15,8 +15,8 @@ public:
     // Call it when the wearer has been hit with an element.
     void on_hit(Actor* wearer, const StatBlock* gear, Id elem);
     double resist(const StatBlock& gear, Id elem) const;  // resistance to an element in percent, including the ward
-    // Returns the elements that have hit the wearer, in the order of their first hits, and for each the seconds until
-    // its ward ends (0: it has ended).
+    // Returns a row for each element that has had a ward: the element, and the seconds until the ward ends (0: it has
+    // ended).
     const std::vector<std::pair<Id, double>>& left() const { return _left; }
     void reset() { _left.clear(); }
 

@@ -19,17 +19,17 @@ constexpr double OUT_OF_COMBAT = 3;                  // s after a fight until it
 constexpr double REGEN = 0.05;                       // share of its maximum life that it regains per second
 // The ally changes to another enemy if that one's distance is below this share of the target's distance.
 constexpr double SWITCH_RATIO = 0.7;
-constexpr double AVOID_TIME = 3;  // s
+constexpr double AVOID_TIME = 3;  // s for which it avoids an enemy, see `_avoid()`
 // px from the hero: an ally that returns to him fights again once it is this near.
 constexpr double RETURNED = 0.5 * Ally::FIGHT_LEASH;
 
 // An ally that walks ahead of the hero:
-constexpr double LEAD_MOVE = 20;    // px/s: only while the hero is faster than this
+constexpr double LEAD_MOVE = 20;    // px/s: it walks ahead only while the hero is faster than this
 constexpr double LEAD_DIST = 20;    // px ahead of him
 constexpr double LEAD_TURN = 8;     // 1/s: how fast it follows his turns
 constexpr double LEAD_CLOSE = 6;    // px: this near its place, it walks at his speed
 constexpr double LEAD_GAIN = 3;     // px/s more for each px that it is behind its place
-constexpr double LEAD_CATCH = 1.6;  // times his speed: its limit, unless it is always faster than that
+constexpr double LEAD_CATCH = 1.6;  // times his speed: its limit, or `move_speed` if that is higher
 
 bool can_be_target(const Actor* target) {
     return target && !target->dead && !target->is_freeing() && target->targetable();
@@ -134,8 +134,9 @@ void Ally::_avoid(Actor* enemy) {
     _avoided_left = AVOID_TIME;
 }
 
-// Chooses `target`: the enemy that the player has selected, otherwise the nearest one that can be reached and hurt. The
-// training dummy becomes the target only if there is no enemy and the hero attacks it.
+// Chooses `target`: the enemy that the player has selected, otherwise the previous target or a much nearer enemy. An
+// enemy that can't be reached or hurt is only chosen if there is no other. The training dummy becomes the target only
+// if there is no enemy and the hero attacks it.
 void Ally::_look_around(Player* hero) {
     const Actor* before = target.get();
     _nearest = nullptr;
@@ -254,7 +255,7 @@ bool Ally::_can_hit(double reach) const {
            global_position().distance_to(then) <= reach + REACH_SLACK + radius + target->radius;
 }
 
-// The ally stops REACH_SLACK px nearer than its swing reaches, so that a target that walks away is still hit.
+// The ally stops REACH_SLACK px nearer than its swing reaches, so that it usually hits a target that walks away, too.
 Vec2 Ally::_close_in(double reach) {
     return _in_reach(target, reach - REACH_SLACK) ? Vec2() : dir_to(target->global_position()) * move_speed;
 }

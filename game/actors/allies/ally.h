@@ -17,7 +17,7 @@ public:
     static constexpr double LOSE_RANGE = 8 * TILE;    // px from the hero: a target farther away is dropped
     static constexpr double FIGHT_LEASH = 9 * TILE;   // px from the hero: an ally farther away returns to him
     static constexpr double TELEPORT_DIST = 320;      // px from the hero: an ally farther away teleports
-    static constexpr double SPEED = 110;              // px/s
+    static constexpr double SPEED = 110;              // px/s, default for `move_speed`
     static constexpr double CLOSE_RANGE = 2 * TILE;   // px from the ally: range of `_close_count`
     static constexpr double REACH_SLACK = 8;          // px that a target may move away during a swing and still be hit
     static constexpr double BOLT_SPEED = 224;         // px/s, of magic projectiles
@@ -26,7 +26,7 @@ public:
     Id src = "ally:merc";  // source of its hits, for `Hit::src`
     Ref<Actor> target;
     double move_speed = SPEED;
-    Vec2 follow_offset{-22, 6};  // px from the hero; x is mirrored by his facing
+    Vec2 follow_offset{-22, 6};  // its place beside the hero, px from him; x is mirrored by his facing
 
     void heal_ratio(double share);  // heals it by this share of its maximum life
     void warp_to_hero();
@@ -43,10 +43,10 @@ protected:
     virtual Vec2 _fight() { return {}; }
     virtual bool _busy() const { return false; }   // true during an attack in which it stands still
     virtual bool _leads() const { return false; }  // true if it walks ahead of the hero instead of behind him
-    virtual void _tick_timers(double delta);       // called each tick, also without a target
+    virtual void _tick_timers(double delta);       // called each tick while the hero lives
 
     Player* _hero() const;              // null if there is no hero
-    bool _can_hit(double reach) const;  // true if a swing begun now will hit the target
+    bool _can_hit(double reach) const;  // true if a swing begun now will probably hit the target
     Vec2 _close_in(double reach);       // velocity towards the target until it is in reach
     // Velocity that keeps the target within `range_tiles` but not nearer than 70 % of `keep_tiles`.
     Vec2 _ranged_move(double range_tiles, double keep_tiles);

@@ -221,7 +221,7 @@ void GraveMinion::_knight_taunt() {
 }
 
 void GraveMinion::_land_swing() {
-    Actor* struck = target;  // a copy, because a kill clears `target`
+    Actor* struck = target;  // a copy, because the hit can have effects that clear `target`
     if (!struck || struck->dead)
         return;
     if (kind == "reaper"_id)

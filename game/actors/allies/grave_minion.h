@@ -17,8 +17,8 @@ struct GraveKind : MinionKind {
     Vec2 icon;           // px; upper left corner of its portrait (16 x 16 px) in its texture
 };
 
-// A minion that appears by itself while a necromancer wears certain item sets. It has a short lifetime, and each kind
-// fights in its own way.
+// A minion that certain gear effects summon for a necromancer. It has a short lifetime, and each kind fights in its own
+// way.
 class GraveMinion : public Minion {
 public:
     static const std::vector<GraveKind> GRAVE;

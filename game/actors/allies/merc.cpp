@@ -15,7 +15,7 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double NEAR = 48;  // px: an archer or mage retreats from an enemy this near
+constexpr double NEAR = 48;  // px: an archer can jump back, and a mage blink away, from an enemy this near
 constexpr double BASH_CD = 6, BASH_STUN = 1, BASH_MULT = 1.2;
 constexpr double TAUNT_CD = 12, TAUNT_TIME = 3, TAUNT_RANGE = 96;
 constexpr double WALL_BONUS = 15;
@@ -155,7 +155,7 @@ Vec2 Merc::_guard() {
 }
 
 void Merc::_land_swing() {
-    Actor* struck = target;  // a copy, because a kill clears `target`
+    Actor* struck = target;  // a copy, because the hit can have effects that clear `target`
     if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
     Vec2 dir = _direction_to(struck);
@@ -241,7 +241,7 @@ Vec2 Merc::_mage() {
         return {};
     if (_cd[1] <= 0 && _enemy_within(NOVA_RANGE))
         _nova();
-    if (!target)  // the nova may have killed it
+    if (!target)  // the nova can have effects that clear `target`
         return {};
     Vec2 desired = _ranged_move(kdef->range, kdef->keep);
     bool far = desired != Vec2() && distance_to(target) > kdef->range * TILE;

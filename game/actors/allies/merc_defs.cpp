@@ -87,7 +87,7 @@ StatBlock MercDefs::compute(Id kind, const Equipment& worn, int level) {
     sb.dmg_min *= row.dmg;
     sb.dmg_max *= row.dmg;
     sb.elem *= row.dmg;
-    if (contains(row.weapons, "staff") && !sb.weapon.empty()) {  // his attacks have the staff's spell damage
+    if (contains(row.weapons, "staff") && !sb.weapon.empty()) {  // his damage follows from the staff's spell damage
         double factor = row.dmg * Progression::WHITE_RATE / (SPELL_PER_WHITE * std::max(sb.base_aps, 0.1));
         sb.dmg_min = sb.spell_min * factor;
         sb.dmg_max = sb.spell_max * factor;

@@ -8,15 +8,15 @@ struct MercKind {
     Id id;
     std::string name, tag, role;                              // texts that describe him in menus
     std::vector<std::pair<std::string, std::string>> skills;  // name and description of each
-    double life = 1, dmg = 1, armor = 1;                      // factors on the values from his gear
+    double life = 1, dmg = 1, armor = 1;                      // factors on his stats
     double block = 0;                                         // added to the chance to block, percent
     double reach = 0;         // px between his body and the target's at which a melee attack hits
     double keep = 0;          // tiles: he backs off from enemies nearer than 70 % of this distance
-    double range = 0;         // tiles: how far he shoots
+    double range = 0;         // tiles: he shoots at targets within this range
     std::vector<Id> weapons;  // ids of `WeaponDefs` that he can use
     Id start;                 // base item of the weapon that he has when he is hired
     double art_height = 26;   // px
-    Vec2 hand;                // px from his feet
+    Vec2 hand;                // position of his hand, px from his feet
     bool shield = false;      // he always holds a shield
     std::string part;         // weapon that is always drawn in his hand; empty: the weapon that he wears
     Vec2 grip;                // px: point of that texture which lies in his hand
@@ -40,7 +40,7 @@ public:
     static bool uses(Id kind, Id stat);  // true if this stat has an effect on that kind of mercenary
     static int hire_cost(int level);
     static int revive_cost(int level);
-    // These two take the price. They return an empty text, or the reason why it wasn't possible.
+    // These two charge the price and return an empty text. If it isn't possible, they only return the reason.
     static std::string hire(Id kind);
     static std::string revive();
     static Id slot_for(const Item& item, const Equipment& worn);  // slot into which he would put the item

@@ -250,7 +250,7 @@ Vec2 Minion::_fight() {
 }
 
 void Minion::_land_swing() {
-    Actor* struck = target;  // a copy, because a kill clears `target`
+    Actor* struck = target;  // a copy, because the hit can have effects that clear `target`
     if (!struck || struck->dead || !_in_reach(struck, kdef->reach + REACH_SLACK))
         return;
     Hit hit = _roll();

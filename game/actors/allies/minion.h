@@ -11,10 +11,10 @@ struct MinionKind {
     double art_height = 29;  // px
     std::string part;        // weapon in its hand; empty: none
     Vec2 grip;               // px: point of the weapon's texture which lies in its hand
-    Vec2 hand{6, -12};       // px from its feet
+    Vec2 hand{6, -12};       // position of its hand, px from its feet
     double idle = 0;         // angle of the weapon while it doesn't attack, degrees
     double reach = 0;        // px between its body and the target's at which a melee attack hits
-    double range = 0;        // tiles: how far it shoots
+    double range = 0;        // tiles: it shoots at targets within this range
     double keep = 0;         // tiles: it backs off from enemies nearer than 70 % of this distance
     double interval = 1;     // s between attacks
     double speed = 100;      // px/s
@@ -26,7 +26,7 @@ struct MinionKind {
 
 // A minion of the necromancer: a skeleton, the bone golem, a revived monster, a rot babe or a `GraveMinion`. The skill
 // or gear effect that creates it sets its life and damage. The hero's critical chance and the damage factors of his
-// gear apply to each of its hits. All minions collapse when the hero dies.
+// gear apply to most of its hits. All minions collapse when the hero dies.
 class Minion : public Ally {
 public:
     static constexpr Color TINT{0.8, 1.0, 0.82};
@@ -37,7 +37,7 @@ public:
 
     Id kind = "warrior";
     const MinionKind* kdef = nullptr;
-    Skill* skill = nullptr;  // the hero's skill that created it, or null
+    Skill* skill = nullptr;  // the hero's skill to which it belongs, or null
     double dmg = 5;
     double armor = 0;
     double lifetime = -1;  // s until it collapses; negative: unlimited
@@ -49,7 +49,7 @@ public:
 
     Minion* setup(Id kind, Skill* skill, double life_max, double dmg, double lifetime = -1);
     void apply(double life_max, double dmg);  // sets new values after the hero's stats have changed
-    void collapse();                          // removes it at once, without the gear effects that react to a death
+    void collapse();                          // removes it at once, without most gear effects that react to a death
     void grow_up();                           // turns it into a stone giant: larger, with more life and damage
     bool on_screen() const;
     void hurt(const EnemyHit& hit) override;
@@ -71,7 +71,7 @@ protected:
     virtual Hit _roll(double factor = 1) const;  // a hit with random damage
     bool _was_killed() const;                    // false if it died by `collapse()`, or in a town
     double _hero_power() const;                  // damage factor of the hero's gear
-    // Makes all monsters within `range` px attack it, except heavy ones. Sets `heard` if there is one.
+    // Makes all monsters within `range` px attack it, except heavy ones. Sets `heard` to true if there are any.
     void _taunt_around(double range, double seconds, bool& heard);
 
     double _attack_t = 0;  // s until the next attack
@@ -98,7 +98,7 @@ private:
     Ref<Node2D> _shield;
     int _howl_n = 0;        // hits since the latest howl (gear effect "pack_howl")
     double _taunt_t = 1;    // s until the golem can taunt again
-    double _skill_t = 1.5;  // s until the golem's thunder, or an archer's volley
+    double _skill_t = 1.5;  // s until the golem's thunder or the archer's volley is ready
     int _volley = 0;        // waves of arrows still to shoot
     double _volley_t = 0;   // s until the next wave
     Vec2 _volley_dir;

@@ -64,7 +64,7 @@ void Minion::_death_effects() {
 }
 
 // The gear effect "stone_rise": the dead minion becomes a statue and returns as a stone giant. The function returns
-// false if this minion can't return, or if the latest return was less than GAP ago.
+// false if this minion can't return, or if the effect was used less than GAP ago.
 bool Minion::_stone_rise() {
     if (tree().game_time() < stone_at + GAP || !can_return(skill))
         return false;
@@ -82,7 +82,8 @@ bool Minion::_stone_rise() {
     return true;
 }
 
-// The gear effect "minion_rebirth": the dead minion returns.
+// The gear effect "minion_rebirth": the dead minion returns if it can, and if the latest such return was at least GAP
+// ago.
 void Minion::_rebirth() {
     if (tree().game_time() < rebirth_at + GAP || !can_return(skill))
         return;
@@ -92,7 +93,8 @@ void Minion::_rebirth() {
     _return_later(false, nullptr);
 }
 
-// Creates the minion anew after COME_BACK. The timer belongs to the hero, because this minion is freed before that.
+// Creates the minion anew after COME_BACK, unless the hero has died or travelled by then. The timer belongs to the
+// hero, because this minion is freed before that.
 void Minion::_return_later(bool as_giant, Ref<Node2D> statue) {
     Player* hero = _hero();
     hero->after(COME_BACK, [hero, as_giant, statue, skill = Ref<Skill>(skill), home = Ref<Node>(parent()),

@@ -12,8 +12,8 @@ class Skill;
 class Spell;
 struct StatusEntry;
 
-// The special rules of the hero's class, apart from its skills. `Player` owns one kit. It calls the `on_...`
-// functions when something happens, and uses the results of the other functions in its own formulas. A subclass
+// The special rules of the hero's class, apart from its skills. `Player` owns one kit. The `on_...` functions are
+// called when something happens. `Player` uses the results of the other functions in its own formulas. A subclass
 // overrides the functions that its class needs.
 class ClassKit : public Object {
 public:
@@ -26,7 +26,7 @@ public:
     virtual void on_action(const Skill* skill) {}  // a skill begins
     virtual void on_cast(const Spell* spell) {}    // a spell begins; called after `on_action()`
     virtual void on_hand_change() {}               // the hero, who holds two weapons, changes to the other one
-    // A swing of the weapon has hit these enemies, at least one. `mult`: damage factor of the swing.
+    // A swing by a basic attack or the skill "frenzy" has hit these enemies. `mult`: damage factor of the swing.
     virtual void on_swing(const std::vector<Actor*>& targets, double mult, Vec2 dir) {}
     virtual void on_kill() {}                                     // a monster near the hero died, whatever killed it
     virtual void status(std::vector<StatusEntry>& list) const {}  // adds the hero's status icons
@@ -40,11 +40,11 @@ public:
     virtual double weapon_mult() const { return 1; }  // damage factor without a cap
 
     // --- other factors
-    virtual double spell_mult(const Skill* source) const { return 1; }  // on the damage of the spell `source`
-    virtual double move_mult() const { return 1; }                      // on the walking speed
-    virtual double speed_pre() const { return 1; }                      // on the attack speed, before its cap
-    virtual double speed_mult() { return 1; }                           // on the attack speed, after its cap
-    virtual double hurt_mult() const { return 1; }                      // on the damage that the hero takes
+    virtual double spell_mult(const Skill* source) const { return 1; }  // factor on the damage of the spell `source`
+    virtual double move_mult() const { return 1; }                      // factor on the walking speed
+    virtual double speed_pre() const { return 1; }                      // factor on the attack speed, before its cap
+    virtual double speed_mult() { return 1; }                           // factor on the attack speed, after its cap
+    virtual double hurt_mult() const { return 1; }  // factor on the damage of enemies' hits on the hero
 
     virtual bool evade(Vec2 from, bool pierce) { return false; }  // true: an attack from `from` misses the hero
 };

@@ -1,9 +1,9 @@
 #pragma once
 #include "game/actors/player/player.h"
 
-// As long as an object of this class lives, the hero's damage has the source name `name`, such as "sk:leap" (a
-// skill) or "fx:blink_echo" (a gear effect). Arrows that he shoots and monsters that he knocks away meanwhile deal
-// their later damage under that name, too.
+// Sets `Player::damage_src`, the source name of the hero's damage, as long as the object exists. `name` is for example
+// "sk:leap" (a skill) or "fx:blink_echo" (a gear effect). Arrows that he shoots and monsters that he knocks away
+// meanwhile deal their later damage under that name, too.
 class DamageSource {
 public:
     DamageSource(Player* hero, Id name) : _hero(hero), _before(std::exchange(hero->damage_src, name)) {}

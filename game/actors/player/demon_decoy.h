@@ -2,7 +2,7 @@
 #include "game/actors/allies/ally.h"
 
 // The shadow that a demon hunter with the passive skill "shadow_image" leaves behind when he blinks (teleports a
-// short distance). It doesn't move or fight. Monsters that are near when it appears attack it instead of the hero.
+// short distance). It doesn't move or fight. When it appears, most monsters near it begin to attack it instead of him.
 class DemonDecoy : public Ally {
 public:
     static constexpr double TAUNT_RANGE = 5 * TILE;

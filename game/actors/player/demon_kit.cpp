@@ -32,14 +32,14 @@ constexpr double RIFT_TIME = 3, RIFT_R = 64, RIFT_TICK = 0.5, RIFT_MULT = 0.5, R
 constexpr int RIFT_RAMP_MAX = 5;
 constexpr size_t RIFT_MAX = 2;
 constexpr double FORM_EXTEND = 1, FORM_EXTEND_MAX = 10;
-constexpr int CROSS_EVERY = 4;  // attacks
+constexpr int CROSS_EVERY = 4;
 constexpr double CROSS_MULT = 2.5;
 
 Vec2 dir_or_right(Vec2 from, Vec2 to) { return from.distance_to(to) > 1 ? from.direction_to(to) : Vec2(1, 0); }
 }  // namespace
 
-// A rift in the air that damages the enemies around it every RIFT_TICK, up to a limit each time more. It also pulls
-// enemies towards its centre, except heavy ones.
+// A rift in the air that damages the enemies around it every RIFT_TICK. The damage to an enemy grows with each hit, up
+// to a limit. The rift also pulls enemies towards its centre, except heavy ones.
 class VoidRift : public Node2D {
 public:
     explicit VoidRift(DemonKit* kit) : _kit(kit) {}
@@ -290,7 +290,8 @@ void DemonKit::on_kill() {
     }
 }
 
-// With the gear effect "cross_slash", every CROSS_EVERY-th attack is made with both weapons and deals more damage.
+// With the gear effect "cross_slash", every CROSS_EVERY-th skill that the hero uses has more weapon damage, and he swings
+// both weapons. Basic attacks count, too.
 void DemonKit::on_hand_change() {
     if (!hero->has_effect("cross_slash"_id) || ++_hand_changes < CROSS_EVERY)
         return;

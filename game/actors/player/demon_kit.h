@@ -43,7 +43,7 @@ public:
     void monster_status(const Monster* monster, std::vector<StatusEntry>& list) const override;
 
     // --- blinks
-    double blink_left = 0;  // s during which the hero evades all attacks that don't pierce
+    double blink_left = 0;  // s during which the hero evades attacks that don't pierce
     void blink(double seconds) { blink_left = std::max(blink_left, seconds); }
     // Call it for each blink. It triggers the gear effects and passive skills that react to one.
     void on_blink(Vec2 from, Vec2 to = NOWHERE);
@@ -52,8 +52,8 @@ public:
     // Returns the enemies within `width` px of the line from a to b.
     static std::vector<Actor*> in_lane(Vec2 a, Vec2 b, double width);
     int extra_charges() const;                      // charges that gear adds to the skill "void_step"
-    void gain_steal(double share, double seconds);  // raises the hero's damage by that share for some seconds
-    double dodge_pct() const;                       // chance to evade an attack, percent
+    void gain_steal(double share, double seconds);  // a damage bonus for weapon hits; `share`: 0.1 for 10 %
+    double dodge_pct() const;                       // chance to evade an attack while `blink_left` is 0, percent
     double pv(Id passive, Id key) const;            // the hero's `pval()`; 0 if he hasn't learned this passive skill
 
     // --- scars
@@ -77,7 +77,7 @@ public:
     double burn_amount(double seconds) const;  // damage of the immolation aura in that time
     double fel_amount(double seconds) const;   // damage of fel fire in that time
     void fire_trail(Vec2 a, Vec2 b);           // sets the ground between a and b on fire
-    void fel_fire(Actor* target);              // starts fel fire on an enemy
+    void fel_fire(Actor* target);              // starts fel fire on an enemy, or renews it
 
 private:
     friend class VoidRift;
@@ -93,7 +93,7 @@ private:
     double _soul_left() const;
     double _soul_mult() const;
 
-    int _hand_changes = 0;                     // attacks since the last one with both weapons (see `on_hand_change()`)
+    int _hand_changes = 0;                     // skills used since the last one with both weapons (`on_hand_change()`)
     double _swift_left = 0;                    // s during which he walks faster after a blink
     double _crit_until = 0, _dodge_until = 0;  // game time at which bonuses after a blink end
     bool _crit_next = false;                   // true while scars explode: their hit is critical
@@ -111,6 +111,6 @@ private:
     Ref<Node2D> _sword, _flames;
 
     double _pulse_in = 0;   // s until the immolation aura hits again
-    int _soul_stacks = 0;   // damage bonus of the gear effect "soul_burn"
+    int _soul_stacks = 0;   // stacks of the gear effect "soul_burn", each a damage bonus
     double _soul_time = 0;  // game time at which the latest of these stacks was added
 };

@@ -58,11 +58,12 @@ private:
     double _spin = 0, _mote = 0;
 };
 
-// Fel fire, which burns an enemy. When that enemy dies, the fire jumps to another one within FEL_JUMP px.
+// Fel fire, which burns an enemy. When that enemy dies, the fire jumps to the nearest one within FEL_JUMP px that isn't
+// on fel fire yet.
 class FelFire : public Ailment {
 public:
     explicit FelFire(DemonKit* kit) : _kit(kit) { name = "FelFire"; }
-    double left = FEL_TIME;  // s
+    double left = FEL_TIME;  // s until it goes out
     StatusEntry status() const override {
         return {.key = "felfire", .left = left, .letter = "邪", .color = {0.2, 0.5, 0.1}};
     }

@@ -16,8 +16,8 @@ namespace {
 constexpr int UNDYING_MAX = 25, UNDYING_MOB = 2, UNDYING_BOSS = 9;
 constexpr double UNDYING_DELAY = 3, UNDYING_REGEN = 9;  // s after a hit until stacks return, stacks/s
 constexpr double WATER_AT = 0.35;                       // share of his maximum life below which he turns to water
-constexpr double WATER_TIME = 2, WATER_EVERY = 30;      // s
-constexpr double WATER_PUSH = 80;                       // px around him
+constexpr double WATER_TIME = 2, WATER_EVERY = 30;      // s: duration and cooldown of the water form
+constexpr double WATER_PUSH = 80;                       // px around him in which the water form pushes enemies away
 constexpr Color WATER{0.45, 0.75, 1}, SHIELD{1, 0.85, 0.4};
 }  // namespace
 

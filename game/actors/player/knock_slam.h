@@ -9,8 +9,8 @@ class Actor;
 class Player;
 
 // The flight of a monster that the hero has knocked away; a child of that monster. A monster that flies into a wall is
-// damaged and stunned. If it flies into another monster, both are damaged and stunned, and the other one is knocked
-// away in turn.
+// stunned and takes `damage`. If it flies into another monster, this happens to both, and the other one can be knocked
+// away in turn (see `chain`).
 class KnockSlam : public Node {
 public:
     Ref<Player> source;
@@ -28,9 +28,9 @@ public:
                              int chain = 2, bool wall_only = false);
 
 private:
-    static constexpr double MAX_TIME = 0.7;   // s
-    static constexpr double STOP_SPEED = 45;  // px/s
-    static constexpr double OTHER_PUSH = 56;  // px
+    static constexpr double MAX_TIME = 0.7;   // s after which the flight ends
+    static constexpr double STOP_SPEED = 45;  // px/s: a slower flight ends
+    static constexpr double OTHER_PUSH = 56;  // px by which the other monster is knocked away in turn
     void _tick(double delta) override;
     void _leave_trail(Actor* actor, double delta);
     void _hit_wall(Actor* actor);

@@ -8,8 +8,9 @@
 #include "game/fx/fx_art.h"
 
 namespace {
-constexpr double SWITCH_TIME = 3, SECOND_CUT = 0.08;  // s
-}
+// s: how long "alternation" makes a spell stronger, and how long after a sword swing "m_sword" repeats it.
+constexpr double SWITCH_TIME = 3, SECOND_CUT = 0.08;
+}  // namespace
 
 void Masteries::tick(double delta) { count_down(_switched_left, delta); }
 

@@ -53,7 +53,7 @@ Player::Player()
     });
     set_weapon(WeaponDefs::LIST.front());
     _outline = bob->add_child(new ActorOutline(this, rig));
-    bob->move_child(_outline, 0);  // drawn behind the hero's weapon and shield
+    bob->move_child(_outline, 0);  // drawn behind the hero's body and weapon
 
     for (Id id : SkillDefs::scripts())
         if (auto skill = SkillDefs::make(this, id))
@@ -239,7 +239,7 @@ void Player::_keep_visible(double delta) {
     FxNumber::hero_area = body_area();
 
     constexpr double OVER = 30;       // px from his centre: an effect this near covers him
-    constexpr int HEAP = 3;           // effects
+    constexpr int HEAP = 3;           // this many such effects hide him
     constexpr double LINGERS = 0.25;  // s for which he is still drawn above them, so that he doesn't flicker
     auto hides = [&](const Node* effect) {
         return !effect->in_group("with_hero"_id) &&

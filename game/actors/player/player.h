@@ -25,7 +25,7 @@ struct ClassRecord;
 struct HeroHit;
 struct StatusEntry;
 
-// The skill whose area is drawn on the ground while the player drags its button.
+// The skill whose area is drawn on the ground while the player aims it.
 struct AimPreviewState {
     Id skill;  // empty: nothing is drawn
     Vec2 vec;  // the drag, length 0 to 1; zero: the area is drawn without a direction
@@ -43,24 +43,24 @@ using Tags = std::vector<Id>;
 // The hero, the actor that the player controls. The HUD writes the input fields each frame. The next tick reads
 // them, runs the current skill and moves the hero.
 //
-// The class has a source file for each concern: player.cpp (stats, the tick, riding, death), player_input.cpp (skill
-// requests and held buttons), _aim (targets and directions), _resource (rage, mana, potions, temporary effects),
-// _damage (damage he deals), _hurt (damage he takes) and _status (status icons).
+// Source files: player.cpp (stats, the tick, riding, death), player_input.cpp (skill requests and held buttons),
+// player_aim.cpp (targets and directions), player_resource.cpp (rage, mana, potions, temporary effects),
+// player_damage.cpp (damage he deals), player_hurt.cpp (damage he takes) and player_status.cpp (status icons).
 //
-// Gear effects, which do more than change a stat, are `Power` objects in `powers`. Three that protect the hero are in
+// Most gear effects that do more than change a stat are `Power` objects in `powers`. Three that protect the hero are in
 // `guard`.
 class Player : public Actor {
 public:
     static constexpr double BASE_LIFE = 400;
     static constexpr double BASE_SPEED = 128;  // px/s at which the walk animation plays at its normal speed
     static constexpr double CRIT_MULT = 1.5;
-    static constexpr double REQUEST_BUFFER = 0.25;  // s that a request for a skill with a cooldown stays in the queue
+    static constexpr double REQUEST_BUFFER = 0.25;  // s after which most requests for a skill are dropped
     static constexpr double LOCK_RANGE = 320;       // px: a selected target farther away is dropped
-    static constexpr double ACQUIRE_RANGE = 200;    // px: range of automatic targets for aiming
-    static constexpr double BREAKABLE_AIM = 36;     // px: aims at a breakable this near if no enemy is in reach
+    static constexpr double ACQUIRE_RANGE = 200;    // px: usual range of automatic aiming
+    static constexpr double BREAKABLE_AIM = 36;     // px: aims at a breakable object this near if no enemy is in reach
     static constexpr double POTION_COOLDOWN = 3;    // s
     static constexpr double CHILL_SLOW = 0.4;       // share by which the hero's chill slows an enemy
-    static constexpr double LIFE_LOCK = 0.3;        // share of his life to which the gear effect "auto_form" limits him
+    static constexpr double LIFE_LOCK = 0.3;        // share of his maximum life to which "auto_form" limits his life
 
     Player();
     ~Player() override;
@@ -92,16 +92,17 @@ public:
     std::unique_ptr<ClassKit> kit;
     DemonKit* demon = nullptr;                 // the same object as `kit` for demon hunters, else null
     RangerKit* ranger = nullptr;               // the same object as `kit` for rangers, else null
-    void apply_stats(const StatBlock& stats);  // call it after every change of gear, level or buffs
+    void apply_stats(const StatBlock& stats);  // call it when a new `StatBlock` has been computed
     void set_weapon(const HeroWeapon& weapon);
-    void set_pose(Id pose, double hold = 0);  // an empty pose is the neutral one
-    Id weapon_kind() const;                   // "axe", "mace", or "sword" for all others
-    void next_hand();                         // if he holds two weapons: attacks with the other one from now on
-    double hand_avg() const;                  // average damage over both hands
+    // An empty `pose` is the neutral one. `hold`: s until he returns to it; 0: the pose stays.
+    void set_pose(Id pose, double hold = 0);
+    Id weapon_kind() const;   // "axe", "mace", or "sword" for all others
+    void next_hand();         // if he holds two weapons: attacks with the other one from now on
+    double hand_avg() const;  // average damage of his weapon, or of both if he holds two
     double weapon_avg() const { return (weapon.dmg.x + weapon.dmg.y) / 2; }  // average damage of the weapon in use
 
     // --- skills
-    std::vector<std::unique_ptr<Skill>> skills;  // in the order of the class's skill page
+    std::vector<std::unique_ptr<Skill>> skills;  // all of his class that aren't passive
     Skill* basic = nullptr;                      // the basic attack of his class
     Skill* action = nullptr;                     // the running skill, or null
     Id last_skill;
@@ -112,19 +113,19 @@ public:
     // delayed parts of an attack.
     void later(double seconds, std::function<void()> what);
     Skill* skill(Id id) const;
-    int passive(Id skill) const;          // level of a passive skill, including levels from gear; 0: not learned
-    double pval(Id skill, Id key) const;  // a value of a passive skill at its current level
+    int passive(Id skill) const;          // level of a skill, including levels from gear; 0: not learned
+    double pval(Id skill, Id key) const;  // a value from the skill's row in data/skills/, at its current level
 
     // --- targets
     Ref<Actor> locked_target;      // enemy that the player has selected by a tap, or null
-    void lock_at(Vec2 world_pos);  // selects the enemy at the position that the player has tapped
+    void lock_at(Vec2 world_pos);  // selects the enemy at this position, or none if there is none
     // Returns the selected enemy, even if it is farther away than `max_range`. Without one, or while it can't be
-    // targeted, returns an automatic target within `max_range`. Null if there is none.
+    // targeted, returns an automatic target within `max_range`. Null if there is none, or during `madness_left`.
     Actor* current_target(double max_range);
     // Like `current_target()`, but a selected enemy farther away than `reach` is replaced by an automatic target.
     Actor* target_within(double reach);
-    // Returns the vector to the target. For a projectile with `speed` px/s it leads to where the target will be when
-    // the projectile arrives; 0: no projectile.
+    // Returns the vector to the target. For a projectile with `speed` px/s, it leads ahead of a moving target, so that
+    // the projectile is more likely to hit. `speed` 0: no projectile.
     Vec2 aim_vector(const Actor* target, double speed) const;
     // Returns the direction of an attack that isn't aimed by a drag. `reach`: px; `speed`: see `aim_vector()`.
     Vec2 aim_dir(double reach = ACQUIRE_RANGE, double speed = 0);
@@ -145,7 +146,7 @@ public:
     void board(Carrier* carrier);  // steps on a ferry
     void unboard(Vec2 at);         // steps from the ferry to this position
     void revive();
-    double move_factor() const;  // factor on his walking speed
+    double move_factor() const;  // factor on his walking speed from gear effects, his class and frenzy
 
     // --- rage or mana
     double resource = 0;  // his rage or mana now
@@ -157,9 +158,9 @@ public:
     bool has_resource(double amount) const { return endless_resource() || resource >= amount; }
     bool can_pay(double cost) const { return has_resource(cost * cost_mult() + min_resource()); }
     bool can_pay(const Spell* spell, double mana) const;  // takes gear effects on the price into account
-    void gain_resource(double amount);                    // gear may raise the amount
+    void gain_resource(double amount);                    // gear can change the amount
     void spend_resource(double amount);                   // pays for the running skill; gear may change the price
-    void lose_resource(double amount) { resource -= endless_resource() ? 0 : amount; }  // exactly this amount
+    void lose_resource(double amount) { resource -= endless_resource() ? 0 : amount; }  // gear doesn't change `amount`
     double cost_mult() const { return stats->cost_mult; }
     double regen_mult() const;
 
@@ -169,7 +170,7 @@ public:
     bool can_drink() const;  // false while an effect of the hero's gear forbids potions
 
     int frenzy_stacks = 0;   // from the skill "frenzy"; each makes him attack and walk faster
-    double frenzy_left = 0;  // s until the stacks end
+    double frenzy_left = 0;  // s until the stacks end, or one of them with the gear effect "frenzy_hold"
     void add_frenzy();
     int frenzy_max() const;
     bool enraged() const { return frenzy_stacks > 0; }
@@ -189,25 +190,27 @@ public:
     // A hit with the weapon. `mult`: factor on the weapon's damage; `launch`: px/s upwards.
     double deal_damage(Actor* target, double mult, double knock_px = 0, Vec2 knock_dir = {}, double launch = 0,
                        bool pierce = false);
-    // A hit by a spell. If `raw` is true, `base` is the final damage: no factors are applied, and it is never critical.
+    // A hit by a spell. If `raw` is true, the hero's damage factors don't apply to `base`, and it is never critical.
     double spell_hit(Actor* target, double base, Id elem, const Tags& tags, Skill* source = nullptr, double knock = 0,
                      bool raw = false);
     double dot_hit(Actor* target, double amount, Id elem, Id src = {});  // a hit of damage over time
-    double effect_damage(Actor* target, double amount, Id src);          // damage of a gear effect
+    double effect_damage(Actor* target, double amount, Id src);          // doesn't trigger `Power::on_hit()`
     void ignite(Actor* target, int stacks);
-    bool try_freeze(Actor* target, double chance_percent, double seconds);  // only chills it if the roll fails
-    double chill_time() const;                                              // s
-    void note_cast(Skill* skill);              // tells the gear effects and the class kit that a spell begins
-    void leech(double dealt, double percent);  // heals the hero by this percentage of the damage `dealt`
-    double life_steal() const;                 // percent of his damage that heals him
-    Id damage_src;                             // source name of the damage that he deals now, see `DamageSource`
+    // Returns true if it has frozen the monster. Otherwise a living monster is chilled instead.
+    bool try_freeze(Actor* target, double chance_percent, double seconds);
+    double chill_time() const;     // how long most of his chills last, s
+    void note_cast(Skill* skill);  // tells the gear effects and the class kit that a spell begins
+    // Heals the hero by `percent` of the damage `dealt`, at most by 25 %. Only the first three hits in a tick heal him.
+    void leech(double dealt, double percent);
+    double life_steal() const;  // percent of his damage that heals him, before the limits in `leech()`
+    Id damage_src;              // source name of the damage that he deals now, see `DamageSource`
 
     void on_monster_died(Monster* monster);  // call it for every monster that dies
     void on_reanimate(Monster* monster);     // call it if the monster died under the curse "reanimate"
 
     // --- factors and stats
 
-    // Returns the sum of a stat over gear and passive skills, mostly in percent.
+    // Returns the total of a stat from all sources, usually in percent.
     double mstat(Id key) const { return stats->mstat(key); }
     double spell_base() const;  // a random value in the range of the spell damage
     double spell_avg() const;   // the middle of that range
@@ -217,7 +220,7 @@ public:
     double power_mult() const;  // `power_raw()` after the soft cap
     double attack_speed_factor();
     double cast_speed() const;  // factor on the speed of most spells
-    double spam_speed() const;  // of lightning spells without a cooldown, which attack speed makes faster, too
+    double spam_speed() const;  // factor on the speed of lightning spells without a cooldown; attack speed counts, too
     double area_mult() const { return 1 + stats->skill_area / 100; }
     double cd_mult() const { return 1 - stats->cdr / 100; }
     double duration_mult(const Tags& tags) const;
@@ -245,10 +248,10 @@ public:
     void self_drain(double amount);
     // Takes the delayed part of an earlier hit. Gear effects don't reduce it a second time.
     void take_delayed_damage(double life);
-    bool can_heal() const;  // false while an effect of the hero's gear forbids healing
+    bool can_heal() const;  // false if he is dead, or while an effect of his gear forbids healing
     void heal(double amount) override;
     void show_text(const std::string& text, Color color, double above = 10) const;  // `above`: px over the head
-    // Like `show_text()`, but shows nothing within `gap` seconds after the previous text.
+    // Like `show_text()`, but for `gap` seconds after the text, further calls of `say()` show nothing.
     void say(const std::string& text, Color color = Color(1, 0.85, 0.4), double gap = 0.6);
 
 protected:
@@ -259,11 +262,11 @@ protected:
     std::string _cause_of(const Hit& hit) const override;
 
 private:
-    // A skill that the player wants to use. It starts as soon as it can, see `_serve_requests()`.
+    // A skill that the player wants to use. `_serve_requests()` starts it when it can.
     struct Request {
         Id skill;
         SkillAim aim;
-        double left;  // s until the request is dropped
+        double left;  // s left of REQUEST_BUFFER
     };
     struct Hand {
         Vec2 dmg;
@@ -315,12 +318,12 @@ private:
     std::vector<Hand> _hands;   // values of both hands if he holds two weapons; otherwise empty
     double _attack_move = 1;    // factor on his walking speed during an attack; changes gradually
     double _since_combat = 99;  // s
-    Vec2 _ice_velocity;         // px/s; on firm ground the same as the wanted velocity
+    Vec2 _ice_velocity;         // px/s with which he walks or slides; zero while a skill moves him
     double _skid_dust_in = 0;   // s until he can raise dust on ice again
     ActorOutline* _outline = nullptr;
     double _above_effects_left = 0;  // s during which he is drawn above the effects that would hide him
 
-    bool _spreading_lightning = false;  // lightning that jumps to other enemies doesn't jump again
+    bool _spreading_lightning = false;  // true while lightning jumps to other enemies, from which it doesn't jump again
     HitLimit _leech_limit, _resource_limit;
 
     double _unbroken_shown = -10;     // game time at which the text "不倒" was last shown

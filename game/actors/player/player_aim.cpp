@@ -8,9 +8,9 @@
 #include "game/ground/ground.h"
 
 namespace {
-constexpr double CHASE_LOOKS = 10;    // px ahead of the hero that are checked for deadly ground
+constexpr double CHASE_LOOKS = 10;    // px ahead of the hero where he looks for deadly ground; farther on ice
 constexpr double PREDICTED = 0.35;    // s for which an enemy's movement is predicted, at most
-constexpr double FAST_ENEMY = 115;    // px/s: an enemy this fast turns round before a swing hits
+constexpr double FAST_ENEMY = 115;    // px/s: an enemy this fast may turn round before a swing hits
 constexpr double FAST_ESCAPE = 20;    // px that such an enemy moves away during a swing, at most
 constexpr double BLOCKED_SPEED = 10;  // px/s: slower than this while touching something means blocked
 constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;  // px around a body where a tap selects it
@@ -27,9 +27,9 @@ Actor* Player::_chase_target(const Skill* repeat) {
     return _reachable_target(aim == held_aim.end() ? Vec2() : Skill::drag_dir(aim->second));
 }
 
-// Returns the current target. While that one is too far away, behind a wall or on deadly ground, returns the nearest
-// enemy that can be reached instead. If the button is dragged, only enemies in that direction count. The hero never
-// walks onto deadly ground by himself, such as deep water or the cold outside a shelter.
+// Returns the current target. While that one is too far away, behind a wall or on deadly ground, returns another enemy
+// that can be reached, if there is one. If the button is dragged, only enemies in that direction count. Deadly ground,
+// such as deep water or the cold outside a shelter, is avoided because the hero walks up to the enemy by himself.
 Actor* Player::_reachable_target(Vec2 drag) {
     double range = GameFeel::melee_chase_range;
     Vec2 here = global_position();
@@ -63,8 +63,8 @@ Actor* Player::_reachable_target(Vec2 drag) {
 
 double Player::_reach_to(const Actor* target) const { return weapon.reach + target->radius - 4; }
 
-// True if a swing that starts now will hit: the target is in reach, and will still be if it walks on until the swing
-// hits. The distance that it is expected to walk is limited. Otherwise the hero would never attack an enemy that walks
+// True if a swing that starts now will probably hit: the target is in reach, and will still be if it walks on until the
+// swing hits. The distance that it is expected to walk is limited. Otherwise the hero would never attack one that walks
 // away at his own speed, or a fast one that circles him.
 bool Player::_within_reach(const Actor* target) const {
     Vec2 speed = target->real_velocity(), walks = speed * (BasicAttack::HIT * weapon.interval);
@@ -131,8 +131,8 @@ Vec2 Player::aim_dir(double reach, double speed) {
     }
     if (dir != Vec2())
         return dir;
-    // There is nothing to aim at. With an enemy within LOCK_RANGE, the hero attacks in the direction he faces, so that
-    // he can do so while he backs off. Without one, he attacks in the direction he walks.
+    // There is nothing to aim at. If no enemy is within LOCK_RANGE, the hero attacks in the direction he walks.
+    // Otherwise he attacks in the direction he faces, because he may be backing off from that enemy.
     bool alone = madness_left <= 0 && !Combat::nearest(global_position(), LOCK_RANGE);
     return alone && input_move.length() > 0.2 ? input_move.normalized() : facing_dir();
 }

@@ -20,18 +20,20 @@
 #include "game/ground/ground.h"
 
 namespace {
-constexpr double STEAL_CAP = 25;             // percent of a hit's damage that can heal the hero, at most
-constexpr double BROKEN_STEAL = 8;           // percent more life steal with "fury_break_steal", while his armour is 0
-constexpr int LEECH_TARGETS = 3;             // hits of one attack that can heal him
-constexpr double FLESH_LIFE = 1.6;           // factor of the gear effect "eye_flesh" on the life of minions
-constexpr double WHIRL_ONHIT = 0.25;         // factor on the rage from each hit of the skill "whirlwind"
-constexpr double HEAVY_FREEZE_CHANCE = 0.3;  // factor on the chance to freeze elites and bosses
+constexpr double STEAL_CAP = 25;      // percent of a hit's damage that can heal the hero, at most
+constexpr double BROKEN_STEAL = 8;    // added to his life steal with "fury_break_steal" while his armour is 0, percent
+constexpr int LEECH_TARGETS = 3;      // hits of one attack that can heal him
+constexpr double FLESH_LIFE = 1.6;    // factor of the gear effect "eye_flesh" on the life of minions
+constexpr double WHIRL_ONHIT = 0.25;  // factor on the rage that gear gives per hit, for "whirlwind"
+constexpr double HEAVY_FREEZE_CHANCE = 0.3;  // factor on the chance to freeze elites, bosses and other heavy monsters
 constexpr double CHILL_TIME = 4.5;           // s
 constexpr double LONGER_CHILL = 1.5;         // factor of the gear effect "chill_longer" on that time
-constexpr double BURN_PCT = 73.5, BURN_TIME = 4;  // percent of the average spell damage, per second and stack; s
-constexpr double CONDUCT_MULT = 0.3, CONDUCT_RANGE = 144;  // of lightning that jumps to other enemies: factor, px
-constexpr double PCT_CAP = 20;                             // times the hero's average hit
-constexpr double SOUL_RANGE = 256;  // px from the hero within which a monster's death has an effect on him
+// Burning: damage of each stack per second, in percent of the average spell damage, and its duration in s.
+constexpr double BURN_PCT = 73.5, BURN_TIME = 4;
+// Lightning that jumps to other enemies: factor on the damage of the hit, and its range in px.
+constexpr double CONDUCT_MULT = 0.3, CONDUCT_RANGE = 144;
+constexpr double PCT_CAP = 20;      // `pct_cap()`, as a multiple of the hero's average damage
+constexpr double SOUL_RANGE = 256;  // px from the hero: `on_monster_died()` ignores deaths farther away
 constexpr double HARVEST_MORE = 1.5, SOUL_FIRE_HARVEST = 2;
 constexpr Color TELEPORT_COLOR{0.8, 0.7, 1};
 
@@ -98,7 +100,7 @@ double Player::deal_damage(Actor* target, double mult, double knock_px, Vec2 kno
     return dealt;
 }
 
-// The product of all gear factors on a weapon hit, before the soft cap.
+// The product of those damage factors on a weapon hit to which the soft cap applies.
 double Player::_weapon_gear_mult(const HeroHit& hit) {
     double gear = power_raw();
     gear *= powers->product(&Power::hit_factor, hit);
@@ -197,7 +199,8 @@ double Player::dot_hit(Actor* target, double amount, Id elem, Id src) {
     return _raw_hit(target, {.amount = amount, .elem = elem, .look = elem});
 }
 
-// Damage that a gear effect deals by itself. It doesn't call `on_hit()` and `on_kill()` of the gear effects.
+// Damage that a gear effect or a passive skill deals by itself. It doesn't call `on_hit()` and `on_kill()` of the gear
+// effects.
 double Player::effect_damage(Actor* target, double amount, Id src) {
     if (!target || target->dead)
         return 0;

@@ -19,12 +19,13 @@
 namespace {
 // `EnemyHit::ratio` from which a hit vibrates the phone, where monsters deal normal damage (`Land::mob_dmg` is 1).
 constexpr double VIBRATE_RATIO = 0.1;
-constexpr double STAGGER_RATIO = 0.15;  // share of his maximum life: a hit that takes more staggers the hero
+constexpr double STAGGER_RATIO = 0.15;  // share of his maximum life: a hit that takes more can stagger the hero
 constexpr double STAGGER_TIME = 0.3;    // s
-constexpr double STEADY_TIME = 0.5;     // s without staggering for a hero who is hit again while he staggers
-constexpr double THORNS_NEAR = 40;      // px between the bodies, up to which thorns hurt an attacker
-constexpr double CAUSE_NEAR = 48;       // px: a monster this near to where a hit came from can be named as the killer
-constexpr double BASTION_THORNS = 2;    // damage factor of thorns with the gear effect "bastion"
+// s after a stagger during which the hero can't be staggered again, if he was hit hard while he staggered.
+constexpr double STEADY_TIME = 0.5;
+constexpr double THORNS_NEAR = 40;    // px between the bodies, up to which thorns hurt an attacker
+constexpr double CAUSE_NEAR = 48;     // px: a monster this near to where a hit came from can be named as the killer
+constexpr double BASTION_THORNS = 2;  // damage factor of thorns with the gear effect "bastion"
 constexpr Color UNBROKEN_COLOR{1, 0.85, 0.4}, HURT_COLOR{1, 0.35, 0.3};
 }  // namespace
 
@@ -90,7 +91,7 @@ void Player::hurt(const EnemyHit& hit) {
     }
 }
 
-// The last step for all damage that the hero takes. Gear effects reduce it, and some of them save him from death.
+// The last step for most damage that the hero takes. Some gear effects reduce it, and some save him from death.
 double Player::take_damage(Hit hit) {
     if (_cannot_be_hurt())
         return 0;
@@ -174,7 +175,7 @@ void Player::_on_damaged(double damage, const Hit& hit) {
     GameFeel::shake(0.45);
     GameFeel::hit_stop(4);
     stagger_left = std::min(stagger_left, STAGGER_TIME);  // a heavy hit shortens a longer paralysis
-    // A hero who is hit again while he staggers gets some time in which he can't be staggered. Otherwise a group of
+    // A hero who is hit hard while he staggers gets some time in which he can't be staggered. Otherwise a group of
     // monsters could hold him until he dies.
     if (stagger_left > 0 && _no_stagger_left <= 0)
         _no_stagger_left = stagger_left + STEADY_TIME;
@@ -186,8 +187,8 @@ void Player::_on_damaged(double damage, const Hit& hit) {
     set_pose("hurt"_id, STAGGER_TIME);
 }
 
-// Returns the text for the death screen. It names the monster that dealt the hit, or one that stands where the hit came
-// from. For an elemental hit from farther away, it names the element.
+// Returns the text for the death screen; empty if no enemy caused the hit. It names the monster that dealt the hit, or
+// one that stands where the hit came from. If it finds neither, it names the element of the hit.
 std::string Player::_cause_of(const Hit& hit) const {
     if (!hit.enemy_hit)
         return {};

@@ -24,9 +24,9 @@ void Player::request_skill(Id skill, SkillAim aim) {
 }
 
 // Starts requested skills. A skill with a cooldown waits until the running skill has had its effect, for at most
-// REQUEST_BUFFER, and then interrupts its recovery. A skill without a cooldown waits for the end of the recovery,
-// however long that takes. Skills that run as long as their button is held, such as "whirlwind", count as recovering
-// from the start: every skill except the basic attack interrupts them.
+// REQUEST_BUFFER, and then interrupts its recovery. A skill without a cooldown waits for the end of a recovery, however
+// long that takes. "whirlwind" and some other skills that run while their button is held are recovering from the start.
+// They are interrupted by skills without a cooldown, too, except by the basic attack.
 void Player::_serve_requests(double delta) {
     for (size_t i = 0; i < _requests.size();) {
         Request request = _requests[i];
@@ -39,7 +39,7 @@ void Player::_serve_requests(double delta) {
         if (i >= _requests.size())  // starting the skill has cleared all requests
             return;
         bool too_late = !served && !patient && (_requests[i].left -= delta) <= 0;
-        if (too_late && wanted)  // until now, an enemy could still have come into reach
+        if (too_late && wanted)  // not said earlier, because an enemy could still have come into reach
             _say_why_refused(wanted);
         if (served || too_late)
             _requests.erase(_requests.begin() + long(i));

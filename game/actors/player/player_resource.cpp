@@ -15,11 +15,13 @@
 
 namespace {
 constexpr int FRENZY_MAX = 5;
-constexpr double FRENZY_TIME = 3;           // s from the latest stack until the frenzy ends
-constexpr double FRENZY_STEP = 0.5;         // s between two lost stacks with the gear effect "frenzy_hold"
-constexpr double REGEN_KNEE_FULL = 3.5;     // s: a full bar of mana that regenerates faster is soft-capped
-constexpr double REGEN_FASTEST_FULL = 1.5;  // s: a full bar of mana never regenerates faster
-constexpr double MOST_OWED = 100;           // rage that the hero may owe with the gear effect "rage_debt"
+constexpr double FRENZY_TIME = 3;    // s from the latest stack until stacks are lost
+constexpr double FRENZY_STEP = 0.5;  // s between two lost stacks with the gear effect "frenzy_hold"
+// The bonuses on mana regeneration have a soft cap. It begins where all mana would regenerate in REGEN_KNEE_FULL s, and
+// its limit is REGEN_FASTEST_FULL s.
+constexpr double REGEN_KNEE_FULL = 3.5;
+constexpr double REGEN_FASTEST_FULL = 1.5;
+constexpr double MOST_OWED = 100;  // rage that the hero may owe with the gear effect "rage_debt"
 // Shares of their maximum life by which a potion heals the hero and his allies.
 constexpr double POTION_LIFE = 0.3, POTION_ALLIES = 0.15;
 constexpr Color BROKEN_TINT{1, 0.55, 0.5};
@@ -81,7 +83,8 @@ void Player::_tick_resource(double delta) {
     if (stats->resource_regen > 0)
         gain_resource(stats->resource_regen * delta);
     _since_combat += delta;
-    // With the gear effect "rage_no_decay", rage doesn't run out. A debt does, because he can't heal until it is gone.
+    // With the gear effect "rage_no_decay", the hero keeps his rage after a fight. But a debt of rage always ends then,
+    // because he can't heal as long as he has one.
     bool runs_out = resource < 0 || !has_effect("rage_no_decay"_id);
     if (rules.decay > 0 && _since_combat > rules.decay_delay && runs_out)
         resource = std::max(resource - rules.decay * delta, 0.0);

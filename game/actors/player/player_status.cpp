@@ -7,7 +7,7 @@
 #include "game/bodies/ailment.h"
 #include "game/combat/combat.h"
 
-// The order of the icons of gear effects. Those that aren't listed come last.
+// The order of the icons of gear effects, except two that `status_list()` puts earlier. Others come last.
 static const std::string POWER_SIGNS = "神蓄暴硬杀屠战灵盾债旗潮充雷镜疾静骨卒";
 
 static const std::map<Id, const char*> WARD_SIGNS = {{"fire", "火"}, {"cold", "冰"}, {"light", "电"}, {"poison", "毒"}};
@@ -20,7 +20,7 @@ std::vector<StatusEntry> Player::status_list() const {
     };
     std::vector<StatusEntry> powered;
     powers->notify(&Power::status, powered);
-    // Adds the icon of one gear effect now. The others follow at the end.
+    // Adds the icon of one gear effect now. Those that are left in `powered` follow at the end.
     auto add_power = [&](const char* sign) {
         if (auto found = std::ranges::find(powered, sign, &StatusEntry::letter); found != powered.end()) {
             list.push_back(*found);

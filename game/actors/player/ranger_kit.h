@@ -39,13 +39,14 @@ public:
     // Shoots an arrow. `on_hit` is called for each enemy that it hits and deals the damage, usually by `hit()`.
     Projectile* arrow(Vec2 dir, double range_tiles, ArrowHit on_hit, Id trail = {}, double size = 1,
                       bool pierce = false, double speed_k = 1, Vec2 from = NOWHERE);
-    // Deals the damage of an arrow and returns what the enemy took. `mult`: factor on the weapon's damage; `gear`: the
-    // same, but under the soft cap; `extra_crit`: added to the damage factor of a critical hit.
+    // Deals the damage of an arrow and returns what the enemy took. `mult`: factor on the weapon's damage; `gear`: a
+    // further factor, to which the soft cap applies; `extra_crit`: added to the damage factor of a critical hit.
     double hit(Actor* enemy, double mult, double knock, Vec2 dir, bool force_crit = false, double extra_crit = 0,
                double gear = 1);
     void gale(double seconds, double move_pct);  // starts a bonus on the walking speed, in percent
     void focus(double seconds, double mult);     // starts a bonus on the attack speed; `mult`: factor
-    // Adds a stack that raises the attack speed by the share `step` for `keep` s, up to the factor `most`.
+    // Adds a stack, which raises the attack speed by the share `step`, up to the factor `most`. All stacks end `keep` s
+    // after the latest one.
     void ramp_add(double step, double most, double keep);
     // Call it for each precise shot. Returns the damage factor of the passive skill "calm", which grows with the number
     // of shots from the same place.
@@ -53,7 +54,7 @@ public:
     void shoot_sound(double db = 0);
     void hit_sound(bool heavy = false, double db = 0);
     double gale_gear() const;              // damage factor of the gear effect "gale_power"
-    double pierce_ramp(int passed) const;  // damage factor of an arrow that has already hit `passed` enemies
+    double pierce_ramp(int passed) const;  // damage factor of "pierce_ramp" after `passed` hits by the same arrow
     int volley_extra() const;              // arrows that gear adds to a volley
     double charge_cut() const;             // reduction of the time to draw the bow, percent
     double pv(Id passive, Id key) const;   // the hero's `pval()`; 0 if he hasn't learned this passive skill
@@ -62,7 +63,7 @@ public:
     // --- traps
     void add_trap(Vec2 at, double radius, double slow, double seconds);
     bool in_trap(const Actor* enemy) const { return _trap_of(enemy); }
-    // These three do nothing without the gear effect of the same name.
+    // These three do nothing without the gear effect of the same name. The first two have a cooldown in each trap.
     void trap_burst(Actor* enemy);      // lets the trap in which the enemy stands explode
     void rune_pillar(Actor* enemy);     // if the enemy stands in a trap, a pillar of light hits it
     void seal_burst(TrapCircle* trap);  // lets a trap that ends explode
@@ -84,6 +85,7 @@ private:
     double _crit_add = 0, _hit_gear = 1;
     int _calm = 0;            // shots from `_calm_at`, as counted by `calm_shot()`
     Vec2 _calm_at = NOWHERE;  // where the hero stood at the latest of these shots
-    int _ramp = 0;            // stacks from `ramp_add()`, with its parameters and the game time of the latest one
+    int _ramp = 0;            // stacks from `ramp_add()`
+    // The latest parameters of `ramp_add()`, and the game time of that call.
     double _ramp_step = 0.3, _ramp_max = 6, _ramp_keep = 2, _ramp_at = -1000;
 };

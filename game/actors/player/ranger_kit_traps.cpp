@@ -38,7 +38,7 @@ private:
         }
         PrimDraw::arc(canvas, {}, 10 + 22 * _t, 0, TAU, 28, GOLD.with_alpha(a), 1.5, {1, 0.5});
     }
-    double _t = 0;  // 0 to 1
+    double _t = 0;  // its age, as a share of LIFE
 };
 }  // namespace
 

@@ -23,5 +23,5 @@ private:
     void _frame(double delta) override;
     Ref<RangerKit> _kit;
     RefSet<Actor> _rooted;                   // enemies that "trap_root" has already stunned
-    double _next = 0, _clock = 0, _lit = 0;  // s: until the next check, since the start, for which it still shines
+    double _next = 0, _clock = 0, _lit = 0;  // s: until the next check, its age, for which it still shines
 };
