@@ -86,8 +86,8 @@ private:
         }
     }
 
-    // Moves the axe away from the hero until it hits something or reaches its range, then back. Returns false once it
-    // is back.
+    // Moves the axe away from the hero until it hits an enemy or a wall or reaches its range, then back. Returns false
+    // once it is back.
     bool _move_axe(Axe& axe, double delta) {
         if (!axe.chain)
             return false;

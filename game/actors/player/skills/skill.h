@@ -22,7 +22,7 @@ class Player;
 // calls `_update()` each tick until `finish()` calls `_end()`. If something interrupts the skill, `finish()` is called
 // earlier. So undo in `_end()` whatever must not last.
 //
-// A new skill overrides `_begin()` and `_update()`, and usually `_duration()` and `aim_shape()`:
+// A new skill usually overrides `_begin()`, `_update()`, `_duration()` and `aim_shape()`:
 //
 //     double _duration() const override { return 0.5; }
 //     void _update(double) override {
@@ -136,12 +136,12 @@ public:
     // --- functions for single skills. The hero and his gear call them. Other skills keep the default versions.
 
     // Carries out a spell, for example by shooting its projectiles. `Spell` calls it when the hero has finished
-    // casting. Gear calls it directly to cast the spell at once, without its price and cooldown.
+    // casting. Gear effects can call it directly to cast the spell at once, without its price and cooldown.
     virtual void release(SkillAim aim) {}
     // The range in px of a basic attack that throws or shoots something. 0 for a swing, which has the weapon's range.
     virtual double range_px() const { return 0; }
     virtual bool shoots() const { return false; }  // true if the skill shoots arrows with the ranger's bow
-    // Called for hits by enemies that the hero hasn't blocked while the skill runs. Returns the damage that is left of
+    // While the skill runs, called for hits by enemies that the hero hasn't blocked. Returns the damage that is left of
     // it: the skill "bash" absorbs a part. `from`: where the hit comes from.
     virtual double absorb(double amount, Vec2 from) { return amount; }
     virtual void refresh_minions() {}  // updates the skill's minions after the hero's stats have changed

@@ -10,8 +10,8 @@
 
 namespace {
 
-// When a berserker has spent a certain amount of rage, except for the skill "fury", bones fly from him in all
-// directions. If no enemy is near, they fly when he spends rage near one later.
+// When a berserker has spent a certain amount of rage, bones fly from him in all directions. Rage for the skill "fury"
+// doesn't count. If no enemy is near, the bones wait until he spends rage near one.
 class KingBones : public Power {
 public:
     using Power::Power;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// A spell that is cast with full mana deals much more damage.
+// A spell that costs mana deals much more damage if it is cast with full mana.
 class FullStrike : public Power {
 public:
     using Power::Power;

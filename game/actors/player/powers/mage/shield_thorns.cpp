@@ -5,8 +5,8 @@
 
 namespace {
 
-// When the hero's mana shield absorbs damage, the attacker takes part of it. If there is no attacker in range, the
-// enemy nearest to the hero takes it.
+// When the hero's mana shield absorbs damage of a hit, the attacker takes part of this damage. If there is no attacker
+// in range, an enemy near the hero takes it.
 class ShieldThorns : public Power {
 public:
     using Power::Power;

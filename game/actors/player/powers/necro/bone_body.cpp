@@ -3,7 +3,8 @@
 
 namespace {
 
-// The hero can't be healed, except by the life that his minions steal (see `Minion::heal()`).
+// The hero can't drink potions, and `Player::heal()` has no effect. The life that his minions steal heals him instead
+// of them (see `Minion::heal()`).
 class BoneBody : public Power {
 public:
     using Power::Power;

@@ -9,8 +9,8 @@
 
 namespace {
 
-// A dash that damages the enemies on its way and puts a scar on each (see `DemonKit`). Instead of a cooldown, it has
-// charges, which return one by one.
+// A dash that damages the enemies on its way and puts a scar on each that survives (see `DemonKit`). Instead of a
+// cooldown, it has charges, which return one by one.
 class VoidStep : public ManaSkill {
 public:
     // Seconds that the dash takes, that he needs after it, and for which he evades attacks.

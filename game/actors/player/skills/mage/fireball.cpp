@@ -11,8 +11,8 @@ namespace {
 class Fireball : public Spell {
 public:
     static constexpr double RANGE = 8, SPEED = 7.5;  // tiles, tiles/s
-    // With the gear effect "demon_fireball", every fifth fireball is a giant one. GIANT_BURN: stacks of burning that it
-    // adds. A normal one adds HOT_BURN stacks if the enemy is already burning, otherwise one.
+    // With the gear effect "demon_fireball", every fifth cast throws a giant fireball. GIANT_BURN: stacks of burning
+    // that it adds. A normal fireball adds HOT_BURN stacks if the enemy is already burning, otherwise one.
     static constexpr int GIANT_EVERY = 5, GIANT_BURN = 3, HOT_BURN = 2;
     static constexpr double GIANT_SPEED = 5.5, GIANT_SIZE = 2;
 

@@ -10,8 +10,8 @@
 
 namespace {
 
-// Takes a part of the current life from all enemies around the hero. It costs half of his mana, never kills, and
-// doesn't bring elites and bosses below half of their life.
+// Takes a part of their current life from the enemies around the hero. It costs half of his current mana, never kills,
+// and doesn't bring elites and bosses below half of their life.
 class StaticField : public Spell {
 public:
     static constexpr double BOSS_MULT = 0.5;   // factor on the damage to bosses
