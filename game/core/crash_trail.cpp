@@ -20,7 +20,7 @@ namespace {
 
 constexpr size_t MAX_LINES = 40;
 constexpr double SAMPLE_INTERVAL = 3;  // s between the lines that tick() adds
-constexpr size_t MAX_ERRORS = 30;      // different errors per run
+constexpr size_t MAX_ERRORS = 30;      // number of different errors that are noted in a run of the game
 
 struct Trail {
     bool started = false, foreground = true, writing = false;

@@ -11,7 +11,7 @@
 class CrashTrail {
 public:
     static const std::string TRAIL, LAST;  // names of the files with the log and the crash report
-    static const std::string BUILD;        // number of this build
+    static const std::string BUILD;        // name of this build
 
     static void start();  // call it when the game starts
     static void stop();

@@ -73,7 +73,7 @@ std::string hex(uint64_t value) {
 // Returns the name of a thread and the top of its call stack.
 std::string thread_text(std::string_view bytes) {
     enum { THREAD_NAME = 2, FRAME = 4 };
-    enum { ADDRESS = 1, FUNCTION = 4, OFFSET = 5, FILE_NAME = 6 };  // within a frame
+    enum { ADDRESS = 1, FUNCTION = 4, OFFSET = 5, FILE_NAME = 6 };  // fields of a stack frame
     std::vector<Field> thread = fields_of(bytes);
     std::string out = "  崩的线程：" + text_in(thread, THREAD_NAME) + "\n";
     int shown = 0;
@@ -94,7 +94,7 @@ std::string thread_text(std::string_view bytes) {
 // Adds the warnings and errors from a part of the phone's log.
 void add_warnings(std::string_view bytes, std::vector<std::string>& logs) {
     enum { LINE = 2 };
-    enum { PRIORITY = 4, TAG = 5, TEXT = 6 };  // within a line
+    enum { PRIORITY = 4, TAG = 5, TEXT = 6 };  // fields of a log line
     constexpr int WARNING = 5;
     for (const Field& field : fields_of(bytes)) {
         std::vector<Field> line = fields_of(field.bytes);

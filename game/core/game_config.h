@@ -7,7 +7,7 @@ struct GameConfig {
 
     // Whether rewarded videos are available. If not, the player gets the reward without a video.
     static inline bool ads_enabled = false;
-    // With a test login, and without the cloud saves and rankings of the phone platform.
+    // True for builds with a test login, which don't use the cloud saves and rankings of the phone platform.
     static inline bool test_mode = false;
 
     // Links, ids and names that the phone platform has issued. A service is off while its link or id is empty.

@@ -37,7 +37,7 @@ const std::vector<Gg::Place> Gg::PLACES = {
 
 namespace {
 
-const Id BONUS = "ess_legend";  // bonus for the fifth video of a day
+const Id BONUS = "ess_legend";  // bonus for the fifth reward of a day
 const std::string NOT_LOADED = "广告没有加载出来，", NO_REWARD = "这次没有奖励", LATER = "请稍后再试";
 
 // Result codes of the video platform.
@@ -55,11 +55,11 @@ enum Code {
 // The offer in progress.
 struct Flow {
     Id place;  // empty if there is no offer
-    // Place of the previous offer if we stopped waiting for its video. If the platform still reports that the video was
-    // watched, the player gets the reward.
+    // Place of the previous offer if its video ended without a reward. If the platform still reports that the video was
+    // watched, the player gets the reward later.
     Id late_place;
     bool asked = false;    // the player hasn't answered the question yet
-    bool waiting = false;  // for the result of a video
+    bool waiting = false;  // the platform hasn't reported the result of the video yet
     bool showing = false;  // the video is on the screen
     bool clicked = false;  // the player has tapped the ad
     // Counts the requested videos, so that the timers of earlier videos are ignored.

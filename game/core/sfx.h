@@ -9,5 +9,5 @@ class Sfx {
 public:
     static void play(Id id, double db = 0, double pitch_spread = 0.08);
     static bool has(Id id);  // whether there is a file for the name
-    static void reset();     // stops all sounds and clears the cache
+    static void reset();     // stops all sounds and forgets which files exist
 };

@@ -14,7 +14,8 @@ public:
     static const std::vector<std::string> NAMES;  // labels of the buttons: 攻 1 2 3 4 5
 
     static List default_slots(Id cls = {});
-    // Returns the list in the hero's record, which can be changed in place. Without a hero, returns a list for tests.
+    // Returns the list in the hero's record, which can be changed in place. Without a hero, returns a new list with
+    // SkillDefs::sandbox_slots().
     static List slots();
     static Id at(int slot);        // the skill on a button; empty if the button is free
     static int slot_of(Id skill);  // the button of a skill; -1 if it is on none

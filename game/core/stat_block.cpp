@@ -368,7 +368,7 @@ StatBlock::Table StatBlock::display() const {
         {"life_regen", life_regen},
         {"cooldown", cdr},
     };
-    // Rows that say nothing about a class.
+    // Class -> rows that are hidden, because they aren't useful to it.
     static const std::unordered_map<Id, std::vector<Id>> MEANINGLESS = {
         {"merc", {"move_speed", "magic_find", "cooldown"}},
         {"mage", {"dps"}},

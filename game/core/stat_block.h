@@ -71,7 +71,7 @@ public:
     double armor = 0;
     double life = 150;
     double block = 0;
-    Dict res = {{"fire", 0}, {"cold", 0}, {"light", 0}, {"poison", 0}};  // percent, with `res_penalty`
+    Dict res = {{"fire", 0}, {"cold", 0}, {"light", 0}, {"poison", 0}};  // percent; `res_penalty` is included
     double res_penalty = 0;                                              // percent, from the difficulty tier; 0 or less
     Dict res_over;  // how many percent each resistance would be above RES_CAP
     double move_speed = 0;

@@ -13,7 +13,7 @@ class TapLogin {
 public:
     enum Stage : uint8_t {
         START,      // before start()
-        FREE,       // no login is needed here
+        FREE,       // playing is allowed without a login
         NO_PLUGIN,  // this phone build has no game platform
         WAIT,       // the player has to log in
         LOGGING,    // the platform shows its login form

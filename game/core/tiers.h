@@ -13,7 +13,8 @@ public:
     static constexpr int ABYSS_MAX = 999;  // the deepest layer
     // From this level, a hero who has reached the nightmares can enter the abyss without completing them.
     static constexpr int ABYSS_OPEN_LEVEL = 45;
-    static constexpr int LATE_ACTS_LEVEL = 45;  // from this level, a hero can play the late acts after the story
+    // After the story, a hero needs this level for the late acts, unless he can already enter the abyss.
+    static constexpr int LATE_ACTS_LEVEL = 45;
     static constexpr int KEY_MIN_TIER = 1;  // from this `Land::loot_step`, the "tier_mats" of the loot tables can drop
     // A hero's record has the completed nightmares in the list "tier_clears". A completed milestone layer of the abyss
     // is there as its number + this.

@@ -72,7 +72,7 @@ void Camp::_draw_shadow(Canvas& canvas, const Figure& figure) const {
     constexpr double SLANT = 0.45;  // the ground is seen at an angle, so distances from front to back are shortened
     Vec2 flame = FIRE + Vec2(5 * std::sin(9.1 * _clock) + 4 * std::sin(14.7 * _clock + 1), 2 * std::sin(11.3 * _clock));
     Vec2 way = ((figure.feet - flame) * Vec2(1, 1 / SLANT)).normalized(), size = _size_of(figure);
-    // The shadow ends at the horizon.
+    // The shadow ends at the horizon at the latest.
     double room = (figure.feet.y - HORIZON) / std::max(-way.y * SLANT * size.y, 1.0);
     double length = std::min(room, 1.05) * (0.95 + 0.05 * std::sin(7.9 * _clock + 2));
     canvas.set_transform(Transform{Vec2(-way.y, way.x * SLANT) * 0.9, Vec2(-way.x, -way.y * SLANT) * length,
@@ -91,7 +91,7 @@ void Camp::_draw_figure(Canvas& canvas, const Figure& figure, bool named) const 
     canvas.set_transform(Vec2());
 
     double light = (named ? figure.light : 1) * (0.9 + 0.1 * _glow);
-    bool mirrored = figure.feet.x > FIRE.x + 1;  // figures to the right of the fire look to the left
+    bool mirrored = figure.feet.x > FIRE.x + 1;  // figures to the right of the fire are mirrored to face it
     // While a figure breathes in, everything above its belt is drawn one pixel higher.
     double lift = std::sin(1.9 * _clock + figure.feet.x) > 0 ? 1 : 0, belt = std::round(box.size.y * 0.66),
            k = figure.is_camp_art ? 1 : 4;

@@ -31,7 +31,7 @@ private:
         Id cls;
         Vec2 feet;
         Texture texture;
-        bool is_camp_art = false;  // false if `texture` is the enlarged sprite from the game
+        bool is_camp_art = false;  // false if `texture` is the sprite from the game, which is drawn enlarged
         double step = 0;           // px that the figure has stepped forward
         double light = 1;          // factor on its brightness
     };

@@ -198,8 +198,8 @@ private:
         defer([this, notice] { show_start(notice); });
     }
 
-    // Closes an open screen the way the player would. It may have something that belongs to the hero, for example his
-    // stake in a card game, and gives it back.
+    // Closes an open screen the way the player would. When it closes, it gives back what belongs to the hero, for
+    // example his stake in a card game.
     void _close_popup() {
         auto* world = dynamic_cast<World*>(_screen.get());
         if (auto* screen = world ? dynamic_cast<UiScreen*>(world->popups->shown()) : nullptr)

@@ -6,8 +6,8 @@
 struct Scene;
 
 // The trial ground, where a player can try the classes. He gets a hero of the highest level with all kinds of gear,
-// adds monsters with a button, and attacks a dummy that measures the damage. Neither he nor the profile is saved. Code that must behave
-// differently here checks `SaveManager::on_trial`.
+// adds monsters with a button, and attacks a dummy that measures the damage. Neither he nor the profile is saved. Code
+// that must behave differently here checks `SaveManager::on_trial`.
 class Trial {
 public:
     static inline Id cls;  // the present class

@@ -38,7 +38,7 @@ private:
 
     struct Request {
         int success_code = 0;  // code of a `cloud_result` for success
-        double deadline = 0;   // when the request times out, in seconds of Clock::ms()
+        double deadline = 0;   // value of Clock::ms() / 1000 at which the request times out
         bool answered = false, ok = false;
         std::string text;
         Callback then;  // null while no request is running

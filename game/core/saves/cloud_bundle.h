@@ -44,7 +44,7 @@ public:
 
     bool empty() const { return files.empty(); }
     bool has_same_files(const CloudBundle& other) const;  // byte for byte
-    // Whether it has a format that only a later version of the game can read.
+    // Whether the saves have a format that only a later version of the game can read.
     bool is_from_later_version() const;
     int hero_count() const;
     CharInfos chars() const;  // most played first

@@ -5,8 +5,8 @@
 #include <vector>
 
 // What this device remembers about cloud saves: which account owns the saves on it, and which saves in the cloud it has
-// uploaded. Each upload gets a stamp, which is stored here before the upload. So the device recognises its own upload
-// even if the platform's answer is lost.
+// uploaded or downloaded. Each upload gets a stamp, which is stored here before the upload. So the device recognises
+// its own upload even if the platform's answer is lost.
 //
 // `key` stands for an account, see key_of().
 class CloudNotes {

@@ -115,12 +115,12 @@ private:
     bool _auto_suspended = false;  // automatic uploads wait until the player decides which saves to keep
     // Stamp and packing time of the last download if they didn't fit together; see _download().
     std::string _mismatched_copy;
-    double _last_upload = -1e9, _last_try = -1e9;  // in seconds of Clock::ms()
+    double _last_upload = -1e9, _last_try = -1e9;  // Clock::ms() / 1000 at these times
 
     std::deque<std::function<void()>> _jobs;
     bool _busy = false;
     std::function<bool()> _condition;     // see _wait_until()
     std::function<void()> _continuation;  // called when `_condition` is true
     std::function<void()> _on_quit;       // see before_quit()
-    double _quit_deadline = 0;            // in seconds of Clock::ms()
+    double _quit_deadline = 0;            // Clock::ms() / 1000 at which `_on_quit` is called at the latest
 };

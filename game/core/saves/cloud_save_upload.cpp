@@ -17,7 +17,7 @@
 namespace {
 
 const std::string UPLOAD = "cloud_upload.json", COVER = "assets/ui/camp_bg.png";
-constexpr double PLAY_SLACK = 60;  // s; the saves in the cloud may have this much more play time
+constexpr double PLAY_SLACK = 60;  // s; automatic uploads can replace saves with this much more play time
 constexpr int MAX_SUMMARY = 100;   // characters
 
 // Returns the description that the platform shows for our archive.
@@ -40,7 +40,7 @@ struct CloudSave::Packed {
     CloudBundle bundle;
     bool written = false;  // the file was written, and reading it has worked
     std::atomic<bool> done = false;
-    int swap_count = SaveSwap::count;  // if this changes, other saves are on the device
+    int swap_count = SaveSwap::count;  // if the count has changed, other saves may be on the device
 
     // Whether this hero is among the saves, with this save or a later one. True for an empty id.
     bool has(const std::string& hero, int save) const {
@@ -51,7 +51,7 @@ struct CloudSave::Packed {
     }
 };
 
-// Packs the saves and uploads them. Packing takes several frames, so it runs on the thread that writes the saves.
+// Packs the saves and uploads them. Packing can take several frames, so it runs on the thread that writes the saves.
 void CloudSave::_upload(const std::optional<Fetched>& seen, MessageCallback then) {
     auto end = [this, then = std::move(then)](const std::string& problem) {
         _dirty = _dirty || !problem.empty();

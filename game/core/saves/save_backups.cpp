@@ -76,8 +76,8 @@ void remove_backup(const std::string& folder) {
     files::remove_folder(files::rename(folder, UNFINISHED) ? UNFINISHED : folder);
 }
 
-// Removes the backups with the same saves as the backup `kept`. A player who replaces the same saves again and again
-// would lose his other backups otherwise.
+// Removes the other backups with the same saves as the backup `kept`. A player who replaces the same saves again and
+// again would lose his other backups otherwise.
 void remove_duplicates(const std::string& kept) {
     CloudBundle saves = CloudBundle::make(kept);
     for (double time : backup_times(false))

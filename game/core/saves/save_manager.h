@@ -126,7 +126,7 @@ public:
     int abyss_chances() const { return current.whole("abyss_chances"_id); }
     Dict abyss_records() const;  // the best heroes on this device: class -> {"layer", "name"}
 
-    // --- boss powers: the hero gets points for beating bosses of the abyss and puts them into powers, see `AbyssConfig`
+    // --- boss powers: the hero puts the points that he gets in the abyss into them, see `AbyssConfig`
 
     // Returns how many points are in the power of this boss.
     int boss_power(Id kind) const { return current.dict("boss_power"_id).whole(kind); }

@@ -203,8 +203,8 @@ int SaveManager::_latest_save(const std::string& id) const {
     return playing() || chest_unreadable ? SavedFile::UNKNOWN : profile.dict("save_n"_id).whole(id);
 }
 
-// Returns the record of a hero whose files were read, after repairing it if necessary. Also writes his main file again
-// if it was missing, damaged or out of date.
+// Returns the record of a hero whose files were read, after repairing it if necessary. Usually also writes his main
+// file again if it was missing, damaged or out of date.
 Dict SaveManager::_restore_hero(const std::string& id, const SavedFile& saved) {
     if (saved.record.empty() && !saved.unreadable)  // the hero was never saved
         return {};

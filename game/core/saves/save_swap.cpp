@@ -20,7 +20,7 @@ struct SaveSwap::Step {
     std::string SaveSwap::*from;  // `incoming` or `aside`; null for the user folder
     std::string SaveSwap::*to;
     int next;        // index in STEPS; -1 if this is the last step
-    int on_failure;  // index in STEPS; -1 if the step has to be tried again at the next start
+    int on_failure;  // step after a failure, an index in STEPS; -1 if this step is tried again at the next start
 };
 
 // clang-format off
