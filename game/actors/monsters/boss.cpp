@@ -18,10 +18,11 @@
 #include "game/ground/light_source.h"
 
 static constexpr double LIGHT_RADIUS = 110;  // px
-static constexpr double TRUCE = 4;           // s after its death in which no shot or pool kills the hero
-static constexpr double RECOVERS = 0.32;     // share of its soreness that fades per s, unless its record has "recovers"
-static constexpr double DRIFT = 80;          // px/s at which an immobile boss returns to its arena, even if slowed
-static constexpr Vec2 WORDS_AT{0, 30};       // px from its feet, for its name and its last words
+// s after its death in which attacks that it has left behind, such as pools, don't kill the hero.
+static constexpr double TRUCE = 4;
+static constexpr double RECOVERS = 0.32;  // 1/s, rate at which its soreness fades, unless its record has "recovers"
+static constexpr double DRIFT = 80;       // px/s at which an immobile boss returns to its arena, even if slowed
+static constexpr Vec2 WORDS_AT{0, 30};    // px from its feet, for its name and its last words
 
 std::string Boss::title() const { return def.text("name"_id) + (echo ? "的回响" : ""); }
 

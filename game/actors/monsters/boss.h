@@ -8,15 +8,15 @@
 class DelayedBlast;
 class Level;
 
-// Base class of all bosses. It begins and ends the fight and marks the edge of the arena. While the hero is outside
-// the arena, the fight is paused; if he stays away, it starts over. Each further stun is shorter.
+// Base class of all bosses. It begins and ends the fight and marks the edge of the arena. While the hero is outside the
+// arena, the fight is usually paused; if he stays away, it starts over. Stuns that follow each other get shorter.
 //
 // Each boss is a subclass. A fight consists of moves, such as a leap or a sweep:
 // - `_setup` sets the first cooldowns (`set_cooldown`). The boss's level and life aren't known there yet.
 // - `_fight` is called each tick in which the boss is free to act. It starts the next move that `is_ready`, and
 //   returns the velocity at which the boss wants to move.
-// - A move first draws its warning on the ground (`telegraph_circle`, `_cone` or `_line`), then calls `announce`.
-//   The boss holds a pose, and the function that was passed to `announce` does the damage afterwards.
+// - A move usually draws a warning on the ground (`telegraph_circle`, `_cone` or `_line`), then calls `announce`. The
+//   boss holds a pose, and the function that was passed to `announce` does the damage afterwards.
 // - `_reset_ai` must make the boss visible and put it on the ground again. It is called when a move is interrupted.
 // - `reset_fight` must restore everything that the fight has changed.
 //
@@ -28,11 +28,12 @@ public:
     static constexpr double ARRIVAL = 1.3;          // s from its roar at the beginning of the fight to its first move
     static constexpr double LOOT_DELAY = 1.8;       // s from its death to its loot
     static constexpr double LAST_WORDS_TIME = 2.8;  // s for which its last words are shown
-    static constexpr double HIT_CAP = 0.25;         // one hit takes at most this share of its life
+    static constexpr double HIT_CAP = 0.25;         // one hit takes at most this share of its full life
     static constexpr double SORENESS_SCALE = 0.1;   // see `soreness_factor`; share of its life
-    // Slow motion at a great hit and at its death: s in real time; factor on the speed of the game.
+    // Slow motion at its death, and when a hero sees a great hit for the first time: s in real time; factor on the
+    // speed of the game.
     static constexpr double SLOW_MOTION_TIME = 0.5, SLOW_MOTION_SCALE = 0.3;
-    // Each stun lasts half as long as the last one, unless the last one was more than this many seconds ago.
+    // s. As long as each stun follows the last one within this time, each has only half the effect of the last one.
     static constexpr double STUN_DR_WINDOW = 10;
     // s for which warnings on the ground are highlighted when a hero sees a great hit for the first time.
     static constexpr double HIGHLIGHT = 1.2;
@@ -56,8 +57,8 @@ public:
     std::string title() const;  // its name on the screen
     virtual bool player_in_arena() const;
     // Ends the fight without a winner: the boss returns to its first position with full life, and its minions
-    // disappear. Called for example when the hero has been outside the arena for RESET_DELAY, or comes back to a level
-    // that he had left during the fight.
+    // disappear. `StageBoss` only breaks off the current skill. Called for example when the hero has been outside the
+    // arena for RESET_DELAY, or comes back to a level that he had left during the fight.
     virtual void reset_fight();
     virtual void appear() {}                   // plays its entrance, if it has one; called when the hero arrives
     virtual void setup_arena(Level& level) {}  // called once, after the boss has been placed in its level
@@ -67,7 +68,7 @@ public:
     // True if its death completes the current layer of the abyss.
     virtual bool clears_abyss_layer() const { return flag("act_boss"); }
     // Call it when a great hit begins, with the name of the move. If this hero has never seen that hit, time slows down
-    // and a hint explains it, but only in regions that still tell their story.
+    // and a hint can explain it, but only in regions that tell a story (`Tiers::tells_story`).
     void big_warning(Id move);
     // Returns the great hit that is under way, or whose effects still last; empty during other moves.
     Id great_hit() const { return _great_hit; }
@@ -76,8 +77,8 @@ public:
     // Adds a monster to `minions`. Returns null, and adds none, if `cap` of them are alive. -1: no limit.
     Monster* call_minion(Id kind, Vec2 point, int cap = -1);
     int living_minions();
-    // Returns a walkable point in the arena. `angle`: rad, as seen from the centre; `ratio`: distance from the
-    // centre, as a share of the arena's radius.
+    // Returns the walkable point nearest to a point in the arena. `angle`: rad, as seen from the centre; `ratio`:
+    // distance from the centre, as a share of the arena's radius.
     Vec2 arena_point(double angle, double ratio = 0.8) const;
     void echo_trail(Vec2 point);  // for echoes: leaves a pool of blood
     void echo_fire(Vec2 point);   // for echoes: leaves a pool of fire
@@ -101,9 +102,9 @@ protected:
 
     // --- functions that a boss can override
 
-    // Called each tick in which the boss is free to act: the hero is in the arena, and no announced move is under way.
-    // Starts the next move, or returns the velocity at which the boss wants to move, px/s. `target`: the hero or one of
-    // his allies, usually the nearest.
+    // Called each tick in which the boss is free to act and no announced move is under way. Starts the next move, or
+    // returns the velocity at which the boss wants to move, px/s. `target`: the hero or one of his allies, usually the
+    // nearest.
     virtual Vec2 _fight(double delta, Actor* target) { return {}; }
     // True while it can't be stunned or interrupted, usually in the states of certain moves.
     virtual bool _is_unstoppable() const { return false; }
@@ -116,8 +117,8 @@ protected:
     virtual bool _arena_is_open() const { return true; }
     // True if it gets its life back when the hero stays away. A text then tells the player to come back in time.
     virtual bool _heals_without_hero() const { return true; }
-    // True while its soreness (see `soreness_factor`) falls half as fast. Bosses return it until they have shown the
-    // main part of their fight, so that a strong hero can't kill them before.
+    // True while its soreness (see `soreness_factor`) falls half as fast. A boss can return true until it has shown the
+    // main part of its fight, so that a strong hero doesn't easily kill it before.
     virtual bool _soreness_fades_slowly() const { return false; }
     // Returns the factor on the speed at which the cooldown of this move runs down.
     virtual double _pace(Id move) const { return 1; }
@@ -127,7 +128,7 @@ protected:
 
     // The pose of a boss during a move.
     struct Pose {
-        double lean = 0, stretch = 0;  // px: above 0 it leans forward, and gets taller
+        double lean = 0, stretch = 0;  // px; if above 0, `lean` bends it forward, and `stretch` makes it taller
         bool slowly = false;           // reaches the pose at the end of the move instead of at once
         bool shivers = false;
         bool pants = false;  // it breathes heavily: the move is a pause, not an attack
@@ -135,7 +136,8 @@ protected:
     // Starts a move: `state` becomes `move`, and the boss holds the pose for some seconds. Then `land` is called, which
     // hits or starts the next part of the move. If the boss is interrupted before that, `land` is never called.
     void announce(Id move, double seconds, Pose pose, std::function<void()> land);
-    // Starts a pause in which the boss takes 50 % more damage. `how`: name of the state, such as "dizzy".
+    // Starts a pause in which the boss takes 50 % more damage, and halves its soreness. `how`: name of the state, such
+    // as "dizzy".
     void stagger(Id how, double seconds);
     void breathe();  // starts a short pause, in which the hero can attack
     // Returns the target of a move that needs distance: `target` if it is between `least` and `most` px away, otherwise
@@ -155,8 +157,7 @@ protected:
 
     // Returns the factor on the damage that the boss takes now. It depends on the boss's soreness, the share of its
     // life that it has lost recently: the higher the soreness, the less damage the boss takes, so that even a strong
-    // hero sees all of its moves. Soreness falls by a fixed share each second, so more damage still kills the boss
-    // sooner. A stagger halves it at once.
+    // hero sees most of its moves. Soreness fades with time, so more damage still kills the boss sooner.
     double soreness_factor() const { return std::exp(-_soreness / SORENESS_SCALE); }
     // Takes this share of the boss's full life, as a reward for solving a puzzle of the fight. Soreness doesn't
     // reduce the damage, but staggers, curses and HIT_CAP still count.
@@ -182,9 +183,9 @@ protected:
     void sweep(Vec2 toward, Id sound, Id cooldown_key = "sweep_cd",
                std::function<void(double r, double half_angle)> look = nullptr);
 
-    // A run is a charge in a straight line. It hits the hero and each ally in its way once. `start_run` prepares it.
-    // Then `_fight` calls `run` each tick, and returns `run_dir() * speed` as long as the result is `RUNS`. `DONE`:
-    // the run is over; `WALL`: a wall has stopped it.
+    // A run is a charge in a straight line. It hits nobody more than once. `start_run` prepares it. Then `_fight` calls
+    // `run` each tick, and returns `run_dir() * speed` as long as the result is `RUNS`. `DONE`: the run is over;
+    // `WALL`: a wall has stopped it.
     enum Run : uint8_t { RUNS, DONE, WALL };
     // `beyond`: px by which the warning on the ground is longer than the run.
     void start_run(Vec2 dir, double length, double beyond = 0);
@@ -252,7 +253,7 @@ private:
     Id _great_hit;
     double _great_hit_at = 0;  // value of `_clock` when the great hit began
     Ref<Node2D> _rim;          // the `ArenaRim`
-    bool _strayed = false;     // a run has carried it out of its arena
+    bool _strayed = false;     // a run has carried it out of its arena, and it isn't back yet
     bool _has_seen_hero = false;
     bool _paused = false;      // the hero is outside the arena
     double _absence = 0;       // s since the hero left the arena

@@ -217,8 +217,8 @@ void Monster::_walk(Vec2 desired, double delta) {
         desired *= 1.3;
     bool turns = turn_to_move && walk > 4 && std::fabs(desired.x) > 4;
     double turn = desired.x;
-    // A monster doesn't push into others that stand in its way: it walks around them, slowly. Elites, bosses and
-    // monsters that charge go straight on.
+    // Most monsters don't push into others that stand in their way: they walk around them, slowly. Monsters that are
+    // `heavy()` or charge go straight on.
     constexpr double BLOCKED = 10;  // px/s; if others push it back this fast, it doesn't try to move forward
     // Share of its speed. If it moves sideways more slowly, `_passing_side` decides on which side it passes the others.
     constexpr double SIDEWAYS = 0.15;

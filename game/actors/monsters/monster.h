@@ -16,27 +16,27 @@ struct StatusEntry;
 // Base class of all enemies of the hero, from common monsters to bosses. Some parts of bosses, which can be hit
 // separately, are monsters as well. `MonsterDefs::create` makes a monster of any kind.
 //
-// The properties of a kind of monster are in its record, `def`, a row of data/monsters/. All monsters of a kind share
-// the record, so never write to it: change a `deep_copy` instead.
+// The properties of a kind of monster are in its record, `def`, a row of data/monsters/. Monsters of a kind share the
+// record, so don't write to it: change a `deep_copy` instead.
 //
 // Each behaviour is a subclass that overrides three functions:
 // - `_setup` reads values from the record and sets the behaviour's timers.
-// - `_think` chooses what to do. It is called each tick and returns the velocity at which the monster wants to
-//   move. It isn't called while the monster sleeps, emerges, is stunned or afraid, or makes a heavy attack.
-// - `_reset_ai` undoes whatever the behaviour was doing, because a stun, fear or death can interrupt any action.
+// - `_think` chooses what to do. It is called each tick in which the monster is free to act, so not while it is
+//   stunned, for example. It returns the velocity at which the monster wants to move.
+// - `_reset_ai` undoes whatever the behaviour was doing, because a stun, fear or death can interrupt it at any moment.
 //
 // This class does the rest: sleep far from the hero, awareness, status effects, heavy attacks (`HeavyAttack`),
 // movement, and the distance between monsters.
 class Monster : public Actor, public CorpseBody {
 public:
     static constexpr double BASE_LIFE = 30;     // maximum life before `set_level` is called
-    static constexpr double REMAINS_TIME = 30;  // s for which a corpse stays
+    static constexpr double REMAINS_TIME = 30;  // s until an unused corpse disappears
     static constexpr double REVIVE_WINDOW = 6;  // s after its death in which a monster can be revived
     static constexpr double REVIVE_TIME = 0.5;  // s that a revival takes
-    static constexpr double SLEEP_DIST = 960;   // px; a monster farther than this from the hero does nothing
-    // A monster forgets the hero when he is farther away than `aggro` times this factor.
+    static constexpr double SLEEP_DIST = 960;   // px; a monster farther than this from the hero doesn't move or fight
+    // Monsters forget the hero when he is farther away than `aggro` times this factor. Bosses don't.
     static constexpr double LEASH = 2.5;
-    // Tiles. A monster that notices the hero alerts the monsters of its family within this distance.
+    // Tiles. A monster that sees the hero or is hit can alert the monsters of its family within this distance.
     static constexpr double ALERT_RADIUS = 4;
     static constexpr double SEPARATION = 60;  // px/s at which two monsters in the same position push each other apart
     static constexpr double EMERGE_TIME = 1;  // s that a monster takes to come out of the ground, see `emerge`
@@ -44,37 +44,38 @@ public:
     // px; half the width and half the height of the area around the hero that counts as on screen.
     static constexpr Vec2 SCREEN_HALF{330, 190};
     static constexpr double RETARGET = 0.5;  // s between two choices of a target
-    // A monster changes its target only for one whose distance is less than this share of the old target's.
+    // A monster can switch to another target if that is nearer than this share of the distance to the old one.
     static constexpr double SWITCH_RATIO = 0.7;
-    static constexpr double ENRAGE_SPEED = 1.5;       // factor on `attack_speed` while a taunt enrages the monster
-    static constexpr int BURN_MAX = 5;                // usual limit of `burn_stacks`
-    static constexpr double BURN_TICK = 0.5;          // s between two hits by burning
-    static constexpr double HEAVY_FREEZE = 0.4;       // factor on the duration of freezes and ice prisons if `heavy()`
-    static constexpr double HEAVY_CURSE = 0.5;        // factor on the duration of curses if `heavy()`
-    static constexpr size_t ALL_CURSES = SIZE_MAX;    // for `curse_with`: no limit to the number of curses
-    static constexpr double DECREPIFY_DAMAGE = 0.35;  // share by which the curse "decrepify" lowers a monster's damage
+    static constexpr double ENRAGE_SPEED = 1.5;     // factor on `attack_speed` while a taunt enrages the monster
+    static constexpr int BURN_MAX = 5;              // usual limit of `burn_stacks`
+    static constexpr double BURN_TICK = 0.5;        // s between two hits by burning
+    static constexpr double HEAVY_FREEZE = 0.4;     // factor on the duration of freezes and ice prisons if `heavy()`
+    static constexpr double HEAVY_CURSE = 0.5;      // factor on the duration of curses if `heavy()`
+    static constexpr size_t ALL_CURSES = SIZE_MAX;  // for `curse_with`: no limit to the number of curses
+    // Share by which the curse "decrepify" lowers the damage of `hit_player`. It doesn't weaken projectiles.
+    static constexpr double DECREPIFY_DAMAGE = 0.35;
     static constexpr Color ICE_TINT{0.62, 0.88, 1.0};
 
     Id kind;              // key of its record in data/monsters/
     Dict def;             // its record
-    Id family = "demon";  // monsters of the same family alert and support each other
+    Id family = "demon";  // monsters of the same family can alert and support each other
     bool elite = false, champion = false;
     std::vector<Id> affixes;                   // its special abilities, see `MonsterAffixes`
     double damage_mult = 1, attack_speed = 1;  // factors on its damage and on the speed of its cooldowns
     double move_speed = 64;                    // px/s
-    double aggro = 256;                        // px within which it notices the hero
+    double aggro = 256;                        // px within which it notices the hero; bosses ignore this
     int level = 1;
-    Vec2 home;                 // px; while it hasn't noticed the hero, it walks around this point
+    Vec2 home;                 // px; point near which it usually stays until it notices the hero
     bool aware = false;        // it has noticed the hero
     bool statue = false;       // it is frozen in ice: it does nothing and can't be hurt
     bool stranded = false;     // it lies helpless on its back, out of the water; any hit kills it
-    bool hidden = false;       // it is out of reach, for example under the ground: nobody can touch or hit it
+    bool hidden = false;       // it is invisible and can't be targeted, for example because it is under the ground
     double emerge_left = 0;    // s until it has come out of the ground
     WeaponRig* rig = nullptr;  // its weapon, or the limb with which it attacks; null if it has neither
     Id state = "idle";         // what it is doing now, such as "windup"; set by `go`
-    double state_t = 0;        // s since it entered `state`
+    double state_t = 0;        // s since it entered `state`; runs more slowly under the curse "decrepify"
     double stun_left = 0, fear_left = 0;  // s
-    double rally_left = 0;                // s for which it is faster and immune to fear, see `rally_kin`
+    double rally_left = 0;                // s for which it is faster and `fear` has no effect, see `rally_kin`
     double shield_hp = 0;                 // damage that its blood shield still absorbs
     double remains_left = 0;              // s until its corpse disappears
     bool revivable = true;                // after its death it leaves a corpse and can be revived
@@ -104,7 +105,7 @@ public:
     // `attack_speed`. Instead of a damage ("..._damage") the record can have a factor on `skill_base`, under "skill_x".
     // Don't multiply a damage by `damage_mult` for `hit_player` and `shoot`: they do that themselves.
     double prm(Id key, double fallback = 0) const;
-    // Returns a distance in px. The record has it in tiles, and so is `fallback`.
+    // Returns a distance in px. In the record it is in tiles; `fallback` is in tiles too.
     double tiles(Id key, double fallback = 1) const { return def.num(key, fallback) * TILE; }
     bool flag(Id key, bool fallback = false) const { return def.flag(key, fallback); }
     double skill_base() const;          // damage on which the factors under "skill_x" in its record are based
@@ -113,7 +114,7 @@ public:
 
     // --- building blocks for behaviours
 
-    void go(Id state);                       // sets `state`, starts `state_t` anew, and changes the body's pose
+    void go(Id state);  // sets `state` and starts `state_t` anew; the body takes the pose of this state, if it has one
     void notice(bool alert_others = false);  // makes it notice the hero; `alert_others`: also its family nearby
     // Forces it to attack `by` for some seconds. With `enrage` it attacks faster during this time. Monsters that are
     // `heavy()` ignore taunts.
@@ -144,8 +145,8 @@ public:
     // least `gap_ms` milliseconds have passed since the function last returned true for `what`.
     static bool take_turn(Id what, int gap_ms);
     void make_statue();  // freezes it in ice, see `statue`
-    void wake_statue();  // breaks the ice of a statue; it then attacks the hero
-    void emerge();       // lets it come out of the ground, which takes EMERGE_TIME
+    void wake_statue();  // breaks the ice of a statue; it then notices the hero
+    void emerge();       // lets it come out of the ground, which takes EMERGE_TIME; not in the state "buried"
     void strand();       // lays it on its back, see `stranded`
 
     // --- attacks
@@ -153,8 +154,8 @@ public:
     // `ratio`: damage, as a share of the life that an average hero (see `Progression`) has at this monster's level.
     // `knock`: px by which the victim is pushed away. `move`: name of the attack; the record can give each an element.
 
-    // Hits the hero or one of his allies. Returns false if the victim has evaded the hit. `dir`: direction of the
-    // knockback; by default away from this monster.
+    // Hits the hero or one of his allies. Returns false if that fails, for example because the victim evades the hit.
+    // `dir`: direction of the knockback; by default away from this monster.
     bool hit_player(Actor* target, double ratio, double knock = 0, Vec2 dir = {}, Id move = {});
     // Returns the hero and those of his allies whose bodies touch this circle. In names, "friends" are always the hero
     // and his allies.
@@ -196,18 +197,20 @@ public:
     // monster may shoot; it then counts among them for some seconds. Returns false if it is off screen or too many
     // others shoot.
     bool claim_shot(double seconds);
-    // Fires a projectile. `missile` names a kind of `Projectile`, such as "bone_bolt". `speed_tiles` is in tiles per
-    // second; `height`: px above the ground.
+    // Fires a projectile, and two more if the monster has the affix "multishot". Returns the middle one. `missile`
+    // names a kind of `Projectile`, such as "bone_bolt". `speed_tiles`: tiles per second; `height`: px above the
+    // monster's feet.
     Projectile* shoot(Id missile, Vec2 dir, double speed_tiles, double range_tiles, double ratio, double height = 12,
                       Id move = {});
-    Monster* summon(Id kind, Vec2 point);  // creates a monster of this level that attacks at once; null if it can't
+    // Creates a monster of this level that has already noticed the hero. Returns null if that fails.
+    Monster* summon(Id kind, Vec2 point);
 
     // --- being hit
 
     bool targetable() const override;
     Vec2 center() const override;
-    // Returns true for elites, bosses and monsters that can't be knocked back. They ignore fear and taunts, and freezes
-    // and curses on them are shorter.
+    // Returns true for elites, bosses and monsters that can't be knocked back. `fear` and `taunt` have no effect on
+    // them, and freezes and curses on them are shorter.
     bool heavy() const override;
     bool is_elite_or_boss() const override { return elite || champion || is_boss(); }
     double attacker_heal_share() const override;
@@ -271,8 +274,8 @@ protected:
 
     // --- functions that a behaviour can override
 
-    // Reads values from the record and starts the behaviour's timers. Called when the monster is added to the tree,
-    // before `set_level`; again after a revival, and when a boss fight starts over.
+    // Reads values from the record and starts the behaviour's timers. Called when the monster is first added to the
+    // tree, before `set_level`. It can be called again, for example after a revival.
     virtual void _setup() {}
     // Called each tick in which the monster is free to act. Returns the velocity at which it wants to move, px/s.
     // `delta` is shorter than a tick while a curse slows the monster. `target`: the hero or one of his allies,

@@ -14,7 +14,7 @@ public:
     // Factors of champions, and of single affixes.
     static constexpr double CHAMPION_LIFE = 3, CHAMPION_DAMAGE = 1.4, CHAMPION_SCALE = 1.1;
     static constexpr double TOUGH_LIFE = 2, SWIFT_SPEED = 1.4, SWIFT_MOVE = 1.25, BERSERK_DAMAGE = 1.5;
-    static constexpr double LEECH = 0.05;  // share of its full life that the affix "leech" restores with each hit
+    static constexpr double LEECH = 0.05;  // share of its full life that the affix "leech" restores after a hit
 
     // Gives random affixes to a monster and applies them. A champion also gets more life and damage. `rank`:
     // "champion" or "elite"; `tier`: the difficulty, see `Tiers`; `extra`: affixes in addition to the usual number.

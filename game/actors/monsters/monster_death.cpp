@@ -14,7 +14,8 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/fx_spell.h"
 
-// Death blasts that begin within this time of each other hit nobody twice.
+// Death blasts that begin within this time after another one can share its list of victims, so that they hit nobody
+// twice.
 static constexpr int VOLLEY_MS = 300;
 
 double Monster::take_damage(Hit hit) {
@@ -127,7 +128,7 @@ void Monster::_death_hazards() {
         blast->source = this;
         death_attacks.add(blast);
         elem_into(blast, "death_blast"_id);
-        // If a whole pack dies at once, its blasts share one list of victims, so that they hit nobody twice.
+        // If a whole pack dies at once, its blasts share one list of victims.
         static std::weak_ptr<RefSet<Actor>> volley;
         bool next = take_turn("death_blast"_id, VOLLEY_MS);
         if (DelayedBlast::Struck struck = next ? nullptr : volley.lock())

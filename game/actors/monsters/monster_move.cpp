@@ -81,8 +81,8 @@ Vec2 Monster::_flee() {
     return away * std::max(move_speed * 1.15, 48.0);
 }
 
-// Returns the velocity (px/s) at which the monsters around this one push it away. Only targetable monsters push. Their
-// list is made once a tick, for all monsters.
+// Returns the velocity (px/s) at which the monsters around this one push it away, plus that of `_step_aside`. Only
+// targetable monsters push. Their list is made once a tick, for all monsters.
 Vec2 Monster::_separation() {
     if (hidden)
         return {};
@@ -112,8 +112,8 @@ Vec2 Monster::_separation() {
     return (push + _step_aside(room.x)) * SEPARATION;
 }
 
-// Moves a monster to the side if it stands directly in front of the hero, where it would hide him. Elites and bosses
-// stay where they are. `room`: px, half the width that the monster keeps free.
+// Returns the direction in which a monster must step aside if it stands directly in front of the hero, where it would
+// hide him. Monsters that are `heavy()` stay where they are. `room`: px, half the width that the monster keeps free.
 Vec2 Monster::_step_aside(double room) const {
     constexpr double HIGH = 26;  // px; a monster less than this below the hero on the screen covers him
     Player* hero = _player();
@@ -129,9 +129,9 @@ Vec2 Monster::_step_aside(double room) const {
     return {way * (1 - std::fabs(aside)), 0};
 }
 
-// Returns half the size of the area that a monster keeps free of others: so much that players can tell the monsters
-// of a crowd apart, and more while it is still far from the hero. Elites and bosses only keep others out of their
-// bodies.
+// Returns half the size of the area that a monster keeps free of others: so much that players can tell the monsters of
+// a crowd apart, and more while it is still far from the hero. Monsters that are `heavy()` only keep others out of
+// their bodies.
 Vec2 Monster::_room() const {
     constexpr double NEAR_HERO = 0.45, ELSEWHERE = 0.65;  // shares of the body's width and height
     constexpr double NEAR = 80;                           // px from the hero
@@ -143,8 +143,8 @@ Vec2 Monster::_room() const {
     return {std::max(least, span * share), std::max(least, body_height * share)};
 }
 
-// Called each tick in which the current `flow` pushes the monster. If it presses the monster against a wall, the
-// monster is stunned.
+// Called each tick in which the current `flow` pushes the monster. If it presses the monster against a wall, it stuns
+// the monster, but not again within the next moment.
 void Monster::_flow_hit(Vec2 flow, double delta) {
     _flow_t -= delta;
     if (_flow_t > 0)

@@ -1,9 +1,9 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// Base class of bosses who have an arena of their own, a stage (`BossStage`), which the hero can't leave on foot.
-// After the hero has arrived, an omen announces the boss, then the boss enters. He uses his skills in a fixed order,
-// with pauses in which he attacks the hero directly. Nothing can interrupt a skill.
+// Base class of bosses with an entrance. Most of them have a painted arena of their own (`BossStage`), which the hero
+// can't leave on foot. After the hero has arrived, an omen announces the boss, then the boss enters. He usually uses
+// his skills in a fixed order, with pauses in which he attacks the hero directly. Stuns can't interrupt a skill.
 //
 // Each boss is a subclass:
 // - `_skill_order` lists his skills.

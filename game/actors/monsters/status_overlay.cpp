@@ -28,7 +28,7 @@ void StatusOverlay::_draw(Canvas& canvas) {
     _monster->_draw_status(canvas);
 }
 
-// A monster that comes out of the ground, or digs itself in, stands in a heap of earth or snow.
+// Most monsters that come out of the ground, or dig themselves in, stand in a heap of earth or snow. Bosses don't.
 bool Monster::_in_heap() const { return anim->pose_stretch < -4 && !is_boss() && body->input("wade"_id) < 1; }
 
 void Monster::_draw_heap(Canvas& canvas) {

@@ -34,7 +34,7 @@ public:
     double seconds() const { return std::max(_last - _start, 1.0); }
     double dps() const { return total / seconds(); }
     bool is_measuring() const { return total > 0 && _now() - _last <= IDLE; }
-    // True while the hero himself attacks the dummy. When he stops, his allies stop too.
+    // True if the hero himself has hit the dummy within the last IDLE seconds. Otherwise his allies don't attack it.
     bool hero_attacks() const { return _now() - _by_hero <= IDLE; }
     std::vector<DamageShareRow> breakdown() const;              // the report; the largest damage comes first
     static std::string source_name(const std::string& source);  // text for a key of `damage_by_source`

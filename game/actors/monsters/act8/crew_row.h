@@ -4,7 +4,7 @@
 #include "game/actors/monsters/monster.h"
 
 // An attack of the boss `CaptainSoul`: ghosts of his crew who stand side by side, in a row from north to south. The row
-// walks to the east and hits the hero and his allies on its way, each once. One place in the row is empty, so that the
+// walks to the east and hits the hero and his allies on its way, each at most once. One place is empty, so that the
 // hero can let the row pass.
 class CrewRow : public Node2D {
 public:

@@ -14,7 +14,7 @@ protected:
 private:
     static constexpr double LIE_TIME = 0.6;       // s for which the anchor lies on the ground
     static constexpr double FADE_TIME = 0.5;      // s in which it then fades out
-    static constexpr double VISIBLE_TIME = 0.18;  // s: it becomes visible this long before it lands
+    static constexpr double VISIBLE_TIME = 0.18;  // s: the anchor becomes visible this long before it lands
     void _frame(double delta) override;
     double _fall, _age = 0;  // s
     Texture _image;

@@ -25,5 +25,5 @@ private:
     Ref<AimLine> _line;
 };
 
-// Draws the muzzle flash and the line of a shot. The bosses' pistols use it, too.
+// Draws the muzzle flash and the line of a shot. The pistols of the boss `RottenCaptain` use it, too.
 void draw_shot(Vec2 from, Vec2 to);

@@ -1,8 +1,9 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// A monster of the ghost ship: a sailor under the ship's curse. Until the hero breaks the curse, the first death of a
-// skeleton only turns him into a heap of bones. After some seconds he stands up again, unless the heap is hit before.
+// A monster of the ghost ship: a sailor under the ship's curse. Until the hero breaks the curse, the first death
+// usually only turns a skeleton into a heap of bones. After some seconds he stands up again, unless the heap is hit
+// before.
 class PirateSkeleton : public Melee {
 public:
     static inline bool curse_on = true;  // false when the hero has broken the ship's curse; set by `ShipCurse`

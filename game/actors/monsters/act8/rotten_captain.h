@@ -17,7 +17,8 @@ protected:
     void _on_damaged(double damage, const Hit& hit) override;
 
 private:
-    static constexpr double HOOK_WIDTH = 1, PISTOL_WIDTH = 0.8, SHELL_RADIUS = 0.9, KEG_REACH = 1.2;  // tiles
+    // Tiles. KEG_REACH: distance within which a shell makes powder kegs explode.
+    static constexpr double HOOK_WIDTH = 1, PISTOL_WIDTH = 0.8, SHELL_RADIUS = 0.9, KEG_REACH = 1.2;
 
     void _catch_with_hook(Vec2 dir);
     void _slash_caught(Actor* caught);

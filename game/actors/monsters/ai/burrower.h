@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/ai/fighter.h"
 
-// A monster that follows its target under the ground, breaks out below it with a warning, fights on the surface for a
-// while, and digs itself in again.
+// A monster that follows its target under the ground and breaks out, with a warning, usually near the target. It fights
+// on the surface for a while and digs itself in again.
 class Burrower : public Fighter {
 public:
     Burrower() : Fighter({.windup = 0.35, .cooldown = 1.2}) {}

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// A monster that keeps its distance and casts two spells in turn: a bolt, and a pool under its target. If the
-// target comes too close, it teleports away.
+// A monster that keeps its distance and casts two spells in turn: a bolt, and a pool or geyser under its target. If the
+// target comes too close, the monster can teleport away.
 class Caster : public Monster {
 protected:
     void _setup() override;

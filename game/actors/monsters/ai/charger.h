@@ -1,14 +1,14 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// A monster that circles its target, then charges in a straight line, with a warning on the ground. If it
-// runs into a wall, it is stunned. After a charge it bites once or twice and retreats.
+// A monster that circles its target, then charges in a straight line, with a warning on the ground. If it runs into a
+// wall, it is stunned. Otherwise it tries to bite the target once or twice after the charge, and then retreats.
 class Charger : public Monster {
 public:
     // Starts a charge, with its warning on the ground, even if the cooldown isn't over or others are charging.
     void announce_charge(Vec2 direction);
-    // Does the same for a charge that passes a point in a distance of `tiles` and ends 3 tiles behind it. It is at
-    // least 5 and at most 11 tiles long. `warn`: duration of the warning, s.
+    // Does the same for a charge that is 3 tiles longer than `tiles`, but at least 5 and at most 11 tiles long. `warn`:
+    // duration of the warning, s. Later charges of this monster keep both values.
     void announce_long_charge(Vec2 direction, double tiles, double warn);
 
 protected:
@@ -18,7 +18,7 @@ protected:
     void _reset_ai() override;
 
 private:
-    static constexpr int STAGGER_MS = 700;  // shortest time between the charges of two monsters of the same kind
+    static constexpr int STAGGER_MS = 700;  // usual minimum between the charges of two monsters of the same kind
     static constexpr double LONGEST = 4;    // s; a charge ends then, even if the monster was slowed and hasn't come far
     Vec2 _run(Actor* target);
     Vec2 _bite(Actor* target);

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// A monster that drifts through the water while the tide covers the ground, and lies still on dry ground. Its touch
-// paralyses the hero.
+// A monster that drifts through the water while the tide covers the ground, and lies still on dry ground. Its touch can
+// paralyse the hero.
 class Drifter : public Monster {
 protected:
     void _setup() override;

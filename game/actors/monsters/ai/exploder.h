@@ -3,8 +3,8 @@
 
 class FxTelegraph;
 
-// A plain fighter whose dead body swells and then explodes. The explosion hurts the hero, and does far more damage to
-// monsters. Other exploders that it kills explode in turn.
+// A plain fighter whose dead body swells and then explodes. The explosion can hurt the hero, and usually does far more
+// damage to monsters. Other exploders that it kills explode in turn.
 class Exploder : public Fighter {
 public:
     Exploder() : Fighter({.windup = 0.4, .cooldown = 1.5, .recover = 0.3, .damage = 0.04}) {}

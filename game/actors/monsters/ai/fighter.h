@@ -7,12 +7,12 @@ struct PlainAttack {
     double windup = 0.5, cooldown = 1.4, recover = 0.25;  // s
     double damage = 0.05;
     double knock = 6;  // px
-    double slack = 6;  // px; if the target has moved away by no more than this, the attack still hits
+    double slack = 6;  // px; the attack still hits a target that has moved out of `reach` by no more than this
     double db = -3;    // volume of its sound
 };
 
 // A monster that walks up to its target, raises its weapon and hits. Many behaviours are based on this class. Their
-// `_think` counts down `_cd`, does what is special about them, and otherwise returns `_fight`.
+// `_think` counts down `_cd`, does what is special about them, and usually returns `_fight` otherwise.
 class Fighter : public Monster {
 public:
     explicit Fighter(const PlainAttack& attack = {}) : _attack(attack) {}

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// A giant. After every two punches it uses a stronger attack: a sweep and a slam in turn. With "chained" in
-// its record it stands in chains until it notices the hero.
+// A giant. After two or more punches it uses a stronger attack: a sweep and a slam in turn. With "chained" in its
+// record it stands in chains until it notices the hero.
 class Heavy : public Monster {
 protected:
     void _setup() override;

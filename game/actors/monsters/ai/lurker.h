@@ -25,7 +25,7 @@ private:
     static constexpr int LEAP_GAP_MS = 350;           // shortest time between the leaps of two monsters
 
     bool _flies() const { return state == "leap"_id || state == "dive"_id; }
-    void _find_place();  // moves it to the nearest water
+    void _find_place();  // moves it to the nearest water, unless that is too far away
     Vec2 _hide(double delta, Actor* target);
     Vec2 _swim(Actor* target);
     bool _warn(Actor* target);

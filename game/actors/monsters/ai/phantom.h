@@ -17,7 +17,7 @@ private:
     RefSet<Monster> _copies;
 };
 
-// A copy made by `Phantom`. It flickers, dies of the first hit, and its own attacks do no damage.
+// A copy made by `Phantom`. It flickers, usually dies of the first hit, and its own attacks do no damage.
 class PhantomDecoy : public Melee {
 protected:
     void _setup() override;

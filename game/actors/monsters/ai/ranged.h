@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// A monster that keeps its distance and shoots. It aims at the target's position at the moment of the shot, so it
+// A monster that keeps its distance and shoots. It aims at the target's position at the moment of the shot, so it often
 // misses a target that keeps moving sideways.
 class Ranged : public Monster {
 public:

@@ -4,9 +4,9 @@
 class FurnaceLord;
 class FxChainAxe;
 
-// One of the four chains of the boss `FurnaceLord`, which can be hit like a monster. It breaks after a fixed number of
-// hits, however strong they are. When a chain breaks, the boss stops pulling the hero towards it for a while; after the
-// last one, it stops for good.
+// One of the four chains of the boss `FurnaceLord`, which can be hit like a monster. It breaks after a few hits,
+// usually no matter how strong they are. When a chain breaks, the boss stops pulling the hero towards it for a while;
+// after the last one, it stops for good.
 class BellowsChain : public Monster {
 public:
     Ref<FurnaceLord> lord;                 // the boss

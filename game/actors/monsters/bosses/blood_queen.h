@@ -2,10 +2,11 @@
 #include "game/actors/monsters/boss.h"
 
 // Boss of act 1: a floating swordswoman. At half of her life she screams. From then on she also lets blood rain on the
-// arena and charges across it. If she charges into a wall, she is dizzy for a while.
+// arena and charges across it. If she charges into a wall, she is dizzy for a while. Her echo (see `Boss::echo`) uses
+// all these moves from the beginning and doesn't scream.
 class BloodQueen : public Boss {
 public:
-    // 2 after her scream; an echo (see `Boss::echo`) begins with 2. `BossFight` then turns the light red.
+    // 2 after her scream, and for an echo from the beginning. While it is 2, `BossFight` turns the light red.
     int phase = 1;
 
 protected:

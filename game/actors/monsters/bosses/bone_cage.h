@@ -2,7 +2,7 @@
 #include "game/actors/monsters/monster.h"
 
 // A cage of bones that holds the hero in place. On the ghost ship it is a cargo net. The cage can be hit like a
-// monster. It breaks after a few hits, however strong they are, or after a few seconds.
+// monster. It breaks after a few hits, usually no matter how strong they are, or after a few seconds.
 class BoneCage : public Monster {
 protected:
     void _setup() override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A boss: a fire worm. It bites, and spits a line of fire. It also digs through the ground to its target and breaks out
-// below it. Twice in the fight it calls smaller worms.
+// A boss: a fire worm. It bites, and spits a line of fire. It also digs through the ground towards its target and
+// breaks out. Twice in the fight it calls smaller worms.
 class BurnThroat : public Boss {
 protected:
     void _setup() override;

@@ -3,7 +3,7 @@
 
 class Monster;
 
-// A hook on a chain that the boss `DrownHook` throws. It catches the hero and pulls him to the boss. It doesn't catch
+// A hook on a chain that the boss `DrownHook` throws. If it hits the hero, it pulls him to the boss. It doesn't catch
 // allies.
 class ChainHook : public Node2D {
 public:

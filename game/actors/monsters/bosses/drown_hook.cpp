@@ -86,7 +86,7 @@ void DrownHook::_throw_hook() {
 }
 
 // Called each tick while the hook is out. When it has pulled the hero close, the boss attacks at once, with a shorter
-// warning. When it comes back without him, the boss is out of breath.
+// warning. If the hook comes back and the boss hasn't attacked, he is out of breath.
 void DrownHook::_watch_hook(Actor* target) {
     if (_hook && _hook->caught && target && in_reach(target, 44)) {
         Vec2 toward = global_position().direction_to(target->global_position());
@@ -194,7 +194,7 @@ Vec2 DrownHook::_water_near(Vec2 point) {
     return nearest == all.end() ? NOWHERE : *nearest;
 }
 
-// Interrupts his move. If he is under water or in the air, also puts him back on the ground.
+// Puts him back on the ground if he is under water or in the air, and interrupts his move if it can be interrupted.
 void DrownHook::_reset_ai() {
     if (hidden || state == "jump_in"_id || state == "jump_out"_id || mask == 0)
         hide_away(false);

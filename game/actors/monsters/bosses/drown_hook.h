@@ -3,7 +3,7 @@
 
 // A boss: a drowned man with two hooks. He swings the large one at close targets. The other one hangs on a chain
 // (`ChainHook`) and pulls the hero to him; if it misses, the boss is out of breath for a while. He also dives into the
-// water of his arena and jumps out beside his target. Twice in the fight he calls lurkers out of the water.
+// water of his arena and jumps out beside his target. Twice in the fight he calls lurkers.
 class DrownHook : public Boss {
 protected:
     void _setup() override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/boss.h"
 
-// A boss who keeps his distance and throws bones. He swings his shovel at everybody who comes close. With a chant he
-// raises the dead; any hit interrupts it. He also digs through the ground to his target and breaks out below it.
+// A boss who keeps his distance and throws bones. He swings his shovel at a target that comes close. With a chant he
+// raises the dead; a hit interrupts it. He also digs through the ground to his target and breaks out below it.
 class Gravedigger : public Boss {
 protected:
     void _setup() override;

@@ -19,8 +19,8 @@ protected:
     void _on_died() override;
     bool _arena_is_open() const override { return false; }
 
-    // The move "cage": marks a circle below the hero. If he doesn't leave it in time, a `BoneCage` holds him. An echo
-    // (see `Boss::echo`) does this twice in a row. `again`: this is the second time.
+    // The move "cage": marks a circle below the hero. If he doesn't leave it in time, a `BoneCage` holds him, unless he
+    // is invulnerable. An echo (see `Boss::echo`) does this twice in a row. `again`: this is the second time.
     void cage(Actor* target, bool again = false);
     // The move "spike": lines of spikes (`lanes`) come out of the ground, beginning at the boss. `toward`: direction of
     // the middle line. Each line hits an actor at most once.

@@ -3,8 +3,8 @@
 
 class IceCrack;
 
-// A boss who stands on a frozen lake and never walks. He breaks the ice along a line, and throws coins that make it
-// slippery. Three times in the fight he blows his horn to call pack mules, which charge at his target.
+// A boss who stands still on a frozen lake. He breaks the ice along a line, and throws coins that make it slippery.
+// Three times in the fight he blows his horn to call pack mules, which charge at his target.
 class Kamen : public Boss {
 public:
     void setup_arena(Level& level) override;

@@ -4,7 +4,7 @@
 class RotMother;
 
 // A boil on the body of the boss `RotMother`, which can be hit like a monster. When it bursts, the boss loses a part of
-// her life, and a moment later poison explodes there.
+// her life, and a moment later an explosion follows at the same place.
 class Pustule : public Monster {
 public:
     Ref<RotMother> mother;

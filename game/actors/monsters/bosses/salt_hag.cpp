@@ -20,7 +20,7 @@ Vec2 SaltHag::_fight(double, Actor* target) {
         return _walk_home();
     Vec2 there = target->global_position();
     const Player* hero = _player();
-    // He couldn't dodge her brine, even if she threw it at an ally beside him.
+    // She throws no brine while the hero is pickled: he couldn't dodge it, even if she threw it at an ally beside him.
     const bool hero_is_pickled = hero && hero->stagger_left > 0;
     face(there);
     if (_corpse_calls < 2 && life <= max_life * CALLS[_corpse_calls])

@@ -2,8 +2,8 @@
 #include "game/actors/monsters/boss.h"
 
 // A boss: a witch who stays at her salt pans. She throws brine, which leaves sticky salt on the ground. She also marks
-// a circle on the ground; if the hero doesn't leave it in time, he is pickled, which means paralysed. Twice in the
-// fight she raises salted corpses.
+// a circle on the ground; if the hero is hit there, he is pickled, which means paralysed. Twice in the fight she raises
+// salted corpses.
 class SaltHag : public Boss {
 protected:
     void _setup() override;

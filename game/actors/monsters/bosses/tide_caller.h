@@ -6,8 +6,8 @@ class TideBell;
 class WaterPatch;
 
 // A boss who runs to the great bells of his arena (`TideBell`) and rings them. Each bell floods the walkways on its
-// side of the arena. If the hero rings a bell first, the boss can't use it. When the boss finds no bell that he can
-// ring, he gets angry and charges at the hero, and after that he can use all bells again.
+// side of the arena. If the hero rings a bell first, it is blocked for the boss until he has rung another one. When the
+// boss finds no bell that he can ring, he gets angry and charges at the hero, and no bell is blocked any more.
 class TideCaller : public Boss {
 public:
     void setup_arena(Level& level) override;

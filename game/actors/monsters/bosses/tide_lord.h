@@ -31,8 +31,9 @@ protected:
 private:
     static constexpr int PADS = 6, RINGS = 3;
     static constexpr double SLAP_HALF = 0.9;
-    static constexpr double PAD_RADIUS = 2.6, CENTRE_RADIUS = 2.2;  // tiles; a "pad" is one of the round platforms
-    static constexpr double RING_RADII[] = {5.4, 4.2, 3.2};         // tiles: outer radius of each ring
+    // Tiles: radius of a platform ("pad"), and of the arena's dry centre.
+    static constexpr double PAD_RADIUS = 2.6, CENTRE_RADIUS = 2.2;
+    static constexpr double RING_RADII[] = {5.4, 4.2, 3.2};  // tiles: outer radius of each ring around the centre
     // px: how far he throws a lot; distance from a stake at which it protects from the undertow.
     static constexpr double LOT_LENGTH = 8 * TILE, STAKE_SHELTER = 1.6 * TILE;
 

@@ -245,7 +245,7 @@ void Vasily::_smash(IcePillar* pillar) {
     announce("recover"_id, RECOVER, {}, nullptr);
 }
 
-// One of the saved children pulls at the boss's coat, which stuns him for a moment.
+// One of the saved children pulls at the boss's coat, which can stun him for a moment.
 void Vasily::_let_child_pull() {
     set_cooldown("tug"_id, prm("tug_every"_id) / _saved());
     big_warning("tug"_id);
@@ -266,7 +266,7 @@ void Vasily::_after_move(double delta) {
     // On these errands he walks through other bodies and over fires.
     if (!hidden)
         mask = errand ? 0 : LAYER_WORLD | LAYER_PLAYER;
-    if (state == "feed"_id && std::fmod(state_t, 0.5) < 1.0 / 6)  // ash rises with each log that he throws into it
+    if (state == "feed"_id && std::fmod(state_t, 0.5) < 1.0 / 6)  // ash rises with each log that he throws
         FxLib::dust(MapGrid::center(_hearth) - Vec2(0, 12), 2, 8, {0, -0.5});
     for (Child& child : _children)
         if (child.state == Child::ICE && child.fire && child.fire->lit)

@@ -12,7 +12,7 @@ class ThrownAxe;
 // Boss of act 6: a mountain guide in a dark shelter, where children sit. In the first phase his lamp is the only source
 // of warmth. In the second phase he carries the children out into the storm, one after the other. If the hero hits him
 // hard enough, he drops the child. It freezes, and the hero saves it by lighting a fire beside the ice. In the third
-// phase the boss goes out into the storm himself and breaks the ice pillars that shelter the hero from the wind.
+// phase the boss goes out into the storm himself and breaks ice pillars that shelter the hero from the wind.
 //
 // vasily.cpp has the fight, vasily_children.cpp the part about the children.
 class Vasily : public Boss {
@@ -34,7 +34,8 @@ protected:
     bool _is_unstoppable() const override { return state == "gone"_id || state == "leave"_id; }
 
 private:
-    static constexpr double PHASE_LIMITS[] = {0.7, 0.35};  // shares of his life: phases 2 and 3 begin below these
+    // Shares of his life at which phases 2 and 3 can begin. Phase 3 also waits until each child is saved or taken.
+    static constexpr double PHASE_LIMITS[] = {0.7, 0.35};
     static constexpr double SWEEP_HALF = 0.95;
     static constexpr double RECOVER = 0.5, FEED = 1.6, FETCH_GAP = 3;  // s
     // px within which he can pick up a child. It is long, so that nothing between them can keep him from it.

@@ -9,7 +9,7 @@
 
 // --- people in the room
 
-// Adds the image of a person who faces the hearth. `solid`: nobody can walk across that cell.
+// Adds the image of a person who faces the hearth. `solid`: the cell becomes an obstacle.
 StandingSprite* Vasily::_add_figure(const std::string& name, Cell cell, bool solid) {
     auto* figure = new StandingSprite("assets/tiles/shared/" + name + ".png", MapGrid::center(cell));
     figure->flip_h = cell.x > _hearth.x;
@@ -118,7 +118,7 @@ double Vasily::take_damage(Hit hit) {
     return Boss::take_damage(hit);
 }
 
-// The second and the third phase begin when his life falls below a limit. Until then, his life can't fall any further.
+// His life can't fall below the limit of the next phase (PHASE_LIMITS) before that phase has begun.
 void Vasily::_lose_life(double damage) {
     Boss::_lose_life(damage);
     if (phase == 3)

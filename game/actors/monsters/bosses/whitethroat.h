@@ -3,9 +3,9 @@
 
 class Campfire;
 
-// A boss: a white wolf. It stays outside the light, where hits do little damage to it. It pounces on the hero or an
-// ally and drags the victim into the dark. Campfires stand in its arena; when all of them burn, the wolf has nowhere to
-// hide.
+// A boss: a white wolf. It usually stays outside the light, where most hits do little damage to it. It pounces on the
+// hero or an ally and drags the victim into the dark. Campfires stand in its arena; when all of them burn, the wolf has
+// nowhere to hide.
 class Whitethroat : public Boss {
 public:
     void setup_arena(Level& level) override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// An elite who blocks most of the damage from the front with his blade. He orders the archers near him to shoot at
-// the same time, see `Monster::order_volley`.
+// An elite whose blade blocks most of the damage from the front, except while he raises it to attack or is stunned. He
+// orders the archers near him to shoot at the same time, see `Monster::order_volley`.
 class Captain : public Melee {
 protected:
     void _setup() override;

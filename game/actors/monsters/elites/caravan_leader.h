@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// An elite who blows a horn to call a row of pack mules. They charge past him at the hero.
+// An elite who blows a horn to call a row of pack mules. They charge past him at his target.
 class CaravanLeader : public Melee {
 protected:
     void _setup() override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// A walking corpse, frozen into a block of ice. It takes little damage until a fire has melted the ice.
+// A walking corpse, frozen into a block of ice. Most hits do little damage to it until a fire has melted the ice.
 class IceCoffin : public Melee {
 public:
     double melt = 0;      // share of the ice that has melted, 0 to 1

@@ -3,8 +3,8 @@
 
 class FxBeam;
 
-// An elite who gives shields of blood to herself and the monsters of her family. When she has little life left, she
-// kills one of them to heal herself.
+// An elite who gives shields of blood to herself and the monsters of her family near her. When she has little life
+// left, she can kill one of them to heal herself.
 class Matron : public Caster {
 protected:
     void _setup() override;

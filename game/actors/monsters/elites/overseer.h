@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/swarm.h"
 
-// An elite that roars to make the monsters of its family faster and immune to fear for a while.
+// An elite that roars to make itself and the monsters of its family near it faster and immune to fear for a while.
 class Overseer : public Swarm {
 protected:
     void _setup() override;

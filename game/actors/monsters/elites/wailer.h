@@ -1,7 +1,8 @@
 #pragma once
 #include "game/actors/monsters/ai/reviver.h"
 
-// An elite that revives drowned monsters, and wails to make them faster for a while.
+// An elite that revives drowned monsters. It also wails to make itself and the monsters of its family near it faster
+// for a while.
 class Wailer : public Reviver {
 protected:
     void _setup() override;
