@@ -70,7 +70,7 @@ public:
     void set_auto(bool on);
     // Whether this device has uploaded or downloaded the saves with that stamp.
     bool is_ours(const std::string& stamp) const;
-    // Starts an automatic upload if saves have changed, even if the previous upload was less than UPLOAD_GAP ago.
+    // Makes the next automatic upload now if one is due after MIN_GAP instead of UPLOAD_GAP.
     void flush() { _try_upload(MIN_GAP); }
     // Starts an automatic upload if one is due. Calls `then` when no request is running, at the latest after QUIT_WAIT.
     void before_quit(std::function<void()> then);
