@@ -25,7 +25,7 @@ constexpr double RETURNED = 0.5 * Ally::FIGHT_LEASH;
 
 // An ally that walks ahead of the hero:
 constexpr double LEAD_MOVE = 20;    // px/s: it walks ahead only while the hero is faster than this
-constexpr double LEAD_DIST = 20;    // px ahead of him
+constexpr double LEAD_DIST = 20;    // px ahead of him, at least
 constexpr double LEAD_TURN = 8;     // 1/s: how fast it follows his turns
 constexpr double LEAD_CLOSE = 6;    // px: this near its place, it walks at his speed
 constexpr double LEAD_GAIN = 3;     // px/s more for each px that it is behind its place
@@ -71,7 +71,7 @@ void Ally::_tick(double delta) {
         anim->move_ratio = 0;
         return move_with({}, delta);
     }
-    DamageSource source(hero, src);  // gear effects that its hits trigger count as its damage
+    DamageSource source(hero, src);  // for damage that the hero deals because of a hit by the ally
     if (target.was_set() && !can_be_target(target)) {
         if (target)
             _search_in = 0;

@@ -4,9 +4,9 @@
 class Player;
 class Projectile;
 
-// Base class of the hero's allies: the mercenary, minions and decoys. It makes the ally follow the hero and chooses its
-// target among the enemies around him. An ally that is too far from the hero, or stuck, is teleported to him. After a
-// fight it regains life.
+// Base class of the hero's allies: the mercenary, minions and decoys. Except for decoys, an ally follows the hero and
+// attacks enemies around him. If it is too far from the hero, or stuck, it is teleported to him. After a fight it
+// regains life.
 //
 // A subclass overrides `_fight()`, which is called each tick while the ally has a target. It starts attacks and returns
 // the wanted velocity.
@@ -28,7 +28,7 @@ public:
     double move_speed = SPEED;
     Vec2 follow_offset{-22, 6};  // its place beside the hero, px from him; x is mirrored by his facing
 
-    void heal_ratio(double share);  // heals it by this share of its maximum life
+    void heal_ratio(double share);  // heals the ally by this share of its maximum life
     void warp_to_hero();
     // Deals damage to an enemy and returns what the enemy took.
     double strike(Actor* enemy, double amount, bool crit = false);

@@ -195,7 +195,7 @@ Vec2 GraveMinion::_melee() {
     return _close_in(kdef->reach);
 }
 
-// A tick of the death knight's charge through enemies. Each of them is hit once and pushed aside.
+// A tick of the death knight's charge through enemies. Each of them is hit once, and most are pushed aside.
 Vec2 GraveMinion::_charge_step() {
     _charge -= Tree::TICK;
     for (Actor* enemy : Combat::in_circle(global_position(), radius + 10)) {

@@ -8,7 +8,7 @@ struct GraveKind : MinionKind {
     std::string name;
     int cap = 1;        // how many may exist at once
     double last = 10;   // lifetime, s
-    double life_x = 1;  // its life, as a factor on the hero's
+    double life_x = 1;  // its life, as a factor on the hero's, before bonuses
     // Its damage is `dmg_x` times one of these: "life" (the hero's life), "self" (its own life), "spear" (the damage of
     // the hero's bone spear), "spell" (the hero's spell damage).
     Id dmg_of;

@@ -78,7 +78,7 @@ const std::vector<MinionKind> Minion::KINDS = {
 namespace {
 constexpr double GOLEM_TAUNT_CD = 5, GOLEM_TAUNT_TIME = 3, GOLEM_TAUNT_RANGE = 96;
 constexpr double ARROW_SPEED = 256, ARROW_SLOW = 0.35, ARROW_SLOW_TIME = 1.5;
-constexpr double SHIELD_TAKE = 0.5;  // share of the damage that gets through a warrior's shield
+constexpr double SHIELD_TAKE = 0.5;  // factor on the damage of most hits from the front on a warrior with a shield
 constexpr double ANVIL_SPARK = 1.5;
 constexpr int HOWL_EVERY = 6;
 constexpr double HOWL_R = 64, HOWL_STUN = 0.8;

@@ -48,7 +48,7 @@ public:
     bool sacrificed = false;  // the skill "sacrifice" has removed it
 
     Minion* setup(Id kind, Skill* skill, double life_max, double dmg, double lifetime = -1);
-    void apply(double life_max, double dmg);  // sets new values after the hero's stats have changed
+    void apply(double life_max, double dmg);  // call it when the hero's stats have changed
     void collapse();                          // removes it at once, without most gear effects that react to a death
     void grow_up();                           // turns it into a stone giant: larger, with more life and damage
     bool on_screen() const;

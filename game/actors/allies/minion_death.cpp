@@ -15,7 +15,7 @@
 namespace {
 constexpr double ANVIL_BLAST = 4, ANVIL_BLAST_RANGE = 80;
 constexpr double COME_BACK = 3;  // s until a fallen minion returns
-constexpr double GAP = 4;        // s between two returns by the same gear effect
+constexpr double GAP = 4;        // s between two returns by the same gear effect, at least
 constexpr double GIANT_SIZE = 2;
 constexpr double ROLL_R = 64, ROLL_DMG = 1.5;
 

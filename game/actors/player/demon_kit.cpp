@@ -290,8 +290,8 @@ void DemonKit::on_kill() {
     }
 }
 
-// With the gear effect "cross_slash", every CROSS_EVERY-th skill that the hero uses has more weapon damage, and he swings
-// both weapons. Basic attacks count, too.
+// With the gear effect "cross_slash", every CROSS_EVERY-th skill that the hero uses has more weapon damage, and he
+// swings both weapons. Basic attacks count, too.
 void DemonKit::on_hand_change() {
     if (!hero->has_effect("cross_slash"_id) || ++_hand_changes < CROSS_EVERY)
         return;

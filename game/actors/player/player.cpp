@@ -239,8 +239,8 @@ void Player::_keep_visible(double delta) {
     FxNumber::hero_area = body_area();
 
     constexpr double OVER = 30;       // px from his centre: an effect this near covers him
-    constexpr int HEAP = 3;           // this many such effects hide him
-    constexpr double LINGERS = 0.25;  // s for which he is still drawn above them, so that he doesn't flicker
+    constexpr int HEAP = 3;           // number of effects this near that hide him
+    constexpr double LINGERS = 0.25;  // s for which he is still drawn above the effects, so that he doesn't flicker
     auto hides = [&](const Node* effect) {
         return !effect->in_group("with_hero"_id) &&
                static_cast<const Node2D*>(effect)->position().distance_to(center()) < OVER;

@@ -59,7 +59,7 @@ public:
     static constexpr double ACQUIRE_RANGE = 200;    // px: usual range of automatic aiming
     static constexpr double BREAKABLE_AIM = 36;     // px: aims at a breakable object this near if no enemy is in reach
     static constexpr double POTION_COOLDOWN = 3;    // s
-    static constexpr double CHILL_SLOW = 0.4;       // share by which the hero's chill slows an enemy
+    static constexpr double CHILL_SLOW = 0.4;       // share by which most of the hero's chills slow an enemy
     static constexpr double LIFE_LOCK = 0.3;        // share of his maximum life to which "auto_form" limits his life
 
     Player();
@@ -178,7 +178,7 @@ public:
     double armor_break_left = 0;           // s during which his armour is 0
     double taunt_left = 0, taunt_pct = 0;  // bonus on his armour after the skill "howl": s, percent
     void taunt_armor(double percent, double seconds);
-    double armor_now() const;  // his armour now, with these temporary changes
+    double armor_now() const;  // his armour now, with temporary changes
     ManaShield mana_shield{this};
     bool life_lock = false;  // he has the gear effect "auto_form", see `LIFE_LOCK`
     std::vector<StatusEntry> status_list() const;
@@ -213,7 +213,7 @@ public:
     // Returns the total of a stat from all sources, usually in percent.
     double mstat(Id key) const { return stats->mstat(key); }
     double spell_base() const;  // a random value in the range of the spell damage
-    double spell_avg() const;   // the middle of that range
+    double spell_avg() const;   // the middle of the range of the spell damage
     double pct_cap() const;     // limit for damage that is computed from a monster's life
     double spell_mult(const Tags& tags) const;
     double power_raw() const;   // product of `Power::damage_factor()` over all gear effects
@@ -317,7 +317,7 @@ private:
     Ref<Actor> _substitute;     // enemy that he walks up to instead of his current target, which he can't reach
     std::vector<Hand> _hands;   // values of both hands if he holds two weapons; otherwise empty
     double _attack_move = 1;    // factor on his walking speed during an attack; changes gradually
-    double _since_combat = 99;  // s
+    double _since_combat = 99;  // see `since_combat()`
     Vec2 _ice_velocity;         // px/s with which he walks or slides; zero while a skill moves him
     double _skid_dust_in = 0;   // s until he can raise dust on ice again
     ActorOutline* _outline = nullptr;

@@ -51,7 +51,7 @@ void ShadowCopy::_tick(double delta) {
 }
 
 void ShadowCopy::_swing(double windup) {
-    constexpr double FALLS = 0.07, RESTS = 0.35;  // s
+    constexpr double FALLS = 0.07, RESTS = 0.35;  // s after the windup: the weapon is down, and back in its idle angle
     _rig->play({{windup, _rig->idle_angle - 50, {-2, 0}},
                 {windup + FALLS, 60, {3, 0}},
                 {windup + RESTS, _rig->idle_angle, {}}});

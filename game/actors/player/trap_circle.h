@@ -8,9 +8,9 @@ class RangerKit;
 class TrapCircle : public Node2D {
 public:
     TrapCircle(RangerKit* kit, double radius, double slow, double seconds);
-    double radius;                       // px
-    double slow;                         // percent
-    double left;                         // s until it ends
+    double radius;  // px
+    double slow;    // percent by which it slows enemies, except bosses: they are slowed half as much
+    double left;    // s until it ends
     double burst_at = 0, pillar_at = 0;  // game times from which "trap_burst" and "rune_pillar" can trigger in it again
 
 protected:
