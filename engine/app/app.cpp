@@ -374,7 +374,7 @@ void App::stop() {
 
 void App::run(std::function<void()> fill_tree) {
     struct sigaction hang_up {};
-    // An ignored signal stays ignored: the game was then started to outlive the terminal.
+    // If SIGHUP is already ignored, the game was started with `nohup` and goes on when the terminal is closed.
     if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)
         std::signal(SIGHUP, [](int) { terminal_closed = 1; });
     // Otherwise the game would die without saving when it writes to the log and the program that reads it has ended.
@@ -394,7 +394,8 @@ void App::run(std::function<void()> fill_tree) {
         }
         double time = now();
         owed += time - std::exchange(last, time);
-        // The game advances by whole ticks, or movement would stutter.
+        // If a tick is due, step() gets whole ticks, and the rest of the time is kept for the next frame. Otherwise
+        // movement would stutter.
         double ticks = std::round(owed / Tree::TICK), passed = ticks >= 1 ? ticks * Tree::TICK : std::max(owed, 0.0);
         owed -= passed;
         step(passed);
@@ -492,7 +493,7 @@ void App::resize(int width, int height) {
         std::string error;
         if (!open_window(error))
             Log::error(error);
-        // Only now: if no window were left, the graphics context would be destroyed as well.
+        // The old window is destroyed last. If there were no other, SDL would also destroy the graphics context.
         SDL_DestroyWindow(old);
     } else if (window) {
         SDL_SetWindowSize(window, width, height);

@@ -51,7 +51,7 @@ const Conditions::Function* Conditions::find(const std::string& name) {
     return found == condition_table().end() ? nullptr : &found->second;
 }
 
-// The engine's commands, in the order in which tools/README.md explains them.
+// The engine's commands. tools/README.md has a table that explains them; add new commands to it as well.
 namespace engine_commands {
 
 // Adds a command after which no time passes, so that scripts control the time between touches exactly.

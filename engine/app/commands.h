@@ -31,12 +31,13 @@ struct Commands {
     };
     static bool add(const std::string& name, Function run);
     static bool add(const std::string& name, Command command);
-    static const Command* find(const std::string& name);                       // null if there is no such command
-    static std::string run(const std::string& name, const Words& words = {});  // returns an error message, or ""
+    static const Command* find(const std::string& name);  // null if there is no such command
+    static std::string run(const std::string& name,
+                           const Words& words = {});  // returns an error message, or "" on success
 };
 
-// Conditions are true or false. Scripts can wait for them (`wait until enemies 0`) or require them (`expect enemies
-// 0`). They are added like commands.
+// Conditions are true or false. Scripts can wait for them, as in `wait until enemies 0`, or require them, as in
+// `expect enemies 0`. They are added like commands.
 struct Conditions {
     using Function = std::function<bool(const Words&)>;
     static bool add(const std::string& name, Function function);

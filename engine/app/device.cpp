@@ -61,8 +61,8 @@ void Device::grow_heap_in_large_steps() {
     mallopt(M_ARENA_MAX, 1);  // a single heap, because the main thread frees what other threads have allocated
     mallopt(M_TOP_PAD, 8 * MB);
     mallopt(M_TRIM_THRESHOLD, 64 * MB);
-    mallopt(M_MMAP_THRESHOLD,
-            4 * MB);  // blocks above this size, such as large images, go back to the system when freed
+    // Blocks above this size, such as large images, go back to the system as soon as they are freed.
+    mallopt(M_MMAP_THRESHOLD, 4 * MB);
 #endif
 }
 

@@ -16,7 +16,7 @@ public:
     double offset_v() const { return _offset.y; }
     void set_offset(Vec2 offset);  // clamped to max_offset()
     Vec2 offset() const { return _offset; }
-    Vec2 max_offset() const;  // the largest offset
+    Vec2 max_offset() const;
     void bring_into_view(Control* inside);
     Signal<> scrolled;
     Signal<> range_changed;

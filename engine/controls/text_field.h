@@ -6,7 +6,7 @@ class TextField : public Control {
 public:
     std::string text;
     std::string placeholder;
-    int max_length = 0;  // maximum number of characters; 0: no limit
+    int max_length = 0;  // in characters; 0: no limit
     double font_size = 10;
     Box box;
     Signal<std::string> changed, submitted;

@@ -3,7 +3,7 @@
 
 class View;
 
-// Shows a `View`, which gets the size of this control. Touches and the mouse don't notice this control.
+// Shows a `View`, which gets the size of this control. Touches and mouse events go to the controls below it.
 class ViewBox : public Control {
 public:
     explicit ViewBox(View* view = nullptr);

@@ -20,7 +20,7 @@ struct InputEvent {
     // Names the key by its position: "w", "space" or "left_shift" is where a US keyboard has that key. The right mouse
     // button counts as a key, too: "mouse_right".
     Id key;
-    std::string text;    // typed characters, for TEXT
+    std::string text;    // the typed characters, if `kind` is TEXT
     bool taken = false;  // set by take(): nobody else gets the event
 
     void take() { taken = true; }

@@ -31,8 +31,7 @@ constexpr int BLOCK = 1024;  // samples per channel that are mixed at once, 21 m
 // OpenAL limits the gain of a source to 1, but we need up to 4 (+12 dB). So each source gets a quarter of its gain, and
 // the listener's gain is 4 times as large.
 constexpr double HEADROOM = 4;
-constexpr double CENTRE =
-    1.414;  // gain of all short sounds: they are mono, which OpenAL plays 3 dB quieter on each side
+constexpr double CENTRE = 1.414;   // gain of short sounds, which are mono: OpenAL plays them 3 dB too quietly
 constexpr double CEILING = 0.944;  // largest sample value that is sent to the device, -0.5 dB
 
 struct Clip {

@@ -4,7 +4,7 @@
 
 #include <unordered_map>
 
-// Events that the operating system sends to the app.
+// Events that concern the whole app. BACK is the phone's back button or the escape key.
 enum class Notice { APP_PAUSED, APP_RESUMED, FOCUS_LOST, FOCUS_GAINED, CLOSE_ASKED, BACK, SIZE_CHANGED };
 
 // The running scene tree, with its pause and time scale. engine/README.md describes the order of a frame.
@@ -19,7 +19,7 @@ public:
 
     bool paused = false;  // stops all nodes that aren't ALWAYS, see `Node::Mode`
 
-    // Slows the game time down. Several owners may request a scale at the same time; the smallest one applies.
+    // Makes the game time pass faster or more slowly. If several owners request a scale, the smallest one applies.
     void set_time_scale(Id owner, double scale);  // 1 withdraws the request of this owner
     double time_scale() const { return _scale; }
 

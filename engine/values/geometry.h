@@ -8,7 +8,7 @@
 constexpr double PI = 3.14159265358979323846;
 constexpr double TAU = 2 * PI;
 
-// A 2D point or direction. Its components are floats to save memory; other numbers are mostly doubles.
+// A 2D point or direction. Its components are floats; most other numbers are doubles.
 struct Vec2 {
     float x = 0, y = 0;
 
