@@ -10,7 +10,7 @@ public:
     ArenaRim(Boss* boss, bool drawn) : _boss(boss), _drawn(drawn) {}  // `drawn`: false if walls show the edge
 
 private:
-    static constexpr double NEAR = 64;   // px; the edge is drawn if the hero is nearer than this
+    static constexpr double NEAR = 64;   // px; the edge is visible while the hero is nearer to it than this
     static constexpr double HALF = 0.5;  // rad that are drawn to each side of the point nearest to the hero
     void _tick(double delta) override;
     void _frame(double delta) override;

@@ -17,8 +17,8 @@
 #include "game/ground/ground.h"
 #include "game/ground/light_source.h"
 
-static constexpr double LIGHT_RADIUS = 110;  // px
-// s after its death in which attacks that it has left behind, such as pools, don't kill the hero.
+static constexpr double LIGHT_RADIUS = 110;  // px, radius of a boss's own light
+// s after a boss's death in which attacks that it has left behind, such as pools, don't kill the hero.
 static constexpr double TRUCE = 4;
 static constexpr double RECOVERS = 0.32;  // 1/s, rate at which its soreness fades, unless its record has "recovers"
 static constexpr double DRIFT = 80;       // px/s at which an immobile boss returns to its arena, even if slowed
@@ -88,7 +88,7 @@ void Boss::_tick(double delta) {
 }
 
 void Boss::_count_absence(double delta) {
-    constexpr double WARN = 1;  // s
+    constexpr double WARN = 1;  // s outside the arena after which a text calls the hero back
     if (Ground::here().stormy() && _player())
         return;  // the hero only takes shelter from the storm, so the fight doesn't start over
     if (_absence < WARN && _absence + delta >= WARN && _player() && _heals_without_hero())
@@ -349,7 +349,7 @@ static BloodPool* pool(const Boss* boss, double radius, double seconds) {
     pool->radius = radius;
     pool->duration = seconds;
     pool->damage_ratio = 0.02 * boss->damage_mult;
-    pool->heal_ratio = 0;  // the pool doesn't heal the boss, who stands in it
+    pool->heal_ratio = 0;  // the pool doesn't heal the boss, who may stand in it
     pool->level = boss->level;
     return pool;
 }

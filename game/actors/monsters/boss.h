@@ -33,7 +33,7 @@ public:
     // Slow motion at its death, and when a hero sees a great hit for the first time: s in real time; factor on the
     // speed of the game.
     static constexpr double SLOW_MOTION_TIME = 0.5, SLOW_MOTION_SCALE = 0.3;
-    // s. As long as each stun follows the last one within this time, each has only half the effect of the last one.
+    // s. Stuns that follow the last one within this time are shortened: the second to 1/2, the third to 1/4, and so on.
     static constexpr double STUN_DR_WINDOW = 10;
     // s for which warnings on the ground are highlighted when a hero sees a great hit for the first time.
     static constexpr double HIGHLIGHT = 1.2;
@@ -52,7 +52,7 @@ public:
     bool echo = false;
     Vec2 arena_center = NOWHERE;  // px; set it before adding the boss to the tree; default: the boss's position
     double arena_radius = 7.5 * TILE;
-    RefSet<Monster> minions;  // the monsters that it has called; they die with it
+    RefSet<Monster> minions;  // the monsters that `call_minion` has created; they die with the boss
 
     std::string title() const;  // its name on the screen
     virtual bool player_in_arena() const;
@@ -74,7 +74,8 @@ public:
     Id great_hit() const { return _great_hit; }
     // Returns the hint for a great hit from the boss's record, or "". `key`: boss and move, such as "tusk:leap".
     static const std::string& big_hint(const std::string& key);
-    // Adds a monster to `minions`. Returns null, and adds none, if `cap` of them are alive. -1: no limit.
+    // Creates a monster and adds it to `minions`. Returns null if that fails, or if `cap` minions are already alive.
+    // `cap` -1: no limit.
     Monster* call_minion(Id kind, Vec2 point, int cap = -1);
     int living_minions();
     // Returns the walkable point nearest to a point in the arena. `angle`: rad, as seen from the centre; `ratio`:
@@ -108,8 +109,8 @@ protected:
     virtual Vec2 _fight(double delta, Actor* target) { return {}; }
     // True while it can't be stunned or interrupted, usually in the states of certain moves.
     virtual bool _is_unstoppable() const { return false; }
-    // True while it is in the air, under the ground or under water. Its move then continues even if the hero leaves the
-    // arena.
+    // True if the current move continues even if the hero leaves the arena, usually because the boss is in the air,
+    // under the ground or under water.
     virtual bool _in_flight() const { return hidden; }
     // Called when the hero enters the arena for the first time. Shows the boss's name, and the boss roars.
     virtual void _on_first_sight();
@@ -221,8 +222,9 @@ protected:
         double near = 1.6, far = 3;            // tiles from the target
         Id elem;
     };
-    // Throws several explosives at a target, one after the other: the first lands on it, the others around it. Together
-    // they hit nobody twice. `leaves` is called with the position of each explosion, unless the fight is over by then.
+    // Throws several explosives, one after the other: the first to the position of the target, the others around it.
+    // Together they hit nobody twice. `leaves` is called with the position of each explosion, unless the fight is over
+    // by then.
     void throw_explosives(const Actor* target, const Explosives& thrown, const std::function<void(Vec2 at)>& leaves);
     // Burns stripes of the floor in two turns: every other stripe first, the rest `gap` seconds later.
     void burn_stripes(const std::vector<Rect>& stripes, double warn, double gap, double ratio);
@@ -255,7 +257,7 @@ private:
     Ref<Node2D> _rim;          // the `ArenaRim`
     bool _strayed = false;     // a run has carried it out of its arena, and it isn't back yet
     bool _has_seen_hero = false;
-    bool _paused = false;      // the hero is outside the arena
+    bool _paused = false;      // the fight is paused, because the hero is outside the arena
     double _absence = 0;       // s since the hero left the arena
     double _dead_time = 0;     // s since its death
     int _stuns = 0;            // stuns in a row, see STUN_DR_WINDOW

@@ -32,7 +32,7 @@ private:
     void _start_cooldown();
 
     Monster* _monster;
-    double _wait;  // s until the next attack
+    double _wait;  // s until the next attack can begin
     Vec2 _at;      // px; centre of the circle that it hits, or start of the charge
     Vec2 _dir;     // direction of the attack
     bool _dashing = false;

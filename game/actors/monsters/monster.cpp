@@ -151,7 +151,7 @@ void Monster::_tick(double delta) {
     if (Ground::Light light = Ground::here().light(position()); light != Ground::EVEN) {
         modulate = light == Ground::LIT ? WHITE : IN_THE_DARK;
         if (light == Ground::LIT && has_mark("flee_light"_id) && !is_feared() && !is_stunned())
-            _run_from(Ground::here().light_origin(), 1.2);  // `fear` has no effect on elites and bosses
+            _run_from(Ground::here().light_origin(), 1.2);  // not `fear`, which elites and bosses ignore
     }
     _update_awareness(hero);
     Actor* target = _fight_target(hero, delta);

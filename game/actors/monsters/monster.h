@@ -80,7 +80,7 @@ public:
     double remains_left = 0;              // s until its corpse disappears
     bool revivable = true;                // after its death it leaves a corpse and can be revived
     double hover = 0, float_amp = 0;      // px: height at which it flies; how far it bobs up and down there
-    double span = 0;                      // px; width of its texture
+    double span = 0;                      // px; width of its body, including wings
     bool walks = true;                    // its body bobs with its steps
     bool turn_to_move = true;             // it faces the direction in which it moves
     bool head_bar = true;                 // `StatusOverlay` draws a life bar above its head once it is hurt
@@ -258,7 +258,7 @@ public:
     void consume_corpse() override;
     double corpse_life() const override { return max_life; }
 
-    // Called when a captain (`Captain`) nearby orders all archers to shoot. Returns true if this monster obeys.
+    // Called when a captain (`Captain`) orders the monsters near him to shoot. Returns true if this monster obeys.
     virtual bool order_volley() { return false; }
     // Called when the explosion of an `Exploder` reaches it. Returns true if it reacts in its own way; otherwise it
     // takes the normal damage.
@@ -301,10 +301,10 @@ protected:
     void _on_died() override;
     void _flow_hit(Vec2 flow, double delta) override;
 
-    Player* _player() const;  // the hero, or null if he is dead
+    Player* _player() const;  // the hero; null if there is none, or if he is dead
     Vec2 _flee();             // velocity for running away in fear
-    // `_on_died` calls both. `_finish_death` hides the body and leaves the corpse. A monster whose body stays for a
-    // moment, such as `Exploder`, calls it later.
+    // `_on_died` calls both. `_begin_death` breaks off all actions. `_finish_death` hides the body and leaves the
+    // corpse; a monster whose body stays for a moment, such as `Exploder`, calls it later.
     void _begin_death();
     void _finish_death(bool with_effects = true);
     void _death_hazards();  // leaves the pool and the blast that its record defines for its death
@@ -357,6 +357,6 @@ private:
     std::unique_ptr<HeavyAttack> _heavy;  // null if its record defines no heavy attack
 };
 
-// Read a point [x, y] or a colour [r, g, b] or [r, g, b, a] from a record.
+// These two read a point [x, y] and a colour [r, g, b] or [r, g, b, a] from a record.
 Vec2 to_vec(const Value& value, Vec2 fallback = {});
 Color to_color(const Value& value, Color fallback = WHITE);

@@ -143,8 +143,8 @@ Vec2 Monster::_room() const {
     return {std::max(least, span * share), std::max(least, body_height * share)};
 }
 
-// Called each tick in which the current `flow` pushes the monster. If it presses the monster against a wall, it stuns
-// the monster, but not again within the next moment.
+// Called each tick in which a current pushes the monster at the velocity `flow`. If the monster is pressed against a
+// wall, it is stunned, but not again within the next moment.
 void Monster::_flow_hit(Vec2 flow, double delta) {
     _flow_t -= delta;
     if (_flow_t > 0)

@@ -101,9 +101,9 @@ Monster* StageBoss::_add_minion(Id kind, Vec2 at) {
     return one;
 }
 
-// His body is so large that it would hide the hero behind it, so it becomes slightly transparent then.
+// The boss's body is so large that it can hide the hero behind it. It becomes slightly transparent then.
 void StageBoss::_frame(double delta) {
-    constexpr double WIDER = 8, THIN = 0.75;  // px beyond his shadow; alpha while he hides the hero
+    constexpr double WIDER = 8, THIN = 0.75;  // px beyond the boss's shadow; alpha while the boss hides the hero
     SeeThrough he{std::max(radius, def.num("shadow"_id) / 2) + WIDER, body_height, THIN};
     visual->modulate.a = float(he.next_alpha(visual->modulate.a, global_position(), delta));
     _show_unhurt_hint(delta);

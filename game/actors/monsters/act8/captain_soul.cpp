@@ -159,7 +159,7 @@ void CaptainSoul::_clean_up() {
 // --- entrance and death
 
 void CaptainSoul::_omen(double seconds) {
-    constexpr double COMES = 1;  // s: he fades in during the last second of the omen
+    constexpr double COMES = 1;  // s: the soul fades in during the last second of the omen
     FxLib::splash(global_position(), 2);
     Sfx::play("soul_wail"_id);
     body->modulate.a = 0;

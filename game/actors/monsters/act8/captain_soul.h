@@ -8,8 +8,8 @@ class FallingAnchor;
 // lanterns light smaller circles.
 class CaptainSoul : public ShipCaptain {
 public:
-    bool solid() const;  // true while he can be hurt, because he is in the light
-    void start_over();   // restores his life and begins the fight anew, after the hero has died and revived
+    bool solid() const;  // true while the soul can be hurt, because it is in the light
+    void start_over();   // restores the soul's life and begins the fight anew, after the hero has died and revived
     double take_damage(Hit hit) override;
 
 protected:
@@ -24,15 +24,15 @@ protected:
     void _on_damaged(double damage, const Hit& hit) override;
 
 private:
-    static constexpr double GHOST_ALPHA = 0.45;  // opacity of his body outside the light
+    static constexpr double GHOST_ALPHA = 0.45;  // opacity of the soul's body outside the light
     void _charge();
     void _get_stuck();
     void _blow_out_lantern();
     void _send_crew();
     void _hit_with_anchor(Vec2 at, double r);
 
-    bool _is_stuck = false;      // he has charged into the light of a lantern, which stuns him
-    bool _fogged = false;        // he has called the fog
-    double _motes_in = 0;        // s until his charge leaves the next glowing specks
+    bool _is_stuck = false;      // the soul has charged into the light of a lantern, which stuns it
+    bool _fogged = false;        // the soul has called the fog
+    double _motes_in = 0;        // s until the charging soul leaves the next glowing specks
     Ref<FallingAnchor> _anchor;  // the anchor that is falling now; null if there is none
 };

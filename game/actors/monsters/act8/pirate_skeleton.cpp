@@ -77,7 +77,7 @@ void PirateSkeleton::knockback(Vec2 dir, double px) {
         Melee::knockback(dir, px);
 }
 
-// Draws his heap of bones.
+// Draws the heap of bones that the skeleton has become.
 void PirateSkeleton::_draw_overlay(Canvas& canvas) {
     Melee::_draw_overlay(canvas);
     if (!_down)

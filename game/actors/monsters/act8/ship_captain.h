@@ -12,8 +12,8 @@ protected:
     void _entrance() override;
     void _death_show() override;
     void _cut(Vec2 dir, double r) override;
-    // His soreness (see `Boss::soreness_factor`) reduces only half of the damage. His cutlass can take half of the
-    // hero's life with one hit, so the fight must not last too long.
+    // The captain's soreness (see `Boss::soreness_factor`) reduces only half of the damage. His cutlass can take half
+    // of the hero's life with one hit, so the fight must not last too long.
     void _lose_life(double damage) override {
         StageBoss::_lose_life(damage / 2);
         life -= damage / 2;

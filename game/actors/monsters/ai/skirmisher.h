@@ -21,5 +21,5 @@ private:
     bool _bit = false;                           // it has bitten in this dive
     Vec2 _jitter;                                // a random direction that is added to its movement
     double _jitter_t = 0;                        // s until `_jitter` changes
-    Sprite *_front = nullptr, *_back = nullptr;  // its wings
+    Sprite *_front = nullptr, *_back = nullptr;  // its wings; null if it has none
 };

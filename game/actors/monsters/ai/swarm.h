@@ -24,7 +24,7 @@ protected:
 private:
     static constexpr double FLEE = 1.5, CROUCH = 0.35, POUNCE = 0.3;  // s
     static constexpr double POUNCE_SPEED = 3.2;                       // factor on its speed
-    // px. A monster farther from its target walks straight to it, a nearer one to its own place.
+    // px. A monster that is farther than this from its target walks straight to it, a nearer one to its own place.
     static constexpr double RING = 3 * TILE;
 
     double _place_angle = between(0, TAU);  // rad, direction of its place as seen from the target

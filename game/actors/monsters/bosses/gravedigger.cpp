@@ -132,8 +132,8 @@ Vec2 Gravedigger::_tunnel(Actor* target) {
     return {};
 }
 
-// Moves him under the ground to the middle of the marked circle, so fast that he is there when the warning ends. Then
-// he breaks out.
+// Moves the boss under the ground to the middle of the marked circle, so fast that he is there when the warning ends.
+// Then he breaks out.
 Vec2 Gravedigger::_come_up(double delta) {
     double left = prm("burrow_warn"_id) - state_t, way = global_position().distance_to(_exit_point);
     if (left > 0)
@@ -167,7 +167,7 @@ void Gravedigger::_reset_ai() {
     Boss::_reset_ai();
 }
 
-// While he is under the ground, draws a heap of earth above him.
+// While the boss is under the ground, draws a heap of earth above him.
 void Gravedigger::_draw_overlay(Canvas& canvas) {
     if (!hidden)
         return;

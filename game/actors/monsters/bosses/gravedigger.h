@@ -29,5 +29,5 @@ private:
 
     double _crowded_time = 0;     // s for which his target has stayed close to him
     Vec2 _exit_point;             // point at which he breaks out of the ground
-    bool _escort_called = false;  // he has called the two skeletons that begin the fight with him
+    bool _escort_called = false;  // he has called the two skeletons that help him from the beginning
 };

@@ -4,7 +4,7 @@
 class FloodRing;
 
 // Base class of the bosses whose arena is a great hall, 25 tiles wide and 16 deep. The fight begins with the boss at
-// its back wall. The class has the moves that several of these bosses share: a bone cage, lines of spikes, a flood, and
+// the back wall. The class has the moves that several of these bosses share: a bone cage, lines of spikes, a flood, and
 // a pull that drags the hero and his allies towards the boss.
 class HallBoss : public Boss {
 public:

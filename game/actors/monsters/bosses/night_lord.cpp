@@ -11,7 +11,7 @@
 #include "game/quests/quests.h"
 
 namespace {
-// Look and words of one of his forms.
+// Look and words of one of the boss's forms.
 struct FormRecord {
     const char* image;
     double until;  // share of his life at which he takes the next form
@@ -113,7 +113,7 @@ void NightLord::_first_move(Actor* target) {
     }
 }
 
-// Announces the whisper by rings that close around him. Without them, a hero beside him would see the wave too late.
+// Announces the whisper by rings that close around the boss. Otherwise a hero beside him would see the wave too late.
 void NightLord::_announce_whisper(double seconds) {
     static constexpr ColorRamp WHISPER{{0.92, 0.88, 1}, {0.55, 0.42, 1}, {0.25, 0.15, 0.5}};
     constexpr int RINGS = 3, FRAMES = 10;

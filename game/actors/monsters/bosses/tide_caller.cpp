@@ -212,7 +212,7 @@ void TideCaller::_begin_charge(Vec2 toward) {
     });
 }
 
-// Continues his charge. When it ends, even if a wall has stopped it, he staggers for a moment.
+// Continues the boss's charge. When it ends, even if a wall has stopped it, he staggers for a moment.
 Vec2 TideCaller::_continue_charge(double delta) {
     double speed = tiles("charge_speed"_id);
     if (run(delta, speed, prm("charge_damage"_id), tiles("charge_knock"_id)) == RUNS) {

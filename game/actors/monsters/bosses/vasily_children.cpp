@@ -102,7 +102,7 @@ Vec2 Vasily::_fetch() {
 Vec2 Vasily::_carry() {
     Vec2 threshold = MapGrid::center(_door) + Vec2(0, TILE / 2);
     anim->pose_lean = 2;
-    // He doesn't have to come closer than this, because the hero may stand on the threshold.
+    // The boss doesn't have to come closer than this, because the hero may stand on the threshold.
     if (global_position().distance_to(threshold) > radius + 16)
         return _errand_direction(threshold) * tiles("carry_speed"_id);
     _carry_out();
@@ -118,7 +118,7 @@ double Vasily::take_damage(Hit hit) {
     return Boss::take_damage(hit);
 }
 
-// His life can't fall below the limit of the next phase (PHASE_LIMITS) before that phase has begun.
+// The boss's life can't fall below the limit of the next phase (PHASE_LIMITS) before that phase has begun.
 void Vasily::_lose_life(double damage) {
     Boss::_lose_life(damage);
     if (phase == 3)
@@ -129,7 +129,7 @@ void Vasily::_lose_life(double damage) {
     life = limit;
     if (take_turn("vasily_holds_out"_id, 500))
         Combat::damage_text(global_position() - Vec2(0, body_height + 14), "撑着", WARM);
-    // He fetches no other child while one is frozen, so the fight only continues when the hero has thawed it.
+    // The boss fetches no other child while one is frozen, so the fight only continues when the hero has thawed it.
     if (is_ready("ice"_id) && std::ranges::count(_children, Child::ICE, &Child::state))
         _point_to_ice("孩子还冻在冰里 · 在旁边点着火");
 }

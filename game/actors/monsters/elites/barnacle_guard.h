@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/charger.h"
 
-// An elite with a shell that absorbs damage. The shell grows back while he stands in the water of the tide.
+// An elite with a shell that absorbs damage. The shell grows back while the elite stands in the water of the tide.
 class BarnacleGuard : public Charger {
 public:
     double shield = 0, shield_max = 0;  // damage that the shell absorbs, now and at most
@@ -13,5 +13,5 @@ protected:
     void _draw_overlay(Canvas& canvas) override;
 
 private:
-    bool _wet = false;  // he stands in the water
+    bool _wet = false;  // the elite stands in the water
 };

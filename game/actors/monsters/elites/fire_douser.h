@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/ai/melee.h"
 
-// An elite that puts out the campfires around it and chills the hero.
+// An elite that puts out the campfires around it, and chills the hero if he comes near.
 class FireDouser : public Melee {
 protected:
     void _setup() override;
