@@ -71,10 +71,11 @@ public:
     static Id side_home(Id region);         // the main region of a side area
     // The region itself; for a side area, its main region.
     static Id main_map(Id region) { return is_side(region) ? side_home(region) : region; }
-    static LevelRange level_range(Id region,
-                                  int tier = 0);  // of its monsters on this difficulty; defined in core/tiers.cpp
-    static int64_t map_seed(Id region);           // the random seed of its map
-    static std::string late_acts_label();         // name of acts 5 to 8: 「第五～八幕」
+    // The levels of the region's monsters on a difficulty tier. For the level that the hero is in, pass `Land::tier`;
+    // the default is the lowest tier. Defined in core/tiers.cpp.
+    static LevelRange level_range(Id region, int tier = 0);
+    static int64_t map_seed(Id region);    // the random seed of its map
+    static std::string late_acts_label();  // name of acts 5 to 8: 「第五～八幕」
 
 private:
     static bool _is(Id region, Id kind) { return get_def(region).id("kind"_id) == kind; }

@@ -84,7 +84,7 @@ void IceCave::_drop(Vec2 hero) {
         return;
     if (_in_steam(at) || (_in_steam(hero) && at.distance_to(hero) < Icicle::RADIUS + 20))
         return FxLib::dust(at, 3, 8, {0, -0.5});  // the icicle melts before it lands
-    auto* icicle = new Icicle(RegionDefs::level_range(_level->region).max);
+    auto* icicle = new Icicle(RegionDefs::level_range(_level->region, _level->tier).max);
     Combat::add_air(icicle, at);
 }
 
