@@ -9,7 +9,7 @@
 
 static void expect_picture(const std::string& name) {
     std::string path = "assets/" + name + ".png";
-    EXPECT_TRUE(Texture::exists(path)) << path;
+    EXPECT_TRUE(Texture::exists(path)) << "nothing in art/pictures paints " << path << "; see art/README.md";
 }
 static void expect_icon(const std::string& name) { expect_picture("icons/" + name); }
 

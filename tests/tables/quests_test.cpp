@@ -53,6 +53,7 @@ TEST(QuestTables, EveryQuestCanBeAcceptedCompletedAndHandedIn) {
                     << name << " repeats the name of its land";
             }
 
+        EXPECT_FALSE(quest["turn_in"].is_list()) << name << ": only one person can be its \"turn_in\"";
         Id giver = quest.id("giver"), turn_in = quest.id("turn_in");
         EXPECT_TRUE(!giver || is_npc(giver)) << name << " is given by " << giver.text();
         EXPECT_TRUE(!turn_in || is_npc(turn_in)) << name << " goes to " << turn_in.text();
@@ -71,7 +72,8 @@ TEST(QuestTables, EveryQuestCanBeAcceptedCompletedAndHandedIn) {
             Id what = need.list().get(1).id(), kind = need.list().get(0).id();
             EXPECT_TRUE(kind == "boss" || kind == "item" || kind == "flag") << name << " needs a " << kind.text();
             EXPECT_TRUE(kind != "boss" || MonsterDefs::has(what)) << name << " needs the death of " << what.text();
-            EXPECT_TRUE(kind != "item" || QuestDefs::ITEMS().has(what)) << name << " needs " << what.text();
+            EXPECT_TRUE(kind != "item" || QuestDefs::ITEMS().has(what))
+                << name << " needs the item " << what.text() << ", which data/quests/items.json doesn't have";
         }
         for (const Value& step : quest.list("steps"))
             EXPECT_TRUE(regions.has(step.list().get(0))) << name << " has a step in " << step.list().get(0).text();
