@@ -21,6 +21,9 @@ public:
 
     // Earlier steps take ground that later ones must avoid. The comments tell when a step comes on a generated map. The
     // ghost ship's map is drawn by hand: for her parts, `shape` and `furnish` aren't called.
+    //
+    // `affixes` is the random generator for the monsters that a part places. For everything else, a part creates its
+    // own, such as Random(hash_of({grid.seed, "ferries"})).
     virtual void shape(MapGrid& grid) {}                   // before the ground is painted; may change the map
     virtual void build(Level& level) {}                    // after the ground is painted
     virtual void furnish(Level& level) {}                  // after chests and urns are placed
