@@ -5,7 +5,7 @@
 // misses a target that keeps moving sideways.
 class Ranged : public Monster {
 public:
-    bool order_volley() override;  // draws the bow at once
+    bool order_volley() override;  // draws the bow at once, if it can
 
 protected:
     void _setup() override { _cd = between(0.3, 1.2); }
