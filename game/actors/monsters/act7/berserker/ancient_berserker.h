@@ -4,10 +4,10 @@
 class LightSource;
 class SoftGlow;
 
-// A boss of act 7: a warrior of an old war. With his first skill he makes the ground shake. With his second he
-// becomes a spirit, which can't be hurt and is faster than the hero. If the hero goes through one of the old
-// gates (`WarPortals`), the spirit loses him for a moment. When the skill ends, the boss stands still for a
-// moment, exhausted.
+// A boss of act 7: a warrior of an old war. With his first skill he makes the ground shake. With his second he becomes
+// a spirit, which can't be hurt and is usually faster than the hero. If the hero goes through one of the old gates
+// (`WarPortals`), the spirit loses him for a moment. When the skill ends, the boss stands still for a moment,
+// exhausted.
 class AncientBerserker : public StageBoss {
 public:
     bool spirit = false;

@@ -14,7 +14,7 @@ void fragment(inout vec4 color) {
         float lick = cloud(vec2(px.x / 6.0, px.y / 10.0 + time * 3.2)) * 0.65 +
                      cloud(vec2(px.x / 2.7, px.y / 5.0 + time * 5.5)) * 0.35;
         if (here.a < 0.5) {
-            // Flames: this pixel burns if the body is at most `reach` px below it.
+            // Flames: this pixel burns if the body is at most `reach` px below it, or directly beside it.
             float reach = floor((lick - 0.22) * 30.0 * strength);
             float sway = floor(1.5 * sin(px.y * 0.25 + time * 4.0) + 0.5);
             if (reach > 0.0 && art(px + vec2(sway, 1.0 + reach * 0.5)).a > 0.5)

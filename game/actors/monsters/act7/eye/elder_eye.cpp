@@ -24,9 +24,9 @@ using chance::from;
 using eye_colors::PALE, eye_colors::VIOLET, eye_colors::VIOLETS, eye_colors::REDS;
 
 static constexpr Vec2 MIDDLE{0, -40};  // px from its foot
-// s; while the shell stands, a hero who is mad stays mad for at least this long.
+// s; while the shell stands, `madness_left` of a hero whom the eye has driven mad stays at least this high.
 static constexpr double MAD = 0.3;
-// s at the end of the omen: first the eye grows out of the ground, then it keeps its lids shut for a moment.
+// s. At the end of the omen the eye first grows out of the ground (`GROWS`), then keeps its lids shut (`OPENS`).
 static constexpr double OPENS = 0.6, GROWS = 0.45;
 
 void ElderEye::_setup() {

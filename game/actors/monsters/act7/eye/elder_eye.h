@@ -8,10 +8,10 @@ class EyeTentacle;
 class FxRay;
 class FxTentacle;
 
-// A boss of act 7: a giant eye that never moves. It has two rays that turn around it. The first kills the hero
-// and any ally that it touches. The dark ray only does damage, and the eye's own arms (`EyeTentacle`) stop it.
-// If the hero looks at the eye while it stares, he goes mad. The eye also swallows the hero, who must then
-// destroy two hearts in its belly before it digests him.
+// A boss of act 7: a giant eye that stands still. It has two kinds of rays, which turn around it. The first kind kills
+// the hero and his allies, unless they are invulnerable. The dark ray only does damage, and the eye's own arms
+// (`EyeTentacle`) stop it. If the hero faces the eye at the end of its stare, he goes mad. The eye also swallows the
+// hero, who must then destroy two hearts in its belly before it digests him.
 //
 // elder_eye.cpp has its body, its shell, its entrance and its death; elder_eye_gaze.cpp its rays,
 // its arms and the stare; elder_eye_belly.cpp what happens inside.
@@ -40,9 +40,8 @@ protected:
     void _entrance() override;
     void _death_show() override;
     bool _soreness_fades_slowly() const override { return !_dark_ray_used; }  // true until it has used its dark ray
-    bool _is_unharmable() const override {
-        return StageBoss::_is_unharmable() || _mad;
-    }  // a mad hero aims the wrong way
+    // Also true while the hero is mad, because he then aims the wrong way.
+    bool _is_unharmable() const override { return StageBoss::_is_unharmable() || _mad; }
 
 private:
     Vec2 _iris() const;
@@ -79,18 +78,18 @@ private:
     Vec2 _look;  // px, position of the iris relative to the middle of the eye
     // For `eye_body`: position of the lids and where they move to, redness, and px by which the iris trembles.
     double _lid = 0, _lid_goal = 0, _red = 0, _shiver = 0;
-    double _mote = 0, _beat = 0, _hint = 0;  // s
+    double _mote = 0, _beat = 0, _hint = 0;  // timers for `due`, s
     Ref<FxTentacle> _arm;                    // arm that it uses to slap; not an `EyeTentacle`
 
     Ref<EyeShield> _shell;
     double _shell_rest = 0;  // s until the next hit on the shell counts
-    bool _mad = false;       // the hero is mad because he looked at it while it stared
+    bool _mad = false;       // the hero is mad because he faced the eye at the end of its stare
     bool _dark_ray_used = false;
 
     Ref<FxRay> _ray;
     double _angle = 0, _turned = 0;       // direction of the ray; how far it has turned; rad
     int _side = 1;                        // see `ray_side`
-    RefSet<Actor> _ray_hits;              // hit by this ray; not hit again at once
+    RefSet<Actor> _ray_hits;              // actors that the ray has hit and doesn't hit again for now
     std::vector<Vec2> _spots;             // where arms will rise
     std::vector<Ref<EyeTentacle>> _arms;  // the oldest first
 

@@ -101,7 +101,7 @@ void ElderEye::_digest(double delta) {
     }
 }
 
-// Acid falls at random places. Every `acid_aim` drops, one falls on the hero.
+// Lets drops of acid fall into the belly. One in `acid_aim` drops is aimed at the hero, the others fall at random.
 void ElderEye::_rain_acid(double delta, const Actor* hero) {
     const BossStage* stage = BossStage::here();
     double warn = prm("acid_warn"_id), r = tiles("acid_radius"_id);

@@ -20,7 +20,7 @@ using eye_colors::PALE, eye_colors::VIOLET;
 
 static constexpr Vec2 PIVOT{0, -24};  // px from its foot; the rays turn round this point
 static constexpr double HALF = 10;    // px: half the width of a ray whose `width` is 1
-// Shortest distance from an arm to the eye, and between two arms, px.
+// px. Most new arms rise at least this far from the eye, and from each other.
 static constexpr double FROM_EYE = 3 * Monster::TILE, APART = 2 * Monster::TILE;
 static const Id BURNT = "gaze";
 
@@ -87,7 +87,7 @@ void ElderEye::_clean_up() {
 }
 
 void ElderEye::_kill(Actor* body, Id cause) {
-    constexpr double TENFOLD = 10;  // times the full life of the body: more than any shield absorbs
+    constexpr double TENFOLD = 10;  // damage as a multiple of the body's full life, so that shields don't save it
     if (body->dead || body->invulnerable)
         return;
     FxLib::glow(body->center(), 30, PALE);
@@ -230,7 +230,7 @@ void ElderEye::_choose_spots(int count) {
         telegraph_circle(at, tiles("tentacle_radius"_id), prm("tentacle_warn"_id));
 }
 
-// Chooses places for arms on both sides of the hero. Behind them he is safe from the dark ray.
+// Chooses places for arms beside the hero. Behind an arm he is safe from the dark ray.
 void ElderEye::_choose_cover(int count) {
     const Player* hero = _player();
     Vec2 middle = hero ? hero->global_position() : _mouth(),
@@ -265,7 +265,7 @@ void ElderEye::_erupt() {
     _spots.clear();
 }
 
-// --- the stare. It has no effect on a hero who turns his back on the eye.
+// --- the stare. The hero must turn his back on the eye, otherwise he goes mad.
 
 void ElderEye::_stare(double delta) {
     double share = std::min(state_t / prm("madness_warn"_id), 1.0);

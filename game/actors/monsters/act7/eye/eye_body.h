@@ -3,7 +3,7 @@
 
 // Material of the elder eye. Its iris moves beneath the lids, and the lids can close. Each eye has
 // a material of its own, with these parameters:
-//     look         px from the middle, to the right and down
+//     look         position of the iris: px from the middle of the eye, to the right and down
 //     lid          0 open, 1 shut
 //     red          0 to 1, how red the eye is
 //     swell        size of the iris, normally 1

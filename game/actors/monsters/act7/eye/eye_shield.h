@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// Draws the elder eye's shell, with a light for each hit that it can still take.
+// Draws the elder eye's shell, with a bright light for each hit that it can still take.
 class EyeShield : public Node2D {
 public:
     explicit EyeShield(int hits) : left(hits), _total(hits) { z = 1; }

@@ -4,7 +4,7 @@
 // An arm that `ElderEye` has raised. It attacks the hero and allies beside it, and stops the eye's dark ray.
 class EyeTentacle : public EyePiece {
 public:
-    double cover() const { return radius + 6; }  // px: the dark ray ends here if it passes closer than this
+    double cover() const { return radius + 6; }  // px; the arm stops the dark ray if the ray's edge is nearer than this
 
 protected:
     void _setup() override;

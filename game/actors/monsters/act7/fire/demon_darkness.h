@@ -3,8 +3,8 @@
 
 class Actor;
 
-// The darkness that `FireDemon` brings over the whole level. It also shrinks the hero's own lights to almost
-// nothing. `begin` returns the previous ambient light of the level, which the caller must pass to `end`.
+// The darkness that `FireDemon` brings over the whole level. It also dims the hero's own lights. `begin` returns the
+// previous ambient light of the level, which the caller must pass to `end`.
 class DemonDarkness {
 public:
     static constexpr Color DARK{0.05, 0.04, 0.06};

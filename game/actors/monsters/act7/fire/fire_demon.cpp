@@ -150,7 +150,7 @@ void FireDemon::_clean_up() {
 // --- fire that rains
 
 void FireDemon::_rain(double delta, Actor* target) {
-    constexpr double LAST_ONES = 0.8;  // s from the last fireball to the end of the skill
+    constexpr double LAST_ONES = 0.8;  // s from the end of "rain_time" to the end of the skill
     double time = prm("rain_time"_id);
     if (state_t < time && due(_next, delta, prm("rain_every"_id)))
         _spit(target);
@@ -158,7 +158,7 @@ void FireDemon::_rain(double delta, Actor* target) {
         end_cast();
 }
 
-// Aims in turn at the hero, at the point to which he is walking, and at a random point around him.
+// Aims in turn at the target, at a point ahead of it, and at a random point around it.
 void FireDemon::_spit(Actor* target) {
     Vec2 at = target ? target->global_position() : global_position();
     if (!target)
@@ -207,7 +207,7 @@ void FireDemon::_wave() {
         Combat::add_air(_bolts.get(), {});
     }
     int count = int(prm("barrage_count"_id));
-    // The bolts of each ring fly where the previous ring had gaps.
+    // The bolts of each ring fly roughly where the previous ring had gaps.
     _bolts->ring(here, count, tiles("barrage_speed"_id), _fired % 2 * PI / count + _fired * 0.07);
     _fired++;
     anim->kick(0, -2);

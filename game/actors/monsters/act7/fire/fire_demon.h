@@ -7,9 +7,9 @@ class GiantFireball;
 class SoftGlow;
 class SparkOrb;
 
-// A boss of act 7: a demon who lets fire rain on the hero and sends out rings of bolts. With his third skill
-// he brings darkness and becomes a wandering spark; everybody outside its light burns. In the end a giant
-// fireball falls on the spark, so the hero must leave its light in time.
+// A boss of act 7: a demon who lets fire rain on the hero and sends out rings of bolts. With his third skill he brings
+// darkness and becomes a wandering spark. The darkness hurts the hero and his allies outside the spark's light. In the
+// end a giant fireball falls on the spark, so the hero must leave the light in time.
 class FireDemon : public StageBoss {
 protected:
     void _setup() override;
@@ -23,7 +23,7 @@ protected:
     void _entrance() override;
     void _death_show() override;
     void _tick_dead(double delta) override;
-    bool _soreness_fades_slowly() const override { return !_darkness_used; }  // true until he has used his third skill
+    bool _soreness_fades_slowly() const override { return !_darkness_used; }  // true until he has brought the darkness
 
 private:
     Vec2 _mouth() const;
@@ -47,7 +47,7 @@ private:
     void _crack();  // his burnt body breaks into pieces
     void _crumble();
 
-    SoftGlow *_ground_glow = nullptr, *_shell = nullptr;  // glow under him; glow around him while he can't be hurt
+    SoftGlow *_ground_glow = nullptr, *_shell = nullptr;  // glow under him; glow around him before the darkness
     Ref<FxLight> _gathering;
     Ref<DemonBolts> _bolts;
     Ref<SparkOrb> _orb;
@@ -57,6 +57,6 @@ private:
     Color _ambient;  // ambient light of the level before the darkness
     Vec2 _spark_dir;
     int _fired = 0;                           // number of fireballs or rings so far in this skill
-    double _next = 0, _turn = 0, _ember = 0;  // s
+    double _next = 0, _turn = 0, _ember = 0;  // timers for `due`, s
     enum : uint8_t { NO_SMOKE, BODY, HEAP } _smoking = NO_SMOKE;
 };

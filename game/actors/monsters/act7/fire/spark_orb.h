@@ -5,7 +5,7 @@ class FxLight;
 class FxSheet;
 class SoftGlow;
 
-// The only light in the fire demon's darkness. Everybody within `safe_radius` is safe.
+// The spark that gives light in the fire demon's darkness. Within `safe_radius` the darkness hurts nobody.
 class SparkOrb : public Node2D {
 public:
     static constexpr double HEIGHT = 16;  // px above the ground

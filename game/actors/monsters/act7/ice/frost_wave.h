@@ -6,9 +6,9 @@
 class Actor;
 class IceSpire;
 
-// A wave of cold that gathers around `IceDemon` and then spreads in all directions. It reaches the hero and
-// each ally once. A pillar of ice shelters the area behind it, as seen from the demon. While the wave gathers,
-// the sheltered areas are marked on the ice.
+// A wave of cold that gathers around `IceDemon` and then spreads in all directions. It hits nobody twice. A pillar of
+// ice shelters the area behind it, as seen from the demon. While the wave gathers, the sheltered areas are marked on
+// the ice.
 class FrostWave : public Node2D {
 public:
     double charge = 1.6;  // s until the wave begins to spread
@@ -25,7 +25,7 @@ protected:
 
 private:
     static constexpr double FAR = 1100;  // px from the demon at which the wave ends
-    static constexpr double HALF = 15;   // px to each side of a pillar's centre that it shelters
+    static constexpr double HALF = 15;   // px; half the width of a sheltered area at its pillar; it widens behind it
     struct Shelter {                     // the sheltered area behind a pillar, as seen from the demon
         double angle, half, distance;    // direction and half the width, rad; distance of the pillar, px
         Ref<IceSpire> of;

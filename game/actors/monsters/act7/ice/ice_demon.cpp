@@ -198,9 +198,9 @@ void IceDemon::_spires(double delta) {
     }
 }
 
-// The first pillar falls where the hero stands, or in front of him if he has the shore at his back. The others fall
-// around him. If possible, they aren't too close to her or to each other, and each has room behind it, where the hero
-// can take shelter.
+// The first pillar falls where the hero stands, or nearer to her if there is no room behind him. The others fall around
+// him. If possible, they aren't too close to her or to each other, and each has room behind it, where the hero can take
+// shelter.
 void IceDemon::_choose_spots() {
     constexpr double FROM_HER = 3.5 * TILE, APART = 2.6 * TILE, ELSE = 3 * TILE;
     constexpr int TRIES = 80, CLOSER = 8;

@@ -5,10 +5,9 @@ class FrostWave;
 class IceSpire;
 class SoftGlow;
 
-// A boss of act 7: a demon of ice. With her first skill she curls up into a ball and falls on the hero three
-// times, each time on the point where he stood when she leapt. With her second skill, pillars of ice fall
-// around him. When the last one has landed, a deadly wave of cold (`FrostWave`) spreads from her, and the
-// hero survives it only behind a pillar.
+// A boss of act 7: a demon of ice. With her first skill she curls up into a ball and leaps at the hero several times.
+// Each leap ends at the point where he stood when it began. With her second skill, pillars of ice fall around him. When
+// the last one has landed, a deadly wave of cold (`FrostWave`) spreads from her, and he must hide behind a pillar.
 class IceDemon : public StageBoss {
 protected:
     void _setup() override;
@@ -41,7 +40,7 @@ private:
     int _slams = 0;
     Vec2 _from, _to;           // start and end of a leap
     std::vector<Vec2> _spots;  // where pillars fall
-    size_t _dropped = 0;       // pillars that fall or have fallen
+    size_t _dropped = 0;       // number of pillars that fall or have fallen
     std::vector<Ref<IceSpire>> _pillars;
     Ref<FrostWave> _wave;
     double _beat = 0, _mist = 0;  // s

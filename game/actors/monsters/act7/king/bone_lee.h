@@ -3,8 +3,8 @@
 
 class BoneStorm;
 
-// Draws the areas behind heaps of bones in which the flying bones of `FallenKing` can't hit the hero. They are visible
-// as long as bones fly.
+// Draws the areas behind heaps of bones in which the flying bones of `FallenKing` can't hit the hero. Frees itself when
+// the storm of bones is over.
 class BoneLee : public Node2D {
 public:
     explicit BoneLee(BoneStorm* storm) : _storm(storm) {}

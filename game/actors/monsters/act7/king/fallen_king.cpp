@@ -181,8 +181,8 @@ void FallenKing::_ward_cut() {
             hit_player(victim, prm("damage"_id), swing_knock, _aim);
 }
 
-// During his attack the king moves to the point where the hero stood when he raised his sword, but stops when he
-// touches the hero. There he rests.
+// After each cut the king moves towards the point where the hero stood when the warning began, but stops when he
+// touches the hero. Then he rests.
 Vec2 FallenKing::_lunge() {
     double left = prm("ward_lunge"_id) - state_t;
     if (state_t >= prm("ward_recover"_id))

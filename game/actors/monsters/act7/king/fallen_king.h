@@ -9,8 +9,8 @@ class SoftGlow;
 // A boss of act 7: a king of bones. When he has no life left, he scatters into parts (`KingPart`) instead of dying.
 // After a while he forms again from the parts that haven't been destroyed. He dies when his head, body and legs have
 // been destroyed. With his first skill he gets a ward: nothing can hurt him while he hunts the hero, and only the
-// spikes of his palace (`BonePalace`) break the ward. His second skill is a storm of flying bones, which only heaps of
-// bones stop.
+// spikes of his palace (`BonePalace`) break the ward. His second skill is a storm of flying bones, from which heaps of
+// bones give shelter.
 class FallenKing : public StageBoss {
 public:
     int cracks = 0;  // number of cracks in his ward
@@ -32,7 +32,7 @@ protected:
     void _death_show() override;
 
 private:
-    void _end_omen();                 // called at the end of the omen, when his bones have come together
+    void _end_omen();                 // called near the end of the omen, when his bones have come together
     void _go_in_cast_pose(Id state);  // in this pose his sword is raised
 
     void _set_ward(bool on);
@@ -59,7 +59,7 @@ private:
     int _waves = 0;
     double _phase = 0, _beat = 0;  // rad, s
 
-    bool _scattered = false, _final = false;  // `_final`: his parts are destroyed, so he really dies now
+    bool _scattered = false, _final = false;  // `_final`: head, body and legs are destroyed, so he really dies now
     std::vector<Ref<KingPart>> _parts;
     // s since he scattered; s until he stands up again, below 0 unless his parts are flying back.
     double _scattered_time = 0, _rising = -1;

@@ -35,7 +35,7 @@ void FallenKing::die() {
     _final ? StageBoss::die() : _scatter();
 }
 
-// Changes nothing while the king is scattered, so he still is when the hero leaves through a portal and comes back.
+// Changes nothing while the king is scattered: if the hero leaves through a portal, he finds the parts when he returns.
 void FallenKing::_reset_ai() {
     if (!_scattered)
         StageBoss::_reset_ai();
@@ -61,7 +61,7 @@ void FallenKing::_scatter() {
     FxArt::chunks(center(), "bone"_id, 10, {60, 140}, {80, 160});
     FxArt::ring(here, "bone"_id, 2.4 * TILE);
 
-    // The hand flies towards the hero, the other parts in the other three directions.
+    // The hand flies roughly towards the hero, the other parts to the other three sides.
     Player* hero = _player();
     double toward = hero && dist_to(hero) > 1 ? (hero->global_position() - here).angle() : chance::angle();
     std::vector<Vec2> taken{here};
@@ -92,7 +92,8 @@ void FallenKing::_throw_part(size_t i, Vec2 to) {
     _parts.push_back(part);
 }
 
-// Called in each tick while he is scattered. Lets his parts bring him back, or lets him die if they are destroyed.
+// Called in each tick while he is scattered. His parts bring him back after a while. If head, body and legs are
+// destroyed, he dies.
 void FallenKing::_reassemble(double delta) {
     if (_rising >= 0) {
         _rising -= delta;

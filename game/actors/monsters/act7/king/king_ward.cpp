@@ -4,7 +4,7 @@
 #include "game/fx/looks/demon_fx.h"
 #include "game/fx/prim_draw.h"
 
-static constexpr Vec2 MIDDLE{0, -54}, HALF{34, 58};  // px
+static constexpr Vec2 MIDDLE{0, -54}, HALF{34, 58};  // px; `HALF`: half the width and half the height of the ward
 
 // Each crack runs inward from the rim, in a zigzag.
 void KingWard::_enter() {

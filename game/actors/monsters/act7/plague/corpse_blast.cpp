@@ -54,7 +54,7 @@ void CorpseBlast::_tick(double delta) {
         _blow();
 }
 
-// A whole horde explodes almost at once, so an explosion has fewer effects if there were others just before it.
+// A whole horde can explode almost at once, so an explosion has fewer effects if there were others just before it.
 void CorpseBlast::_blow() {
     constexpr int WINDOW = 150;  // ms
     static std::vector<int64_t> others;

@@ -22,7 +22,7 @@ private:
     void _tick(double delta) override;
     void _blow();
     void _show(int others) const;
-    double _age = 0, _mote = 0;  // s
+    double _age = 0, _mote = 0;  // s; `_mote`: until the next motes rise
     Sprite* _body = nullptr;
     SoftGlow* _glow = nullptr;
     Ref<FxTelegraph> _warning;

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The great burst of `PlagueMage`. After a long warning a green front moves over the whole arena. It kills
-// the hero if it reaches him outside a plague cloud.
+// The great burst of `PlagueMage`. After a long warning a green front spreads over the arena. It kills the hero if it
+// reaches him outside a plague cloud, unless he is invulnerable.
 class PlagueAura : public Node2D {
 public:
-    double warn = 5, time = 1.5;        // s until the front starts; s for which it moves
-    double speed = 1280, reach = 1500;  // px/s, px
+    double warn = 5, time = 1.5;        // s until the front starts; s from then until it begins to fade
+    double speed = 1280, reach = 1500;  // speed of the front, px/s; distance at which it stops, px
 
     bool spreading() const { return _age >= warn; }
 

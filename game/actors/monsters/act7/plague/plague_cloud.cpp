@@ -16,8 +16,8 @@
 using chance::from;
 using namespace plague_colors;
 
-// `FLAT` is the width of a cloud divided by its height. The others are seconds: a cloud grows, covers nobody while it
-// is thin, and fades at the end.
+// `FLAT`: width of a cloud divided by its height. `GROWS`: s until a new cloud has its full size. `THIN`: s in which a
+// new cloud doesn't cover anybody yet. `FADES`: s that a cloud takes to fade at the end.
 static constexpr double FLAT = 1.6, GROWS = 0.5, THIN = 0.3, FADES = 0.8;
 static const Id CAUSE = "plague_cloud";
 

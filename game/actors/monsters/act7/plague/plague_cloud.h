@@ -4,12 +4,12 @@
 class Actor;
 class SoftGlow;
 
-// A cloud of bad air that slows and hurts the hero. It is also the only shelter from the great burst of
-// `PlagueMage` (`PlagueAura`). When a burst is coming, the cloud's edge shines.
+// A cloud of bad air that slows and hurts the hero. It also shelters him from the great burst of `PlagueMage`
+// (`PlagueAura`). When a burst is coming, the cloud's edge shines.
 class PlagueCloud : public Node2D {
 public:
     double radius = 36;  // px, half its width
-    double life = 8;     // s; 0: until `dismiss` is called
+    double life = 8;     // s; 0: no limit
     bool held = false;   // true while a burst is coming: the cloud stays even if its time is over
     // `slow`: share of his speed that the hero loses; `tick`: s between two hits; `share`: damage of a hit, as a share
     // of his full life.

@@ -10,8 +10,8 @@ class SoftGlow;
 class SoulOrb;
 
 // A boss of act 7: a doctor who has locked a gate and carries its key. Plague clouds lie in his arena. With his first
-// skill he raises the dead. With his second he releases all his plague at once, and only the clouds give shelter from
-// it. With his third he sends three souls after the hero; they hurt the mage himself if they come back to him.
+// skill he raises the dead. With his second he releases a great burst of plague, from which the clouds give shelter.
+// With his third he sends souls after the hero; a soul that the hero leads back to the mage hurts the mage himself.
 class PlagueMage : public StageBoss {
 public:
     void note_blast(CorpseBlast* blast);  // remembers a corpse that will explode: his death cancels it
@@ -59,7 +59,7 @@ private:
     std::vector<Ref<SoulOrb>> _orbs;
     Ref<PlagueAura> _burst;
     Ref<GroundDial> _dial;
-    SoftGlow *_light = nullptr, *_shell = nullptr;  // glow of the key; glow around him while he can't be hurt
-    int _souls_sent = 0;                            // in this skill
-    double _beat = 0, _smoke = 0, _next_cloud = 0;  // s
+    SoftGlow *_light = nullptr, *_shell = nullptr;  // glow of the key; glow around him while his ward protects him
+    int _souls_sent = 0;                            // number of souls that he has sent in this skill
+    double _beat = 0, _smoke = 0, _next_cloud = 0;  // timers for `due`, s
 };

@@ -3,13 +3,13 @@
 
 class PlagueMage;
 
-// A dead man whom the plague mage has raised. When he dies again, he explodes.
+// A dead man whom the plague mage has raised. When he dies again, his corpse explodes, except after `dispel`.
 class PlagueZombie : public Melee {
 public:
     Ref<PlagueMage> mage;  // the mage who raised him, or null
 
-    void wither();  // dies by himself and explodes
-    void dispel();  // dies without an explosion
+    void wither();  // kills the zombie; his corpse explodes
+    void dispel();  // kills the zombie without an explosion
 
 protected:
     void _death_fx() override;
