@@ -12,10 +12,10 @@ namespace {
 
 constexpr double FEED_EXP[] = {4, 8, 16, 50, 30};  // experience that an item gives, by quality
 constexpr double FEED_ILVLS = 15;                  // FEED_EXP is added once more for every FEED_ILVLS item levels
-// While the artifact has the same level as the hero, it can't rise. It then stores the experience for BANK_MAX
-// levels at most.
+// While the artifact has the same level as the hero, it can't rise. It then stores at most BANK_MAX times
+// the experience that it needs for the next level.
 constexpr int BANK_MAX = 5;
-constexpr uint64_t SEED = 7;  // always the same seed, so that make_item() always creates the same item
+constexpr uint64_t SEED = 7;  // fixed, so that creating the artifact anew doesn't change it
 
 // The stats that the artifact improves, and the level from which on it does.
 const std::vector<Artifact::Unlock>& unlocks() {

@@ -3,15 +3,15 @@
 #include "game/items/items.h"
 
 // The artifact, the demon hunter's sword. He always wears it in the weapon slot and can't take it off. He feeds it
-// other items, which gives it experience, levels and affixes. Only its level and experience are saved: the item is
-// created from them when the hero is loaded.
+// other items, which gives it experience, levels and affixes. Whenever the hero is loaded, the item is created anew
+// from its saved level and experience.
 class Artifact {
 public:
     static constexpr const char* NAME = "晨耀之星";
     static constexpr const char* FORM_NAME = "七恶罪";
     static constexpr const char* ICON = "artifact_morning_star";
 
-    // What feed() did: the number of items eaten, and the experience and levels gained.
+    // What feed() did: the number of items eaten, their experience, and the levels gained.
     struct FeedResult {
         int count = 0;
         int exp = 0;
@@ -23,7 +23,7 @@ public:
         Id stat;
     };
 
-    // `record` is the record of a hero. Functions without this parameter use the current hero.
+    // `record` is the record of a hero. The overloads without it use the current hero.
     static Dict data();  // the saved level and experience
     static Dict data(Dict record);
     static int level(Dict record);

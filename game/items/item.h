@@ -18,8 +18,8 @@ struct StatMod {
     double value = 0;
 };
 
-// The energy that an item gives to a set while it is worn. The more energy a set gets from all worn items, the more of
-// its bonuses are active.
+// The energy that an item gives to a set while it is worn. Each bonus of a set needs a certain amount of energy from
+// all worn items together.
 struct SetEnergy {
     Id set;
     int energy = 0;
@@ -27,12 +27,12 @@ struct SetEnergy {
 
 // One item of gear. Two `ItemRef`s mean the same item only if they point to the same object; two equal objects are two
 // items. The fields in the first half are saved (Items::to_save()). Items::refresh() computes those in the second half
-// from them; call it after every change.
+// from them; call it when you have changed a field on which they depend.
 struct Item {
     std::string uid;
     Id base_id;
     int q = 0;                     // 0 plain, 1 magic, 2 rare, 3 unique, 4 set piece
-    int ilvl = 1;                  // item level; the higher, the better the values that can be rolled
+    int ilvl = 1;                  // item level; higher levels allow stronger affixes
     int name_seed = 0;             // chooses the name of a rare item
     std::vector<AffixRoll> rolls;  // its affixes; a unique or set piece has at most one here, its enchantment
     int armor_roll = 0;            // armour, without the item's percent bonuses

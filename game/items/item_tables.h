@@ -37,26 +37,26 @@ public:
         int quality = 0;
         int req_level = 1;
         Id slot;
-        std::vector<Id> classes;  // it drops more often for heroes of these classes
+        std::vector<Id> classes;  // the classes for which it is made
     };
     // A kind of gear, with what is needed to roll drops.
     struct BaseRow {
         Id id, slot;
-        int qlvl;                 // lowest level of items with this base
+        int qlvl;                 // lowest item level at which it drops
         bool no_white;            // never drops as a plain item
-        std::vector<Id> classes;  // it drops more often for heroes of these classes
+        std::vector<Id> classes;  // the classes for which it is made
     };
 
     std::unordered_map<Id, Table> tables;
-    bool ok = true;  // false if a table can't be read without which a hero would lose items
+    bool ok = true;  // see Items::tables_ok()
     std::vector<Affix> affixes;
     std::unordered_map<Id, const Affix*> affix_by_id;
     std::unordered_map<Id, std::vector<GroupTier>> groups;
-    std::unordered_map<Id, std::vector<CurvePoint>> curves;   // by stat
+    std::unordered_map<Id, std::vector<CurvePoint>> curves;   // stat -> the points of its Items::stat_curve()
     std::unordered_map<Id, std::vector<Fitting>> affixes_on;  // base -> its possible affixes
     std::unordered_map<Id, Dict> pieces;                      // set pieces by id; see Items::set_piece()
     std::unordered_map<std::string, double> mean_armor;       // average armour of the bases; the key is "SLOT TIER"
-    std::vector<Special> specials;                            // uniques and set pieces that can drop from any enemy
+    std::vector<Special> specials;                            // uniques and set pieces, without exclusive ones
     std::vector<BaseRow> bases;
     // Effect -> the only class that can use it (empty: all classes), and its text.
     std::unordered_map<Id, std::pair<Id, std::string>> effects;

@@ -9,7 +9,7 @@
 #include <string>
 #include <vector>
 
-// A bonus in the item tables. Its value is rolled between `min` and `max`, or is always `value`, or is `k` times
+// A bonus in the item tables. Its base value is rolled between `min` and `max`, or is always `value`, or is `k` times
 // Items::stat_curve() at the item's level. If it has a unit, the result is multiplied by Progression::unit().
 struct Mod {
     Id stat;
@@ -20,13 +20,14 @@ struct Mod {
     Id unit;             // "hit", "life", "armor" or empty
 };
 
-// An affix: one or more bonuses that magic and rare items can roll together. Affixes of the same kind and different
-// strength form a group, in which each has a tier. An item rolls only the two highest tiers that its level allows.
+// An affix: one or more bonuses that an item can roll together. Affixes of the same kind and different strength form a
+// group, in which each has a tier. Of a group, an item can roll the highest tier that its level allows, and the tier
+// below.
 struct Affix {
     Id id;
     std::string name;
     bool prefix = false;
-    Id group;  // an item has at most one affix of a group
+    Id group;  // an item rolls at most one affix of a group
     int tier = 0;
     int alvl = 0;                // lowest level of items that can have it
     int weight = 0;              // chance to be rolled, relative to other affixes
@@ -37,7 +38,7 @@ struct Affix {
     Id skill;  // the skill that it improves, if any
 };
 
-// Options for Items::make(). What isn't set here is rolled.
+// Options for Items::make(). Optional values that aren't set are rolled.
 struct MakeOptions {
     Id unique_id;  // only for quality 3
     Id set_piece;  // only for quality 4
@@ -87,7 +88,7 @@ struct EnergyRange {
 struct BeforeAfter {
     std::string before, after;
 };
-// An affix that an enchantment can give, and its chance, 0 to 1.
+// A group of affixes, and the chance that an enchantment gives one of them, 0 to 1.
 struct EnchantChance {
     std::string text;
     double chance = 0;
@@ -98,7 +99,7 @@ struct RuneRecipe {
     int gem_grade = 0;    // grade of the gem that is needed; 0: no gem
     bool legend = false;  // true: a legendary essence is needed
 };
-// A unique or set piece, and its base. The other of both ids is empty.
+// A unique or a set piece, and its base. For a unique, `set_piece` is empty, and the other way round.
 struct SpecialPick {
     Id base;  // empty if nothing could be chosen
     Id unique_id;
@@ -119,24 +120,24 @@ public:
     static const std::vector<std::string> QUALITY_NAMES;         // for each value of `Item::q`
     static const std::vector<Id> SLOTS;                          // all slots, in the order in which lists show them
     static const std::string& slot_name(Id slot);                // for players; the id itself if the slot is unknown
-    static const std::vector<std::pair<Id, StatInfo>>& stats();  // the texts of most stats; stat_info() has all
-    // Materials for the doors to the echo regions: their ids and names.
+    static const std::vector<std::pair<Id, StatInfo>>& stats();  // without the bonuses to single skills
+    // The ids and names of the materials that have to do with the keys to the echo regions.
     static const std::vector<std::pair<Id, std::string>>& key_mats();
     static constexpr const char* ICON_DIR = "assets/icons/items/";
 
-    static constexpr int BACKPACK_SIZE = 120;  // items in each of the bags
+    static constexpr int BACKPACK_SIZE = 120;  // number of items for which each bag has room
     static constexpr int BAG_COUNT = 3;
-    static constexpr int STASH_PAGE = 100;  // items on a page of the chest
+    static constexpr int STASH_PAGE = 100;  // number of items for which a page of the chest has room
     static constexpr int STASH_START_PAGES = 2;
     static constexpr DamageRange FIST_SPELL{1, 3};  // spell damage without a weapon
-    // A bonus in percent that all items of the same base have.
+    // A bonus in percent that an item gets from its base.
     struct BaseBonus {
         Id key, stat;  // the key in the base's record that has the value, and the stat that it raises
         const char* name;
     };
     static const std::vector<BaseBonus> BASE_BONUSES;
-    // A hero can wear an item if its level is at most REQ_SLACK above his. Uniques, set pieces and runewords can
-    // require a higher level, but no item requires more than REQ_CAP.
+    // The hero level that an item requires is its item level minus REQ_SLACK. Some uniques, set pieces and runewords
+    // require more, but no item requires more than REQ_CAP.
     static constexpr int REQ_SLACK = 2;
     static constexpr int REQ_CAP = 65;
     static constexpr int WEAR_ABOVE = 0;   // a hero can wear items whose required level is up to this much above his
@@ -149,8 +150,7 @@ public:
     static constexpr int SUB_MIN = 1, SUB_MAX = 2;     // number of affixes in `Item::sub_rolls`
     static constexpr double ORANGE_SET_ODDS[3] = {0.7, 0.25, 0.05};  // chances that a unique counts for 1, 2 or 3 sets
     static constexpr double STYLE_CHANCE = 0.5;                      // chance that a set piece counts for a second set
-    // Uniques and set pieces up to this item level have the values from their tables. Above it, their values grow with
-    // the item level.
+    // Above this item level, values of uniques and set pieces can be higher than in their tables, see special_boost().
     static constexpr int STORY_MAX_ILVL = 34;
 
     // --- tables
@@ -180,7 +180,7 @@ public:
     static Id slot_of(const Item& item) { return item.slot; }
     static bool fits(const Item& item, Id slot);
     static bool usable_by(const Item& item, Id who);  // `who` is a class, or "merc" for the mercenary
-    static Id equip_slot(const Item& item, Id cls);   // the slot in which a hero of that class wears the item
+    static Id equip_slot(const Item& item, Id cls);   // `Item::slot`, except for a demon hunter's second weapon
     static bool level_ok(const Item& item, int hero_level) { return item.req <= hero_level + WEAR_ABOVE; }
 
     // --- creating an item. If `cls` is empty, it is the class of the current hero.
@@ -190,7 +190,8 @@ public:
     static bool affix_rollable(const Affix& affix, int ilvl, Id cls = {});  // whether the item level allows the affix
     static bool affix_suits(const Affix& affix, Id cls = {});               // whether the class can use the affix
     static bool affix_fits(const Affix& affix, const Dict& base);           // whether the base's tags allow the affix
-    // The class for which affixes are rolled: the current hero's if it can use the base, otherwise one that can.
+    // The class for which affixes are usually rolled: the current hero's if it can use the base, otherwise one that
+    // can.
     static Id item_class(const Dict& base);
     // Armour of a new item. `t` is the position within the range that can be rolled, from 0 to 1.
     static double armor_value(const Dict& base, int ilvl, double t = 0.5);
@@ -208,10 +209,10 @@ public:
     // Returns 1 for a weapon of this class, 2 for a weapon of other classes or a shield that this class can't hold, and
     // 0 for everything else. Orbs and skulls count as weapons.
     static int weapon_group(const Dict& base, Id cls);
-    // Chooses a base for a new item; higher ones are more likely. With `white`, only bases that can be plain items are
-    // chosen. Returns an empty id if none fits.
+    // Chooses a base for a new item; bases for higher levels are more likely. With `white`, only bases that can be
+    // plain items are chosen. Returns an empty id if none fits.
     static Id pick_base(int ilvl, Random& rng, Id slot = {}, bool white = false);
-    // All uniques (quality 3) or set pieces (quality 4) that can drop from any enemy or chest at that item level.
+    // The uniques (quality 3) or set pieces (quality 4) that can drop at that item level, without exclusive ones.
     static std::vector<SpecialPick> special_pool(int quality, int ilvl, Id slot = {});
     // Chooses one of special_pool(), if possible none of those in `avoid`.
     static SpecialPick pick_special(int quality, int ilvl, Random& rng, Id slot = {},
@@ -245,14 +246,15 @@ public:
     static std::vector<StatMod> mods_of(const Item& item);
     // The record of this unique or set piece; empty for other items.
     static const Dict& special_of(const Item& item);
-    // The item level for which the values of a unique or set piece are computed; 0 if they are as in the tables.
+    // The item level to which the values of a unique or set piece are raised; 0 if they aren't raised.
     static int special_boost(const Item& item);
-    // The highest value of a stat that one affix can give at that item level, without affixes from KEY_TIER on.
+    // The highest value of a stat that one affix can give at that item level. Leaves out affixes from KEY_TIER on, and
+    // those whose `Affix::curve` is false. Below the level of the stat's first affix, it is the value of that affix.
     static double stat_curve(Id stat, int level);
     // Converts a value of a unique or set piece from item level `from` to item level `to`. Not all stats grow.
     static double special_scaled(Id stat, double raw, int from, int to);
     static double unique_power(Id stat);                        // factor on the rolled values of a unique
-    static double fixed_value(Id unit, double raw, int level);  // multiplies `raw` by its unit, see `Mod`
+    static double fixed_value(Id unit, double raw, int level);  // multiplies `raw` by its unit, if any
     static double fixed_value(const Dict& mod, double raw, int level) {
         return fixed_value(mod.id("unit"_id), raw, level);
     }
@@ -312,8 +314,8 @@ public:
     static void add_material(Id id, int amount);
     static void add_material(Id id, int amount, MaterialList& list);
     static void sort_items(ItemList& list);
-    // Of each unique, set piece and runeword that the player owns, locks the copy with the highest item level. Returns
-    // how many items weren't locked before.
+    // Of each unique, set piece and runeword that state() contains, locks the copy with the highest item level. Returns
+    // the number of items that weren't locked before.
     static int lock_best_copies();
     // Two uniques, set pieces or runewords are copies of each other if this text is the same. Empty for other items.
     static std::string copy_key(const Item& item);
@@ -327,7 +329,7 @@ public:
     // Puts one of the hero's runes or gems into a free socket. Returns false if there is no free socket or no such
     // stone.
     static bool socket(Item& item, Id material);
-    static int drill(Item& item, Random& rng);  // makes a random number of empty sockets; returns that number
+    static int drill(Item& item, Random& rng);  // gives it a random number of empty sockets; returns that number
     // Rolls all affixes anew. Returns the lines of `Item::affixes` before and after.
     static std::pair<std::vector<std::string>, std::vector<std::string>> reforge(Item& item, Random& rng);
     // To enchant a magic or rare item is to replace one of its affixes; `index` is its index in `Item::rolls`. Uniques

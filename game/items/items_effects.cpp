@@ -5,7 +5,7 @@
 #include <algorithm>
 
 // The part of `Items` about the special effects of gear: their classes and texts, and the items that have them. What an
-// effect does is programmed in game/actors/player/powers/, or in the skill that it changes.
+// effect does is usually programmed in game/actors/player/powers/, or in the skill that it changes.
 
 Id Items::effect_class(Id effect) {
     auto& effects = ItemTables::get().effects;

@@ -4,25 +4,25 @@
 
 #include <algorithm>
 
-// The part of `Items` that chooses bases, uniques and set pieces for new items. Items for other classes are rarer than
-// those for the hero's class, but possible: the player can put them into the shared chest for another hero. Set pieces
-// that the player doesn't own are more likely than those that he owns.
+// The part of `Items` that chooses bases, uniques and set pieces for new items. Items for other classes are usually
+// rarer than those for the hero's class, but possible: the player can put them into the shared chest for another hero.
+// Set pieces that neither the hero nor the chest has are more likely than others.
 
 namespace {
 
-constexpr double OTHER_SHARE = 0.25;  // highest chance that an item is for another class
-// Chance that an item for the hero's class is a weapon. Without this constant it would depend on how many kinds of
-// weapons the class has, which is between one and six.
+constexpr double OTHER_SHARE = 0.25;  // highest chance of an item for another class, if others fit, too
+// Chance that an item for the hero's class is a weapon, if its slot isn't given. Without this constant, classes with
+// more kinds of weapons would find more weapons.
 constexpr double WEAPON_SHARE = 0.3;
-constexpr double MISSING_WEIGHT = 3;  // weight of a set piece that the player doesn't own; that of others is 1
+constexpr double MISSING_WEIGHT = 3;  // weight of a set piece that owned_pieces() doesn't contain; others have 1
 
 struct Candidate {
     double weight = 1;
     bool for_others = false;  // true: it is for other classes than the hero's
 };
 
-// Chooses a candidate at random and returns its index, or -1 if there are none. Those for other classes get at most
-// OTHER_SHARE of the total weight.
+// Chooses a candidate at random and returns its index, or -1 if there are none. If some are for
+// the hero's class, those for other classes get at most OTHER_SHARE of the total weight.
 int draw(std::vector<Candidate>& candidates, Random& rng) {
     double own = 0, others = 0;
     for (const Candidate& c : candidates)

@@ -106,7 +106,7 @@ std::vector<AffixRoll> load_rolls(const Value& saved, int ilvl, List& later, int
         for (size_t i = 0; i < affix.mods.size(); i++) {
             const Mod& mod = affix.mods[i];
             double unit = mod.unit ? Progression::unit(mod.unit, ilvl) : 1;
-            // The lowest rolled value is 1. This is what becomes of a 1 from level 1 when the item is upgraded.
+            // Rolled values are at least 1. `least` is what a 1 from level 1 becomes when the item is upgraded.
             double least = mod.unit ? unit / Progression::unit(mod.unit, 1) : 1;
             roll.values.push_back(
                 std::clamp(values.get(int(i)).whole(), 0, int(std::ceil(std::max(mod.max * unit, least) * 2))));

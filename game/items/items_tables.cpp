@@ -342,7 +342,7 @@ bool Items::usable_by(const Item& item, Id who) {
 }
 
 Id Items::equip_slot(const Item& item, Id cls) {
-    // The demon hunter always holds the artifact in his main hand, so he wears other weapons in the second.
+    // The demon hunter always holds the artifact in his main hand, so he wears another weapon in his second hand.
     if (cls == "demon"_id && item.slot == "weapon"_id && !item.artifact && !item.two_hand)
         return "offhand"_id;
     return item.slot;

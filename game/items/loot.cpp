@@ -60,8 +60,8 @@ Id special_id(const Item& item) { return item.unique_id ? item.unique_id : item.
 DropEntry item_drop(ItemRef item) { return {DropEntry::ITEM, 0, std::move(item), {}}; }
 DropEntry material_drop(Id id) { return {DropEntry::MATERIAL, 0, nullptr, id}; }
 
-// Decides at random whether an item that was rolled doesn't drop after all. This happens only to plain items without
-// sockets, and to most of them.
+// Decides at random whether an item that was rolled doesn't drop after all. This can happen only to plain items
+// without sockets.
 bool is_left_out(const Item& item, Random& rng) {
     if (item.q != 0 || item.sockets > 0)
         return false;
@@ -99,7 +99,7 @@ ItemRef make_special(const SpecialPick& pick, int level, Random& rng) {
                        {.unique_id = pick.unique_id, .set_piece = pick.set_piece});
 }
 
-// A unique or set piece that a boss can drop in addition to its other loot.
+// A unique or set piece that a loot table can give in addition to its other loot.
 struct DropCandidate {
     Id id;
     SpecialPick pick;

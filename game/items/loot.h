@@ -18,8 +18,8 @@ struct DropEntry {
 using Drops = std::vector<DropEntry>;
 
 // Rolls the loot of enemies, chests and the gambler, from the tables in data/items/loot.json. What bosses drop is noted
-// in the hero's record. So each boss drops all items of its own before one repeats, and after a number of bosses
-// without a unique or set piece, the next boss surely drops one.
+// in the hero's record. This makes it rarer that a boss drops the same special item again, and after a number of bosses
+// without a unique or set piece, the next boss drops one.
 class Loot {
 public:
     static constexpr int ILVL_MAX = 75;
@@ -29,11 +29,12 @@ public:
     static int drop_ilvl(int level, Random& rng);  // a random item level near `level`
     // The chance of each quality (`Item::q`). The sum is 1.
     using Odds = std::array<double, 5>;
-    // With `drop`, the chances depend on the difficulty of the current land. Gambled items are rolled without it.
+    // With `drop`, the chances of the current land's difficulty are used. Gambled items are rolled without it.
     static Odds odds(int ilvl, Id quality_table, double magic_find = 0, Id slot = {}, bool drop = false);
     static int roll_quality(int ilvl, Id quality_table, double magic_find, Random& rng, Id slot = {},
                             bool drop = false);
-    // Creates an item of random quality, but at least `min_quality`. Returns null if no base fits.
+    // Creates an item of random quality, but at least `min_quality`. If no unique or set piece fits, a rare item takes
+    // its place. Returns null if no base fits.
     static ItemRef make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality = 0,
                              Id slot = {}, bool drop = false);
 
@@ -47,7 +48,7 @@ public:
     // Raises both counts of boss_pity() by one without a boss. Returns the items that drop because of that, if any.
     static Drops pity_bump(int level, Random& rng, Dict boss_save);
 
-    // Factor on the chance of a unique (quality 3) or set piece (quality 4). The fewer different ones can drop at this
-    // item level, the smaller it is.
+    // Factor on the chance of a unique (quality 3) or set piece (quality 4). It is usually smaller if fewer different
+    // ones can drop at this item level.
     static double pool_factor(int quality, int ilvl, Id slot = {});
 };

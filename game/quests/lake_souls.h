@@ -7,7 +7,7 @@
 // region.
 class LakeSouls {
 public:
-    static constexpr const char* GO = "上船";  // option in the dialogue that starts the journey, if "go" is missing
+    static constexpr const char* GO = "上船";  // option that starts the journey, if a soul's record has no "go"
     static bool has(Id soul);
     static Dict info(Id soul);   // the soul's record in data/quests/mirror_lake.json
     static bool freed(Id soul);  // whether the hero has cleared the soul's region

@@ -59,14 +59,14 @@ public:
     // waits. Returns true if the flag is new.
     static bool reached(Id region);
 
-    static Id current();        // the main quest that comes next, accepted or not; empty after the last one
+    static Id current();        // the main quest that comes next, accepted or not; empty if there is none
     static int stage();         // number of main quests done, up to the first that isn't
     static Dict def(Id quest);  // the quest's record, in the version for the hero's class; empty if there is none
     static bool is_side(Id quest);
     static bool side_open(Id quest);  // whether enough main quests are done for this side quest to be offered
-    // The quests that the hero has accepted or can accept now. If there is a main quest, it comes first.
+    // The unfinished quests that the hero can accept or go on with now. If there is a main quest, it comes first.
     static std::vector<Id> open_quests();
-    // Accepts all open quests that no person gives. Returns true if there were any.
+    // Accepts the open quests that begin without a talk. Returns true if there were any.
     static bool auto_accept();
     static bool objective_met(Id quest);
     // How many items for this quest the hero has and needs; {0, 0} if it doesn't need several.

@@ -23,7 +23,7 @@ public:
     Id material, gem;
     int affix = -1;  // index in `Item::rolls` of the affix that the player chose to enchant; -1: none
 
-    // The essences that the recipe needs.
+    // The essences that the recipe needs, except the one for a high rune, see Items::rune_recipe().
     struct Essence {
         Id id;  // empty if it needs none
         int count = 0;
@@ -54,7 +54,7 @@ public:
     // What work() did.
     struct Made {
         MaterialList gains;  // the materials that the hero got
-        ItemRef item;        // the changed item; null if the recipe had none
+        ItemRef item;        // the changed item, or the first that was salvaged; null if the recipe had none
         Item before;         // a copy of that item from before the change
     };
     Made work(bool free = false);  // call it only if missing() is empty

@@ -42,7 +42,7 @@ public:
 
     enum Phase : uint8_t { BET, PLAY, DONE };
     Phase phase = BET;
-    double bet = 1000, stake = 0;  // gold that the hero wants to pay for the next hand, and has paid for this one
+    double bet = 1000, stake = 0;  // in gold: the bet for the next hand, and what the hero has paid for this one
     Hand player, dealer;
     Hand shoe;  // the shuffled cards; the last one is drawn first
 
