@@ -34,7 +34,8 @@ void BigMap::_frame(double) {
 
 Vec2 BigMap::Frame::at(Vec2 world) const { return origin + world * (scale / MapGrid::TILE); }
 
-// Returns the largest size at which the whole map fits on the screen, in steps of half a pixel per cell.
+// Returns the largest scale at which the whole map fits on the screen, in steps of half a pixel per cell, but at least
+// 1 px per cell.
 BigMap::Frame BigMap::_map_frame() const {
     Vec2 cells{minimap->grid->size.x, minimap->grid->size.y}, room = size() - MARGIN * 2;
     double scale = std::max(1.0, std::floor(2.0 * std::min(room.x / cells.x, room.y / cells.y)) / 2);

@@ -12,7 +12,7 @@ class MapLand;
 class Minimap;
 
 // The full-screen map. It shows the explored part of the level, and in a town also people and buildings.
-// Tapping a building, a person or explored ground closes the map and sends the hero there.
+// Tapping a building, a person or explored ground on which the hero can walk closes the map and sends the hero there.
 class BigMap : public Control {
 public:
     static constexpr double PLACE_PICK = 14;  // px; a tap this near to a person or building on the map chooses it

@@ -19,7 +19,7 @@ constexpr const char *SECTION = "button_layout", *SCALE_KEY = "scale";
 struct ControlInfo {
     const char* name;
     double radius;
-    // Default distance of the centre from the right edge and from the lower edge. The stick's is from the left edge.
+    // Default distances of the centre from the right edge (for the stick: from the left edge) and from the lower edge.
     Vec2 in;
 };
 

@@ -6,8 +6,8 @@
 #include <utility>
 #include <vector>
 
-// Position and size of each touch control: the default, or the player's own layout. Positions are
-// stored for right-handed players; for left-handed ones they are mirrored when they are read.
+// Positions and sizes of the touch controls. The player can move most of them. Positions are stored for right-handed
+// players; for left-handed ones they are mirrored when they are read.
 class ButtonLayout {
 public:
     // Sizes in px, at a `button_scale` of 1.
@@ -15,7 +15,8 @@ public:
     static constexpr double STICK_R = 44, ATTACK_R = 38, SKILL_R = 28, POTION_R = 19, ACTION_R = 20;
     static constexpr double SKILL_ARC = 90;                               // radius of the arc around the attack button
     static constexpr double SKILL_ANGLES[5] = {156, 196, 236, 276, 316};  // degrees, clockwise from the right
-    static constexpr double EDGE = 4;                                     // minimum distance to the edge of the screen
+    // Minimum distance to the edge of the screen, px at any scale.
+    static constexpr double EDGE = 4;
 
     static const std::vector<Id> MOVABLE;  // the controls that the player can move
     static std::string name(Id control);   // Chinese name, for example 摇杆

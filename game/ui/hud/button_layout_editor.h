@@ -6,7 +6,8 @@
 // be placed on top of each other.
 class ButtonLayoutEditor : public Control {
 public:
-    static constexpr double HIT_PAD = 6, GAP = 2;  // px
+    // px; how far outside a control a touch still grabs it, and the smallest gap between two controls.
+    static constexpr double HIT_PAD = 6, GAP = 2;
     Signal<> closed;
 
 protected:

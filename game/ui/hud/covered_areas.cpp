@@ -41,11 +41,11 @@ Rect CoveredAreas::place_message(double y, Vec2 size) {
         if (!area.overlaps(place))
             continue;
         if (area.position.x < middle / 2 && area.end().x + size.x <= minimap_left - GAP) {
-            // To the right of the quest tracker, instead of down into the fight.
+            // Move the message to the right of the quest tracker, instead of down into the fight.
             place.position.x = std::ceil(area.end().x);
         } else {
             up = up || std::ceil(area.end().y) + size.y > lowest;
-            // One px extra: otherwise rounding could let them touch again and the loop wouldn't end.
+            // One px extra: otherwise the two areas could still touch after rounding, and the loop wouldn't end.
             place.position.y = up ? std::floor(area.position.y - size.y) - 1 : std::ceil(area.end().y);
             i = size_t(-1);  // start over: at the new position it may touch an area that was already checked
         }

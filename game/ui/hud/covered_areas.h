@@ -26,12 +26,13 @@ public:
     bool is_free(Vec2 point, Content content) const;
     std::vector<Rect> all(Content content) const;  // every area that this content must keep clear of
 
-    // Returns a free area of this size for a message in the middle of the screen, and enters it as covered. The area is
-    // at the height `y` or lower; if there is no room below, it is above.
+    // Finds room for a message of this size, enters the area as covered and returns it. The area is centred if
+    // possible, and at the height `y` or lower; if there is no room below, it is above.
     Rect place_message(double y, Vec2 size);
 
     // Returns the position of an arrow at the edge of the screen that points to `to`, a position outside the screen.
-    // The arrow lies on the line from the centre to `to`, as far out as `margin` and the covered areas allow.
+    // The arrow lies on the line from the centre to `to`, as far out as `margin` allows, and clear of the covered areas
+    // if possible.
     Vec2 place_arrow(Vec2 to, double margin, double radius) const;
 
 private:

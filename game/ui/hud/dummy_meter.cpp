@@ -37,7 +37,7 @@ void DummyMeter::_update() {
     if (!visible())
         return;
     _rows = dummy->breakdown();
-    if (_rows.size() > MAX_ROWS) {  // the last row sums up the smallest shares
+    if (_rows.size() > MAX_ROWS) {  // the last row sums up the remaining shares
         std::vector<DamageShareRow> first;
         DamageShareRow rest{OTHERS};
         for (DamageShareRow& row : _rows)

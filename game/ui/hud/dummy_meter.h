@@ -5,12 +5,12 @@
 #include <string>
 #include <vector>
 
-// Shows the damage per second that the hero does to the training dummy, and the share of each skill.
+// Shows the damage per second that the hero does to the training dummy, and which skills it comes from.
 class DummyMeter : public Control {
 public:
     static constexpr double W = 232, ROW = 12, HEAD = 15;  // px
     static constexpr int MAX_ROWS = 6;
-    static constexpr double NEAR = 288;    // px; hidden if the hero is farther away from the dummy
+    static constexpr double NEAR = 288;    // px; the display is hidden if the hero is farther away from the dummy
     static constexpr double EVERY = 0.25;  // time between updates, s
 
     DummyMeter();

@@ -5,8 +5,8 @@ class CoveredAreas;
 class Minimap;
 
 // Draws arrows at the edge of the screen that point to things outside it. Green points to the exit or to the next door
-// on the way there, red to the nearest remaining monster, cyan to the entrance of the side area, and gold to the quest
-// target.
+// on the way there; if neither is known, red points to the nearest monster marked on the minimap. Cyan points to the
+// entrance of the side area, and gold to the quest target.
 class ExitArrow : public Control {
 public:
     static constexpr double MARGIN = 26;  // px

@@ -35,8 +35,9 @@ const std::vector<Id> LAYOUT_KEYS = {"button_scale", "button_alpha", "left_hand"
 constexpr Vec2 BARS_AT{8, 6}, QUEST_BTN_SIZE{30, 18}, MAP_SIZE{96, 64};  // px
 constexpr double EDGE = 6, MENU_GAP = 4, MENU_SIDE = 28, METER_Y = 6;
 constexpr Vec2 TEXT_GAP{16, 3};     // px between a text in the upper left corner and a message beside or below it
-constexpr double SLOT_SYNC = 0.25;  // s
-constexpr double RESTING = 0.4;  // opacity of the skill buttons in a town without enemies, relative to the normal one
+constexpr double SLOT_SYNC = 0.25;  // time between two comparisons of the skill buttons with the hero's skills, s
+// Opacity of the skill buttons in a town while no enemy is near, relative to the normal one.
+constexpr double RESTING = 0.4;
 constexpr Color AUTO_ON{0.62, 0.95, 0.55}, AUTO_OFF{0.6, 0.58, 0.55};
 
 }  // namespace
@@ -253,7 +254,7 @@ void Hud::_enter_covered_areas() {
     _covered.add(status, NAMES);  // includes the gaps between the status panel, the companions and the quest tracker
     enter(_tide);
 
-    // Touch controls: names of loot and arrows may lie over their rims; other names keep clear of nearly all of them.
+    // Touch controls: names of loot and arrows may cover their outer parts, other names usually only their rims.
     Rect stick(joystick->home, Vec2());
     _covered.add(stick.grow(joystick->base_radius * 0.7), LOOT);
     _covered.add(stick.grow(joystick->base_radius * 0.9), NAMES);

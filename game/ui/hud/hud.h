@@ -31,8 +31,8 @@ class VirtualButton;
 class VirtualJoystick;
 
 // The heads-up display: the touch controls and everything that is shown over the running game. It assigns each touch
-// to a control or to the game world. Movement, skills and potions go directly to the hero; for everything else, such
-// as menus, the HUD emits a signal.
+// to a control or to the game world. Movement, skills and potions go directly to the hero. For most other actions, such
+// as opening a menu, the HUD emits a signal.
 //
 // Source files:
 //   hud.cpp           its parts, their layout, and the update of each frame
@@ -50,8 +50,8 @@ public:
     static constexpr double AIM_DEADZONE = 10, HOLD_DEADZONE = 16;
     // s; a skill that hits around the hero shows its area after its button has been held for this long.
     static constexpr double LONG_PRESS = 0.25;
-    static constexpr double AUTO_IDLE = 0.4;        // s without input until the hero attacks automatically
-    static constexpr double AUTO_STOP_ENEMY = 160;  // px; an enemy this near ends automatic walking
+    static constexpr double AUTO_IDLE = 0.4;        // s without input before the hero can attack automatically
+    static constexpr double AUTO_STOP_ENEMY = 160;  // px; an enemy this near usually ends automatic walking
     static constexpr double BOSS_LEFT = 204;        // px; right end of the status panel
     static constexpr double DUMMY_NEAR = 64;        // px; within this distance the training dummy counts as an enemy
     static const Id SLOT_ACTIONS[6];                // input actions of the attack button and the skill buttons
@@ -78,8 +78,8 @@ public:
 
     // --- controls
 
-    // A button acts as soon as it is touched. Only skills that are aimed, or that hit around the hero, show their area
-    // first and are used when the finger is lifted.
+    // Most buttons act as soon as they are touched. A skill that is aimed, or that hits around the hero, is usually
+    // used when the finger is lifted, so that the player can look at its area first.
     VirtualJoystick* joystick;
     VirtualButton *attack_btn, *potion_btn, *pickup_btn, *talk_btn, *quest_btn, *auto_pick_btn;
     VirtualButton *skill_btns[5], *menu_btns[4];
@@ -91,10 +91,10 @@ public:
 
     // --- touches
 
-    std::vector<Ref<Control>> blockers;  // touches on these controls never reach the HUD or the hero
+    std::vector<Ref<Control>> blockers;  // while visible, these controls keep touches on them from the HUD
     bool input_blocked = false;          // the HUD ignores all touches and keys
     void set_blocked(bool on);           // unblocking takes effect at the end of the frame
-    void release_all();                  // ends all touches without using a skill, and stops the hero
+    void release_all();                  // ends all touches without using a skill, and resets the hero's input
 
     Signal<> menu_pressed, skills_pressed, portal_pressed, bag_pressed, talk_pressed, pickup_pressed;
     Signal<Id> place_picked;      // id of the person or place that was tapped, in the world or on the big map
@@ -104,7 +104,8 @@ public:
 
     // --- automatic walking
 
-    // The hero walks to `point` (px, world coordinates) and has arrived when he is within `near` px of it.
+    // Walks the hero to `point` (px, world coordinates). If `near` isn't 0, he has arrived when he is within `near` px
+    // of it.
     void walk_to(Vec2 point, Action on_arrive = nullptr, double near = 0) {
         _walk.start(point, std::move(on_arrive), near);
     }
@@ -129,10 +130,12 @@ public:
     void show_tip(const std::string& text, double seconds = 4, Id id = {});  // `id`: see `tip_id`
     std::string tip() const;                                                 // the tip that is shown; empty: none
     Id tip_id() const;  // id of the tip that is shown; empty for texts that aren't tips of `Tips`
-    // Shows a large text in the middle of the screen, for example that the hero has reached a new level.
+    // Shows a large text near the middle of the screen, for example that the hero has reached a new level. If another
+    // such text is still shown, the new one waits.
     void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
-    void keep_loot_visible(Vec2 spot);  // keeps messages away from the spot (px, world) where a boss fell
-    // Shows a warning of the level below the minimap, for example of the tide. An empty text removes it.
+    void keep_loot_visible(Vec2 spot);  // for a while, keeps messages away from where a boss fell (px, world)
+    // Shows a warning of the level, for example of the tide, beside the minimap and on the big map. An empty text
+    // removes it.
     void set_tide(const std::string& text, Color color = WHITE);
     double cast_progress = -1;  // how far the town portal has opened, 0 to 1; negative: no progress bar
 
@@ -206,7 +209,7 @@ private:
     void _build_messages();
     void _update_messages(double delta);
     void _note_message(const std::string& text);
-    bool _keep_loot_free(double delta);  // returns true while nothing may cover a boss's loot
+    bool _keep_loot_free(double delta);  // returns true while messages mustn't cover a boss's loot
     void _show_line(Label* label, const News::Line* line);
     void _update_offers(double delta, bool loot_lies);
     void _update_gain(double delta);
@@ -217,7 +220,7 @@ private:
 
     Control *_root, *_controls, *_messages;  // `_controls` is the parent of the touch controls and the minimap
     std::vector<VirtualButton*> _buttons;    // in the order in which a touch is tested against them
-    // The buttons that have a key, with its letter. The letter is shown if the player has a keyboard.
+    // The buttons that have a key, with its letter. The letter is shown while the player uses the keyboard.
     std::vector<std::pair<VirtualButton*, std::string>> _key_letters;
     struct Touch {
         Control* on;  // the joystick or a button
@@ -242,7 +245,7 @@ private:
     Column* _gain = nullptr;
     std::deque<Action> _waiting_gains;     // calls of `show_gain` while another text was still shown
     Vec2 _boss_spot;                       // where a boss fell, px
-    double _loot_time = 0;                 // time for which messages still keep clear of that spot, s
+    double _loot_time = 0;                 // time for which messages still keep clear of `_boss_spot`, s
     bool _lines_low = false;               // news and toasts are shown near the lower edge
     double _tip_left = 0, _gain_left = 0;  // s
     Id _tip_id;

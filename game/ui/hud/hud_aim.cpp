@@ -9,8 +9,8 @@
 
 Vec2 Hud::_aim(Vec2 drag) const { return player->skill_aim((drag / AIM_DRAG_MAX).limit_length()); }
 
-// Returns the skill that a button uses at the moment. While the skill on the attack button can't be used, this is the
-// basic attack.
+// Returns the skill that a button uses at the moment. For the attack button this can be the basic attack, if the skill
+// on the button can't be used.
 Skill* Hud::_skill_in_use(int slot) const {
     return slot == 0 && _attack_skill ? _attack_skill.get() : slot_skill(slot);
 }
@@ -31,7 +31,7 @@ void Hud::_update_attack_skill() {
     else if (own->free_cast() && own->aim == Skill::TAP)
         _choose_attack_skill();
     else if ((own->aim == Skill::TAP || own->aim == Skill::HOLD) && !own->active && !own->can_use())
-        _attack_skill = player->basic;  // stays so until the button is released
+        _attack_skill = player->basic;  // usually stays so until the button is released
 }
 
 void Hud::_press_slot(int slot) {
@@ -107,7 +107,8 @@ void Hud::_end_preview(int slot) {
 
 // --- automatic attacks
 
-// Returns true if the hero should attack by himself: he has stood idle for a while, and an enemy is in reach.
+// Returns true if the hero should attack by himself. This requires that he has been idle for a while and an enemy is in
+// reach.
 
 bool Hud::_should_auto_attack(double delta, bool manual) {
     Skill* basic = player->basic;

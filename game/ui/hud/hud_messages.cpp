@@ -17,14 +17,14 @@
 #include "game/world/things/ground_loot.h"
 
 namespace {
-constexpr double ROWS_Y = 64;  // px; height of the first offer, below the toasts
-// px; position and height of toasts and news. During a boss fight they are near the lower edge instead.
+constexpr double ROWS_Y = 64;  // px; y position of the first offer, below the toasts
+// px; position and height of toasts and news. At times they are near the lower edge instead; see `_update_messages`.
 constexpr double TOAST_Y = 43, TOAST_H = 14;
 // Distance of a tip from the lower edge (px), and from both sides (relative to the screen's width).
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;
 constexpr double GAIN_BELOW = 22;                   // px; `show_gain` shows its text this far below the middle
 constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;  // s
-constexpr double LOOT_TAKE = 8;      // s; for this long after a boss's loot has landed, no message covers it
+constexpr double LOOT_TAKE = 8;      // s; for up to this long after a boss's loot has landed, messages keep clear of it
 constexpr Vec2 LOOT_ROOM{140, 126};  // px; area around a fallen boss for its body, its last words and its loot
 constexpr double LOOT_BELOW = 38;    // px; this area ends this far below the spot where the boss fell
 constexpr Vec2 AWAY{-4000, 0};       // px; position of hidden buttons, outside the screen

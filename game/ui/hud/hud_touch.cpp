@@ -105,7 +105,8 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         Vec2 point = world_viewport->to_world(at);
         player->lock_at(point);
         world_tapped.emit(point);
-        // A mouse click also attacks in its direction, except in a peaceful town or if it made the hero walk somewhere.
+        // A mouse click also attacks in its direction, except if it made the hero walk somewhere, or in a peaceful town
+        // if no target is locked.
         if (mouse && !input_blocked && !auto_walking() &&
             (!Land::here().town || !_is_peaceful() || player->locked_target)) {
             _press_button(finger, attack_btn, world_viewport->to_screen(player->center()), at);
@@ -214,7 +215,8 @@ bool Hud::_key_held(Id action) const { return !input_blocked && Keys::held(actio
 void Hud::_key_down(InputEvent& event) {
     if (!player || input_blocked || !visible)
         return;
-    // If something covers a menu button or the minimap, its key doesn't work either.
+    // If something covers a menu button or the minimap, its key doesn't work either. But the M key can still close the
+    // big map.
     for (int i = 0; i < 4; i++)
         if (Keys::triggers(event, MENU[i].action) && !_has_blocker(menu_btns[i]->center_global())) {
             event.take();

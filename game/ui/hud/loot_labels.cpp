@@ -61,7 +61,8 @@ void LootLabels::_draw(Canvas& canvas) {
         canvas.frame(plate, color);
         canvas.text(plate.position + Vec2(3, BASELINE), title, SIZE, QuestItem::COLOR);
     }
-    // Sealed chests draw their names themselves. Their areas are entered here so that no plate covers them.
+    // Sealed chests draw their names themselves. Their areas are entered here so that the names of loot keep clear of
+    // them.
     for (Node* node : tree().group_ref("sealed_chests"_id))
         if (auto* chest = dynamic_cast<SealedChest*>(node); chest && !chest->is_freeing()) {
             Rect area = chest->with_name();
@@ -98,7 +99,7 @@ void LootLabels::_draw_name(Canvas& canvas, GroundLoot* loot, Vec2 at) {
 }
 
 // Moves a plate up until it touches neither the hero nor another plate. If the HUD covers that position, it is moved
-// down instead. A plate for which there is no free position overlaps others but can still be tapped.
+// down instead. If no free position is found, the plate may overlap others.
 void LootLabels::_find_room(Rect& plate) const {
     auto in_the_way = [&]() -> const Rect* {
         if (_hero.overlaps(plate))

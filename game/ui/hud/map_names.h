@@ -6,8 +6,8 @@
 #include <vector>
 
 // Places names next to their marks on a map so that no name covers another name or a mark. Add all
-// marks first; `draw` then gives each name the nearest free position. A name that is far from its
-// mark is connected to it by a line.
+// marks first; `draw` then puts each name at a free position near its mark, or leaves the name out if there is none. A
+// name that is far from its mark is connected to it by a line.
 class MapNames {
 public:
     void keep_free(Rect area) { _taken.push_back(area); }

@@ -16,7 +16,7 @@ class Player;
 // the arrows at the edge of the screen.
 class Minimap : public Control {
 public:
-    static constexpr int REVEAL_RADIUS = 11;   // cells
+    static constexpr int REVEAL_RADIUS = 11;   // in cells; ground this near to the hero becomes explored
     static constexpr Cell VIEW_CELLS{48, 32};  // size of the part of the level that it shows, in cells
     // px; within this distance the hero has reached `quest_npc`.
     static constexpr double QUEST_NPC_NEAR = 40;

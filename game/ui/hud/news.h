@@ -5,8 +5,8 @@
 #include <string>
 
 // The queue of short messages. News (a boss was defeated, a quest was finished, a unique item dropped, money was
-// spent) is shown one message after another, each for its full time; with many waiting, each is shown for half of
-// it. An answer to the player's own action is shown at once on a line of its own and replaced by the next answer.
+// spent) is shown one message after another. Each is shown for its full time, or for half of it while many are waiting.
+// An answer to the player's own action is shown at once on a line of its own and replaced by the next answer.
 class News {
 public:
     struct Line {

@@ -124,8 +124,8 @@ Rect NpcLabels::_draw_plate(Canvas& canvas, const Plate& plate) {
     return area;
 }
 
-// If there is no room for a person's name, places only the quest mark. Returns the line on which
-// the mark stands; an empty area if there is no room for it either.
+// If there is no room for a person's name, places only the quest mark. Returns the lower edge of the mark, as an area
+// without height. The area has no width either if there is no room for the mark.
 Rect NpcLabels::_place_mark(Vec2 feet) {
     Rect mark{feet - Vec2(MARK_SIZE / 4, GAP + MARK_SIZE), {MARK_SIZE / 2, MARK_SIZE}};
     Vec2 aside = _free_offset(mark, feet, REACH / 2);

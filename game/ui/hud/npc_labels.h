@@ -57,7 +57,7 @@ private:
     std::vector<std::pair<Id, Rect>> _place_plates;
     std::unordered_map<Id, std::string> _marks;  // quest mark of each person
     SlowClock _clock;
-    std::vector<Vec2> _feet;  // positions of all people on the screen, px
+    std::vector<Vec2> _feet;  // positions of the people's feet, px, screen coordinates
     // Areas that are already in use while a frame is drawn. Names keep clear of `_occupied`, speech bubbles of
     // `_bubbles`.
     std::vector<Rect> _occupied, _bubbles;

@@ -8,8 +8,8 @@
 struct Offer {
     Button *accept = nullptr, *decline = nullptr;
     std::string text;
-    double left = 0;            // s
-    bool before_boss = false;   // the offer was made before the current boss fight began
+    double left = 0;            // time until the offer ends, s
+    bool before_boss = false;   // the offer is older than the current boss fight, or there is no fight
     bool hidden = false;        // until the boss fight is over and the loot could be picked up
     std::function<void()> tap;  // called when the player accepts
 

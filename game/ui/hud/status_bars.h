@@ -54,7 +54,7 @@ private:
     std::vector<QuestRow> _quest_rows() const;
     double _companions_end = 0;  // right end of the companions, px, as drawn last
     double _statuses_end = 0;    // width reserved for the status icons, px
-    double _keep_width = 0;      // time until that width may shrink, s
+    double _keep_width = 0;      // time until `_statuses_end` may shrink, s
     double _red_life = 1;        // share of life up to which the life bar is red; it follows regained life slowly
     double _out_of_fight = 1;    // 0 during a fight, 1 otherwise, and between them while the quest tracker fades
 };

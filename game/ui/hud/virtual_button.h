@@ -23,18 +23,18 @@ public:
     VisibleField<std::string> label{this};  // shown if there is no icon
     VisibleField<int> label_size{this, 16};
     VisibleField<Color> label_color{this, TEXT_COLOR};
-    VisibleField<std::string> key_hint{this};  // key letter, shown small at the lower right
+    VisibleField<std::string> key_hint{this};  // key letter, shown small in the lower part
     VisibleField<int> count{this, -1};         // charges or potions; 0 greys the button out, -1 shows no number
     VisibleField<double> cooldown_left{this}, cooldown_total{this};  // s; for buttons without a skill
     VisibleField<bool> held{this};                                   // a finger holds the button
     VisibleField<bool> key_held{this};                               // the button's key is held
-    VisibleField<Vec2> drag_vec{this};  // drag of that finger since it touched the button, px
+    VisibleField<Vec2> drag_vec{this};  // how far the finger that holds the button was dragged, px
     VisibleField<double> alpha{this, 0.8};
     VisibleField<Color> accent{this, Color(0.85, 0.72, 0.5)};
     VisibleField<bool> lit{this};    // the skill is switched on, for example an aura
     VisibleField<int> notify{this};  // number on the notification badge
 
-    double held_time = 0;       // s
+    double held_time = 0;       // how long a finger has held the button, s
     bool release_cast = false;  // the skill is used when the button is released
     bool glow_when_affordable = false;
 

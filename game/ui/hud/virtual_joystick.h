@@ -7,11 +7,11 @@
 // drawn anywhere; `Hud` passes it the touches.
 class VirtualJoystick : public Control {
 public:
-    static constexpr double DEADZONE = 0.15;  // relative to the radius
+    static constexpr double DEADZONE = 0.15;  // a shorter drag, relative to the radius, doesn't move the hero
 
     VirtualJoystick();
     void place(Vec2 home, double radius);
-    // True if the point is inside the visible ring.
+    // True if the point is inside the ring of the stick at its home position.
     bool ring_contains(Vec2 point) const { return point.distance_to(home) <= base_radius; }
     bool zone_contains(Vec2 point) const;  // true if a touch at this point moves the hero
     void touch_down(Vec2 point);

@@ -6,7 +6,7 @@
 #include "game/ui/hud/covered_areas.h"
 
 // Base class of the layers that draw names above people, monsters and things in the world. Names keep clear of the
-// areas that the HUD covers.
+// areas that the HUD covers, if possible.
 class WorldLabels : public Control {
 public:
     explicit WorldLabels(const CoveredAreas& covered) : _covered(covered) { filter = IGNORE; }
@@ -14,6 +14,6 @@ public:
 
 protected:
     bool _on_screen(Rect area) const { return area.overlaps({Vec2(), size()}); }
-    Rect _hero_on_screen() const;  // area of the hero's body, which no name may cover
+    Rect _hero_on_screen() const;  // area of the hero's body, which names should not cover
     const CoveredAreas& _covered;
 };
