@@ -84,12 +84,12 @@ private:
     QuadCorner* _next;
 };
 
-// The number of corners for a circle. Up to a radius of 256 px, its sides are at most about a seventh of a pixel away
-// from the true circle.
+// The number of corners for a circle. Up to a radius of 256 px, its sides are less than a quarter of a pixel away from
+// the true circle.
 int corners_of_circle(double radius) { return std::clamp(int(std::sqrt(std::max(radius, 0.0)) * 6) / 2 * 2, 8, 96); }
 
 // Small discs are drawn with an image, because a polygon needs many more quads and fights are full of discs.
-constexpr double SMALL_DISC = 32;  // highest radius, px: the enlarged image would have a rough edge
+constexpr double SMALL_DISC = 32;  // highest radius, px: larger discs would show the pixels of the image
 const Texture& disc_image() {
     static const auto* disc = new Texture([] {
         constexpr int SIZE = 4 * int(SMALL_DISC);
@@ -236,7 +236,7 @@ void Canvas::ring(Vec2 center, double radius, Color color, double width, int poi
 void Canvas::circle(Vec2 center, double radius, Color color, int points) {
     if (radius <= 0)
         return;
-    constexpr int ROUND = 16;  // with fewer points, the caller wants a polygon whose corners can be seen
+    constexpr int ROUND = 16;  // with 3 to 15 points, the caller wants a polygon with visible corners
     bool is_round = points <= 2 || points >= ROUND;
     if (is_round && radius <= SMALL_DISC) {
         const Texture& disc = disc_image();
@@ -259,7 +259,7 @@ void Canvas::polygon(std::span<const Vec2> points, Color color) {
     size_t count = points.size();
     if (count < 3)
         return;
-    // Most polygons are convex. They need half as many quads, because each quad can cover two triangles.
+    // Convex polygons need about half as many quads, because each quad can cover two triangles.
     bool left = false, right = false;
     double turned = 0;
     for (size_t i = 0; i < count; i++) {
@@ -333,7 +333,7 @@ void Canvas::region(const Texture& texture, Rect to, Rect from, Color tint, bool
     }
 }
 
-// Finds out whether the middle of a frame can be stretched. This is so for most images, and saves quads.
+// Finds out whether the middle of a frame can be stretched, which needs fewer quads than repeating it.
 static Texture::Data::Stretchable stretchable_within(const Texture& texture, int border) {
     Texture::Data::Stretchable& result = texture.data()->stretchable;
     if (border <= 0 || std::exchange(result.border, border) == border)
@@ -366,7 +366,7 @@ void Canvas::nine_patch(const Texture& texture, Rect to, double border, Color ti
     struct Span {
         float to, size, from, length;
     };
-    // Divides the width or height of `to` into a corner, whole tiles, a part of a tile, and the other corner.
+    // Divides the width or height of `to` into a corner, the repeated or stretched middle, and the other corner.
     auto spans = [&](float start, float length, float corner, float tile, float full, bool plain) {
         std::vector<Span> result{{start, corner, 0, corner}};
         float end = start + length - corner, step = tile;
@@ -397,7 +397,7 @@ void Canvas::text(Vec2 at, std::string_view text, double size, Color color, doub
         return;
     if (_recording->text_count == _recording->texts.size())
         _recording->texts.emplace_back();
-    // Most texts are the same as in the last drawing. They keep their letters and glyphs, which saves time.
+    // A text that is the same as in the last drawing keeps its letters, which saves time.
     TextLine& line = _recording->texts[_recording->text_count];
     if (line.text != text || line.size != float(size)) {
         line.text = text;

@@ -29,19 +29,20 @@ public:
     void set_input(Id input, double value);  // a per-item input of its material: see `Material`
     double input(Id input) const;
 
-    void queue_redraw() { _needs_redraw = true; }  // `_draw` will be called when the next frame is drawn
+    void queue_redraw() { _needs_redraw = true; }  // `_draw` is called before the item is next drawn
 
     virtual Transform transform() const { return {}; }  // to the coordinates of the parent
     Transform global_transform() const;                 // to the coordinates of its view or layer
-    View* view() const;                                 // the view that it is drawn in; null if it is in a layer
+    View* view() const;                                 // the view that it is drawn in, or null
     Transform screen_transform() const;                 // to base coordinates of the screen
 
-    Signal<> visibility_changed;  // the item or one above it was shown or hidden
+    // The item or one above it was shown or hidden. Hidden items and those below them aren't told about changes above.
+    Signal<> visibility_changed;
 
 protected:
-    // Draws the item. The drawing is kept and used in every frame, until queue_redraw() asks for a new one.
+    // Draws the item. The drawing is kept and reused in later frames: call queue_redraw() when it must change.
     virtual void _draw(Canvas& canvas) {}
-    virtual void _visibility_changed() {}           // called when `visibility_changed` is emitted
+    virtual void _visibility_changed() {}           // called just before `visibility_changed` is emitted
     virtual Rect _clip_area() const { return {}; }  // in its own coordinates; used if `clip` is true
 
 private:

@@ -45,7 +45,7 @@ Face& font() {
     return *one;
 }
 
-// Returns true for Chinese characters and their punctuation, which are as wide as high.
+// Returns true for Chinese characters and most of their punctuation.
 bool is_wide(uint32_t c) { return c >= 0x2E80; }
 
 // Returns true for punctuation that must not begin a line.
@@ -149,7 +149,7 @@ std::vector<std::string> Font::wrap(std::string_view text, double size, double w
     std::string word;                       // the characters after that place
     double line_width = 0, word_width = 0;  // for a font size of 1, like `max_width`
     double max_width = width / size + 1e-4;
-    uint32_t last = 0;  // the previous character of this line
+    uint32_t last = 0;  // the previous character; 0 after a line feed
 
     auto end_line = [&] {
         while (!line.empty() && line.back() == ' ')

@@ -9,5 +9,5 @@ public:
     explicit Layer(int number = 0) : number(number) { _draw_kind = LAYER; }
     int number;
     bool visible = true;
-    Transform transform;  // of everything in the layer
+    Transform transform;  // from the coordinates of its items to base coordinates
 };

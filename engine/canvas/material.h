@@ -12,25 +12,27 @@ enum class Blend : uint8_t { NORMAL, ADD, MULTIPLY };
 
 // How items are drawn: a blend mode and, in most materials, a shader with the values of its inputs. The shader is
 // written in GLSL ES 3.00 and consists of these functions:
-//     void fragment(inout vec4 color)     // changes the colour of a pixel, which is that of the texture times `tint`
+//     void fragment(inout vec4 color)     // changes a pixel's colour, at first that of the texture times `tint`
 //     void vertex(inout vec2 position)    // optional: moves a corner of a quad, in the item's own coordinates
 //
 // They can use these variables:
-//     uv          position in the texture, from 0 to 1; for plain shapes, in the area that the item's drawing covers
+//     uv          position in the texture, whose edges are at 0 and 1; for plain shapes, position in the area that the
+//                 item's drawing covers
 //     texel       size of a texture pixel, in uv
-//     region      the part of the texture that is drawn: xy its position, zw its size, in uv. A sprite with a margin is
-//                 drawn around it, too
+//     region      the part of the texture that is drawn: xy its position, zw its size, in uv. A sprite with a margin
+//                 also covers the space around this part
 //     place       position in the item's own coordinates
-//     world       position in the coordinates of its view
-//     tint        colour of the item, with `modulate` and `self_modulate`
-//     time        in seconds; stops in pause
+//     world       position in the world coordinates of the view; on the screen, in base coordinates
+//     tint        colour that was given for the drawing, times `modulate` and `self_modulate`
+//     time        in seconds; stops in pause, and starts from 0 again after an hour
 //     tex         the texture; texture(tex, uv) reads a pixel
-//     screen      what has been drawn so far, if `reads_screen` is set; texture(screen, screen_uv) is the same pixel
+//     screen      what has been drawn so far on the screen or into the view, if `reads_screen` or `reads_whole_screen`
+//                 is set; texture(screen, screen_uv) reads it at the position of the current pixel
 //
 // Inputs are floats, vectors, colours or textures. Each has a line such as `uniform float heat = 0.5;` in the source;
-// without a value it is 0. An input listed in `per_item` can have another value for each item: see
-// `CanvasItem::set_input`. These values are stored in the vertices, so that many bodies with the same material need
-// only one draw call.
+// without a value, a number is 0 and a texture is white. An input listed in `per_item` can have another value for each
+// item: see `CanvasItem::set_input`. These values are stored in the vertices, so that many bodies with the same
+// material can share a draw call.
 class Material {
 public:
     struct Code {
@@ -38,9 +40,10 @@ public:
         std::string source;         // GLSL
         std::vector<Id> per_item;   // only floats, at most 16
         bool reads_screen = false;  // slow, because the screen is copied first
-        // Like `reads_screen`, but without a copy. Only for items that cover the whole screen and are opaque.
+        // Like `reads_screen`, but on the screen it needs no copy. Only for items that cover the whole screen and are
+        // opaque.
         bool reads_whole_screen = false;
-        bool opaque = false;  // its textures have no transparent pixels, which makes the shader faster
+        bool opaque = false;  // set this if its textures have no transparent pixels: the shader is then faster
         // Set this if the material is used for views or very large images: they need another variant of the shader,
         // which `early` then compiles.
         bool large = false;
@@ -48,11 +51,11 @@ public:
     using Shared = std::shared_ptr<Material>;
 
     static Shared make(const Code& code, Blend blend = Blend::NORMAL);
-    static Shared blend_only(Blend blend);  // a material without a shader; always the same object
+    static Shared blend_only(Blend blend);  // without a shader; the same object for each call with this blend mode
     Shared copy() const;                    // a material with the same shader, whose inputs can be set separately
 
-    // Registers a material whose shader is compiled while the title screen is shown, instead of when it is first needed
-    // in a fight.
+    // Registers a material whose shader is compiled soon after the start of the game, instead of when it is first
+    // needed in a fight.
     //     static const bool early = Material::early([] { return smoulder_material(); });
     static bool early(Shared (*make)());
 

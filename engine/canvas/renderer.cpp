@@ -201,7 +201,7 @@ Pass& Renderer::State::new_pass(size_t number) {
     return passes[number] = std::move(empty);
 }
 
-// Draws the views that the pass shows, and then the pass itself if it has changed since the last frame.
+// Draws the views that the pass shows, and then the pass itself, if they have changed since the last frame.
 void Renderer::State::draw_pass(Pass& pass) {
     if (pass.is_done)
         return;

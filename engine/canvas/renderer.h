@@ -14,10 +14,10 @@ public:
     // COUNTING draws nothing, but counts draw calls, bytes and covered pixels, for tests and benchmarks.
     enum Kind { GRAPHICS, COUNTING };
     bool start(Kind kind, std::string& error);  // for GRAPHICS, an OpenGL context must be current
-    // Call this when the graphics context has been replaced. Uploads everything again; the animations of materials go
-    // on.
+    // Call this when the graphics context has been replaced. Images are uploaded again when they are next drawn. The
+    // animations of materials go on.
     bool restart(std::string& error);
-    void stop();  // frees all textures, buffers and shaders
+    void stop();  // frees the shaders, the buffers and the pages with images
     bool running() const;
 
     void set_screen(int width, int height);  // in device pixels; determines the base size and the scale
@@ -26,13 +26,13 @@ public:
     Vec2 to_base(Vec2 device) const;
     Vec2 to_device(Vec2 base) const;
 
-    // Draws all views and the screen, except those that would look the same as in the last frame. Returns true if the
+    // Draws the views and the screen, except those that would look the same as in the last frame. Returns true if the
     // screen was drawn.
     bool draw();
-    void draw_completely();  // draws everything, and repeats it until all glyphs are rendered
+    void draw_completely();  // draws the screen repeatedly, at most 50 times, until all its glyphs are rendered
     Image read_screen();
     void finish();  // waits until the last frame has been drawn
-    // Compiles the next shader that was registered with `Material::early`. Returns false if there are no more.
+    // Compiles the next shader that was registered with `Material::early`. Returns false if there was none left.
     bool compile_next_shader();
 
     struct Figures {
@@ -40,8 +40,8 @@ public:
         int64_t bytes = 0;     // size of all vertices
         int64_t pixels = 0;    // that quads cover; only calculated if the renderer is COUNTING
         int pages = 0;         // see engine/canvas/rendering/texture_pages.h
-        int late_shaders = 0;  // compiled while drawing; on a phone, each makes the game hang for a moment
-        double tree_ms = 0;    // ms to go through the tree and make the vertices, without the calls of OpenGL
+        int late_shaders = 0;  // compiled while drawing; on a phone, each can make the game hang for a moment
+        double tree_ms = 0;    // ms to go through the tree and make the vertices, but not to draw them
     };
     const Figures& figures() const;  // of the last frame
 
@@ -49,7 +49,7 @@ public:
         std::string text;
         Rect area;  // base coordinates
     };
-    std::vector<ShownText> texts();  // all texts that are on the screen now
+    std::vector<ShownText> texts();  // all texts that the next frame would draw, even if something covers them
     std::string graphics_name() const;
 
 private:

@@ -4,8 +4,8 @@
 // Draws a texture at its position: all of it, a region, or one frame of an animation.
 class Sprite : public Node2D {
 public:
-    // Space around the image, in px, for a material that moves its pixels beyond the edges. The shader must make
-    // everything transparent that it doesn't want to show there: the texture may go on with other images.
+    // Space around the image, in px, in which the shader of the material also draws, for effects that go beyond the
+    // edges. The shader must make the rest of this space transparent: the texture may have another frame there.
     struct Margin {
         Margin(double all = 0) : Margin(all, all, all) {}
         Margin(double sides, double above, double below)
@@ -25,9 +25,9 @@ public:
     Vec2 offset;           // px; moves the image, but not the children
     bool centered = true;  // false: the position is that of the upper left corner
     bool flip_h = false, flip_v = false;
-    int columns = 1, rows = 1;  // the region is a sheet with this many frames of equal size
-    int frame = 0;              // the one that is shown, counted row by row
-    Margin margin;              // only used with a material
+    int columns = 1, rows = 1;  // the region consists of so many columns and rows of frames
+    int frame = 0;              // number of the shown frame, counted row by row from 0
+    Margin margin;              // needs a material and `sides` above 0; ignored while the sprite is clipped
 
     Rect shown() const {  // the part of the texture that is shown, px
         Rect all = region.size.x > 0 ? region : Rect(Vec2(), texture.size());

@@ -33,7 +33,7 @@ void Texture::change_scene() {
 }
 
 void Texture::release_unused() {
-    // For how many more scenes unused images stay in memory. Large ones are those that aren't on a page.
+    // For how many more scenes unused images stay in memory. Large ones are those with an OpenGL texture of their own.
     constexpr int SCENES = 3, SCENES_IF_LARGE = 0;
     if (!std::exchange(scene_changed, false))
         return;

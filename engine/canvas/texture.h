@@ -7,8 +7,8 @@
 // An image that can be drawn. Copies of a texture refer to the same image. If its file is missing, the texture draws
 // nothing, and its size is 0.
 //
-// load() reads the file in the background. To load an image before it is needed, call load() and drop the result: most
-// images stay in memory for three more scenes after their last user is gone.
+// load() usually lets the file be read in the background. To load an image before it is needed, call load() and drop
+// the result: most images can stay in memory for three more scenes after their last user is gone.
 class Texture {
 public:
     Texture() = default;
@@ -23,20 +23,20 @@ public:
     Vec2 size() const { return {width(), height()}; }
     const std::string& path() const;
 
-    const Image& image() const;  // its pixels, which then stay in main memory
+    const Image& image() const;  // its pixels, which then stay in main memory; empty for a `View`
     // Replaces the pixels, or only those in `area`. The new image must have the same size as the old one.
     void update(const Image& image);
     void update(const Image& image, Rect area);
 
     static void change_scene();    // call this when the game enters another scene
-    static void release_unused();  // releases images whose last user is gone since some scenes
+    static void release_unused();  // called in each frame; after a change of scene, releases old unused images
     // Of all images on pages that nobody uses, releases those that were last used in the earliest scene. Returns false
     // if there are none.
     static bool release_oldest_unused();
 
     struct Data;  // defined in engine/canvas/rendering/texture_data.h
     Data* data() const { return _data.get(); }
-    bool is_unused() const { return _data.use_count() == 1; }  // only the list of loaded textures refers to the image
+    bool is_unused() const { return _data.use_count() == 1; }  // nothing but this object refers to the image
 
 private:
     friend class View;

@@ -2,7 +2,7 @@
 #include "engine/canvas/node2d.h"
 
 // A grid of tiles of equal size, which are parts of one image, the atlas. Tiles may change at any time and need no
-// queue_redraw(). Only visible tiles are drawn.
+// queue_redraw(). Tiles far outside of the view or screen are skipped.
 class TileLayer : public Node2D {
 public:
     // Flags that can be combined. TRANSPOSE is applied first; TRANSPOSE | FLIP_H is a quarter turn clockwise.
@@ -21,8 +21,8 @@ public:
     bool has(Cell at) const;
 
     // Animates all cells that show this tile: they go through `frames` columns of the atlas, starting at the tile's
-    // own, and show each for `seconds`. With `in_step`, all cells show the same frame; otherwise each begins with
-    // another.
+    // own, and show each for `seconds`. With `in_step`, all cells show the same frame; otherwise they change at
+    // different times.
     void animate(Cell tile, int frames, double seconds, bool in_step = true);
 
     // If `sorted` is true and the parent is y-sorted, each tile is drawn in the order of its y among the other children

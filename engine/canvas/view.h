@@ -7,7 +7,8 @@
 // backgrounds. To show the result, draw texture() or put a `ViewBox` on a layer.
 class View : public Node {
 public:
-    // When the view is drawn. ONCE means in the next frame; the view then becomes NEVER and keeps its image.
+    // When the view is drawn. ONCE means in the next frame; the view then becomes NEVER and keeps its image. NEVER
+    // draws the view only if it has no image yet, or if the graphics were restarted.
     enum Update : uint8_t { ALWAYS_DRAWN, ONCE, NEVER };
 
     View();
@@ -17,8 +18,8 @@ public:
     Transform canvas_transform;  // the camera: from world coordinates to px of the texture
     Color clear = BLACK;         // background
     bool clears = true;          // false: keeps the last image and draws over it
-    bool opaque = true;          // the opacity of `clear` is ignored, and nothing shines through the view
-    bool snap = true;            // draws items at whole px
+    bool opaque = true;          // the opacity of `clear` is ignored, so that the image has no transparent pixels
+    bool snap = true;            // rounds the positions of items to whole px
     bool smooth = false;         // enlarged with smooth filtering
     Update update = ALWAYS_DRAWN;
 
@@ -29,7 +30,8 @@ public:
 
     Texture texture();
     Rect world_rect() const;  // the visible part of the world
-    // From world coordinates to base coordinates of the screen, through the `ViewBox` that shows the view.
+    // From world coordinates to base coordinates of the screen, through the `ViewBox` that shows the view. If there is
+    // none, only to px of the texture.
     Transform screen_transform() const;
     Vec2 to_screen(Vec2 world) const { return screen_transform() * world; }
     Vec2 to_world(Vec2 screen) const { return screen_transform().inverse() * screen; }

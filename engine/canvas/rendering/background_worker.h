@@ -81,7 +81,7 @@ private:
     std::function<Result(const Key&)> _work;
     size_t _max_waiting;
     std::mutex _lock;
-    std::condition_variable _changed;  // of any of the following fields
+    std::condition_variable _changed;  // wakes threads that wait for a change of the fields below
     std::deque<Key> _requests;
     Key _current{};  // the key of the result that the thread is working on
     bool _is_working = false, _must_end = false;

@@ -6,9 +6,9 @@
 #include "engine/canvas/rendering/vertices.h"
 #include "engine/canvas/sprite.h"
 
-// Turns the entries of a draw list into vertices and groups them into batches, each of which is one draw call. A new
-// batch begins where the next quad needs another texture, material or blending. Quads outside of the view or screen are
-// left out; quads at the edge of a clipped area are cut.
+// Turns the entries of a draw list into vertices and groups them into batches, each of which is usually one draw call.
+// A new batch mostly begins where the next quad needs another texture, material or blending. Most quads outside of the
+// view or screen are left out; quads at the edge of a clipped area are cut.
 //
 // batcher.cpp chooses the batches, batcher_quads.cpp writes the vertices, and batcher_text.cpp draws texts.
 class Batcher {
@@ -33,9 +33,10 @@ private:
         Blend blend = Blend::NORMAL;
         const Rect* clip = nullptr;          // px; null: not clipped
         Material::Data* material = nullptr;  // null: no shader
-        // The material of the batch to which the quads are added: a few quads without a material may join such a batch.
+        // The material of the batch to which the quads are added: a few quads without a material may join one that has
+        // it.
         Material::Data* batch_material = nullptr;
-        const Canvas::Recording* canvas = nullptr;  // the recording that contains the quads; null for sprites and tiles
+        const Canvas::Recording* canvas = nullptr;  // the recording with the quads; null for sprites, tiles and letters
         const Texture::Data* texture = nullptr;     // the texture of a sprite or of tiles
         Sprite::Margin margin;                      // only for sprites with a material
     };

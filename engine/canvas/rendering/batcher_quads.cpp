@@ -47,7 +47,7 @@ int cut_along(const CutCorner* from, int count, CutCorner* to, float Vec2::*axis
 
 }  // namespace
 
-// Returns false if the rectangle from `low` to `high` is outside of the view or screen.
+// Returns false if the rectangle from `low` to `high` is clearly outside of the view or screen.
 bool Batcher::_is_visible(const Transform& transform, Vec2 low, Vec2 high) const {
     Vec2 center = transform * ((low + high) * 0.5), half = (high - low) * 0.5;
     float w = std::fabs(transform.x.x * half.x) + std::fabs(transform.y.x * half.y) + 1,
@@ -62,7 +62,7 @@ bool Batcher::_is_all_visible(const Transform& transform, Vec2 low, Vec2 high) c
     return true;
 }
 
-// Returns true if a quad is outside of the view or screen. `px` are its four corners.
+// Returns true if a quad is clearly outside of the view or screen. `px` are its four corners.
 bool Batcher::_is_outside(const Vec2* px) const {
     auto all = [px](auto test) { return test(px[0]) && test(px[1]) && test(px[2]) && test(px[3]); };
     return all([](Vec2 p) { return p.x < -1; }) || all([](Vec2 p) { return p.y < -1; }) ||
@@ -86,8 +86,8 @@ void Batcher::_write_plain_sprite(const QuadCorner* quad, const Brush& brush) {
     quads++;
 }
 
-// Writes quads without a material or clip. Leaves out those that can't be seen, because some items are as large as a
-// whole map.
+// Writes quads without a material or clip. Leaves out those far outside of the view or screen, because some items are
+// as large as a whole map.
 void Batcher::_write_plain_quads(const Canvas::Recording::Command& command, const QuadCorner* quad, const Brush& brush,
                                  bool all_visible) {
     auto* to = reinterpret_cast<Vertex*>(vertices.add(size_t(command.count) * 4 * sizeof(Vertex)));
@@ -163,7 +163,7 @@ void Batcher::_write_shader_quad(const QuadCorner* quad, const Brush& brush, boo
     if (brush.canvas)
         texture = quad->source.texture ? brush.canvas->textures[quad->source.texture - 1u].data() : nullptr;
 
-    // Texture coordinates of the area that `uv` covers: the whole texture, or a white pixel for a plain shape.
+    // Texture coordinates of the whole texture, or of a white pixel for a plain shape.
     constexpr float PAGE_PIXEL = FULL_UV / PageAllocator::SIZE;
     float left = float(quad->source.u) - PAGE_PIXEL / 2, top = float(quad->source.v) - PAGE_PIXEL / 2;
     float width = PAGE_PIXEL, height = PAGE_PIXEL;

@@ -4,7 +4,7 @@
 
 struct Glyph;
 
-// A corner of a quad. The corners of a quad go clockwise from the upper left; a triangle repeats its last corner.
+// A corner of a quad. The corners of a rectangle go clockwise from the upper left; a triangle repeats its last corner.
 struct QuadCorner {
     Vec2 position;  // in the item's own coordinates
     TexturePoint source;
@@ -32,9 +32,9 @@ struct TextLine {
 
 // What a `Canvas` has recorded: a list of commands, and the quads and texts that they draw.
 struct Canvas::Recording {
-    // Draws either a line of text or some quads that follow each other. The other fields are common to these quads.
+    // Draws either a line of text, or quads that follow each other in `corners` and have the same settings.
     struct Command {
-        Texture::Data* own_texture = nullptr;  // their texture if it isn't on a page; otherwise null
+        Texture::Data* own_texture = nullptr;  // texture of the quads if it isn't on a page; otherwise null
         uint32_t first = 0, count = 0;         // number of the first quad, and how many there are
         int text = -1;                         // index in `texts`; -1: draws quads
         Blend blend = Blend::NORMAL;           // only used if `has_blend` is true

@@ -80,7 +80,7 @@ void DrawList::_add_item(CanvasItem& item, State& state, int tile) {
         state.clip = _add_clip(item._clip_area(), state);
 }
 
-// Most items draw nothing themselves and need no canvas. So an item without one draws on the spare canvas first, and
+// Many items draw nothing themselves and need no canvas. So an item without one draws on the spare canvas first, and
 // keeps it if it has drawn something.
 void DrawList::_redraw(CanvasItem& item) {
     item._needs_redraw = false;

@@ -4,10 +4,10 @@
 #include "engine/canvas/view.h"
 
 // Lists everything that is to be drawn in a frame, in the right order: that of the tree, changed by `behind_parent`,
-// `y_sort` and `z`. Calls `_draw` for the items that asked for a redraw.
+// `y_sort` and `z`. Calls `_draw` for the listed items that need a redraw.
 class DrawList {
 public:
-    // An item that is to be drawn. The other fields take the nodes above it into account.
+    // An item that is to be drawn. Its transform, tint, z and clip take the nodes above it into account.
     struct Entry {
         CanvasItem* item;
         Transform transform;  // from the item's own coordinates to px
@@ -22,13 +22,13 @@ public:
 
     std::vector<Entry> entries;
     std::vector<Rect> clips;  // px; an entry is drawn only inside of its clip
-    // The views and layers that were found. The renderer calls add_children() for each of them.
+    // The views and layers that were found. The renderer calls add_children() for those that must be drawn.
     std::vector<View*> views;
     std::vector<Layer*> layers;
 
     void clear();
 
-    // Adds everything below the node `top`, except for the content of views and layers there. Returns the new entries.
+    // Adds the visible items below the node `top`, except for the content of views and layers. Returns the new entries.
     // `view` is the view into which they will be drawn, or null for the screen. `size` is its size in px, and
     // `transform` leads from the node's coordinates to px.
     Range add_children(const Node& top, const Transform& transform, Vec2 size, const View* view);
@@ -46,7 +46,7 @@ private:
         CanvasItem* item;
         size_t state;        // index in `_states`
         int tile;            // index of a tile; -1: the whole item
-        bool with_children;  // false: its children aren't drawn directly after it, but sorted like the item itself
+        bool with_children;  // true: its children are drawn directly after it
     };
     bool _is_hidden(const CanvasItem& item) const;
     State _state_of(const CanvasItem& item, const State& parent) const;
@@ -67,7 +67,7 @@ private:
 
     size_t _first = 0;              // index of the first entry that add_children() has added
     bool _is_ordered = true;        // the new entries are already in the order of their z
-    int _lowest = 0, _highest = 0;  // the lowest and the highest z of the new entries
+    int _lowest = 0, _highest = 0;  // no new entry has a z below or above these
 
     // Temporary data. It is kept from frame to frame, because allocating memory takes time.
     std::unique_ptr<Canvas> _spare_canvas;

@@ -15,7 +15,7 @@ namespace {
 constexpr int WIDTH = PageAllocator::SIZE;                 // px
 constexpr int HEIGHT = 2 * WIDTH, MAX_HEIGHT = 4 * WIDTH;  // px; a full sheet grows up to MAX_HEIGHT
 
-// How much may be rendered at once in a frame; a small glyph counts 1. This is enough for damage numbers and counters.
+// When this much was rendered in a frame, further glyphs are rendered in the background. A small glyph counts 1.
 constexpr int MAX_WORK_IN_A_FRAME = 16;
 
 // Returns how much work it is to render a glyph. A wide outline takes long, because each of its pixels is calculated

@@ -11,12 +11,12 @@ struct Material::Data {
         float value[4] = {0, 0, 0, 0};
         Texture texture;
     };
-    std::shared_ptr<ShaderProgram> program;  // shared by all materials with the same source
+    std::shared_ptr<ShaderProgram> program;  // shared by all materials with the same name and source
     std::vector<Input> inputs;
     std::vector<float> item_defaults;  // values of the per-item inputs, for items that don't set them
-    uint32_t version = 0;              // changes whenever an input changes
+    uint32_t version = 0;              // changes when `inputs` change
 };
 
 // Both are defined in engine/canvas/material.cpp.
-std::vector<const Material::Data*> all_materials();  // returns one for each shader source
-Material::Shared early_material(size_t number);      // returns the material of that Material::early(), or null
+std::vector<const Material::Data*> all_materials();  // returns one for each `ShaderProgram`
+Material::Shared early_material(size_t number);      // from the call of Material::early() with this number, or null

@@ -221,8 +221,8 @@ void set_blending(bool multiply) {
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
 
-// Draws the batches of a pass one after the other. Changes a setting of OpenGL only if the batch needs another one than
-// the batch before it.
+// Draws the batches of a pass one after the other. Most settings of OpenGL are changed only if the batch needs others
+// than the batch before it.
 class PassDrawer {
 public:
     PassDrawer(const Pass& pass, double time) : _pass(pass), _time(time) {}
@@ -481,7 +481,7 @@ void opengl::upload_glyphs(int width, int height, const uint8_t* pixels, const s
     std::swap(glyph_textures[0], glyph_textures[1]);
     GlyphTexture& texture = glyph_textures[0];
     glActiveTexture(GL_TEXTURE0 + ShaderProgram::GLYPHS_UNIT);
-    if (texture.height != height) {  // the sheet has grown, so everything must be uploaded again
+    if (texture.height != height) {  // the texture is new, or the sheet has grown
         glDeleteTextures(1, &texture.id);
         glGenTextures(1, &texture.id);
         glBindTexture(GL_TEXTURE_2D, texture.id);
@@ -543,7 +543,7 @@ Image opengl::read_pixels(const View::Target* view, int width, int height) {
     return image;
 }
 
-// Many drivers finish compiling a shader only when something is drawn with it, and do it again for another kind of
+// Some drivers finish compiling a shader only when something is drawn with it, and do it again for another kind of
 // texture or target. So draw_first() draws something invisible with it. These are the properties that matter.
 struct FirstDrawing {
     int size = 5;  // width and height of the texture in px: drivers may treat powers of two in another way
@@ -581,8 +581,8 @@ static void draw_first(ShaderProgram& program, ShaderProgram::Variant& variant, 
     glDeleteTextures(1, &texture);
 }
 
-// Compiles only one variant of the shader, because each takes memory: nearly all materials are used either only for
-// images on pages or only for other textures.
+// Compiles only one variant of the shader, because each takes memory: most materials are used either only for images on
+// pages or only for other textures.
 void opengl::compile(const Material::Data& material) {
     ShaderProgram& program = *material.program;
     ShaderProgram::Variant& variant = program.large ? program.for_own_textures : program.for_pages;
@@ -592,9 +592,9 @@ void opengl::compile(const Material::Data& material) {
 
 void opengl::compile_plain_shaders() {
     constexpr FirstDrawing KINDS[] = {
-        {.size = 8},                          // as for the ground of most regions
-        {.size = 5},                          // as for the ground of stages, the painted arenas of bosses
-        {.smooth = true, .on_screen = true},  // as for the red edge of the screen when the hero is hit
+        {.size = 8},                          // a power of two
+        {.size = 5},                          // not a power of two
+        {.smooth = true, .on_screen = true},  // a smooth image, drawn directly on the screen
     };
     for (FirstDrawing kind : KINDS)
         if (running)

@@ -17,9 +17,8 @@ void delete_target(View::Target& target);
 Image read_pixels(const View::Target* view, int width, int height);  // null: reads the screen
 void finish();                                                       // waits until everything is drawn
 
-// Compiling a shader makes the game hang for a moment. If it isn't done in advance by one of the first two functions,
-// it happens when something is first drawn with the shader. The third one returns how often that was since its last
-// call.
+// Compiling a shader can make the game hang for a moment. The first two functions do it in advance; other shaders are
+// compiled when something is first drawn with them. The third function returns how many those were since its last call.
 void compile(const Material::Data& material);
 void compile_plain_shaders();  // for items without a material
 int take_late_shaders();
@@ -30,7 +29,8 @@ void update_texture(uint32_t texture, int x, int y, int width, int height, const
 void upload_to_page(int page, int x, int y, int width, int height, const uint8_t* pixels);
 void upload_glyphs(int width, int height, const uint8_t* pixels, const std::vector<bool>& changed_bands);
 
-// For each frame, upload_vertices() comes first, and then draw() for each pass. `time` is that of the materials in s.
+// In each frame, upload_vertices() comes first, and then draw() for each pass that has changed. `time` is that of the
+// materials in s.
 void upload_vertices(const VertexBuffer& vertices);
 void draw(const Pass& pass, double time);
 

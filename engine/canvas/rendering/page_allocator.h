@@ -9,8 +9,8 @@ struct PagePlace {
 };
 
 // Finds free space for images on square pages. Small images fill the pages from the top of the first page, large ones
-// from the bottom of the last. Most large images belong to a single level of the game and are released together when
-// the player leaves it, so this keeps large areas free.
+// from the bottom of the last. Many large images belong to a single level of the game and are released together some
+// time after the player has left it, so this keeps large areas free.
 class PageAllocator {
 public:
     static constexpr int SIZE = 1024;      // px, width and height of a page

@@ -2,8 +2,8 @@
 #include "engine/canvas/rendering/material_data.h"
 #include "engine/canvas/view.h"
 
-// Quads that can be drawn by one call, because they have the same material, blending and texture. Images on pages count
-// as one texture.
+// Quads that are usually drawn by one call, because the same shader, texture and settings can be used for them. Images
+// on pages count as one texture.
 struct Batch {
     uint32_t offset = 0;  // position of the first vertex in the `VertexBuffer`, bytes
     uint32_t quads = 0;
@@ -21,7 +21,7 @@ struct Batch {
 struct Pass {
     View* view = nullptr;  // null: the screen
     int width = 0, height = 0;
-    Transform to_world;  // from px to world coordinates
+    Transform to_world;  // from px to world coordinates; for the screen, to base coordinates
     Color clear = BLACK;
     bool clears = true;  // true: fills everything with the colour `clear` first
     std::vector<Batch> batches;

@@ -8,9 +8,9 @@
 
 namespace {
 
-// All shaders begin with this. The locations are the numbers of `ShaderProgram::Attribute`. OpenGL divides whole
-// numbers by the highest possible one; after a multiplication by UV or COLOR, `FULL_UV` becomes 1, and so does the 2048
-// of a `VertexColor`.
+// All shaders begin with this. The locations are the numbers of `ShaderProgram::Attribute`. OpenGL divides texture
+// coordinates and colours by the highest possible number; after a multiplication by UV or COLOR, `FULL_UV` becomes 1,
+// and so does the 2048 of a `VertexColor`.
 const char* const START = R"(
 precision highp float;
 precision highp int;

@@ -7,7 +7,7 @@
 // The shader of a material, or one of the two shaders for items without a material.
 struct ShaderProgram {
     std::string name;
-    std::string source;                 // the functions that the material defines
+    std::string source;                 // the material's source without its inputs
     std::vector<Id> per_item;           // names of the per-item inputs
     int per_item_floats = 0;            // space for them after each vertex: their number, rounded up to a multiple of 4
     std::vector<std::string> uniforms;  // GLSL declarations of the other inputs
@@ -16,7 +16,7 @@ struct ShaderProgram {
     bool reads_screen = false, reads_whole_screen = false, opaque = false, large = false;  // see `Material::Code`
     bool reads_time = false;
     bool moves_vertices = false;  // the source has a function `vertex`
-    bool multiply = false;        // the materials use `Blend::MULTIPLY`
+    bool multiply = false;        // the first material with this shader was made for `Blend::MULTIPLY`
 
     // The compiled program. There are two variants, because reading from a page needs other code.
     struct Variant {

@@ -9,7 +9,7 @@ class View;
 struct TexturePoint {
     uint16_t u = 0, v = 0;
     uint16_t page = 0;     // number of the page
-    uint16_t texture = 0;  // index in `Canvas::Recording::textures` + 1; 0: a plain shape
+    uint16_t texture = 0;  // on a canvas: index in `Canvas::Recording::textures` + 1; 0: a plain shape
 };
 constexpr float FULL_UV = 32768;
 
@@ -21,14 +21,14 @@ struct Texture::Data {
 
     Image image;               // the pixels; empty as long as they are only needed in graphics memory
     bool keeps_image = false;  // `image` isn't emptied after the upload, because code made it or reads it
-    Rect changed;              // the part of `image` that must be uploaded again
+    Rect changed;              // the part of `image` that has changed since the last upload
     int scene = 0;             // number of the last scene in which the texture was used
 
     // The place in graphics memory: either on a page or in an OpenGL texture of its own. It is valid as long as
     // `generation` is `pages::generation()`.
     uint32_t generation = 0;
     PagePlace place;
-    uint32_t own_texture = 0;          // number of the OpenGL texture; 0 if the image is on a page
+    uint32_t own_texture = 0;          // number of that OpenGL texture; 0: there is none
     float u = 0, v = 0;                // texture coordinates of the upper left corner
     float u_per_px = 0, v_per_px = 0;  // texture coordinates for each px
     uint32_t input_texture = 0;        // a second OpenGL texture, for materials that have the image as an input

@@ -16,7 +16,7 @@ struct Pages {
     Texture white;
 };
 
-// How many px of images that were loaded early are uploaded in a frame. More would take too long.
+// When this many px of images that were loaded early are uploaded, the others wait for the next frame.
 constexpr int MAX_EARLY_PX = 256 * 1024;
 
 Pages& pages_state() {
@@ -24,8 +24,8 @@ Pages& pages_state() {
     return *one;
 }
 
-// Finds a place on the pages. If there is no space, releases unused images; if that doesn't help, adds a page. For a
-// large image, it rather returns no place, because adding a page takes long.
+// Finds a place on the pages. If there is none on the first `FIRST_PAGES` pages, releases unused images. If that
+// doesn't help, adds a page for a small image, but returns no place for a large one, because adding a page takes long.
 PagePlace find_place(int width, int height) {
     PageAllocator& space = pages_state().space;
     while (true) {

@@ -4,7 +4,7 @@
 // Gives textures their places in graphics memory and uploads them.
 //
 // Most images share pages: square textures of 1024 x 1024 px, which are the layers of one OpenGL array texture. Images
-// on pages can be drawn by one call. Large images, smooth ones and views have OpenGL textures of their own.
+// on pages can share a draw call. Large images, smooth ones and views have OpenGL textures of their own.
 namespace pages {
 constexpr int SIZE = PageAllocator::SIZE;
 constexpr int MAX_SIDE = 1000;    // px; an image that is wider or higher gets no place on a page
@@ -17,7 +17,7 @@ uint32_t generation();
 // Gives the texture a place if it has none. If its pixels are new or have changed, the next upload() uploads them.
 void place(Texture::Data& texture);
 void release(Texture::Data& texture);     // its place can then be used for other images
-void load_early(Texture::Data& texture);  // reads the image in the background; later calls of upload() upload it
+void load_early(Texture::Data& texture);  // reads the image in the background; a later upload() uploads it
 
 // Called in each frame, before anything is drawn. Returns true if earlier frames may have shown an image that has
 // changed since.
