@@ -18,7 +18,7 @@ struct ColorRamp {
 
     constexpr int size() const { return _count; }
     constexpr const Color& operator[](int i) const { return _colors[i]; }
-    // The colour when `share` (0 to 1) of the effect's life is over. All colours are shown equally long.
+    // The colour when `share` (0 to 1) of the effect's life is over.
     constexpr Color at(double share) const {
         return _colors[std::clamp(int(share * _count), 0, std::max(_count - 1, 0))];
     }

@@ -5,9 +5,9 @@
 #include <utility>
 #include <vector>
 
-// A table with one value for each element, for example its light colour: `FxArt::LIGHT["fire"]`. Elements are "fire",
-// "cold", "light" (lightning), "poison", "magic", "bone", "spirit", "blood", "toxic", "wind", "gold", "phys" and
-// "rage". For an element without a row, the table returns its fallback value.
+// A table of values by element, for example of light colours: `FxArt::LIGHT["fire"]`. Some elements are "fire", "cold",
+// "light" (lightning), "poison", "magic", "spirit", "blood" and "phys" (weapons). For an element without a row, the
+// table returns its fallback value.
 template <class T>
 class ElemTable {
 public:

@@ -2,8 +2,8 @@
 #include "engine/canvas/node2d.h"
 #include "game/fx/color_ramp.h"
 
-// Base class of short effects that free themselves when their animation ends. An effect first waits for `delay`, then
-// goes through its `frames`. If `follow` is set, it moves with that node.
+// Base class of animated effects. An effect first waits for `delay`, then goes through its `frames`, and frees itself
+// at the end unless `loop` is set. If `follow` is set, it moves with that node.
 //
 // If `peak` is set, the frames up to it play at full speed, the peak frame is held for `peak_hold`, and each frame
 // after it lasts `tail` times as long. Most hit effects use this timing.
@@ -27,12 +27,12 @@ public:
     double peak_hold = 0;  // additional time for the peak frame, s
     double tail = 1;       // the frames after the peak last this many times as long
 
-    int frame_at(double t) const;  // index of the frame that is shown `t` s after the effect has begun
+    int frame_at(double t) const;  // frame shown `t` s after `delay` ended; `frames` or more: the effect is over
     double play_seconds() const;   // time in which all frames are shown once
-    double progress() const;       // `frame` as a share of all frames, 0 to 1
+    double progress() const;       // 0 in the first frame, 1 in the last
     static Color pick(const ColorRamp& colors, double share) { return colors.at(share); }
 
-    // Moves a mark on the ground below all other nodes of its layer.
+    // Puts a mark on the ground below the other nodes that its layer has at the end of this frame.
     static void lay_beneath(Node2D* mark);
 
     // Draws one frame (`cell`) of a sprite strip, centred on the canvas's origin.

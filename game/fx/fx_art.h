@@ -11,9 +11,9 @@ class FxScatter;
 class FxSheet;
 class FxSigil;
 
-// Effects made of painted sprite strips. Each function plays one complete effect (a hit, an explosion, a spell being
-// cast) with its light, smoke and sound, if it has any. The functions add nodes to the effect layers (see `FxLayers`)
-// and never change the state of the game. Effects that are drawn in code are in `FxLib`.
+// Effects made mostly of painted sprite strips: hits, explosions, spells being cast, and their building blocks. They
+// only show something and do no damage. While many effects play at once, parts of them are left out. Effects that are
+// mostly drawn in code are in `FxLib`.
 //
 // `elem` is an element (see `ElemTable`). `r` is a family of sprite strips, such as "fire" or "rage", which differ in
 // colour. Ranges of speed (px/s) and life (s) are given as {minimum, maximum}. `wait` is a delay in s.
@@ -23,8 +23,8 @@ public:
 
     static constexpr double TAIL = 2.2;          // `Fx::tail` of most strips
     static constexpr double RING_TAIL = 2.6;     // `Fx::tail` of `ring`
-    static constexpr double LIGHT_LINGER = 2;    // the life of flashes and of `FxRipple` is multiplied by this
-    static constexpr double BITS_LINGER = 1.8;   // the life of particles is multiplied by this
+    static constexpr double LIGHT_LINGER = 2;    // the life of flashes is multiplied by this
+    static constexpr double BITS_LINGER = 1.8;   // the life of most particles is multiplied by this
     static constexpr double MARK_LINGER = 2.6;   // the life of marks on the ground is multiplied by this
     static constexpr double SIGIL_LINGER = 1.8;  // the life of magic signs is multiplied by this
     static constexpr double BOLT_LINGER = 2;     // the life of lightning bolts is multiplied by this
@@ -34,14 +34,15 @@ public:
     static const ElemTable<Id> CURSE_RAMP;  // strip family of each curse, by the curse's id
 
     static Id ramp(Id elem);                                      // strip family that shows an element
-    static Texture tex(Id r, Id name, int w, int h, int frames);  // loads "assets/fx/r_name_WxH_N.png"
+    static Texture tex(Id r, Id name, int w, int h, int frames);  // "assets/fx/r_name_WxH_N.png"; `r` may be empty
     static void prewarm();  // loads all strips in advance, so that no effect stutters at its first use
 
     // --- lights. `energy` is their brightness.
 
-    // Light that is strongest at once and fades. `life`: s, before LIGHT_LINGER.
+    // Light that is strongest at once and fades. `life`: s, is multiplied by LIGHT_LINGER.
     static FxLight* flash(Vec2 pos, Id elem, double radius, double energy = 1, double life = 0.6);
-    // Light that moves with a node until the node is gone, or for `life` s if that is above 0.
+    // Light that moves with a node until the node is gone, but at most for `life` s if that is above 0. `flick`: how
+    // strongly it flickers, 0 to 1.
     static FxLight* follow(Node2D* node, Id elem, double radius, double energy = 0.8, double flick = 0,
                            Vec2 offset = {}, double life = 0);
     // Light that stays equally strong for some seconds.
@@ -67,8 +68,8 @@ public:
     // A ring on the ground that widens from radius `r0` to `r1`, or with `inward` closes from `r1` to `r0`.
     static FxRingSheet* ring(Vec2 pos, Id elem, double r1, double r0 = 6, double delay = 0, double fps = 16,
                              bool inward = false);
-    // Glowing specks that fly in the direction `dir`, or within an angle of `spread` around it. `kind`: "spark" for fast
-    // ones, "ember" for slow ones that rise (`up`: px/s²).
+    // Glowing specks that fly apart within an angle of `spread`, whose middle is `dir` (both in rad). `kind`: "spark"
+    // for lines along the flight, "ember" for dots, which `up` accelerates upward (px/s²).
     static FxBits* bits(Vec2 pos, Id elem, Id kind, int count, Vec2 speed, Vec2 life, double up = 0,
                         double spread = TAU, double dir = 0);
     // Spinning pieces that jump up and fall. `name`: "rockbit", "bone" or "gore"; `up`: their speed upward.
@@ -77,19 +78,21 @@ public:
     static FxBits* icebits(Vec2 ground, double height, int count, Vec2 speed = {40, 110});
     // Clouds of dust, or of snow in snowy levels, that drift apart, and also along `push` (a direction).
     static void dust(Vec2 pos, int count, double spread = 6, Vec2 push = {});
-    // A ring of such clouds that widens.
+    // A ring of dust clouds, or of snow in snowy levels, that widens.
     static void dust_ring(Vec2 pos, int count, double radius);
     // A mark on the ground that fades. `name`: "scorch", "frost", "blood", "stain", "crater" or "crater_stone".
     static FxSheet* scorch(Vec2 pos, Id name = "scorch", double fps = 1.4);
     // A rotating ring of magic signs on the ground, with rising specks.
     static FxSigil* sigil(Vec2 pos, Id elem, double radius, double life = 0.6, int spin = 1);
-    // Small lightning arcs that crackle here and there around a position. `r`: "light" or "magic".
+    // Small lightning arcs that crackle here and there around a position. `r`: "light" or "magic"; `wait`: time within
+    // which the arcs begin, s.
     static FxScatter* zaps(Vec2 at, Id r, int count, double spread, double wait = 0.12);
     // Adds more lightning arcs to an effect that `zaps` has returned.
     static void zaps_add(FxScatter* zaps, Vec2 at, int count, double spread, double wait = 0.12);
-    // Cracks in the ground, all around or in a cone. `name`: "stone", or "fire" and "light" for glowing ones.
+    // Cracks in the ground, all around, or in a cone if `dir` is set. `half`: half the angle of the cone, rad. `name`:
+    // "stone", or "fire" and "light" for glowing ones.
     static FxScatter* cracks(Vec2 pos, Id name, double radius, int count = 7, Vec2 dir = {}, double half = PI);
-    // A standing flame that burns until its parent is freed.
+    // A flame that burns until it is freed. It becomes a child of `parent`.
     static FxSheet* flame(Node2D* parent, Vec2 at, Id r);
     // Dark smoke that rises.
     static void smoke(Vec2 pos, int count, double spread);
@@ -146,7 +149,7 @@ public:
     static FxSheet* slash(Vec2 chest, Vec2 dir, bool big = false, Id r = "phys", bool down = true);
     // A star and a swirl above the hero, who raises his weapon.
     static void bash_charge(Actor* hero, Vec2 dir, bool rage = false);
-    // Three crescents that run forward for `dist` px.
+    // A shock wave that runs forward for `dist` px.
     static void bash_wave(Vec2 from, Vec2 dir, Id r = "phys", double dist = 72);
     // A very large star with sparks, rings, cracks and a wave that runs on behind the target.
     static void bash_impact(Actor* target, Vec2 dir, bool rage = false);
@@ -182,7 +185,8 @@ public:
     static void potion(Actor* actor);
     // A tall pillar of golden light with rings: the hero reaches a new level.
     static void level_up(Actor* actor);
-    // A short, faint glow on an actor: one of its passive effects has triggered. `big`: brighter, with a ring.
+    // A short, faint glow on an actor, for example when one of its passive effects triggers. `big`: brighter, with a
+    // ring.
     static void proc(Actor* actor, Id r, bool big = false);
     // A small explosion with chips of stone: a body is thrown against an obstacle or another body.
     static void bump(Vec2 at, Vec2 ground, Vec2 dir);

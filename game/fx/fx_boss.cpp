@@ -30,10 +30,10 @@ static void play_fountain(Vec2 pos, int count, Color light, Color dark, double s
 
 void FxBoss::boss_arrives(Vec2 at, double radius, const ColorRamp& colors) {
     constexpr int WAVES = 3;
-    constexpr double APART = 0.16;  // s
+    constexpr double APART = 0.16;  // time between two rings, s
     GameFeel::shake(0.6);
     GameFeel::flash(colors[1], 0.12);
-    for (int i = 0; i < WAVES; i++)  // the rings are pale, because red ones are warnings
+    for (int i = 0; i < WAVES; i++)  // the rings are pale, because red rings warn of attacks
         FxArt::ring(at, "phys"_id, radius * (1.25 - i * 0.25), 12, i * APART, 12);
     FxRipple::spawn(at, radius * 1.3, 6, 0.7);
     FxArt::cracks(at, "stone"_id, radius * 0.3, 7);

@@ -4,7 +4,7 @@
 
 class Actor;
 
-// Effects for bosses: their arrival, their death, and attacks of single bosses of acts 1 to 4.
+// Effects for bosses: their arrival, their death and some of their attacks.
 class FxBoss {
 public:
     static constexpr ColorRamp SOUL{{0.88, 1, 0.88}, {0.45, 1, 0.55}, {0.15, 0.6, 0.3}, {0.05, 0.3, 0.15}};
@@ -15,8 +15,8 @@ public:
     static constexpr ColorRamp GORE_RING{{1, 0.8, 0.8}, {0.9, 0.2, 0.2}, {0.55, 0.05, 0.08}, {0.28, 0.02, 0.04}};
     static constexpr ColorRamp VOID_RING{{0.98, 0.96, 1}, {0.68, 0.56, 1}, {0.36, 0.24, 0.8}, {0.16, 0.1, 0.34}};
 
-    // Pale rings, cracks and dust that spread from a boss when the fight begins. The second of the `colors` tints a
-    // flash of the whole screen. The boss plays its own roar.
+    // Pale rings, cracks and dust that spread from a boss when it first sees the hero, for example. The second of the
+    // `colors` tints a flash of the whole screen. No sound is played.
     static void boss_arrives(Vec2 at, double radius, const ColorRamp& colors = FxLib::DANGER);
     // Specks of light that fly together at `at`, while a boss prepares an attack.
     static void gather(Vec2 at, const ColorRamp& colors, int count = 3);

@@ -1,12 +1,11 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// The two layers that hold all effects: `fx_ground` below the actors and `fx_air` above them. `World` creates them.
+// The two layers that hold most effects: `fx_ground` below the actors and `fx_air` above them. `World` creates them.
 // While they don't exist, for example on the title screen, added effects are freed at once.
 class FxLayers {
 public:
-    // z of effects on the air layer that are always drawn in front of the hero. If several other effects cover him,
-    // `Player` draws him above those.
+    // z of effects on the air layer that belong in front of the hero, such as a shield around him.
     static constexpr int OVER_HERO = 2;
     static inline Ref<Node2D> fx_ground, fx_air;
 

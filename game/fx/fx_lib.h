@@ -8,9 +8,9 @@ class Actor;
 class FxGlow;
 class FxWhirl;
 
-// Effects drawn in code, without sprite strips. Each function plays one complete effect, with its sound and screen
-// shake if it has any. The functions add nodes to the effect layers (see `FxLayers`) and never change the state of the
-// game. Effects made of sprite strips are in `FxArt`; the hero's skills use those.
+// Effects that are mostly drawn in code: hits, deaths, explosions, and their building blocks. They only show something
+// and do no damage. While many effects play at once, parts of them are left out. Effects made mostly of sprite strips
+// are in `FxArt`.
 //
 // Many colours come in pairs, such as `ROCK` and `ROCK_DARK`: particles begin in the first and end in the second.
 class FxLib {
@@ -87,7 +87,7 @@ public:
     static void impact(Vec2 pos, Vec2 dir, Vec2 feet = NOWHERE);
     // A large slanted star and a flash of the whole screen: a critical hit.
     static void crit(Vec2 pos, Vec2 dir);
-    // Sparks and dust that fly back from an obstacle: somebody ran into it and is stunned.
+    // Sparks and dust that fly back from an obstacle, for example when a charging monster runs into it.
     static void stun_hit(Vec2 pos, Vec2 dir);
 
     // --- deaths. `debris` is the colour of the crumbs that fly out beside the pieces of the body.
@@ -100,9 +100,9 @@ public:
     static void drown_kill(Actor* actor, Vec2 dir, bool bones = false);
     // Like `kill`, with rising sparks and glowing crumbs.
     static void cinder_kill(Actor* actor, Vec2 dir, double power = -1);
-    // Like `kill`, but violet, and with a ring that closes around the body.
+    // Like `kill`, but violet, and with a ring that closes around the body. By default, the pieces fly less far.
     static void void_kill(Actor* actor, Vec2 dir, double power = -1);
-    // Ice that breaks into pieces. `height`: of its middle above the ground, px.
+    // Ice that breaks into pieces. `pos` is its middle, `height` px above the ground.
     static void ice_shatter(Vec2 pos, bool with_sound = true, double height = 12);
 
     // --- monsters' attacks and landings
@@ -121,7 +121,7 @@ public:
     static void ice_pillars(Vec2 pos, double radius);
     // Iron links that fly apart, with dust: a chain breaks.
     static void chains_break(Vec2 pos);
-    // A ring of any colour that spreads from an actor: it calls or strengthens others, or begins a new phase.
+    // A ring of any colour that spreads from an actor, for example when it calls or strengthens others.
     static void rally(Actor* actor, double radius, Color color);
 
     // --- bursts
@@ -153,7 +153,7 @@ public:
     // A thin ring of any colour that closes around a spot.
     static void curse_ring(Vec2 pos, double radius, Color color);
 
-    // --- hero moves drawn in code. Only the effect viewer in tools/ plays them: the skills use `FxArt`.
+    // --- hero moves drawn in code. Only the effect viewer in tools/ plays them.
 
     // Three orange rings, lines that shoot out of the chest, and a ring that stays around the feet for `duration` s.
     static void warcry(Actor* actor, double duration, double radius);

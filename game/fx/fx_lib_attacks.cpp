@@ -114,7 +114,7 @@ void FxLib::rally(Actor* actor, double radius, Color color) {
 
 // --- bursts
 
-// An explosion in the colours of an element. Its widest ring ends at `radius`, which is the reach of the damage.
+// An explosion in the colours of an element. Its widest ring ends at `radius`.
 static void blast(Vec2 pos, double radius, Id elem, const ColorRamp& colors, double glow_share, Color glow) {
     FxLib::glow(pos - Vec2(0, 8), radius * glow_share, glow);
     FxArt::ring(pos, elem, radius * 0.9);

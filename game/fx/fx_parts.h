@@ -8,7 +8,7 @@ class FxRing;
 class FxSpikes;
 
 // Building blocks for effects drawn in code. Each function creates one node from a struct of options and adds it to an
-// effect layer (see `FxLayers`). Options that the caller doesn't set keep the defaults below.
+// effect layer (see `FxLayers`).
 namespace parts {
 
 // A shock wave: a ring that widens or closes.
@@ -27,7 +27,7 @@ struct Ring {
 };
 FxRing* ring(Vec2 at, const ColorRamp& colors, const Ring& look);
 
-// Cracks in the ground that spread and close.
+// Cracks in the ground that spread and fade.
 struct Cracks {
     double radius = 40;  // px
     int count = 7;
@@ -44,10 +44,10 @@ FxCracks* cracks(Vec2 at, const Cracks& look);
 // How the particles fly that the caller then emits.
 struct Flight {
     double gravity = 0, drag = 4;  // px/s², 1/s
-    double streak = 0;             // each particle is a line as long as its flight in this time, s; 0: a square
+    double streak = 0;             // fast particles are lines as long as their flight in this time, s; 0: squares
     bool additive = false;
     bool air = false;     // drawn above the actors instead of below
-    double bounce = 0.3;  // share of the falling speed with which a particle bounces up
+    double bounce = 0.3;  // share of its falling speed with which a fast particle bounces up
 };
 FxParticles* particles(Vec2 at, const Flight& flight);
 

@@ -13,8 +13,9 @@ public:
     static const ColorRamp& pal(Id elem) { return PAL[elem]; }  // the element's colours, from bright to dark
     static Color main(Id elem) { return PAL[elem][1]; }
 
-    // The reaction of the whole screen to a hit: hit stop, if `GameFeel` has it enabled, and a push along `dir`. From
-    // tier 1 on, the screen also shakes and flashes. `tier`: 0 a projectile, 1 a spell, 2 and above an explosion.
+    // The reaction of the whole screen to a hit: hit stop, if `GameFeel` has it enabled, and usually a push along
+    // `dir`. From tier 1 on, the screen can also shake and flash. `tier`: 0 a projectile, 1 a spell, 2 and above an
+    // explosion.
     static void feel(int tier, Vec2 dir = {}, Id elem = {});
     // One speck of the trail behind a projectile. `at` is a position on the layer of `particles`, which must be at the
     // origin of that layer.

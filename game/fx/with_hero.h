@@ -3,8 +3,8 @@
 
 #include <algorithm>
 
-// Marks an effect as a part of the hero, for example a shield around him. `World::clear_effects` keeps it when he
-// changes the level, and it is always drawn in front of him. Returns the effect.
+// Marks an effect as a part of the hero, for example a shield around him. `World::clear_effects` doesn't free it, and
+// its z is at least `FxLayers::OVER_HERO`. Returns the effect.
 template <class T>
 T* with_hero(T* effect) {
     if (effect) {

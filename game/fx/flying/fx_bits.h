@@ -2,7 +2,7 @@
 #include "engine/canvas/node2d.h"
 
 // A burst of small flying sprites, for example embers, pieces of ice or bones. It frees itself when the last one has
-// vanished. `FxParticles` does the same with plain squares.
+// vanished. `FxParticles` does the same with plain squares and lines.
 class FxBits : public Node2D {
 public:
     struct B {
@@ -14,8 +14,8 @@ public:
     Texture texture;
     int frames = 3;        // frames of the texture, which each sprite shows once during its life
     bool additive = true;  // set it before the node is added to the tree
-    // `gravity`: px/s²; with 0, the sprites keep their height above the ground. `drag`: 1/s. `bounce`: share of the
-    // falling speed with which a sprite bounces up.
+    // `gravity`: px/s²; with 0, the sprites keep their height above the ground. `drag`: 1/s. `bounce`: share of its
+    // falling speed with which a fast sprite bounces up.
     double gravity = 0, drag = 3, bounce = 0.3;
     double lift = 0;     // acceleration up the screen, px/s²
     bool align = false;  // each sprite points in the direction in which it flies

@@ -15,7 +15,7 @@ public:
     double gravity = 0;     // px/s²; 0: the particles keep their height above the ground
     double drag = 4;        // 1/s
     double streak = 0;      // a fast particle is a line as long as its flight in this time, s; 0: always a square
-    double bounce = 0.3;    // share of the falling speed with which a particle bounces up
+    double bounce = 0.3;    // share of its falling speed with which a fast particle bounces up
     bool additive = false;  // set it before the node is added to the tree
     std::vector<P> parts;
 

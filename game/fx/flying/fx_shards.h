@@ -8,7 +8,7 @@ class Actor;
 class FxShards : public Node2D {
 public:
     static constexpr double GRAVITY = 520;  // px/s²
-    static constexpr double LIFE = 0.9;     // s
+    static constexpr double LIFE = 0.9;     // time after which the pieces of a burst vanish, s
 
     Texture texture;
     Color tint;
@@ -43,7 +43,8 @@ private:
     };
     void _frame(double delta) override;
     static std::vector<Vec2> _cells(const Texture& texture, int size);
-    // While many bodies burst at once, the squares are larger, so that there are fewer: by 1 px for each CROWD bursts.
+    // While many bodies burst at once, the squares are larger, so that there are fewer: by 1 px for each CROWD effects
+    // of this class, but at most by 4 px.
     static constexpr int CROWD = 24;
     static inline int _live = 0;
     std::vector<Shard> _shards;

@@ -65,7 +65,7 @@ FxAtmos* FxAtmos::layer(bool additive, bool ground) {
     if (additive)
         made->material = Material::blend_only(Blend::ADD);
     known = made;
-    return parent->add_child(made, 0);  // below all other effects of this layer
+    return parent->add_child(made, 0);  // below the effects that this layer already has
 }
 
 void FxAtmos::clear() {

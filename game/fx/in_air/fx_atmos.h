@@ -45,7 +45,8 @@ public:
 
     static const ColorRamp& underfoot();  // colours of what steps throw up: snow in snowy levels, otherwise dust
 
-    // --- effects. `dur`: s in which the particles appear; `z0`, `hmax`: their height above the ground, px.
+    // --- effects. `dur`: s in which the particles appear. `z0`: height above the ground where they start, px. `hmax`:
+    // greatest height where they start, px.
 
     // A burst of glowing balls that fly apart.
     static void bloom(Vec2 pos, double radius, Id elem, int tier = 1);
@@ -66,7 +67,7 @@ public:
     static void snow(Vec2 pos, double radius, int count, double dur = 0.4);
     // Small lightning arcs that flash up here and there.
     static void crackle(Vec2 pos, double radius, int count, Id elem = "light", double dur = 0.8, double hmax = 16);
-    // Short lines that shoot out around the direction `dir`, like sparks.
+    // Short lines that shoot out like sparks, up to `spread` rad to either side of `dir`; by default in all directions.
     static void streaks(Vec2 pos, int count, Id elem, Vec2 speed, double dir = 0, double spread = PI, double z0 = 8);
     // Clouds of dust that roll outward, or `inward`.
     static void dust(Vec2 pos, double radius, int count, bool inward = false, Vec2 push = {},
@@ -101,9 +102,11 @@ public:
 
     // --- the four nodes
 
-    static void setup();                                // creates them on the layers of `FxLayers`, which must exist
-    static FxAtmos* layer(bool additive, bool ground);  // returns one of them; null if `FxLayers` has no layers
-    static int live() { return _live; }                 // number of all particles
+    // Creates the four nodes on the layers of `FxLayers`. Also loads the images of other effects in advance.
+    static void setup();
+    // Returns one of the four nodes, and creates it if it is missing. Returns null if `FxLayers` has no layers.
+    static FxAtmos* layer(bool additive, bool ground);
+    static int live() { return _live; }  // number of all particles
     static void reset();
     void clear();  // removes all particles of this node
 
@@ -129,6 +132,6 @@ private:
     static inline int _live = 0;  // number of the particles of all four nodes
     std::vector<Particle> _particles;
     bool _additive = false;
-    bool _skip = false;  // without additive blending, the particles are updated in every second frame only
+    bool _skip = false;  // don't update the particles in this frame; used without additive blending only
     double _saved = 0;   // time since the last update, s
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// A star-shaped flash, shown where metal hits something.
+// A star-shaped flash that marks a hit.
 class FxFlare : public Fx {
 public:
     FxFlare() {

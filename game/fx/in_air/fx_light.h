@@ -9,7 +9,7 @@ class FxLight : public Node2D {
 public:
     enum Mode : uint8_t {
         FLASH,   // brightest at once, then fades during `life`
-        FOLLOW,  // equally bright for `life`, or if that is 0, until `stop` is called
+        FOLLOW,  // equally bright until `stop` is called, but at most for `life` if that is above 0
         GROW,    // gets brighter during `life`, then stays until `stop` is called
         PULSE,   // like FOLLOW, but gets brighter and darker all the time
     };
@@ -21,7 +21,7 @@ public:
     double energy = 1;   // brightness
     Mode curve = FLASH;
     double life = 0.6;   // s
-    double flicker = 0;  // 0 to 1
+    double flicker = 0;  // how strongly the light flickers, 0 to 1
     Ref<Node2D> follow;  // the light moves with this node, and stops when the node leaves the tree
     Vec2 follow_offset;
     double pool = 1;  // strength of the coloured glow on the ground, 0 to 1

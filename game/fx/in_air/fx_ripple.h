@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A ring that runs over the ground and distorts what is seen below it. At most MAX of them exist at once, because each
-// one needs a copy of the screen.
+// A ring that runs over the ground and distorts what is seen below it. `spawn` does nothing while MAX of them exist,
+// because each one needs a copy of the screen.
 class FxRipple : public Node2D {
 public:
     static constexpr int MAX = 2;

@@ -2,7 +2,7 @@
 #include "engine/values/color.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 
-// Effects of the boss `ShadowDemon` and its copies: dark violet smoke and explosions.
+// Dark violet smoke and explosions, for example for the boss `ShadowDemon` and its copies.
 class ShadowFx {
 public:
     static constexpr Color VIOLET{0.62, 0.42, 1}, VIOLET_HI{0.9, 0.84, 1}, INK{0.05, 0.02, 0.09},

@@ -2,7 +2,7 @@
 #include "engine/values/geometry.h"
 #include "game/fx/color_ramp.h"
 
-// Colours for water that is drawn without a shader.
+// Colours and drops for water that is drawn without a shader.
 class WaterFx {
 public:
     static constexpr Color DEEP = Color::hex(0x1a4460), MID = Color::hex(0x4c8e98), LIGHT = Color::hex(0xa4d4c4);

@@ -3,7 +3,7 @@
 
 class Actor;
 
-// A glowing copy of an actor in its current pose, which stays behind and fades. The hero's copy has his weapon, too.
+// A glowing copy of an actor's body, which stays behind and fades. The hero's copy has his weapon, too.
 class FxAfterimage : public Fx {
 public:
     FxAfterimage();

@@ -10,7 +10,7 @@ public:
     static constexpr double KNEES = 0.8;    // time until it is on its knees, s
     static constexpr double SECONDS = 2.6;  // total duration, s
 
-    // Puts a copy where the actor is now. Returns null if the actor has no body.
+    // Puts a copy where the actor is now. Returns null if the actor has no body or no parent node.
     static FxFallen* leave(Actor* actor, const ColorRamp& colors);
 
 private:
@@ -19,7 +19,7 @@ private:
     void _emit_particles(double delta);
     Sprite* _copy(const Sprite* part, Node2D* parent);
 
-    Node2D* _carried;  // copies of the weapon and of all else that the boss carried
+    Node2D* _carried;  // copies of the weapon and of other things on the boss's body
     Sprite* _body;
     ColorRamp _colors;
     Color _tint;

@@ -13,7 +13,8 @@ public:
         int ground = 0, air = 0;  // number of effects that each layer had
     };
     static Mark mark();
-    // All effects that were added after `since` move with `who` from now on. Returns null if there are none.
+    // Effect nodes that were added after `since` move with `who` from now on. Particles of `FxAtmos` stay behind.
+    // Returns null if no node was added.
     static FxFollow* attach(Node2D* who, Mark since);
 
     Ref<Node2D> target;

@@ -8,12 +8,12 @@
 class FxNumber : public Node2D {
 public:
     std::string text = "0";
-    bool crit = false;  // larger, shaking and white at first
+    bool crit = false;  // for a critical hit: the text is larger, and at first white and shaking
     Color color;
     double life = 0.7;  // s
 
-    // Areas of the world that are below panels or texts of the HUD, in world px. Damage numbers and other texts in the
-    // world are drawn almost transparent there. `Hud` updates this list.
+    // Areas of the world that are below panels or texts of the HUD, in world px. Damage numbers and some other texts in
+    // the world are drawn almost transparent there. `Hud` updates this list.
     static inline std::vector<Rect> covered_areas;
     static float opacity_in(Rect area);  // opacity for a text in this area: below 1 if the HUD covers a part of it
     // Areas of the names above monsters, in world px. A number that would start on a name starts above it instead. One

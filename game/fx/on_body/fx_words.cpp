@@ -20,7 +20,7 @@ void FxWords::_frame(double delta) {
 
 // Draws a dark band behind the text, and a line with a small diamond on either side of it.
 void FxWords::_draw_band(Canvas& canvas, double alpha) const {
-    constexpr double RUNS = 72, BESIDE = 12;  // px
+    constexpr double RUNS = 72, BESIDE = 12;  // px beside the text where the lines end, and where they begin
     constexpr Color SHADE{0.03, 0.02, 0.04};
     double half = std::round(Font::width(_text, _size) / 2), top = -std::round(1.1 * _size),
            bottom = std::round(0.45 * _size), line = -std::round(0.35 * _size);

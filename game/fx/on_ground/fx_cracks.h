@@ -1,7 +1,7 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// Cracks in the ground that spread and close. If `glow_time` is set, they glow at first.
+// Cracks in the ground that spread and fade. If `glow_time` is set, they glow at first.
 class FxCracks : public Fx {
 public:
     FxCracks() {
@@ -26,6 +26,6 @@ protected:
 
 private:
     void _crack(double angle, double length);
-    double _fading() const { return time - grow_frames / fps - hold; }  // s since they began to close, or below 0
+    double _fading() const { return time - grow_frames / fps - hold; }  // s since they began to fade, or below 0
     std::vector<std::vector<Vec2>> _lines;
 };

@@ -3,7 +3,7 @@
 
 // The red area on the ground that warns of an attack. It fills up until the attack hits, and its edge blinks shortly
 // before. The position of the node is the centre of a circle, or the point where a cone or a line begins. The warning
-// frees itself after `duration`. If the attack is interrupted, the attacker frees it earlier.
+// frees itself shortly after `duration`. An attacker can free it earlier, for example if the attack is interrupted.
 class FxTelegraph : public Node2D {
 public:
     enum Shape : uint8_t { CIRCLE, CONE, LINE };
@@ -19,11 +19,11 @@ public:
     double width = 32;        // width of a line, px
     double dir_angle = 0;     // direction of a cone or a line, rad
     double half_angle = 0.6;  // half the angle of a cone, rad
-    double duration = 1;      // s
+    double duration = 1;      // time until the attack hits, s
     double t = 0;             // time since the warning began, s
     double pace = 1;          // speed of `t`; with 2, the area fills up twice as fast
 
-    // These functions create a warning, which stays even if the attacker is gone.
+    // These functions create a warning that isn't tied to an attacker.
 
     static FxTelegraph* circle(Vec2 at, double radius, double seconds);
     static FxTelegraph* line(Vec2 from, Vec2 dir, double length, double width, double seconds);

@@ -7,7 +7,7 @@ public:
     Texture texture;
     double r0 = 6, r1 = 48;  // smallest and largest radius, px
     double squash = 0.5;     // height of the ring relative to its width
-    int count = 0;           // number of copies; 0: as many as fit
+    int count = 0;           // number of copies; 0: more for a longer ring
     bool inward = false;
     double arc_from = 0, arc_to = TAU;  // angles where the ring begins and ends, rad
 

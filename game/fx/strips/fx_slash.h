@@ -12,7 +12,7 @@ public:
     bool clockwise = true;
     ColorRamp colors{{0.96, 0.88, 0.6}, {0.88, 0.72, 0.44}, {0.68, 0.5, 0.28}, {0.45, 0.32, 0.18}};
     Color core{1, 1, 0.94}, glow{1, 0.8, 0.45};
-    int speed_lines = 3;  // thin arcs outside of the crescent
+    int speed_lines = 3;  // number of thin arcs outside of the crescent
 
 protected:
     void _draw(Canvas& canvas) override;
