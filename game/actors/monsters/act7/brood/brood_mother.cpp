@@ -142,7 +142,7 @@ void BroodMother::_spit(const Actor* target) {
 
 // --- entrance and death
 
-// The floor shakes and cracks. Then she rises through it.
+// The floor shakes. Then it cracks, and she rises through it.
 void BroodMother::_omen(double seconds) {
     constexpr double RISES = 1.4;  // s
     set_cooldown("spit"_id, seconds + 2);

@@ -5,8 +5,8 @@
 class FxCord;
 class RotBabe;
 
-// A boss of act 7: a mother whose children (`RotBabe`) run back to her. Each child that reaches her heals her
-// and makes her attacks stronger. She ties the hero to herself with a cord and pulls him in, leaps at him,
+// A boss of act 7: a mother whose children (`RotBabe`) run back to her. Each child that reaches her heals her, and the
+// first few also make her attacks stronger. She ties the hero to herself with a cord and pulls him in, leaps at him,
 // and leaves pools of rot.
 //
 // brood_mother.cpp has her body, her children, her entrance and her death; brood_mother_skills.cpp has her skills.
@@ -31,7 +31,7 @@ protected:
     void _death_show() override;
 
 private:
-    double _damage_factor() const;  // rises with each child that she has absorbed
+    double _damage_factor() const;  // factor on the damage of her attacks; rises with `fed`
     Vec2 _mouth() const;
     void _drip(bool blood = false);
     void _drip_many(int drops);
@@ -52,10 +52,10 @@ private:
 
     Material::Shared _flesh;
     double _breath = 1;           // see `brood_body`
-    double _drop = 0, _beat = 0;  // s
+    double _drop = 0, _beat = 0;  // timers for `due`, s
     std::vector<Ref<RotBabe>> _babes;
     Ref<FxCord> _cord;
-    Vec2 _from, _to;          // start and end of a leap; other skills aim at `_to`
+    Vec2 _from, _to;          // start and end of a leap; the cord and the tide of rot aim at `_to`
     int _count = 0;           // leaps or awakened children so far in this skill
     std::vector<Vec2> _sacs;  // positions of the sacs in the room from which children come
 };

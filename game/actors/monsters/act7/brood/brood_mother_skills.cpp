@@ -153,7 +153,7 @@ void BroodMother::_tie_hero(Player* hero) {
 }
 
 void BroodMother::_pull_in(Player* hero) {
-    constexpr double BEFORE = 20;  // px between her and the hero after he has been pulled in
+    constexpr double BEFORE = 20;  // px from the edge of her body to the point to which she pulls the hero
     Vec2 here = global_position(), there = hero->global_position(),
          to = here + here.direction_to(there) * (radius + BEFORE);
     hero->yank(there.direction_to(to), there.distance_to(to));

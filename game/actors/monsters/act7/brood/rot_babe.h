@@ -3,13 +3,13 @@
 
 class BroodMother;
 
-// A child of `BroodMother`. A newborn runs away from its mother for a moment. Then it runs back to her, and she gets
-// stronger when it arrives. The hero must kill it before that. It does no damage itself.
+// A child of `BroodMother`. It runs to its mother, who absorbs it and is healed by that, so the hero should kill it on
+// its way. It does no damage itself. A child that she gives birth to first runs away from her for a moment.
 class RotBabe : public Monster {
 public:
     Ref<BroodMother> mother;
-    Vec2 away;             // direction in which a newborn runs first
-    double away_time = 0;  // s for which it runs in that direction
+    Vec2 away;             // direction in which it runs first
+    double away_time = 0;  // s for which it runs in that direction; 0: it runs to its mother at once
     void swallowed();      // its mother has absorbed it: it shrinks and disappears
     void rot_away();       // kills it
 

@@ -6,8 +6,8 @@
 class FxLiquid;
 class Monster;
 
-// A pool of rot on the floor. It spreads, hurts those who stand in it every half second, and dries up. A monster's pool
-// (`spawn`) hurts the hero's side, a pool of the hero's side (`pour`) hurts enemies.
+// A pool of rot on the floor. It spreads, hurts its victims every half second, and usually dries up after a while.
+// `spawn` adds a monster's pool, which hurts the hero's side. With `pour` the caller decides who is hurt.
 class RotPool : public Node2D {
 public:
     // Largest number of pools made with `spawn`. When there are more, the oldest dries up.
@@ -16,8 +16,8 @@ public:
     static constexpr double SLOW = 0.35, SLOWED = 0.8;  // share of the speed that a victim loses; s that this lasts
     using Bite = std::function<void(Vec2 at, double reach)>;
 
-    // Adds a pool that calls `bite` every `TICK` seconds with its position and its reach (px). `life` is in seconds;
-    // below 0 the pool never dries up.
+    // Adds a pool that calls `bite` every `TICK` seconds with its position and its reach (px). `life`: s until the pool
+    // dries up; below 0 it stays until `dry` is called.
     static RotPool* pour(Vec2 at, double radius, double life, Bite bite);
     // Adds a pool that hurts and slows the hero's side while its owner lives. For `ratio` see `Monster::hit_player`.
     static RotPool* spawn(Monster* owner, Vec2 at, double radius = 28, double life = 6, double ratio = 0.04);

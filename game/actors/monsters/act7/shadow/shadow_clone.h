@@ -1,12 +1,12 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// A copy of the shadow demon. Hits do it no damage; the first one lights its fuse, and then it explodes.
+// A copy of the shadow demon. Hits do it no damage, but the first one lights its fuse, and it explodes a moment later.
 class ShadowClone : public Monster {
 public:
     Ref<Monster> demon;
     bool fused = false;
-    void fade();  // removes it without an explosion
+    void fade();  // removes it without an explosion; does nothing if its fuse already burns
 
     double take_damage(Hit hit) override;
 

@@ -106,10 +106,11 @@ void ShadowDemon::_remember_skill(const Skill* skill) {
 }
 
 // Chooses which of the hero's actions the twin repeats, at most `MOST`. Special skills are preferred; basic attacks,
-// picked at regular intervals, fill the rest. All keep the order in which the hero used them.
+// picked at regular intervals, fill the rest. They keep the order in which the hero used them. If he has used no skill
+// lately, the twin makes three basic attacks.
 std::vector<ShadowTwin::UsedSkill> ShadowDemon::_plan_twin(const Player* hero) const {
     constexpr size_t MOST = 8;
-    constexpr double FIRST = 0.3;  // s
+    constexpr double FIRST = 0.3;  // s from the moment at which the twin has risen to its first action
     std::vector<ShadowTwin::UsedSkill> plan, plain;
     for (const ShadowTwin::UsedSkill& used : _used_skills)
         if (used.at >= now() - prm("twin_window"_id))

@@ -7,10 +7,10 @@ class ShadowClone;
 class ShadowPuddle;
 class Skill;
 
-// A boss of act 7: a shadow that can only be seen and hit near a burning brazier of `ShadowHall`. Its skills
-// depend on light as well. It swallows fires. It dives through dark ground and is thrown out where the ground
-// is lit. It raises the hero's own shadow against him (`ShadowTwin`). In the dark tide, the darkness closes
-// in until only one fire is safe.
+// A boss of act 7: a shadow. In its `ShadowHall`, its body can only be seen and hit in the light of a brazier. Most of
+// its skills depend on light as well. It swallows fires. It dives through dark ground and is thrown out where the
+// ground is lit. It raises the hero's own shadow against him (`ShadowTwin`). In the dark tide, the darkness closes in
+// until only one fire is safe.
 //
 // shadow_demon.cpp has its body, its entrance and its death; shadow_demon_skills.cpp has its skills.
 class ShadowDemon : public StageBoss {
@@ -61,8 +61,9 @@ private:
     bool _is_lit = true;
     Sprite *_eyes = nullptr, *_long_shadow = nullptr;  // `_long_shadow`: on the ground, cast by a fire
     double _body_alpha = 1, _eyes_alpha = 1;
-    double _eyes_shine = 0, _blink = 2, _smoke = 0, _beat = 0;  // s
-    std::vector<ShadowTwin::UsedSkill> _used_skills;            // by the hero, in the last seconds
+    // s. `_eyes_shine`: its eyes still shine for so long; the others are timers for `due`.
+    double _eyes_shine = 0, _blink = 2, _smoke = 0, _beat = 0;
+    std::vector<ShadowTwin::UsedSkill> _used_skills;  // skills that the hero has used in the last seconds
     std::vector<Ref<Brazier>> _fires_to_swallow;
     Ref<ShadowPuddle> _puddle;
     Ref<ShadowTwin> _twin;

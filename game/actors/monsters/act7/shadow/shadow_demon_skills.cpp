@@ -73,7 +73,7 @@ void ShadowDemon::_clean_up() {
         ShadowHall::current->end_tide();
 }
 
-// --- it swallows the fires near the hero; one always stays
+// --- it swallows the fires nearest to the hero, but at least one fire keeps burning
 
 void ShadowDemon::_choose_fires(const Player* hero) {
     std::vector<Brazier*> fires = ShadowHall::current->burning();
@@ -116,7 +116,7 @@ void ShadowDemon::_swallow(double delta) {
 // --- the hero's own shadow
 
 // Opens the ground where the twin will rise: in the dark behind the hero, as seen from the fire at which he stands. If
-// he stands at no fire, the ground opens behind his back.
+// he stands at no fire, or there is no dark point near enough, the ground opens behind his back.
 void ShadowDemon::_open_ground(const Player* hero) {
     constexpr double STEP = 16;  // px
     if (_twin)
@@ -242,7 +242,8 @@ void ShadowDemon::_thrown_out() {
 
 // --- the darkness closes in, except at one fire
 
-// Chooses a fire that is far enough away to make the hero run, and near enough to reach in time.
+// Chooses a fire that is far enough away to make the hero run, and near enough to reach in time. If there is none,
+// chooses the fire nearest to him.
 void ShadowDemon::_choose_refuge(const Player* hero) {
     // px from a fire within which the hero is safe; px/s, the pace of a slow hero.
     constexpr double INSIDE = 0.75 * 0.9 * Brazier::LIGHT, PACE = 4 * TILE * 0.65;

@@ -10,8 +10,12 @@
 #include "game/world/lands/stages/shadow_hall.h"
 
 static constexpr double TILE = Monster::TILE;
-static constexpr double LIFE = 9, LAST = 0.95, WINDUP = 0.5, GIVES_UP = 1.5;                    // s
-static constexpr double NEAR = 1.3 * TILE, FAR = 4 * TILE, SWING = NEAR + 8, BOLT = 1.6 * FAR;  // px
+// s. `LIFE`: longest time for which the twin stays. `LAST`: if it has nothing left to do, it stays at least this long.
+// `WINDUP`: warning before an attack. `GIVES_UP`: it skips a swing if it can't reach the hero for this long.
+static constexpr double LIFE = 9, LAST = 0.95, WINDUP = 0.5, GIVES_UP = 1.5;
+// px. `NEAR` and `FAR`: distances to the hero that it seeks for a swing and for a bolt. `SWING` and `BOLT`: ranges of
+// these attacks.
+static constexpr double NEAR = 1.3 * TILE, FAR = 4 * TILE, SWING = NEAR + 8, BOLT = 1.6 * FAR;
 static constexpr double HALF = 0.9;  // half the angle of its swing, rad
 
 ShadowTwin::ShadowTwin() : ShadowCopy({0.3, 0.16, 0.46, 0.95}) {}

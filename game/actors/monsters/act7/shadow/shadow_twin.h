@@ -4,15 +4,15 @@
 class FxTelegraph;
 class Monster;
 
-// The hero's own shadow, which follows him and repeats what he did in the last seconds: his attacks and spells, in
-// their order and rhythm. Light ends it at once.
+// The hero's own shadow, which follows him and imitates attacks and spells that he has used in the last seconds. Light
+// destroys it.
 class ShadowTwin : public ShadowCopy {
 public:
     struct UsedSkill {  // a skill that the hero has used
-        double at;      // s
+        double at;      // s; time at which he used it, or at which the twin repeats it
         bool spell, basic;
     };
-    Ref<Monster> demon;           // the demon who raised it; its hits count as the demon's
+    Ref<Monster> demon;           // the demon that raised it
     std::vector<UsedSkill> plan;  // the actions that it repeats; `at` counts from the moment at which it has risen
 
     ShadowTwin();

@@ -13,7 +13,7 @@
 static constexpr Color WOKEN{0.5, 1, 0.55}, STONE_FLASH{0.9, 0.9, 0.85};
 
 // Material that smooths the outlines of an enlarged body, whose pixels would otherwise look like bricks next to other
-// bodies. If the two neighbours at a corner of a pixel have the same colour, the corner takes it.
+// bodies. If the two neighbours at a corner of a pixel have the same colour, the corner usually takes it.
 static Material::Shared grown_body() {
     static const auto* material = new Material::Shared(body_material("grown_body", R"(
 void fragment(inout vec4 color) {

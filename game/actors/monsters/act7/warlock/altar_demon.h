@@ -1,8 +1,8 @@
 #pragma once
 #include "game/actors/monsters/monster.h"
 
-// One of the two demons of `EvilWarlock`. When it is killed, it turns to stone. The warlock can wake it
-// again, and each time it is larger. When he dies, it crumbles.
+// One of the two demons of `EvilWarlock`. If it is killed while the warlock lives, it turns to stone. The warlock can
+// wake it again; it is then larger than before, up to a limit. When the warlock dies, it crumbles.
 class AltarDemon : public Monster {
 public:
     static constexpr int MAX_GROW = 3;

@@ -5,9 +5,9 @@ class AltarDemon;
 class SoftGlow;
 class WarlockBeam;
 
-// A boss of act 7: a warlock with two demons (`AltarDemon`), which turn to stone when they are killed. His
-// death ray kills the hero after three seconds in it; the only cover is a demon of stone. His energy beam
-// wakes such a demon, larger than before, unless the hero steps into the beam.
+// A boss of act 7: a warlock with two demons (`AltarDemon`), which turn to stone when they are killed. His death ray
+// kills the hero if it hits him for too long; behind a demon of stone he is safe from it. The warlock's energy beam
+// wakes a demon of stone, unless the hero steps into the beam.
 class EvilWarlock : public StageBoss {
 public:
     void cast(Id skill) override;  // without a demon of stone to wake, he uses the death ray instead
@@ -25,7 +25,7 @@ protected:
     void _death_show() override;
 
 private:
-    Vec2 _orb() const;  // the orb above his head
+    Vec2 _orb() const;  // position of the orb above his head, from which his beams come
     std::vector<AltarDemon*> _stone_demons() const;
     void _open_beam();
     void _death_ray(double delta);
@@ -37,8 +37,9 @@ private:
     Ref<WarlockBeam> _beam;
     Ref<AltarDemon> _target;  // the demon that he is waking
     SoftGlow* _glow = nullptr;
-    // s for which the death ray has hit the hero; s for which the energy beam has hit the demon of stone.
+    // s for which the death ray has hit the hero, and the energy beam the demon of stone. They start anew when the beam
+    // is blocked.
     double _ray_time = 0, _charge = 0;
     double _blocked_time = 0;  // s for which something has blocked the beam without a break
-    double _beat = 0;          // s
+    double _beat = 0;          // s until the next sound, hit or spark of a beam
 };

@@ -18,7 +18,7 @@ protected:
     bool _is_unstoppable() const override { return StageBoss::_is_unstoppable() || invulnerable; }
 
     void _change_solid(double to, double seconds, double wait = 0);  // changes `_solid` after `wait` s
-    // Lets it form out of its pool in `seconds`. It then stands still for `stands` seconds, and `then` is called.
+    // Lets it form out of its pool in `seconds`. It then stands still for `stands` seconds. After that, calls `then`.
     void _rise(double seconds, double stands, std::function<void()> then = nullptr);
     void _show_bubble(bool on);  // shows or hides the bubble, in which nothing can hurt it
     void _splash(int count, double spread, double power = 1) const;
@@ -29,5 +29,5 @@ private:
     double _size;
     double _solid = 1;  // how solid the body is: 0 a puddle, 1 a whole body
     WaterShell* _bubble = nullptr;
-    double _drip = 0;  // s
+    double _drip = 0;  // s until the next drops fall from its body
 };

@@ -5,8 +5,8 @@
 class WaterBlob : public Node2D {
 public:
     Vec2 from, to;
-    double time = 0.5;  // s
-    double size = 12;   // px
+    double time = 0.5;  // s from `from` to `to`
+    double size = 12;   // px, radius
 
 protected:
     void _enter() override { set_position(from); }

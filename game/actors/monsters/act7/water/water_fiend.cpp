@@ -9,7 +9,8 @@
 #include "game/fx/looks/water_fx.h"
 #include "game/fx/on_body/fx_afterimage.h"
 
-static constexpr double RISES = 0.5, STANDS = 0.3, PAUSE = 0.35;  // s
+// s that it takes to rise; s for which it then stands still; s of rest after a charge.
+static constexpr double RISES = 0.5, STANDS = 0.3, PAUSE = 0.35;
 
 // A water fiend is a `Boss` only in code. In the game it is an elite: a single hit can take all its life, its life bar
 // is above its head, and it can be knocked back.

@@ -11,8 +11,10 @@
 #include "game/world/lands/stages/boss_stage.h"
 #include "game/world/lands/stages/shallows.h"
 
-static constexpr double FORMS = 0.9;                                       // s that his body needs to form
-static constexpr double RUNS_APART = 0.9, FLIES = 0.45, FLOWS_BACK = 0.8;  // s
+static constexpr double FORMS = 0.9;  // s that his body needs to form
+// s. `RUNS_APART`: his body dissolves before the split. `FLIES`: its water moves to the places of the two halves.
+// `FLOWS_BACK`: the beaten halves flow together.
+static constexpr double RUNS_APART = 0.9, FLIES = 0.45, FLOWS_BACK = 0.8;
 static constexpr Color PALE{0.75, 0.95, 1};
 
 static Vec2 floor_near(Vec2 at) { return Combat::nearest_walkable(at); }

@@ -4,8 +4,8 @@
 class Shallows;
 class WaterFiend;
 
-// A boss of act 7: a lord of running water. He splits into two halves (`WaterFiend`), which join again when
-// both are beaten. He also floods his basin (`Shallows`), in which only the rafts are safe then.
+// A boss of act 7: a lord of running water. He splits into two halves (`WaterFiend`), which join again when both are
+// beaten. He also floods his basin (`Shallows`), so that the hero must climb onto a raft.
 class WaterLord : public LivingWater {
 public:
     WaterLord() : LivingWater("water_lord", 1) {}

@@ -5,8 +5,8 @@
 
 class FxParticles;
 
-// Announces the water lord: all the water of the stage boils, runs together and whirls round this
-// node. With `outward`, after his death, it runs back to the shores.
+// Announces the water lord: the water of the stage boils, runs together and whirls round this node. With `outward`,
+// after his death, the water runs back to the shores.
 class WaterRush : public Node2D {
 public:
     explicit WaterRush(Rect field) : _field(field) {}  // px; the water comes from its edge
