@@ -4,8 +4,8 @@
 
 class View;
 
-// A node that is drawn. Children are drawn after their parent and in their order, unless `z`, `y_sort` or
-// `behind_parent` change this.
+// A node that is drawn. Children are drawn after their parent, in the order of `children()`, unless `z`,
+// `y_sort` or `behind_parent` change this.
 class CanvasItem : public Node {
 public:
     CanvasItem();

@@ -48,12 +48,12 @@ Face& font() {
 // Returns true for Chinese characters and most of their punctuation.
 bool is_wide(uint32_t c) { return c >= 0x2E80; }
 
-// Returns true for punctuation that must not begin a line.
+// Returns true for punctuation that shouldn't begin a line.
 bool is_closing(uint32_t c) {
     static const std::u32string SIGNS = U"，。、；：？！）】」』》〉”’…～·,.;:?!)]}%％°—";
     return SIGNS.find(char32_t(c)) != std::u32string::npos;
 }
-// Returns true for punctuation that must not end a line.
+// Returns true for punctuation that shouldn't end a line.
 bool is_opening(uint32_t c) {
     static const std::u32string SIGNS = U"（【「『《〈“‘([{";
     return SIGNS.find(char32_t(c)) != std::u32string::npos;

@@ -144,8 +144,8 @@ void Renderer::State::prepare() {
             list_view(*list.views[views++]);
         }
 
-    // Make the batches. If a view is inside of another one, it was found later but must come first: the outer view
-    // draws its texts. The screen comes last.
+    // Make the batches. If a view is inside of another one, it was found later but must come first, because the
+    // outer view can draw texts of the inner one. The screen comes last.
     for (size_t i = view_ranges.size(); i-- > 0;) {
         passes[i].first = batcher.vertices.size();
         batcher.add(list, view_ranges[i], passes[i]);

@@ -69,7 +69,7 @@ bool Batcher::_is_outside(const Vec2* px) const {
            all([this](Vec2 p) { return p.x > _width + 1; }) || all([this](Vec2 p) { return p.y > _height + 1; });
 }
 
-// Writes a sprite without a material. Only its upper left corner is rounded, so that it keeps its exact size.
+// Writes a sprite without a material. Rounds at most its upper left corner, so that it keeps its exact size.
 void Batcher::_write_plain_sprite(const QuadCorner* quad, const Brush& brush) {
     const Transform& t = brush.transform;
     Vec2 size = quad[2].position - quad[0].position;

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int WIDTH = PageAllocator::SIZE;                 // px
+constexpr int WIDTH = PageAllocator::SIZE;                 // px, width of the sheet
 constexpr int HEIGHT = 2 * WIDTH, MAX_HEIGHT = 4 * WIDTH;  // px; a full sheet grows up to MAX_HEIGHT
 
 // When this much was rendered in a frame, further glyphs are rendered in the background. A small glyph counts 1.

@@ -14,7 +14,7 @@ void stop();
 std::string name();                     // of the graphics card or its driver
 void delete_texture(uint32_t texture);  // the number of an OpenGL texture; 0 is ignored
 void delete_target(View::Target& target);
-Image read_pixels(const View::Target* view, int width, int height);  // null: reads the screen
+Image read_pixels(const View::Target* view, int width, int height);  // `view` null: reads the screen
 void finish();                                                       // waits until everything is drawn
 
 // Compiling a shader can make the game hang for a moment. The first two functions do it in advance; other shaders are
@@ -24,7 +24,7 @@ void compile_plain_shaders();  // for items without a material
 int take_late_shaders();
 
 // The following functions need OpenGL to be running. `pixels` has 4 bytes for each pixel (RGBA), or 1 for glyphs.
-uint32_t make_texture(int width, int height, const uint8_t* pixels, bool smooth);  // null: the content is undefined
+uint32_t make_texture(int width, int height, const uint8_t* pixels, bool smooth);  // `pixels` null: undefined content
 void update_texture(uint32_t texture, int x, int y, int width, int height, const uint8_t* pixels);
 void upload_to_page(int page, int x, int y, int width, int height, const uint8_t* pixels);
 void upload_glyphs(int width, int height, const uint8_t* pixels, const std::vector<bool>& changed_bands);

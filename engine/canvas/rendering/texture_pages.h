@@ -9,7 +9,7 @@ namespace pages {
 constexpr int SIZE = PageAllocator::SIZE;
 constexpr int MAX_SIDE = 1000;    // px; an image that is wider or higher gets no place on a page
 constexpr int MAX_AREA = 250000;  // px; nor does an image with more pixels
-constexpr int FIRST_PAGES = 4;    // number of pages at the start; adding one later takes long, because all are copied
+constexpr int FIRST_PAGES = 4;    // number of pages at the start; adding more takes long, because all are copied
 
 // This number changes when all textures have lost their places, because the graphics were started or stopped.
 uint32_t generation();

@@ -16,7 +16,7 @@ struct TileLayer::Grid {
         double seconds;
         bool in_step;
     };
-    int left = 0, top = 0, width = 0, height = 0;  // cells
+    int left = 0, top = 0, width = 0, height = 0;  // the rectangle of tiles, in cells
     std::vector<Tile> tiles;                       // row by row
     std::vector<Animation> animations;
     std::vector<float> sort_lines;  // px, for each row of the atlas: see TileLayer::set_sort_line()
