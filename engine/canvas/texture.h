@@ -30,8 +30,8 @@ public:
 
     static void change_scene();    // call this when the game enters another scene
     static void release_unused();  // called in each frame; after a change of scene, releases old unused images
-    // Of the unused images on pages, releases those that were last used in the earliest scene. Returns false if no image
-    // is unused.
+    // Of the unused images on pages, releases those that were last used in the earliest scene. Returns false if there
+    // were none.
     static bool release_oldest_unused();
 
     struct Data;  // defined in engine/canvas/rendering/texture_data.h

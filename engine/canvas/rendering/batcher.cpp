@@ -58,8 +58,7 @@ void Batcher::_choose_batch(Texture::Data* own_texture, Brush& brush, uint32_t q
         const Batch& last = _pass->batches.back();
         bool same_settings =
             last.own_texture == own_texture && last.multiply == multiply && last.opaque == opaque &&
-            !(last.material &&
-              last.material->program->reads_screen);  // the next quads may need a new copy of the screen
+            !(last.material && last.material->program->reads_screen);  // each batch may need a new screen copy
         // Drawing a pixel takes slightly longer in a batch with letters. Images may join it all the same, except for
         // the first images of a layer, which are often large.
         bool letters_fit = letters ? last.letters : !last.letters || _pass->batches.size() > _first_batch;
