@@ -25,7 +25,7 @@ public:
     static constexpr double RING_TAIL = 2.6;     // `Fx::tail` of `ring`
     static constexpr double LIGHT_LINGER = 2;    // the life of flashes is multiplied by this
     static constexpr double BITS_LINGER = 1.8;   // the life of most particles is multiplied by this
-    static constexpr double MARK_LINGER = 2.6;   // the life of marks on the ground is multiplied by this
+    static constexpr double MARK_LINGER = 2.6;   // the life of `scorch` marks is multiplied by this
     static constexpr double SIGIL_LINGER = 1.8;  // the life of magic signs is multiplied by this
     static constexpr double BOLT_LINGER = 2;     // the life of lightning bolts is multiplied by this
     static constexpr double HOLD_GAIN = 1.5;     // the argument `hold` of `linger` is multiplied by this
@@ -35,7 +35,7 @@ public:
 
     static Id ramp(Id elem);                                      // strip family that shows an element
     static Texture tex(Id r, Id name, int w, int h, int frames);  // "assets/fx/r_name_WxH_N.png"; `r` may be empty
-    static void prewarm();  // loads all strips in advance, so that no effect stutters at its first use
+    static void prewarm();  // loads all strips in advance, so that effects don't stutter at their first use
 
     // --- lights. `energy` is their brightness.
 
@@ -157,7 +157,7 @@ public:
     static void execute_mark(Actor* hero, Actor* target);
     // A huge axe that falls on the target, with blood and glowing cracks. `killed`: an additional ring and more blood.
     static void execute(Actor* target, Vec2 dir, bool killed = false);
-    // Dust and a small ring below somebody who jumps off.
+    // Dust and a small ring on the ground where somebody jumps up.
     static void takeoff(Vec2 feet);
     // A shock wave with cracks, stones and a crater. `inward`: rings and dust run to the middle.
     static void ground_smash(Vec2 pos, double radius, bool big = true, bool inward = false);

@@ -21,7 +21,7 @@ public:
     // Specks of light that fly together at `at`, while a boss prepares an attack.
     static void gather(Vec2 at, const ColorRamp& colors, int count = 3);
     // A dead boss shudders, falls to its knees, darkens and sinks into the ground, within FxFallen::SECONDS. This shows
-    // a copy of the boss, whose own body may be hidden before or after the call.
+    // a copy of the boss. The caller must hide the boss's own body.
     static void boss_falls(Actor* boss, const ColorRamp& colors = FxLib::PHYS);
 
     // --- attacks of single bosses

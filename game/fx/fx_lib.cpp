@@ -20,7 +20,7 @@
 
 using chance::from;
 
-// --- limits shared by all effects
+// --- limits for the number of particles and flashes
 
 int FxLib::n(int count) { return std::max(int(std::round(count * Tuning::f("fx_intensity"_id))), 1); }
 

@@ -41,7 +41,7 @@ public:
     static constexpr Color FIRE{1, 0.55, 0.15}, FIRE_DARK{0.55, 0.14, 0.04};
     static constexpr Color AFTERIMAGE{1, 0.72, 0.4}, AFTERIMAGE_RAGE{1, 0.35, 0.15};
 
-    // --- limits shared by all effects
+    // --- limits for the number of particles and flashes
 
     static constexpr int BRIGHT_PER_FRAME = 3;
     static int n(int count);  // `count` scaled by the player's particle setting, at least 1
@@ -111,7 +111,7 @@ public:
     static void enemy_slam(Vec2 pos, double radius);
     // A red slash and a red shock wave in a cone.
     static void enemy_cleave(Vec2 pos, Vec2 dir, double radius, double half_angle);
-    // Dust and a small ring below somebody who jumps off.
+    // Dust and a small ring on the ground where somebody jumps up.
     static void leap_takeoff(Vec2 pos);
     // Shock waves, glowing cracks, spikes of rock, dust and stones around somebody who lands.
     static void leap_land(Vec2 pos, double radius);

@@ -8,7 +8,7 @@ public:
     struct P {
         Vec2 position, velocity;                        // px and px/s, relative to the node
         float z = 0, vz = 0;                            // height above the ground, px, and its speed, px/s
-        float life = 0.3f, max_life = 0.3f, delay = 0;  // s
+        float life = 0.3f, max_life = 0.3f, delay = 0;  // s; `life` is what is left of `max_life`
         Color color, dark{0.5, 0.5, 0.5};               // `dark` is shown during the last third of the life
         float size = 1;                                 // px
     };

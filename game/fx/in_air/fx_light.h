@@ -37,8 +37,9 @@ protected:
 private:
     void _frame(double delta) override;
     void _shine();
-    double _age = 0, _stopped = -1, _phase = 0;  // s; age when `stop` was called, or -1; rad
-    double _brightness = 0, _size = 1;           // current brightness and size, as factors of `energy` and `radius`
+    // Age, s; age when `stop` was called, s, or -1; phase of the flicker, rad.
+    double _age = 0, _stopped = -1, _phase = 0;
+    double _brightness = 0, _size = 1;  // current brightness and size, as factors of `energy` and `radius`
     Ref<LightSource> _source;
     static inline std::vector<FxLight*> _live;  // the oldest first
 };

@@ -12,7 +12,7 @@ public:
 
     Ref<Actor> player;  // the hero who threw the axe
     Vec2 dir{1, 0};
-    double length = 0;  // px
+    double length = 0;  // of the chain, px
 
     static FxChainAxe* lash(Actor* a, Actor* b, double seconds);
 

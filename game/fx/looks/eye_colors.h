@@ -2,7 +2,7 @@
 #include "game/fx/color_ramp.h"
 #include "game/fx/links/fx_ray.h"
 
-// Colours of the elder eye's light: violet, or red while it is enraged.
+// Colours of the light of the boss `ElderEye`: violet, or red for some attacks.
 namespace eye_colors {
 inline constexpr Color VIOLET{0.72, 0.4, 1}, PALE{0.95, 0.85, 1};
 inline constexpr FxRay::Hues GAZE{{0.5, 0.12, 0.85, 0.24}, {0.76, 0.36, 1, 0.65}, {0.98, 0.9, 1}, {0.3, 0.05, 0.5}};

@@ -20,7 +20,7 @@ protected:
 private:
     struct Ember {
         Vec2 at;
-        double life;  // s
+        double life;  // time left, s
     };
     std::vector<Ember> _embers;
     double _next = 0;  // time until the next ember, s

@@ -15,7 +15,7 @@ void FxNumber::show(Vec2 at, const std::string& text, bool crit, Color color) {
 // Free space around a number, px. Without it, the numbers 41 and 37 side by side would look like 4137.
 static constexpr double SPACE_X = 3.5, SPACE_Y = 1.5;
 static constexpr float FAINT = 0.25;         // opacity of a number that is on the hero, on a name, or below the HUD
-static constexpr double JUST_STARTED = 0.1;  // s
+static constexpr double JUST_STARTED = 0.1;  // age up to which a number can jump off the hero or a name, s
 
 Rect FxNumber::_area() const { return {position() - Vec2(_size.x / 2, _size.y - SPACE_Y), _size}; }
 

@@ -15,7 +15,7 @@ private:
     void _draw_band(Canvas& canvas, double alpha) const;
 
     std::string _text;
-    double _size = 12;  // px
+    double _size = 12;  // font size, px
     Color _color;
     double _life = 1, _clock = 0;  // s
 };

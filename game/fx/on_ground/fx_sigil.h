@@ -4,7 +4,7 @@
 // A rotating ring of magic signs. The signs appear one after another and disappear in the same way.
 class FxSigil : public Fx {
 public:
-    static constexpr double IN = 0.2, OUT = 0.2;  // time until all signs have appeared, and disappeared, s
+    static constexpr double IN = 0.2, OUT = 0.2;  // time in which the signs appear, and disappear, s
 
     Texture texture;
     double radius = 48, squash = 0.5;  // px; height of the ring relative to its width

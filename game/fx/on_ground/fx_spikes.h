@@ -4,7 +4,7 @@
 // Spikes of rock, bone or ice that shoot out of the ground, stand for a moment and sink.
 class FxSpikes : public Node2D {
 public:
-    static constexpr double RISE = 0.05, HOLD = 0.22, SINK = 0.12;  // s
+    static constexpr double RISE = 0.05, HOLD = 0.22, SINK = 0.12;  // how long a spike rises, stands and sinks, s
 
     struct Spike {
         Vec2 at;                        // of its foot, px, relative to the node

@@ -15,7 +15,7 @@ public:
     static inline int64_t highlight_until = 0;
 
     Shape shape = CIRCLE;
-    double radius = 40;       // px; for a line its length
+    double radius = 40;       // of a circle, or length of a cone or a line, px
     double width = 32;        // width of a line, px
     double dir_angle = 0;     // direction of a cone or a line, rad
     double half_angle = 0.6;  // half the angle of a cone, rad
