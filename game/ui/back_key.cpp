@@ -19,7 +19,7 @@ void BackKey::add_popup(Control* control, std::function<void()> close) {
 }
 
 bool BackKey::press() {
-    if (!Layout::guard_is_over())  // a popup has just appeared: the player meant to close something else
+    if (!Layout::guard_is_over())  // a popup has just opened: the player may have meant to close something else
         return true;
     for (size_t i = popups.size(); i-- > 0;)
         if (Control* top = popups[i].control; top && !top->is_freeing() && top->visible_in_tree()) {

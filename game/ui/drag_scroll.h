@@ -3,8 +3,8 @@
 
 #include <vector>
 
-// A list that is scrolled by dragging and keeps moving after a fling. A finger that moves less than `DRAG_START` taps
-// the button under it. A finger that moves farther scrolls the list and presses nothing.
+// A list that is scrolled by dragging and keeps moving after a fling. A finger that moves less than `DRAG_START`
+// usually taps the button under it. A finger that moves farther scrolls the list and presses nothing.
 class DragScroll : public Scroll {
 public:
     static constexpr double DRAG_START = 6;  // px
@@ -17,7 +17,7 @@ public:
     static constexpr double TOGETHER = 0.004;  // s; of moves that come closer together, only the last one counts
 
     DragScroll();
-    void stop();  // stops the movement after a fling
+    void stop();  // ends a drag, and the movement after a fling
 
 protected:
     void _arrange() override;

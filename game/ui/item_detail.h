@@ -11,7 +11,7 @@ struct CompareEntry {
     std::string label = "换上以后";
     std::string pick;        // text of the button that selects this comparison, if there are several
     ItemList items;          // the worn items that would be taken off
-    StatBlock::Table delta;  // stats with the item minus stats without it
+    StatBlock::Table delta;  // stats with the item minus the present stats
     Id head;                 // row of `delta` that is shown first and larger; empty: none
     bool merc = false;       // the mercenary would wear the item, not the hero
 };

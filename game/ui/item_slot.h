@@ -18,8 +18,8 @@ public:
     bool filled() const { return _item || _stack; }
     void release();  // the current press no longer counts as a tap or long press
 
-    VisibleField<bool> selected{this};     // the item that is selected on the screen
-    VisibleField<bool> unusable{this};     // this hero can't use it
+    VisibleField<bool> selected{this};     // the player has selected the slot's item
+    VisibleField<bool> unusable{this};     // the current hero can't use the item
     VisibleField<bool> silhouette{this};   // shown as a dark shape only
     VisibleField<bool> fit{this};          // the selected item would be worn in this slot
     VisibleField<bool> will_remove{this};  // wearing the selected item would take this one off
@@ -29,7 +29,7 @@ public:
     VisibleField<bool> glow{this};          // the item belongs to the highlighted set
     VisibleField<Texture> empty_icon{this};
     VisibleField<std::string> empty_text{this};
-    VisibleField<int> count{this, -1};  // number of pieces; -1: the item level is shown instead
+    VisibleField<int> count{this, -1};  // number of pieces; -1: shows the item level instead, if there is one
     VisibleField<double> icon_scale{this, 1.0};
 
     Signal<> pressed, long_pressed;

@@ -61,15 +61,16 @@ public:
     static void make_main(Button* button);  // highlights a button as the most important one on its screen
     static Row* tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick,
                      double size = 11);
-    // Creates a thin frame, 64 px wide, with the picture or a region of it. It is enlarged by whole factors only.
+    // Creates a thin frame, 64 x 64 px inside, with a picture or a region of it. The picture is enlarged by whole
+    // factors only.
     static Panel* portrait(const Texture& picture, Rect region = {});
     // Adds a row with the portrait and an empty column beside it, and returns the column.
     static Column* text_beside(Node* parent, Panel* portrait);
-    static Control* rule(const std::string& text = "");  // a horizontal line, or a small heading
+    static Control* rule(const std::string& text = "");  // a horizontal line; with a text, a small heading instead
     static Control* spacer(bool vertical = false);
     static ColorBox* dim(double alpha = 0.6);  // darkens the whole parent and takes all touches on it
 
-    // --- popups. They cover their parent and work while the game is paused.
+    // --- popups and messages, which also work while the game is paused
 
     static Control* confirm(Node* parent, const std::string& text, std::function<void()> on_yes,
                             const std::string& yes_text = "确定", const std::string& no_text = "取消");

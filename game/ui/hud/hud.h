@@ -220,7 +220,7 @@ private:
 
     Control *_root, *_controls, *_messages;  // `_controls` is the parent of the touch controls and the minimap
     std::vector<VirtualButton*> _buttons;    // in the order in which a touch is tested against them
-    // The buttons that have a key, with its letter. The letter is shown while the player uses the keyboard.
+    // The buttons that have a key, with its letter. The letter is shown while the player uses a keyboard or a mouse.
     std::vector<std::pair<VirtualButton*, std::string>> _key_letters;
     struct Touch {
         Control* on;  // the joystick or a button

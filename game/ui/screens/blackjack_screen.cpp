@@ -20,7 +20,7 @@ const std::string SUITS[] = {"黑桃", "红桃", "梅花", "方块"};
 const std::string RANKS[] = {"A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"};
 constexpr double CHIPS[] = {100, 1000, 10000, 100000, 1000000, 10000000};
 constexpr double CONTROLS_W = 220;                 // px
-constexpr double CHECK_TIME = 2, FIGHT_GAP = 0.9;  // s
+constexpr double CHECK_TIME = 2, FIGHT_GAP = 0.9;  // s; duration of a card check, time between two lines of a fight
 constexpr double MARKED_CHANCE = 0.45;             // probability that a check finds marked cards
 constexpr Color SPEECH = Color::hex(0xe0b080), PAPER = Color::hex(0xe8dfc8), BACK = Color::hex(0x3a1c22);
 const std::string RULES = "比谁更接近 21 点，超过 21 点就输。A 算 1 或 11，J、Q、K 算 10。庄家不到 17 点一直要牌。"
@@ -201,7 +201,7 @@ void BlackjackScreen::_show_table(Column* table) {
     table->add_child(UiKit::paragraph(RULES, 10, UiKit::DIM));
 }
 
-// Fills the right side, where the player's thumb is, with the buttons.
+// Fills the right side of the screen with the result and the buttons.
 void BlackjackScreen::_show_controls(Column* side) {
     auto buttons = [side](int columns) { return side->add_child(new Grid(columns, {4, 4})); };
     auto button = [this](Node* row, const std::string& text, bool enabled, std::function<void()> what) {

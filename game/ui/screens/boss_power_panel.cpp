@@ -39,8 +39,8 @@ std::string BossPowerPanel::rules_text() {
     std::string now = "现在：深渊还没开。";
     if (int open = saves().tier_open(); open >= Tiers::ABYSS) {
         int best = saves().abyss_best(), failed = saves().abyss_fail(), chances = saves().abyss_chances();
-        // True after a victory in act 8. Its bosses count as those of a deep layer (`Act::abyss_floor`), although the
-        // hero hasn't got that deep in the abyss itself.
+        // Can be true after a victory in act 8. Its bosses count as those of a deep layer (`Act::abyss_floor`), even if
+        // the hero hasn't got that deep in the abyss itself.
         bool ahead = best >= Tiers::layer(open) && saves().abyss_challenge(best);
         now = "现在：还没打通过，";
         if (best >= 0)

@@ -4,10 +4,10 @@
 #include "game/ui/screens/ui_screen.h"
 
 // The screen for the saves in the cloud. It compares the heroes on this device with those in the cloud. The player
-// can upload, download or delete saves, and restore backups. If progress would be lost, he must confirm twice.
+// can upload, download or delete saves, and restore backups. If progress would be lost, the player must confirm twice.
 class CloudScreen : public UiScreen {
 public:
-    Signal<> saves_changed;  // the saves on this device have been replaced
+    Signal<> saves_changed;  // the saves on this device may have been replaced
 
     CloudScreen();
 

@@ -16,13 +16,13 @@ struct CodexEntry {
     Id set;              // the set of a set piece; empty for other items
 };
 
-// Lists all uniques, set pieces and runewords. Items that no hero of the player has found yet are shown as dark
-// shapes, with a text that tells where they drop.
+// Lists the uniques, set pieces and runewords that can be collected. Items that no hero of the player has found yet are
+// shown as dark shapes without a name.
 class CodexScreen : public UiScreen {
 public:
     enum Tab : uint8_t { UNIQUES, SET_PIECES, RUNEWORDS, TABS };
     static std::vector<CodexEntry> entries(Tab tab);
-    static std::string earliest(int level);  // lowest difficulty that drops items of this level
+    static std::string earliest(int level);  // name of the lowest difficulty at which items of this level can drop
     static Dict record(Id id);               // which hero found the item first, and when; empty if none has found it
     static bool found(Id id) { return !record(id).empty(); }
 

@@ -8,7 +8,8 @@ class DeathScreen : public Overlay {
 public:
     static constexpr const char* POTION_TIP = "药水的冷却很短，别等到快死了才喝";
     double gold_lost = 0;
-    std::string cause, tip;        // cause of death; advice, chosen at random if this is empty
+    // The cause of death, and a piece of advice, which is chosen at random if `tip` is empty.
+    std::string cause, tip;
     bool can_revive_here = false;  // the hero can revive where he died, for a rewarded video
     int revives_left = 0;
     std::string revive_note;              // tells why no video can revive the hero where he died; may be empty

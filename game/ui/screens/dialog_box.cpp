@@ -26,7 +26,8 @@ const std::unordered_map<std::string, const char*> FACES = {
 };
 // clang-format on
 
-// An invisible area that reports presses. One covers the screen and one the panel; a press shows the next line.
+// An invisible area that reports presses. One covers the screen and one the panel, so that a press on either can show
+// the next line.
 class PressArea : public Control {
 public:
     Signal<> pressed;

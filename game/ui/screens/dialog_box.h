@@ -5,8 +5,9 @@
 #include <functional>
 
 // A dialogue: the lines of a person, a letter or an inscription. Each press shows the next line. After the last one,
-// there are buttons: those of `menu`, or `options` if there is no menu. If the setting "skip_read" is on, lines that
-// the player has read before are skipped. The caller adds the dialogue above the game and frees it after `finished`.
+// there are buttons: those of `menu`, or `options` if there is no menu. If the setting "skip_read" is on, a text that
+// the player has read before begins with its last line. The caller adds the dialogue above the game and frees it after
+// `finished`.
 class DialogBox : public Control {
 public:
     static constexpr double BOX_H = 104, HISTORY_W = 320;  // px

@@ -2,7 +2,7 @@
 #include "game/ui/screens/ui_screen.h"
 #include "game/world/things/echo_gate.h"
 
-// The screen of the gate of echoes. The player forges keys for its five doors, and enters them.
+// The screen of the gate of echoes. The player forges keys for its five doors, and chooses the door to enter.
 class EchoGateScreen : public UiScreen {
 public:
     EchoGateScreen();

@@ -150,7 +150,8 @@ void InventoryScreen::_salvage_ticked() {
         this, question, [this, list] { _salvage_all(list, 1); }, "分解", "取消");
 }
 
-// Salvages the items, except those that the player has locked or sold while a video was loading.
+// Salvages the items, except those that are locked or no longer in a bag, because the player may have locked or sold
+// them while a video was loading.
 void InventoryScreen::_salvage_all(ItemList list, int times) {
     std::erase_if(list, [](const ItemRef& item) { return item->locked || !Items::bag_has(item); });
     Items::salvage(list, times);

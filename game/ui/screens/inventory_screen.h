@@ -9,8 +9,7 @@
 class StatPanel;
 
 // The screen with the hero's bags and his gear. A tap on an item in a bag shows its description and compares it with
-// the item that is worn in the same slot. Buttons below the description offer everything that can be done with the
-// item.
+// the item that is worn in the same slot. Buttons below the description offer what can be done with the item.
 //
 // Source files:
 //   inventory_screen.cpp   layout, display and selection

@@ -127,7 +127,7 @@ void InventoryScreen::_equip() {
     _put_on(_item->slot == "ring"_id ? _ring_slot() : Items::equip_slot(*_item, cls));
 }
 
-// Equips the selected item in `slot`. The first item that comes off is put in its place in the bag.
+// Equips the selected item in `slot`. The first item that comes off takes the selected item's position in the bag.
 void InventoryScreen::_put_on(Id slot) {
     int from = Items::bag_of(_item);
     if (from < 0)

@@ -17,5 +17,6 @@ protected:
     void _back() override { resumed.emit(); }
 
 private:
-    void _leave(Signal<>& signal);  // saves the hero and emits `signal`; if that fails, only after asking the player
+    // Saves the hero and emits `signal`; if saving fails, emits it only if the player agrees.
+    void _leave(Signal<>& signal);
 };

@@ -48,7 +48,7 @@ private:
     static inline int _page = 0;  // the page that was open last; kept while the screen is closed
     Id _selected;
     Dict _bonus;  // for each skill, the additional levels from gear
-    // While the player holds the button for learning: s until the next point is spent. Negative: he doesn't hold it.
+    // While the player holds the button for learning: s until the next point is spent. Negative: the button isn't held.
     double _until_next_point = -1;
     std::vector<SkillTile*> _keys;
     int _flash_key = -1;

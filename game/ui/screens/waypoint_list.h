@@ -53,8 +53,8 @@ private:
 
     int _act = 0, _tier = 0;
     Id _region;
-    // The tier that was selected before the player chose an act that can only be played in the abyss
-    // (`Act::anthology`). It is selected again when he chooses another act. -1: none.
+    // The tier that was selected before an act with `Act::anthology` switched the popup to the abyss. It is selected
+    // again when the player chooses an act without `Act::anthology`. -1: none.
     int _story_tier = -1;
     bool _boss_mode = false, _with_tiers = false;
     DragStrip* _acts = nullptr;

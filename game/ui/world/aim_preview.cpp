@@ -16,7 +16,7 @@ void AimPreview::clear() {
 }
 
 // Called when the hero begins to use a skill. If the player hasn't aimed, the skill has chosen its target itself. Its
-// area is then shown for a moment, except for skills that hit around the hero.
+// area is then shown for a moment, except for the basic attack and for skills that hit around the hero.
 void AimPreview::_on_started(Skill* skill, SkillAim aim) {
     if (aim || skill == player->basic) {
         _marks.erase(skill->id);

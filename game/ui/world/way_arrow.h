@@ -5,7 +5,7 @@ class Minimap;
 class Player;
 
 // A golden arrow on the ground near the hero's feet. It points along the path to the current quest's target (see
-// `Minimap::quest_spot`) and disappears when the hero is close to it.
+// `Minimap::quest_spot`) and disappears when the hero is close to that target.
 class WayArrow : public Node2D {
 public:
     static constexpr double ARRIVED = 84;  // px; the arrow disappears at this distance from the target
@@ -22,7 +22,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    Vec2 _find_direction() const;  // zero: there is no target, or it is close
+    Vec2 _find_direction() const;  // zero: no arrow, for example because the target is close
     Vec2 _dir;
     double _search_wait = 0, _strength = 0;
 };
