@@ -16,7 +16,7 @@ struct Ring {
 };
 constexpr Ring RINGS[] = {{18 * TILE_PX, 3}, {25 * TILE_PX, 6}};
 constexpr double LEADERS = 80 * TILE_PX;      // px from the entrance: nearer groups lose their elite leader
-constexpr double GROUPS_APART = 7 * TILE_PX;  // px between a moved group and any other
+constexpr double GROUPS_APART = 7 * TILE_PX;  // px between a moved group and any other, if possible
 
 // Returns points on the hero's route, all on walkable ground: the door and the middle of each block except the boss's
 // arena.
@@ -38,7 +38,7 @@ bool is_leader(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
 void thin_out(std::vector<Id>& kinds, double far) {
     if (far < LEADERS && std::ranges::any_of(kinds, is_leader) && !std::ranges::all_of(kinds, is_leader)) {
         std::erase_if(kinds, is_leader);
-        size_t followers = kinds.size();  // the leader is replaced by two more followers for each one
+        size_t followers = kinds.size();  // each follower is joined by two more of its kind
         for (size_t i = 0; i < 2 * followers; i++)
             kinds.push_back(Id(kinds[i]));
     }
@@ -67,7 +67,8 @@ void Approach::adjust_groups(MapGrid& grid, bool is_first_region) {
     // Groups that are too near to the entrance move to the next free point of the route.
     std::vector<Vec2> points = route_points(grid);
     std::erase_if(points, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
-    // Groups of the last block move to the end of the route: if it had no monsters, the map would be cleared too early.
+    // Groups of the last block move to the end of the route. If no monsters waited there, the map could be cleared
+    // before the hero has come to its end.
     std::vector<Vec2> from_end(points.rbegin(), points.rend());
     for (auto& group : grid.pending)
         if (group->at.distance_to(grid.start) < QUIET && !points.empty()) {

@@ -6,18 +6,19 @@
 
 class MapGrid;
 
-// Rules for the monsters near the entrance of a map. No monster waits so near to the entrance that it could see the
+// Rules for the monsters near the entrance of a map. Groups wait so far from the entrance that they don't notice the
 // hero when he arrives. In the first region of the story, on the lowest difficulty, groups near the entrance are also
-// small and have no elite leaders.
+// small, and most have no elite leader.
 class Approach {
 public:
-    // px from the entrance within which no monster waits. Monsters of packs notice the hero only at shorter distances.
+    // px from the entrance within which no group waits.
     static constexpr double QUIET = 12.5 * 32;
     // Returns the largest group that may wait `px` away from the entrance of the first region.
     static int max_group_size(double px);
     // True if this is the first region of the story, and the hero plays on the lowest difficulty.
     static bool is_first_region(const Dict& region);
-    // Applies these rules to all groups and waves that are planned for the map.
+    // Applies these rules to the groups that are planned for the map. Waves can only become smaller and lose their
+    // leaders.
     static void adjust_groups(MapGrid& grid, bool is_first_region);
     // Returns the one of `spots` that is farthest from the hero's route.
     static Vec2 farthest_from_route(const MapGrid& grid, const std::vector<Vec2>& spots);

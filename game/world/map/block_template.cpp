@@ -260,6 +260,6 @@ bool BlockTemplate::is_complete() {
         set(folder);
         count += files::list("data/blocks/" + folder).size();
     }
-    // BLOCK_FILES is their number at build time. Designers may have added more files since then.
+    // BLOCK_FILES is the number of template files at build time. Designers may have added more files since then.
     return count >= BLOCK_FILES && faults().empty();
 }

@@ -5,7 +5,7 @@
 #include <vector>
 
 // A piece of a map that a designer has drawn: 16 x 16 cells with markers. `MapGenerator` builds maps from such pieces.
-// Scenes (see `MapScenes`) and templates of whole maps have other sizes. Templates are text files,
+// Scenes (see `MapScenes`) are smaller, and templates of whole maps can be larger. Templates are text files,
 // data/blocks/<set>/<name>.txt; the README there explains how to draw one.
 struct BlockTemplate {
     static constexpr int8_t NOTHING = -1;  // the map keeps the ground that it already has in this cell
@@ -14,7 +14,7 @@ struct BlockTemplate {
     Id role = "normal";  // normal, entry, exit, boss, quest, seal, town, scene
     int weight = 10;     // relative chance to be chosen among blocks of the same role
     // For a "seal": the side that it closes, "n", "e", "s" or "w". For a "scene": "n" if it should stand
-    // north of the middle of the room, "w" if the water in its west must join the sea.
+    // north of the middle of the room, "w" if the water in its west must join the sea on maps that have one.
     Id seal_dir;
     // For a "boss": id of the boss; for a "quest": id of the quest; for a "scene": ids of the regions and tile sets
     // that use the scene, separated by spaces.

@@ -43,8 +43,8 @@ private:
 
 }  // namespace
 
-// Draws the second ground anew, without regard to the templates, so that no two rooms look the same. Each patch of it
-// is called a bank. A boss's arena stays as drawn.
+// Draws the second ground anew, without regard to the templates, so that rooms from the same template look different.
+// Each patch of it is called a bank. A boss's arena stays as drawn.
 void LandShaper::lay_banks() {
     constexpr double BANK = 0.16, SWAY = 3;  // height at which a bank begins; cells by which its edge varies
     Random random = _random;                 // a copy, so that later steps get the same random numbers
@@ -159,7 +159,7 @@ void LandShaper::shift_edges() {
             }
         }
 
-    // Removes rock and gaps that are only one cell wide now.
+    // Removes most rock and gaps that are only one cell wide now.
     auto swung = [&](Cell c) { return _grid.at(c) != drawn.at(c); };
     for (bool rock : {true, false})
         for (int y = 3; y < _grid.size.y - 1; y++)
@@ -227,7 +227,7 @@ bool LandShaper::_break_edge(Cell from, Cell on, Cell out, int wide) {
     return std::ranges::all_of(ground_bulge, opens) && becomes(ground_bulge, MapGrid::GROUND_A);
 }
 
-// Only for maps on which all walls are water. In a flooded town, the houses of the street blocks are pools, too.
+// Only for maps on which all walls are water.
 void LandShaper::round_pools() {
     constexpr int LARGEST = 10;     // cells; wider or longer water isn't a pool
     constexpr double ROUND = 0.98;  // radius of the pool, as a share of half its width
@@ -278,8 +278,7 @@ void LandShaper::round_shores() {
         _grid.put(c, kind);
 }
 
-// The boss reaches every place in the circle, so the hero can't stand in a corner outside the fight. The ways into the
-// arena stay open.
+// A circle has no corners in which the hero could stand away from the fight. The ways into the arena stay open.
 void LandShaper::round_arena() {
     constexpr double REACH = 7.5, BODY = 0.25;  // cells: radius of the circle; distance of a hero from a wall
     constexpr double WAY = 3;                   // cells: half the width of a way into the arena
@@ -335,7 +334,7 @@ bool LandShaper::_is_near_marker(Cell c, Id but_for) const {
     });
 }
 
-// False if the wall separates two blocks, or if ground here could open a new way between them.
+// False if the wall separates two blocks or surrounds an arena, or if ground here could open a new way between blocks.
 bool LandShaper::_may_open(Cell c) const {
     constexpr int WALL = 2, APART = FAR_OUT + 3;  // cells
     if (_arena_rims.contains(c))

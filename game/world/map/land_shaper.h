@@ -5,7 +5,7 @@
 #include <set>
 
 // Makes a generated map look natural: bends roads, moves the border between ground and walls, and smooths jagged walls.
-// It never opens or closes a connection between two blocks. Ground under markers stays ground, except under decoration
+// It keeps the connections between the blocks. Ground under markers stays ground, except under decoration
 // and in the corners of arenas. Each public function changes the whole map; `MapGenerator` decides which ones a region
 // needs.
 class LandShaper {
@@ -14,7 +14,7 @@ public:
     // For maps without roads: lays the second kind of ground in irregular patches that continue from block to block.
     void lay_banks();
     void lay_broad_road();  // lays a broad road of the first ground from block to block, with the second on both sides
-    void lay_sand();        // for islands: wet sand near the sea, dry sand elsewhere
+    void lay_sand();        // for beaches: wet sand near the sea, dry sand elsewhere
     void bend_roads();      // bends the roads a little
     void shift_edges();     // moves the border between ground and walls at random
     void round_arena();     // makes the arena of the region's boss a circle

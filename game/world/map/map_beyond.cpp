@@ -14,9 +14,9 @@
 
 namespace {
 
-constexpr int NEAR = 2, SEEN = 5;    // smallest and greatest distance of scenery from the ground, in cells
-constexpr double APART = 8;          // cells between two pieces of scenery
-constexpr double LIGHT_RADIUS = 90;  // px
+constexpr int NEAR = 2, SEEN = 5;    // cells from the ground to the nearest and to the farthest scenery
+constexpr double APART = 8;          // smallest distance between two pieces of scenery, in cells
+constexpr double LIGHT_RADIUS = 90;  // px: radius of the light that scenery gives
 
 // Pairs of eyes that open, look, blink and close again. Eyes near the hero stay shut.
 class Eyes : public Node2D {

@@ -24,7 +24,7 @@ protected:
 private:
     struct Kind {
         Texture image;
-        bool way = false;         // a road that leads away from the walkable ground, to the right
+        bool way = false;         // a road; in the image, it leads away from the ground to the right
         bool surrounded = false;  // must have walkable ground on all sides
         Color light = CLEAR;      // light that it gives; CLEAR: none
         Cell size;

@@ -6,8 +6,8 @@
 #include <string>
 
 // Generates maps: a winding route of blocks with dead ends beside it (`RoutePlan`). Each block is copied from
-// a template that fits its role (`BlockTemplate`), and corridors connect the blocks. The map of a town or an
-// arena is a single template. The same region and seed always give the same map.
+// a template (`BlockTemplate`), and corridors connect the blocks. The map of a town or an arena is a single template.
+// The same region and seed give the same map.
 class MapGenerator {
 public:
     static constexpr int BLOCK = MapGrid::BLOCK;

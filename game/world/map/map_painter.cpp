@@ -273,7 +273,7 @@ void MapPainter::_paint_low() {
             bool sides_alike = !(mask & 2) == !(mask & 8), ends_alike = !(mask & 1) == !(mask & 4);
             int may = (sides_alike ? TileLayer::FLIP_H : 0) | (ends_alike ? TileLayer::FLIP_V : 0) |
                       (loose && mask == INSIDE ? TileLayer::TRANSPOSE : 0);
-            // Neighbouring tiles are turned differently.
+            // Neighbouring tiles are turned differently if their shapes allow it.
             int turn = (x & 1 ? TileLayer::FLIP_H : 0) | (y & 1 ? TileLayer::FLIP_V : 0) |
                        (int(chance) & TileLayer::TRANSPOSE);
             low->set({x, y}, slot(ROW_LOW, mask), loose ? turn & may : TileLayer::PLAIN);

@@ -11,9 +11,9 @@
 namespace {
 
 // Marks are images on the ground, such as cracks, tracks or the remains of a hull.
-constexpr double DECAL_MIN_DIST = 24;  // px between two marks
+constexpr double DECAL_MIN_DIST = 24;  // px; two marks are at least this far apart
 constexpr double WIDE_MARK = 40;       // px; marks of at least this width must not overlap each other or be cut off
-constexpr double RARE_MARK = 5000;     // square px; equal marks of at least this size are never on the screen together
+constexpr double RARE_MARK = 5000;     // square px; equal marks of at least this size are at least SCREEN apart
 constexpr Vec2 TWINS_APART(170, 110);  // px between two smaller marks that are equal
 constexpr Vec2 SCREEN{640, 360};       // px
 
@@ -69,7 +69,7 @@ void MapPainter::_paint_decals() {
                 cells.push_back({x, y});
     if (images.empty() || cells.empty())
         return;
-    std::unordered_map<Cell, std::vector<Vec2>> taken;  // positions of the marks, by cell
+    std::unordered_map<Cell, std::vector<Vec2>> taken;  // positions that have been tried, by cell
     // Areas that wide marks must not overlap. The first `laid` of them are flat props and salt, which small marks must
     // not overlap either. The others are wide marks.
     std::vector<Rect> wide;

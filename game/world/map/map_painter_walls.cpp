@@ -63,7 +63,7 @@ int MapPainter::_wall_corners(Cell at) const {
 }
 
 // Returns the tile for a straight stretch of shore. The line of the shore moves out and in again, so that it isn't
-// straight for more than two cells.
+// straight for long.
 Cell MapPainter::_shore(Cell at, int mask) const {
     const bool across = mask == 3 || mask == 12;
     auto out = [&](Cell c) {    // true if the shore is at its outer position where it enters this cell

@@ -11,7 +11,7 @@ struct MapPlace {
     std::string name, role;
 };
 
-// A name that is always shown above a place in the level.
+// A name that is shown above a place in the level.
 struct PlaceLabel {
     Id key;    // id of the place to which a tap sends the hero, as in `MapPlace`; empty: taps do nothing
     Vec2 pos;  // px

@@ -328,7 +328,7 @@ Node2D* MapProps::put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& 
     Sprite* sprite;
     if (entry.flat) {
         sprite = new Sprite(image);
-        flat->add_child(sprite, entry.pass ? 0 : -1);  // flat props with `pass` are drawn below all others
+        flat->add_child(sprite, entry.pass ? 0 : -1);  // flat props with `pass` are drawn below the others
     } else {
         auto prop = new PropSprite;
         prop->texture = image;

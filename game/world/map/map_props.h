@@ -8,7 +8,7 @@
 
 class MapGrid;
 
-// The props of a tile set, in the order in which its description lists them.
+// The props that can stand on maps with a certain tile set.
 class PropCatalog {
 public:
     std::vector<PropEntry> all;
@@ -25,9 +25,10 @@ public:
     // Props become children of `standing` or, if they lie on the ground, of `flat`. Their glows become children of
     // `glows`.
     static void place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows);
-    // Places one prop on a cell. If `solid` is true, it blocks its cells. Returns null if its image is missing.
+    // Places one prop on a cell. With `solid`, it blocks the cells of its base; props that are `always_solid` do so
+    // anyway. Returns null if its image is missing.
     static Node2D* put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random, Node2D* standing, Node2D* flat,
                        Node2D* glows, bool solid = false);
-    static bool open_cell(const MapGrid& grid, Cell cell);  // the cell and all eight around it are free
+    static bool open_cell(const MapGrid& grid, Cell cell);  // the cell and all eight around it are walkable
     static Vec2 foot(const PropEntry& entry, Cell cell);  // px: the point where a prop on this cell touches the ground
 };

@@ -17,7 +17,7 @@ constexpr int QUARTER = 12;               // cells along each side of a quarter
 constexpr int TWIN_DISTANCE = 20;         // cells; equal houses at this distance aren't noticed
 constexpr int BROKEN_ROOF = 4;            // number of the look with a hole in its roof, which is noticed at any size
 constexpr int LAMP = atlas::STREETS - 1;  // column of the street tile with a lamp
-constexpr int LAMP_EVERY = 5;             // cells of street between two lamps
+constexpr int LAMP_EVERY = 5;             // one in LAMP_EVERY street cells has a lamp
 constexpr int GAP = 5;                    // cells: longest gap that `is_foot` closes
 constexpr int LIGHT_EVERY = 8;            // cells of a lane for each lamp in it
 // Values in `Plan::depth`. WALL: a wall that supports the ground. LANE: two cells below such a wall, where no house

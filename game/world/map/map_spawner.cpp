@@ -134,7 +134,7 @@ private:
     }
 
     // Chooses the style of the block's wave, or "stand" if no pack of the block becomes a wave. No style except "stand"
-    // is used in two blocks in a row.
+    // is used in two blocks of the route in a row.
     Id _style(Id before, Cell block, int packs, int elites) {
         if (block == _grid.route.front() || packs == 0)
             return "stand";

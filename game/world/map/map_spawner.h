@@ -6,7 +6,8 @@
 
 class Monster;
 
-// A group of monsters that is planned for a place on the map. Its monsters are created when the hero comes near.
+// A group of monsters that is planned for a place on the map. Its monsters are usually created when the hero comes
+// near.
 struct PendingGroup {
     std::vector<Id> kinds;                // one entry for each monster
     bool champion = false, deep = false;  // `deep`: an elite group of the hardest kind
@@ -21,8 +22,8 @@ struct PendingGroup {
 struct WaveRecord {
     Cell block;
     // When and where it appears. "door": in front of the hero when he enters the block. "pincer": on two sides of him
-    // when he comes to its middle. "reinforce": at the door of the next block, when the block's other monsters are
-    // dead.
+    // when he comes to its middle. "reinforce": when the block's other monsters are dead, usually at the door of the
+    // next block.
     Id style;
     std::vector<Id> kinds;
     bool champion = false;
@@ -36,7 +37,8 @@ struct WaveRecord {
 };
 
 // Decides which monsters a generated map has and where they wait, and creates them. Each of these monsters gets the
-// marks (`Node::set_mark`) "zone", "block" and "deep", which have the values of the same fields of `PendingGroup`.
+// marks (`Node::set_mark`) "zone" and "block", with the values of the same fields of `PendingGroup`. Monsters of deep
+// groups also get the mark "deep".
 class MapSpawner {
 public:
     struct PackRoll {

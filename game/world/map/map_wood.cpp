@@ -34,9 +34,9 @@ private:
 
 constexpr int GROVE = 12;            // cells along each side of a grove
 constexpr int DEEP = 8;              // cells from the ground; trees beyond this distance are all equally dark
-constexpr Vec2 TREES_APART{37, 27};  // px between two trees in a row, and between two rows
-// Columns of the texture, from which each tree gets one at random. Frequent ones are listed several times. They show
-// four trees from large to small (0 to 3), one with autumn leaves (4), two pines (5, 6) and a dead tree (7).
+constexpr Vec2 TREES_APART{37, 27};  // average px between two trees in a row, and between two rows
+// Columns of the texture, from which each tree gets one at random. Frequent ones are listed several times. In a forest
+// they show four trees from large to small (0 to 3), one with autumn leaves (4), two pines (5, 6) and a dead tree (7).
 constexpr int TREE_LOOKS[] = {0, 1, 2, 3, 0, 1, 5, 6, 2, 1, 0, 6, 4, 2, 5, 1, 0, 3, 2, 7};
 // For each column: px around the middle of the tree that must not be walkable ground.
 constexpr double ROOM[] = {21, 17, 14, 11, 18, 14, 16, 14};

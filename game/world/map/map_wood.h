@@ -11,7 +11,7 @@ public:
     struct Kind {
         Texture trees;
         double often;    // share of the possible positions that have a tree, 0 to 1
-        double overlap;  // px by which a tree may cover walkable ground
+        double overlap;  // px by which a tree may cover ground beside it or north of it
     };
     // `far` returns the distance of a cell from the nearest ground, in cells, or 0 where no tree may stand. The areas
     // `kept` (px) stay free of trees.

@@ -8,7 +8,7 @@
 class MapGrid;
 
 // Materials (shaders) for the surface around the walkable ground of a map: water, lava, the abyss below a cliff, or
-// rock. The colour of the surface depends on the distance to the nearest ground.
+// rock. Its colour can depend on the distance to the nearest ground.
 namespace open_surface {
 
 Material::Shared water();  // water that looks equally deep everywhere, for tides and pools

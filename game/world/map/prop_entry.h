@@ -5,7 +5,7 @@
 
 #include <string>
 
-// The description of a prop, an object that can stand on a map. Each tile set has its own props.
+// The description of a prop, an object that can stand on a map. Each tile set has its own props, and some are shared.
 struct PropEntry {
     Id name;
     std::string path;  // path of its image; empty if there is no such prop
@@ -22,7 +22,7 @@ struct PropEntry {
     bool pond = false;  // a pond, through which bodies wade
     bool fade = false;  // turns transparent while the hero is behind it
     // `on_water`: stands in water, and turns its cell into water. `pass`: bodies can walk through it in towns, where
-    // all other named props are solid.
+    // most other props are solid.
     bool on_water = false, pass = false;
     // `glow`: colour of its flame; `light`: colour of the light that it gives to its surroundings; CLEAR: none.
     Color glow = CLEAR, light = CLEAR;
