@@ -30,7 +30,7 @@ public:
     static constexpr double BOLT_LINGER = 2;     // the life of lightning bolts is multiplied by this
     static constexpr double HOLD_GAIN = 1.5;     // the argument `hold` of `linger` is multiplied by this
 
-    static const ElemTable<Color> LIGHT;    // light colour of each element; default: white
+    static const ElemTable<Color> LIGHT;    // light colours of elements; default: white
     static const ElemTable<Id> CURSE_RAMP;  // strip family of each curse, by the curse's id
 
     static Id ramp(Id elem);                                      // strip family that shows an element

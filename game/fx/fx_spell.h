@@ -7,7 +7,7 @@ class FxParticles;
 // Colours of spells, and what is shown when a spell is cast or hits.
 class FxSpell {
 public:
-    static const ElemTable<ColorRamp> PAL;  // colours of each element; default: "magic"
+    static const ElemTable<ColorRamp> PAL;  // colours of elements; default: those of "magic"
     static const ElemTable<Color> NUMBER;   // colour of damage numbers; CLEAR means white
 
     static const ColorRamp& pal(Id elem) { return PAL[elem]; }  // the element's colours, from bright to dark

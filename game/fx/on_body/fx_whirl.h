@@ -1,7 +1,7 @@
 #pragma once
 #include "game/fx/fx.h"
 
-// Two golden blades that circle around an actor until `stop` is called.
+// Two golden blades that circle around an actor until `stop` is called or the actor is gone.
 class FxWhirl : public Fx {
 public:
     FxWhirl() {

@@ -19,7 +19,7 @@ public:
     double width = 32;        // width of a line, px
     double dir_angle = 0;     // direction of a cone or a line, rad
     double half_angle = 0.6;  // half the angle of a cone, rad
-    double duration = 1;      // time until the attack hits, s
+    double duration = 1;      // the attack hits when `t` reaches this, s
     double t = 0;             // time since the warning began, s
     double pace = 1;          // speed of `t`; with 2, the area fills up twice as fast
 

@@ -1,8 +1,8 @@
 #include "game/fx/strips/fx_slash.h"
 
-static constexpr double WIDTHS[] = {1, 0.85, 0.55, 0.3, 0.18, 0.1};  // factor of `thickness` in each frame
-static constexpr double TAILS[] = {0,    0.1,  0.3,
-                                   0.55, 0.75, 0.88};  // share of the length that has vanished in each frame
+// For each frame: the thickness as a factor of `thickness`, and the share of the length that has vanished.
+static constexpr double WIDTHS[] = {1, 0.85, 0.55, 0.3, 0.18, 0.1};
+static constexpr double TAILS[] = {0, 0.1, 0.3, 0.55, 0.75, 0.88};
 
 double FxSlash::_angle_at(double s) const {
     double turn = spread * (s - 0.5);
