@@ -271,7 +271,7 @@ void AncientBerserker::_entrance() {
 
 // He turns grey and sags. Then he becomes a spirit, rises and fades.
 void AncientBerserker::_death_show() {
-    constexpr double RISE = 170, RISES = 2.4;  // px, s
+    constexpr double RISE = 170, RISES = 2.4;  // px by which his spirit rises; s that this takes
     stop_tween("come"_id);
     Sfx::play("golem_groan"_id);
     GameFeel::shake(0.6);

@@ -39,5 +39,6 @@ private:
     double _lost = 0;         // s for which he still searches for the hero, who went through a gate
     double _swing_left = -1;  // s until his current swing hits; below 0: no swing
     Vec2 _aim, _from;         // direction and start of that swing, as marked on the ground
-    double _cooldown = 0, _puff = 0, _ghost = 0, _turn = 0;  // s
+    // s. `_cooldown`: time until the spirit can swing; the others are timers for `due`.
+    double _cooldown = 0, _puff = 0, _ghost = 0, _turn = 0;
 };

@@ -174,7 +174,7 @@ void BroodMother::_entrance() {
 
 void BroodMother::_death_show() {
     constexpr int GUSHES = 6;
-    constexpr double EVERY = 0.25, MELTS = 1.2;  // s
+    constexpr double EVERY = 0.25, MELTS = 1.2;  // s between two gushes; s that she takes to melt
     for (const Ref<RotBabe>& babe : _babes)
         if (babe)
             babe->rot_away();

@@ -213,7 +213,7 @@ void BroodMother::_come_down() {
 // --- the tide of rot
 
 void BroodMother::_rot_tide(double delta) {
-    constexpr double EVERY = 0.3, AFTER = 0.4;  // s
+    constexpr double EVERY = 0.3, AFTER = 0.4;  // s between two waves; s from the end of the tide to that of the skill
     double time = prm("tide_time"_id);
     if (state == "warn"_id) {
         anim->pose_stretch = std::round(5 * std::min(state_t / prm("tide_warn"_id), 1.0));

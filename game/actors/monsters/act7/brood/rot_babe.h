@@ -19,5 +19,5 @@ protected:
     Vec2 _separation() override { return Monster::_separation() * 0.3; }
 
 private:
-    double _age = 0, _squeal = 0;  // s
+    double _age = 0, _squeal = 0;  // s since it appeared; s until it squeals again
 };

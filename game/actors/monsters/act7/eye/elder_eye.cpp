@@ -53,8 +53,8 @@ double ElderEye::damage_taken_mult() const {
 Vec2 ElderEye::_iris() const { return global_position() + MIDDLE + _look; }
 
 void ElderEye::_move_iris(double delta) {
-    constexpr Vec2 MOST{12, 6};  // px
-    constexpr double PACE = 60;  // px/s
+    constexpr Vec2 MOST{12, 6};  // px by which the iris can move away from the middle
+    constexpr double PACE = 60;  // speed of the iris, px/s
     Vec2 to;
     if (casting == "dazed"_id)
         to = Vec2::from_angle(7 * state_t) * MOST * 0.7;
@@ -188,7 +188,7 @@ void ElderEye::_drop_shell(bool broken) {
 }
 
 double ElderEye::take_damage(Hit hit) {
-    constexpr double APART = 0.1;  // s
+    constexpr double APART = 0.1;  // s between two hits on the shell that count
     if (!_shell || dead || hidden)
         return StageBoss::take_damage(hit);
     anim->flash(0.05, VIOLET);
@@ -252,7 +252,7 @@ void ElderEye::_entrance() {
 
 // It stares once more with a growing iris, then it breaks like glass.
 void ElderEye::_death_show() {
-    constexpr double STARES = 1.4, FADES = 1.2;  // s
+    constexpr double STARES = 1.4, FADES = 1.2;  // s of its last stare; s that its lights take to fade
     _drop_shell(false);
     for (const Ref<EyeTentacle>& arm : _arms)
         if (arm)

@@ -14,6 +14,6 @@ protected:
     void _burst() override;
 
 private:
-    double _beat = 0;  // s
+    double _beat = 0;  // s until the next heartbeat
     SoftGlow* _glow = nullptr;
 };

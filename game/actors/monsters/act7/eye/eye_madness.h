@@ -21,6 +21,6 @@ private:
     EyeMadness(Player* player, double full);
     void _frame(double delta) override;
     Ref<Player> _player;
-    double _full, _clock = 0;  // s
+    double _full, _clock = 0;  // s; `_full`: see `start`; `_clock`: time since the effect began
     Waves* _waves;
 };

@@ -8,7 +8,7 @@
 
 using eye_colors::PALE, eye_colors::VIOLET;
 
-static constexpr double RUNS = 0.35;  // s
+static constexpr double RUNS = 0.35;  // s for which a ripple is visible
 
 void EyeShield::hit() {
     _flash = 1;

@@ -14,5 +14,5 @@ protected:
 
 private:
     void _slap();
-    double _rest = 0.6, _sway = 0;  // s, rad
+    double _rest = 0.6, _sway = 0;  // s until it can attack; phase of its swaying, rad
 };

@@ -185,7 +185,7 @@ void FireDemon::_spit(Actor* target) {
 // --- rings of bolts
 
 void FireDemon::_barrage(double delta) {
-    constexpr double AFTER = 0.6;  // s
+    constexpr double AFTER = 0.6;  // s that are added to the pause after the last ring
     int waves = int(prm("barrage_waves"_id));
     double gap = prm("barrage_gap"_id);
     if (_fired < waves && due(_next, delta, gap))
@@ -267,7 +267,7 @@ void FireDemon::_burn_outside(double delta) {
         }
 }
 
-// The giant fireball comes from behind the spark, as seen by the hero.
+// The giant fireball comes from the upper left or the upper right, whichever is farther from the hero.
 void FireDemon::_call_giant() {
     go("giant"_id);
     if (!_orb)
@@ -337,7 +337,7 @@ void FireDemon::_omen(double seconds) {
 }
 
 void FireDemon::_entrance() {
-    constexpr double RAGES = 1.2;  // s
+    constexpr double RAGES = 1.2;  // s for which his flames stay longer and faster
     Vec2 here = global_position();
     Sfx::play("fire_pillar"_id, -2);
     Sfx::play("overseer_roar"_id);

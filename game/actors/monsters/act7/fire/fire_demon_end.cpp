@@ -76,7 +76,7 @@ void FireDemon::_crack() {
 }
 
 void FireDemon::_crumble() {
-    constexpr double GRAVITY = 900, BOUNCE = 0.05;  // px/s², s
+    constexpr double GRAVITY = 900, BOUNCE = 0.05;  // px/s²; s that a piece bounces up, and the same time down
     double last = 0;
     List pieces = layout().list("pieces"_id);
     for (int i = 0; i < pieces.size(); i++) {

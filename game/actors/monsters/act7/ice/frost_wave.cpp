@@ -68,7 +68,8 @@ void FrostWave::_draw(Canvas& canvas) {
     }
     // The wave consists of bands, with gaps in the sheltered areas.
     struct Band {
-        double behind, width, alpha;  // px
+        // Distance from the front to the band, px; width, px; opacity.
+        double behind, width, alpha;
     };
     constexpr Band BANDS[] = {{46, 30, 0.18}, {22, 18, 0.3}, {8, 10, 0.5}, {2, 4, 0.8}, {0, 1.5, 1}};
     double fade = 1 - smoothstep(0.75, 1, _radius / FAR);

@@ -16,7 +16,7 @@ public:
     std::vector<Ref<IceSpire>> spires;
     std::function<void(Actor* reached, bool sheltered)> on_reach;
 
-    double age() const { return _age; }  // s
+    double age() const { return _age; }  // s since the wave began to gather
     bool spreads() const { return _age >= charge; }
     bool sheltered(Vec2 point) const;  // true if a pillar shelters the point; always false before the wave spreads
 

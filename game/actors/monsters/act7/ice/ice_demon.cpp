@@ -73,7 +73,7 @@ void IceDemon::_clean_up() {
     lift(0);
     if (_wave)
         _wave->queue_free();
-    // The storm breaks all pillars. Some are left only if the skill ended early.
+    // Usually the storm has already broken the pillars. Some are left if the skill ended early.
     for (const Ref<IceSpire>& pillar : _pillars)
         if (pillar)
             dead && pillar->landed ? pillar->shatter() : pillar->queue_free();
@@ -95,7 +95,7 @@ void IceDemon::_curl(bool up) {
 }
 
 void IceDemon::_ball(double delta) {
-    constexpr double OPENS = 0.5;  // s
+    constexpr double OPENS = 0.5;  // s from the moment at which she uncurls to the end of the skill
     if (state == "warn"_id) {
         _gather(delta, "ball_warn"_id);
         if (state_t < prm("ball_warn"_id))
@@ -306,7 +306,7 @@ void IceDemon::_omen(double seconds) {
 }
 
 void IceDemon::_entrance() {
-    constexpr double OPENS = 0.25;  // s
+    constexpr double OPENS = 0.25;  // s from her landing until she uncurls
     Vec2 here = global_position();
     lift(0);
     _curl(true);

@@ -43,5 +43,5 @@ private:
     size_t _dropped = 0;       // number of pillars that fall or have fallen
     std::vector<Ref<IceSpire>> _pillars;
     Ref<FrostWave> _wave;
-    double _beat = 0, _mist = 0;  // s
+    double _beat = 0, _mist = 0;  // timers for `due`, s
 };

@@ -26,7 +26,7 @@ const std::vector<Piece>& pieces() {
     return PIECES;
 }
 constexpr int CALLING = 3;           // the first three pieces can bring him back, the hand can't
-constexpr double FLIES_BACK = 0.55;  // s
+constexpr double FLIES_BACK = 0.55;  // s from the moment at which his parts fly back until he stands up
 }  // namespace
 
 void FallenKing::die() {
@@ -127,7 +127,7 @@ void FallenKing::_reassemble(double delta) {
 }
 
 void FallenKing::_rise() {
-    constexpr double STANDS = 1;  // s
+    constexpr double STANDS = 1;  // s for which he stands still after he has formed again
     _scattered = false;
     _rising = -1;
     hide_away(false);
@@ -143,7 +143,7 @@ void FallenKing::_rise() {
 }
 
 void FallenKing::_death_show() {
-    constexpr double GOES = 1.4;  // s
+    constexpr double GOES = 1.4;  // s that his lights take to fade
     if (BonePalace::current)
         BonePalace::current->arm(false);
     for (const Ref<KingPart>& part : _parts)

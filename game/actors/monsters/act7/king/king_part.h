@@ -37,7 +37,8 @@ private:
     Ref<GroundDial> _dial;
     bool _flying = false, _back = false;
     Vec2 _from, _to, _aim;
-    double _height = 0, _flown = 0, _flight = 1;  // px, s, s
-    double _cd = 1.2;                             // s until the hand can attack
-    int64_t _next_hit = 0;                        // tick from which hits count again
+    // Height at which its flight begins, px; s since it began; s that it takes.
+    double _height = 0, _flown = 0, _flight = 1;
+    double _cd = 1.2;       // s until the hand can attack
+    int64_t _next_hit = 0;  // tick from which hits count again
 };

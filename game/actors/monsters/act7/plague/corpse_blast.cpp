@@ -56,7 +56,7 @@ void CorpseBlast::_tick(double delta) {
 
 // A whole horde can explode almost at once, so an explosion has fewer effects if there were others just before it.
 void CorpseBlast::_blow() {
-    constexpr int WINDOW = 150;  // ms
+    constexpr int WINDOW = 150;  // ms for which an earlier explosion counts
     static std::vector<int64_t> others;
     int64_t now = Clock::ms();
     std::erase_if(others, [now](int64_t at) { return now - at >= WINDOW || at > now; });

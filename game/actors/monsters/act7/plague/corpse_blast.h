@@ -8,7 +8,7 @@ class Sprite;
 // A corpse full of plague that swells and explodes. A warning on the ground shows how far the explosion reaches.
 class CorpseBlast : public Node2D {
 public:
-    double fuse = 1, radius = 42;  // s, px
+    double fuse = 1, radius = 42;  // s until the explosion; px that it reaches
     double share = 0.3;            // damage as a share of the target's full life
     int facing = 1;
 

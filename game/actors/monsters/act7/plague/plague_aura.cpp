@@ -76,7 +76,8 @@ void PlagueAura::_draw(Canvas& canvas) {
     PrimDraw::disc(canvas, {}, _radius, Color(GREEN, 0.07 * a), {1, 1}, 72);
     PrimDraw::disc(canvas, {}, std::min(_radius, 140.0), Color(GREEN, 0.16 * a), FLAT);
     struct Band {
-        double behind, width, alpha;  // px
+        // Distance from the front to the band, px; width, px; opacity.
+        double behind, width, alpha;
     };
     constexpr Band BANDS[] = {{14, 24, 0.25}, {5, 12, 0.5}, {0, 4, 0.95}};
     for (const Band& band : BANDS)

@@ -18,6 +18,7 @@ protected:
 private:
     void _tick(double delta) override;
     void _reach_hero();
-    double _age = 0, _radius = 0, _mote = 0;  // s, px, s
+    // s since the warning began; distance that the front has covered, px; s until the next motes rise.
+    double _age = 0, _radius = 0, _mote = 0;
     bool _reached_hero = false;
 };

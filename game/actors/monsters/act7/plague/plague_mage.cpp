@@ -116,7 +116,7 @@ void PlagueMage::_clean_up() {
 // --- the dead whom he raises
 
 void PlagueMage::_horde(double delta) {
-    constexpr double AFTER = 0.9;  // s
+    constexpr double AFTER = 0.9;  // s from the moment at which he raises no more dead to the end of the skill
     double time = prm("horde_time"_id);
     if (state == "warn"_id && state_t >= prm("horde_warn"_id)) {
         _dial = add_child(new GroundDial(46, GREEN, GREEN_HI), 0);
@@ -185,7 +185,7 @@ void PlagueMage::note_blast(CorpseBlast* blast) {
 // --- souls that come back
 
 void PlagueMage::_souls() {
-    constexpr double AFTER = 0.6;  // s
+    constexpr double AFTER = 0.6;  // s from the end of the last soul to the end of the skill
     double warn = prm("souls_warn"_id);
     int count = int(prm("soul_count"_id));
     if (state == "warn"_id) {
@@ -269,7 +269,7 @@ void PlagueMage::_omen(double seconds) {
 
 // He rises out of the ground.
 void PlagueMage::_entrance() {
-    constexpr double RISES = 0.9, STANDS = 0.6;  // s
+    constexpr double RISES = 0.9, STANDS = 0.6;  // s that he takes to rise; s for which he then keeps his pose
     double sunk = body_height - 4;
     anim->pose("cast"_id, RISES + STANDS);
     Sfx::play("zombie_rise"_id);

@@ -80,7 +80,7 @@ void PlagueMage::_close_burst() {
 }
 
 void PlagueMage::_spread() {
-    constexpr double AFTER = 0.6;  // s
+    constexpr double AFTER = 0.6;  // s from the end of the burst to the end of the skill
     if (state == "warn"_id && (!_burst || _burst->spreading())) {
         go("spread"_id);
         anim->kick(0, 10);

@@ -90,7 +90,7 @@ void ShadowDemon::_choose_fires(const Player* hero) {
 }
 
 void ShadowDemon::_swallow(double delta) {
-    constexpr double FLIES = 0.7;  // s
+    constexpr double FLIES = 0.7;  // s that a spark takes from a fire to its mouth
     Vec2 mouth = global_position() + MOUTH;
     _eyes_shine = std::max(_eyes_shine, 0.1);
     anim->pose_stretch = std::round(5 * std::min(state_t / prm("snuff_warn"_id), 1.0));
@@ -118,7 +118,7 @@ void ShadowDemon::_swallow(double delta) {
 // Opens the ground where the twin will rise: in the dark behind the hero, as seen from the fire at which he stands. If
 // he stands at no fire, or there is no dark point near enough, the ground opens behind his back.
 void ShadowDemon::_open_ground(const Player* hero) {
-    constexpr double STEP = 16;  // px
+    constexpr double STEP = 16;  // px between two points that are checked for light
     if (_twin)
         _twin->sink();
     Vec2 there = hero->global_position(), at = there - hero->facing_dir() * TILE;
@@ -266,7 +266,7 @@ void ShadowDemon::_choose_refuge(const Player* hero) {
 }
 
 void ShadowDemon::_dark_tide(double delta) {
-    constexpr double FIRES_RETURN = 1;  // s
+    constexpr double FIRES_RETURN = 1;  // s from the height of the tide to the end of the skill
     ShadowHall* hall = ShadowHall::current;
     if (!hall || !_refuge)
         return end_cast();

@@ -4,7 +4,7 @@
 // A dark hole in the floor, into which a shadow sinks or from which it rises.
 class ShadowPuddle : public Node2D {
 public:
-    double r = 18;  // px
+    double r = 18;  // px, half its width when it is open
     double k = 1;   // 0 to 1, how far it has opened
 
 protected:

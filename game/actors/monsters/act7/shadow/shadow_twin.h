@@ -26,8 +26,9 @@ private:
     void _strike(const UsedSkill& used);
     void _dispel();
 
-    size_t _next = 0;                // index in `plan`
-    double _windup = -1, _late = 0;  // s; `_windup` is below 0 between its attacks
+    size_t _next = 0;  // index in `plan`
+    // s until its attack hits, below 0 between two attacks; s for which it has tried to reach the hero for a swing.
+    double _windup = -1, _late = 0;
     Vec2 _dir;
     Ref<FxTelegraph> _warning;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/fx/links/fx_ray.h"
 
-// The beam of `EvilWarlock`: the violet one kills the hero, the green one wakes a demon of stone. A ring fills until
+// The beam of `EvilWarlock`: the violet one kills the hero, the green one wakes a demon of stone. A ring shows how soon
 // that happens.
 class WarlockBeam : public FxRay {
 public:
@@ -10,7 +10,7 @@ public:
 
     double progress = -1;  // how full the ring is, 0 to 1; below 0: no ring
     Vec2 progress_at;
-    double progress_r = 9;  // px
+    double progress_r = 9;  // radius of the ring, px
 
 protected:
     void _draw(Canvas& canvas) override;

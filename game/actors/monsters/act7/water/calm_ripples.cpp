@@ -3,7 +3,8 @@
 #include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
 
-static constexpr double STARTS[] = {0.5, 1, 1.6, 2.3, 3.1}, LIFE = 2.6;  // s
+// s until each ring appears; s for which a ring is visible.
+static constexpr double STARTS[] = {0.5, 1, 1.6, 2.3, 3.1}, LIFE = 2.6;
 
 void CalmRipples::_frame(double delta) {
     _clock += delta;

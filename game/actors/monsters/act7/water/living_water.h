@@ -25,7 +25,7 @@ protected:
     WaterRipples* _ripples = nullptr;
 
 private:
-    const char* _flow;  // name of the texture that defines the direction in which its water runs
+    const char* _flow;  // kind of body; it has a texture that defines the direction in which the water runs
     double _size;
     double _solid = 1;  // how solid the body is: 0 a puddle, 1 a whole body
     WaterShell* _bubble = nullptr;

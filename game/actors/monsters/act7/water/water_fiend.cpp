@@ -63,7 +63,7 @@ void WaterFiend::_begin(Id) {
 }
 
 void WaterFiend::_aim(Actor* target) {
-    constexpr double STEP = 8;  // px
+    constexpr double STEP = 8;  // px between two points that are checked for obstacles
     Vec2 here = global_position();
     _dir = target && dist_to(target) > 1 ? here.direction_to(target->global_position()) : Vec2(facing, 0);
     set_facing(_dir.x);

@@ -102,7 +102,7 @@ void WaterLord::_recall_halves() {
 }
 
 void WaterLord::_join_halves() {
-    constexpr double STANDS = 0.6;  // s
+    constexpr double STANDS = 0.6;  // s for which he stands still after he has formed again
     set_position(_meeting_point);
     clear_path();
     hide_away(false);
@@ -156,7 +156,7 @@ void WaterLord::_omen(double seconds) {
 }
 
 void WaterLord::_entrance() {
-    constexpr double STANDS = 1.5, WATCHES = 1.5;  // s that he stands still; s from then until his first attack
+    constexpr double STANDS = 1.5, WATCHES = 1.5;  // s for which he stands still; s from then until he can attack
     Sfx::play("water_burst"_id, 2);
     GameFeel::shake(0.8);
     GameFeel::flash(PALE, 0.35);
@@ -167,7 +167,7 @@ void WaterLord::_entrance() {
 }
 
 void WaterLord::_death_show() {
-    constexpr double BREAKS = 0.4, GOES = 1.4;  // s
+    constexpr double BREAKS = 0.4, GOES = 1.4;  // s until his body breaks up; s that it then takes to dissolve
     _show_bubble(false);
     Sfx::play("water_burst"_id);
     Sfx::play("water_lord_death"_id, 2);

@@ -3,7 +3,7 @@
 #include "game/fx/looks/water_fx.h"
 #include "game/fx/prim_draw.h"
 
-static constexpr double RING_LIFE = 1.2;  // s
+static constexpr double RING_LIFE = 1.2;  // s for which a ring is visible
 
 void WaterPuddle::_frame(double delta) {
     _clock += delta;

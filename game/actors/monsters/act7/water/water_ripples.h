@@ -15,7 +15,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double LIFE = 1.4;  // s
+    static constexpr double LIFE = 1.4;  // s for which a ring is visible
     void _frame(double delta) override;
     std::vector<double> _rings;  // their ages, s
     double _next = 0;
