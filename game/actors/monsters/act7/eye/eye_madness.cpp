@@ -10,7 +10,7 @@ namespace {
 // the screen three times for each pixel, so it is only used for short moments.
 Material::Shared madness_material(bool parts) {
     static const std::string START = R"(
-uniform float amp;              // px
+uniform float amp;              // amplitude of the larger wave, px
 uniform float strength;
 uniform float px;               // width of a pixel of the game, as a share of the screen's width
 uniform float rows;             // number of strips on the screen, each three pixels high

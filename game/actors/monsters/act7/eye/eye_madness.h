@@ -3,7 +3,7 @@
 
 class Player;
 
-// A screen effect: while the hero is mad, the whole screen moves in waves. There is at most one such effect.
+// A screen effect: while the hero is mad, the image of the game moves in waves. There is at most one such effect.
 class EyeMadness : public Layer {
 public:
     static constexpr double AMP = 4;  // px, amplitude of the larger of two waves

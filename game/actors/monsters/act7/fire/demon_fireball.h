@@ -15,7 +15,7 @@ public:
 
     Vec2 from;            // px; start of its flight, on the ground
     double from_z = 70;   // px above the ground
-    double flight = 1.3;  // s
+    double flight = 1.3;  // s until it lands
     double radius = 28;   // px, of the marked circle
     double shake = 0.35;
     std::function<void(Vec2 at, double radius)> on_land;

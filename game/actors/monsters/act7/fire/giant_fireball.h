@@ -13,7 +13,7 @@ public:
 
     Vec2 start, target;    // px; start and end of its flight, on the ground
     double start_z = 180;  // px above the ground
-    double flight = 1.6;   // s
+    double flight = 1.6;   // s until it lands
     double radius = 64;    // px, of the blast
     std::function<void(Vec2 at)> on_land;
 

@@ -13,7 +13,7 @@
 #include "game/fx/on_ground/ground_dial.h"
 
 static constexpr int HIT_GAP = 9;                // ticks between two hits that count
-static constexpr double OUT = 0.6, BACK = 0.45;  // s that a part flies when the king scatters, and when he returns
+static constexpr double OUT = 0.6, BACK = 0.45;  // s that a part flies: about `OUT` when he scatters, `BACK` at the end
 static constexpr double CUT_HALF = 0.9;          // half the angle of the hand's attack, rad
 
 void KingPart::_setup() {

@@ -289,7 +289,7 @@ void PlagueMage::_entrance() {
 }
 
 void PlagueMage::_death_show() {
-    constexpr double WAITS = 0.6, SINKS = 1.4;  // s
+    constexpr double WAITS = 0.6, SINKS = 1.4;  // s until he sinks into the ground; s that he takes to sink
     for (const Ref<CorpseBlast>& blast : _blasts)
         if (blast)
             blast->cancel();

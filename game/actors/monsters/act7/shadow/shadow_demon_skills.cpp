@@ -319,7 +319,7 @@ void ShadowDemon::_drown() {
     go("ebb"_id);
 }
 
-// --- two copies beside the real demon
+// --- two copies of the demon. Each of the three stands at a fire of its own
 
 void ShadowDemon::_make_clones() {
     constexpr double OFF = 0.4 * Brazier::LIGHT;  // px from its fire at which each of the three appears
