@@ -12,8 +12,8 @@ namespace {
 
 constexpr double FEED_EXP[] = {4, 8, 16, 50, 30};  // experience that an item gives, by quality
 constexpr double FEED_ILVLS = 15;                  // FEED_EXP is added once more for every FEED_ILVLS item levels
-// While the artifact has the same level as the hero, it can't rise. It then stores at most BANK_MAX times
-// the experience that it needs for the next level.
+// While the artifact has the same level as the hero, it can't rise. It then stores at most BANK_MAX times the
+// experience that it needs for the next level.
 constexpr int BANK_MAX = 5;
 constexpr uint64_t SEED = 7;  // fixed, so that creating the artifact anew doesn't change it
 

@@ -21,8 +21,7 @@ struct Mod {
 };
 
 // An affix: one or more bonuses that an item can roll together. Affixes of the same kind and different strength form a
-// group, in which each has a tier. Of a group, an item can roll the highest tier that its level allows, and the tier
-// below.
+// group, in which each has a tier. Of a group, an item can roll the two highest tiers that its level allows.
 struct Affix {
     Id id;
     std::string name;
@@ -63,7 +62,7 @@ struct InventoryState {
     // Saved data that this version of the game doesn't know, because a later version wrote it. The player doesn't see
     // it, but it is saved again unchanged.
     struct Later {
-        Dict worn, merc;  // by slot
+        Dict worn, merc;  // slot -> item
         std::array<List, 3> bags;
         std::vector<List> stash;
         Dict materials, stash_mats;
@@ -190,8 +189,7 @@ public:
     static bool affix_rollable(const Affix& affix, int ilvl, Id cls = {});  // whether the item level allows the affix
     static bool affix_suits(const Affix& affix, Id cls = {});               // whether the class can use the affix
     static bool affix_fits(const Affix& affix, const Dict& base);           // whether the base's tags allow the affix
-    // The class for which affixes are usually rolled: the current hero's if it can use the base, otherwise one that
-    // can.
+    // The class for which affixes are usually rolled: the current hero's if it can use the base, otherwise another.
     static Id item_class(const Dict& base);
     // Armour of a new item. `t` is the position within the range that can be rolled, from 0 to 1.
     static double armor_value(const Dict& base, int ilvl, double t = 0.5);

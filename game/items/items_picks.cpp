@@ -21,8 +21,8 @@ struct Candidate {
     bool for_others = false;  // true: it is for other classes than the hero's
 };
 
-// Chooses a candidate at random and returns its index, or -1 if there are none. If some are for
-// the hero's class, those for other classes get at most OTHER_SHARE of the total weight.
+// Chooses a candidate at random and returns its index, or -1 if there are none. If some are for the hero's
+// class, those for other classes get at most OTHER_SHARE of the total weight.
 int draw(std::vector<Candidate>& candidates, Random& rng) {
     double own = 0, others = 0;
     for (const Candidate& c : candidates)

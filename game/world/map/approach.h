@@ -17,8 +17,7 @@ public:
     static int max_group_size(double px);
     // True if this is the first region of the story, and the hero plays on the lowest difficulty.
     static bool is_first_region(const Dict& region);
-    // Applies these rules to the groups that are planned for the map. Waves can only become smaller and lose their
-    // leaders.
+    // Applies these rules to the groups and waves that are planned for the map. Waves aren't moved.
     static void adjust_groups(MapGrid& grid, bool is_first_region);
     // Returns the one of `spots` that is farthest from the hero's route.
     static Vec2 farthest_from_route(const MapGrid& grid, const std::vector<Vec2>& spots);

@@ -64,7 +64,7 @@ void LandShaper::lay_banks() {
 }
 
 void LandShaper::lay_broad_road() {
-    constexpr int HALF = 3;  // cells
+    constexpr int HALF = 3;  // half the width of the road, in cells
     std::ranges::replace(_grid.cells, uint8_t(MapGrid::GROUND_A), uint8_t(MapGrid::GROUND_B));
     for (const MapLink& link : _grid.tide_links) {
         Cell from = link.block * MapGrid::BLOCK + Cell{8 - HALF, 8 - HALF},
@@ -80,7 +80,7 @@ void LandShaper::lay_broad_road() {
 // Dry sand is the second ground, wet sand the first. The wet sand shows the player where the land ends. A pond is too
 // small to have wet sand around it.
 void LandShaper::lay_sand() {
-    constexpr int FAR = 4;                     // cells
+    constexpr int FAR = 4;                     // cells on each side in which water is counted
     constexpr double WET = 0.24, SWAY = 0.08;  // share of water within FAR that makes sand wet; its variation
     Random random = _random;                   // a copy, so that later steps get the same random numbers
     SmoothNoise swell(_grid.size, random);
@@ -336,7 +336,8 @@ bool LandShaper::_is_near_marker(Cell c, Id but_for) const {
 
 // False if the wall separates two blocks or surrounds an arena, or if ground here could open a new way between blocks.
 bool LandShaper::_may_open(Cell c) const {
-    constexpr int WALL = 2, APART = FAR_OUT + 3;  // cells
+    constexpr int WALL = 2;             // cells of wall that stay on each side of the border between two blocks
+    constexpr int APART = FAR_OUT + 3;  // outside the blocks, only one block may be within this many cells
     if (_arena_rims.contains(c))
         return false;
     Cell own = MapGrid::block_of(c);

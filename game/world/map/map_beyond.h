@@ -31,7 +31,7 @@ private:
     };
     struct Place {
         Texture image;
-        Vec2 middle;  // px
+        Vec2 middle;  // px: where the middle of the image is
         bool mirrored;
     };
 

@@ -410,7 +410,7 @@ std::unique_ptr<MapGrid> drawn_map(Id region, const Dict& record) {
     return grid;
 }
 
-// Turns the end of a map into a frozen lake: all ground in the boss's arena, and in blocks with a `MapGrid::depth` of
+// Turns the end of a map into a frozen lake: the ground in the boss's arena, and in blocks with a `MapGrid::depth` of
 // at least `from`, becomes ice.
 void freeze(MapGrid& grid, double from) {
     for (int y = 0; y < grid.size.y; y++)

@@ -15,7 +15,7 @@ constexpr double DECAL_MIN_DIST = 24;  // px; two marks are at least this far ap
 constexpr double WIDE_MARK = 40;       // px; marks of at least this width must not overlap each other or be cut off
 constexpr double RARE_MARK = 5000;     // square px; equal marks of at least this size are at least SCREEN apart
 constexpr Vec2 TWINS_APART(170, 110);  // px between two smaller marks that are equal
-constexpr Vec2 SCREEN{640, 360};       // px
+constexpr Vec2 SCREEN{640, 360};       // px; about the part of the map that is visible at once
 
 // True if a mark of that size would cover the waypoint, or the foot of a gate or a ladder.
 bool lies_on_a_way(const MapGrid& grid, Vec2 at, Vec2 size) {
@@ -28,7 +28,7 @@ bool lies_on_a_way(const MapGrid& grid, Vec2 at, Vec2 size) {
 
 // True if a gate would hide a part of the mark. The rest of the mark would then seem to grow out of the gate.
 bool lies_behind_a_gate(const MapGrid& grid, Rect mark) {
-    constexpr Vec2 GATE(110, 130);  // px
+    constexpr Vec2 GATE(110, 130);  // px: area above its foot that a gate covers
     return std::ranges::any_of(std::array{grid.side_pos, grid.back_pos},
                                [&](Vec2 foot) { return mark.overlaps(Rect(foot - Vec2(GATE.x / 2, GATE.y), GATE)); });
 }
@@ -106,7 +106,7 @@ void MapPainter::_paint_decals() {
         if (is_wide && is_blocked(*grid, own))
             continue;
         Vec2 apart = image.size().x * image.size().y >= RARE_MARK ? SCREEN : TWINS_APART;
-        auto twin = [own, apart](Rect other) {  // two marks of the same size are of the same kind
+        auto twin = [own, apart](Rect other) {  // marks of the same size are taken for equal
             Vec2 away = other.position - own.position;
             return other.size == own.size && std::abs(away.x) < apart.x && std::abs(away.y) < apart.y;
         };

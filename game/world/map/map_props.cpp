@@ -164,7 +164,7 @@ private:
     // If all have a copy nearby, picks one whose nearest copy is as far away as possible.
     const PropEntry& _pick_distinct(const Pool& pool, Cell cell) {
         Pool fresh;
-        for (double apart = 14; fresh.empty(); apart--)  // cells
+        for (double apart = 14; fresh.empty(); apart--)  // cells to the next copy
             std::ranges::copy_if(pool, std::back_inserter(fresh), [&](const PropEntry* entry) {
                 return std::ranges::none_of(seen, [&](const auto& other) {
                     return other.first == entry->name &&

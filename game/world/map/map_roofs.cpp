@@ -26,7 +26,7 @@ constexpr int WALL = -2 * LOOKS;
 constexpr int LANE = WALL - 1;
 
 struct House {
-    Cell at, size;  // cells
+    Cell at, size;  // its upper left cell; width and depth in cells
     int look;       // from 0; LOOKS is added if the front of the house isn't visible
 };
 

@@ -24,7 +24,7 @@ constexpr std::array<double, 3> ZONE_MULT{0.8, 1, 1.3};
 constexpr std::array<double, 3> CHAMPION_CHANCE{0.04, 0.12, 0.22};
 constexpr double HARD_WEIGHT = 2;  // weight factor in the last third for packs that never occur in the first third
 constexpr int DEEP_FOLLOWERS = 2;
-constexpr size_t MAX_PACKS = 2;  // per block
+constexpr size_t MAX_PACKS = 2;  // in a block, besides elite groups
 constexpr double ENOUGH = 1.5;   // a block gets another pack only if it lacks more monsters than this
 
 constexpr double SCATTER_MIN = 14, SCATTER_MAX = 34;  // px from the middle of the group

@@ -6,8 +6,7 @@
 
 class Monster;
 
-// A group of monsters that is planned for a place on the map. Its monsters are usually created when the hero comes
-// near.
+// A group of monsters that is planned for a place on the map. They are usually created when the hero comes near.
 struct PendingGroup {
     std::vector<Id> kinds;                // one entry for each monster
     bool champion = false, deep = false;  // `deep`: an elite group of the hardest kind
