@@ -20,7 +20,7 @@ struct CompareEntry {
 struct ItemButton {
     std::string text;
     std::function<void()> action;
-    // False: the button is dimmed. It can still be pressed, and `action` then tells why it isn't possible.
+    // False: the button is dimmed. It can still be pressed, and `action` then tells the player why nothing happens.
     bool enabled = true;
 };
 
@@ -37,7 +37,8 @@ public:
 
     // A button that is shown below each description, and above the hint. Without a text there is no button.
     ItemButton extra_button;
-    // Returns the comparisons for an item under the mouse. May be null; such items are then described without them.
+    // Returns the comparisons for an item under the mouse. If this function is null, such items are described without
+    // comparisons.
     std::function<std::vector<CompareEntry>(const ItemRef&)> compares_of;
     HintPanel* hint_panel;       // shows the hint while no item is selected
     Signal<int> compare_picked;  // index of a comparison; the receiver calls `show_item` with it as `active`
@@ -72,6 +73,6 @@ private:
     Control* _description;  // parent of the whole description
     Column* _above_hint;    // holds `extra_button` above the hint
     DragScroll* _scroll;
-    Column* _lines;  // column to which the functions above add their lines
+    Column* _lines;  // column to which the `_add_` functions add their lines
     Control* _buttons;
 };

@@ -160,7 +160,7 @@ void ItemDetail::_add_affixes(const Item& item, const CompareEntry& compared) {
         const std::string line = _affix_text(item, i, compared.merc);
         Id stat = item.mods[i].stat;
         if (std::find(marked_stats.begin(), marked_stats.end(), stat) != marked_stats.end()) {
-            // The first affix with this stat already has a mark, which compares the sum of all.
+            // The first affix with this stat already has a mark, which compares the sum of all affixes with this stat.
             _add_affix_row(line, UiKit::BLUE, Tag::NONE);
             continue;
         }

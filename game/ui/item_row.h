@@ -2,8 +2,8 @@
 #include "game/ui/item_slot.h"
 #include "game/ui/ui_kit.h"
 
-// A line in a shop's list: the item's slot, its name and its price. Tapping the slot does the same
-// as tapping the line.
+// A line in a list of items, for example in a shop: the item's slot, its name, and its price if there is one. Tapping
+// the slot does the same as tapping the line.
 class ItemRow : public Row {
 public:
     static constexpr double CELL = 24;  // size of the slot, px

@@ -21,7 +21,7 @@ public:
     VisibleField<bool> selected{this};     // the player has selected the slot's item
     VisibleField<bool> unusable{this};     // the current hero can't use the item
     VisibleField<bool> silhouette{this};   // shown as a dark shape only
-    VisibleField<bool> fit{this};          // the selected item would be worn in this slot
+    VisibleField<bool> fit{this};          // the selected item could be worn in this slot
     VisibleField<bool> will_remove{this};  // wearing the selected item would take this one off
     VisibleField<bool> checked{this};      // ticked in a multiple selection
     VisibleField<bool> faded{this};

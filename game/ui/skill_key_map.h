@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/controls/control.h"
 
-// A small picture that shows where the skill buttons are during the game. One of them can be highlighted.
+// A small picture that shows the default arrangement of the attack button and the skill buttons. One of them can be
+// highlighted.
 class SkillKeyMap : public Control {
 public:
     SkillKeyMap() {

@@ -16,6 +16,8 @@
 // px. Functions with a `parent` add the new control to it; the other controls must be added by the caller.
 class UiKit {
 public:
+    // The comments name the main uses of each colour.
+
     static constexpr Color BG = Color::hex(0x0e0a09);  // background of full screens
     static constexpr Color PANEL{0.09, 0.07, 0.06, 0.94};
     static constexpr Color BORDER = Color::hex(0x5a3a2a);
@@ -79,5 +81,5 @@ public:
     // Shows a golden message for `seconds`, `y` px below the upper edge of `parent`. It replaces the previous one.
     static void flash(Node* parent, const std::string& text, double seconds = 1.8, double y = 70);
 
-    static std::string gold_text(double n);  // 1,234,567
+    static std::string gold_text(double n);  // for example "1,234,567"
 };

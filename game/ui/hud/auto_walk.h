@@ -36,6 +36,7 @@ private:
     size_t _shortest = 0;   // length of the shortest path so far, in points; 0: none yet
     int _stalls = 0;        // path searches since `_shortest` has changed
     Vec2 _check_from = NOWHERE;
-    double _check_wait = 0, _side_left = 0;  // s
+    // Time until the next check whether the hero is stuck, and until the present sidestep ends, s.
+    double _check_wait = 0, _side_left = 0;
     int _side = 1;
 };

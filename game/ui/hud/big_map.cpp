@@ -90,7 +90,7 @@ void BigMap::_draw(Canvas& canvas) {
         square(canvas, hero, Minimap::COL_PLAYER, 3);
 }
 
-// Buildings get the best positions for their names. They are the places without a role.
+// Places without a role, which are mostly buildings, get the best positions for their names.
 void BigMap::_draw_places(Canvas& canvas, const Frame& frame, const std::vector<MapPlace>& places) {
     for (const MapPlace& place : places) {
         canvas.ring(frame.at(place.pos), 4.5, Color(BLACK, 0.8));

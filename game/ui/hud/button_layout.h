@@ -13,8 +13,10 @@ public:
     // Sizes in px, at a `button_scale` of 1.
 
     static constexpr double STICK_R = 44, ATTACK_R = 38, SKILL_R = 28, POTION_R = 19, ACTION_R = 20;
-    static constexpr double SKILL_ARC = 90;                               // radius of the arc around the attack button
-    static constexpr double SKILL_ANGLES[5] = {156, 196, 236, 276, 316};  // degrees, clockwise from the right
+    // Distance of the skill buttons from the attack button.
+    static constexpr double SKILL_ARC = 90;
+    // Directions of the skill buttons from the attack button; degrees, clockwise from the right.
+    static constexpr double SKILL_ANGLES[5] = {156, 196, 236, 276, 316};
     // Minimum distance to the edge of the screen, px at any scale.
     static constexpr double EDGE = 4;
 

@@ -60,7 +60,8 @@ Rect CoveredAreas::place_message(double y, Vec2 size) {
 }
 
 Vec2 CoveredAreas::place_arrow(Vec2 to, double margin, double radius) const {
-    constexpr double STEP = 4, NEAREST = 80;  // px
+    // px; the arrow is moved towards the centre in steps of `STEP`, but stays farther than `NEAREST` from it.
+    constexpr double STEP = 4, NEAREST = 80;
     Vec2 center = Renderer::get().base_size() * 0.5, direction = center.direction_to(to);
     Vec2 half = center - Vec2(margin, margin), away = direction.abs();
     double farthest = std::min(half.x / std::max(away.x, 1e-3f), half.y / std::max(away.y, 1e-3f));

@@ -20,7 +20,8 @@ public:
     void clear();
     void add(Rect area, int content);                         // `content`: what must keep clear of the area
     void add_button(Rect area) { _buttons.push_back(area); }  // a message that would touch it moves to the side
-    double minimap_left = 0;  // x; a message that moves to the right of the quest tracker must end before the minimap
+    // Left edge of the minimap; a message that moves to the right of the quest tracker must end before it.
+    double minimap_left = 0;
 
     bool is_free(Rect area, Content content) const;
     bool is_free(Vec2 point, Content content) const;

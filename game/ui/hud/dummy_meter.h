@@ -23,7 +23,7 @@ protected:
 private:
     void _frame(double delta) override;
     void _update();
-    double _wait = 0;  // s
+    double _wait = 0;  // time until the next update, s
     std::vector<DamageShareRow> _rows;
     std::string _head;
     bool _idle = false;  // the hero has stopped attacking the dummy

@@ -17,11 +17,13 @@ void ExitArrow::update() {
         queue_redraw();
 }
 
-// Returns the position to which the golden arrow points. There may be a forest between the hero and a distant target,
-// so the arrow then points to the next turn of the path.
+// Returns the position to which the golden arrow points. If the target is far away, this is in the direction of the
+// next turn of the path, because there may be a forest between the hero and the target.
 Vec2 ExitArrow::_next_turn(Vec2 goal) {
-    constexpr double NEAR = 330, AHEAD = 150, FAR = 2000;  // px
-    constexpr int LOOK = 500;                              // ms
+    // px; a target within `NEAR` needs no path. A turn of the path counts if it is at least `AHEAD` from the hero. The
+    // arrow then points to a position `FAR` away in that direction.
+    constexpr double NEAR = 330, AHEAD = 150, FAR = 2000;
+    constexpr int LOOK = 500;  // time between two path searches, ms
     Vec2 hero = _map->player->position();
     if (!goal.finite() || hero.distance_to(goal) < NEAR)
         return goal;

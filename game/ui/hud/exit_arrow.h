@@ -9,7 +9,7 @@ class Minimap;
 // entrance of the side area, and gold to the quest target.
 class ExitArrow : public Control {
 public:
-    static constexpr double MARGIN = 26;  // px
+    static constexpr double MARGIN = 26;  // distance of the arrows from the edge of the screen, px
     ExitArrow(Minimap* map, const CoveredAreas& covered);
     void update();  // called in each frame
 

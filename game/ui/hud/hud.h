@@ -52,7 +52,7 @@ public:
     static constexpr double LONG_PRESS = 0.25;
     static constexpr double AUTO_IDLE = 0.4;        // s without input before the hero can attack automatically
     static constexpr double AUTO_STOP_ENEMY = 160;  // px; an enemy this near usually ends automatic walking
-    static constexpr double BOSS_LEFT = 204;        // px; right end of the status panel
+    static constexpr double BOSS_LEFT = 204;        // px; left limit for the boss's life bar, beside the status panel
     static constexpr double DUMMY_NEAR = 64;        // px; within this distance the training dummy counts as an enemy
     static const Id SLOT_ACTIONS[6];                // input actions of the attack button and the skill buttons
 
@@ -91,7 +91,7 @@ public:
 
     // --- touches
 
-    std::vector<Ref<Control>> blockers;  // while visible, these controls keep touches on them from the HUD
+    std::vector<Ref<Control>> blockers;  // while they are visible, touches on these controls don't reach the HUD
     bool input_blocked = false;          // the HUD ignores all touches and keys
     void set_blocked(bool on);           // unblocking takes effect at the end of the frame
     void release_all();                  // ends all touches without using a skill, and resets the hero's input
@@ -244,10 +244,10 @@ private:
     Label *_news_line, *_toast, *_tip, *_tide = nullptr, *_gain_title = nullptr, *_gain_sub = nullptr;
     Column* _gain = nullptr;
     std::deque<Action> _waiting_gains;     // calls of `show_gain` while another text was still shown
-    Vec2 _boss_spot;                       // where a boss fell, px
+    Vec2 _boss_spot;                       // where the last boss fell, px, world coordinates
     double _loot_time = 0;                 // time for which messages still keep clear of `_boss_spot`, s
     bool _lines_low = false;               // news and toasts are shown near the lower edge
-    double _tip_left = 0, _gain_left = 0;  // s
+    double _tip_left = 0, _gain_left = 0;  // time until the tip and the text of `show_gain` disappear, s
     Id _tip_id;
     Offer _offers[2];
     Row* _replay = nullptr;

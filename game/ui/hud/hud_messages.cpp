@@ -22,11 +22,12 @@ constexpr double ROWS_Y = 64;  // px; y position of the first offer, below the t
 constexpr double TOAST_Y = 43, TOAST_H = 14;
 // Distance of a tip from the lower edge (px), and from both sides (relative to the screen's width).
 constexpr double TIP_EDGE = 4, TIP_SIDE = 0.08;
-constexpr double GAIN_BELOW = 22;                   // px; `show_gain` shows its text this far below the middle
-constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;  // s
+constexpr double GAIN_BELOW = 22;  // px; `show_gain` shows its text this far below the middle
+// s; how long the text of `show_gain` fades out at the end, and how long its title shrinks at the beginning.
+constexpr double GAIN_FADE = 0.6, GAIN_POP = 0.16;
 constexpr double LOOT_TAKE = 8;      // s; for up to this long after a boss's loot has landed, messages keep clear of it
 constexpr Vec2 LOOT_ROOM{140, 126};  // px; area around a fallen boss for its body, its last words and its loot
-constexpr double LOOT_BELOW = 38;    // px; this area ends this far below the spot where the boss fell
+constexpr double LOOT_BELOW = 38;    // px; `LOOT_ROOM` ends this far below the spot where the boss fell
 constexpr Vec2 AWAY{-4000, 0};       // px; position of hidden buttons, outside the screen
 constexpr double ROW_GAP = 4, BUTTON_GAP = 6;
 

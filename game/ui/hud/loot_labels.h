@@ -12,10 +12,10 @@ class LootLabels : public WorldLabels {
 public:
     using WorldLabels::WorldLabels;
     static bool is_shown(const GroundLoot* loot);  // true if the player's loot filter lets it through
-    // Areas of the plates of quest items, uniques and set pieces; monster names keep clear of them.
+    // Areas of the plates of quest items, uniques and set pieces; monster names move up to keep clear of them.
     const std::vector<Rect>& important_plates() const { return _important_plates; }
     const std::vector<Rect>& other_plates() const { return _other_plates; }
-    Node2D* pick(Vec2 screen) const;  // the loot or quest item whose plate is at this position
+    Node2D* pick(Vec2 screen) const;  // the loot or quest item whose name is at this position; null: none
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -19,6 +19,6 @@ private:
     bool _is_free(Rect area) const;
     bool _place_name(Canvas& canvas, Vec2 mark, const MapPlace& place, double gap, bool with_role);
     std::vector<std::pair<Vec2, MapPlace>> _places;
-    std::vector<Rect> _taken;  // px
+    std::vector<Rect> _taken;  // areas that are already in use, px
     std::vector<std::pair<Id, Rect>> _drawn;
 };

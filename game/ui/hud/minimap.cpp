@@ -14,7 +14,7 @@
 namespace {
 constexpr Color COL_GROUND{0.55, 0.5, 0.45, 0.75}, COL_LOW{0.45, 0.4, 0.3, 0.75}, COL_WALL{0.25, 0.22, 0.2, 0.8};
 constexpr Color COL_MAP_BG{0, 0, 0, 0.35};
-constexpr int BLINK = 250;  // ms
+constexpr int BLINK = 250;  // duration of each step of the blinking marks, ms
 
 bool dead(const Node* node) {
     auto* actor = dynamic_cast<const Actor*>(node);
@@ -155,9 +155,8 @@ Vec2 Minimap::quest_spot() {
     return goal;
 }
 
-// Returns the target of the golden arrow: the person that the player looks for, otherwise the
-// target of the tracker's first line, otherwise the nearest quest target. Quest items on the ground
-// are left out, because `LootLabels` draws an arrow for each of them.
+// Returns the target of the golden arrow: `quest_spot()`, or if there is none, the nearest quest target. Quest items on
+// the ground are left out, because `LootLabels` draws an arrow for each of them.
 Vec2 Minimap::quest_target() {
     if (Vec2 first = quest_spot(); first.finite())
         return first;

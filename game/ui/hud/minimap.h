@@ -17,7 +17,7 @@ class Player;
 class Minimap : public Control {
 public:
     static constexpr int REVEAL_RADIUS = 11;   // in cells; ground this near to the hero becomes explored
-    static constexpr Cell VIEW_CELLS{48, 32};  // size of the part of the level that it shows, in cells
+    static constexpr Cell VIEW_CELLS{48, 32};  // size of the part of the level that the minimap shows, in cells
     // px; within this distance the hero has reached `quest_npc`.
     static constexpr double QUEST_NPC_NEAR = 40;
     static constexpr Color COL_PLAYER{1.0, 0.9, 0.4}, COL_EXIT{0.4, 1.0, 0.5}, COL_WAYPOINT{0.45, 0.7, 1.0};
@@ -34,7 +34,7 @@ public:
 
     Vec2 next_spot = NOWHERE;          // door to the next section of the level on the way to the exit
     Vec2 side_spot = NOWHERE;          // entrance of the side area
-    bool side_arrow = false;           // an arrow leads to the side area
+    bool side_arrow = false;           // the arrow to the side area is shown
     Vec2 auto_target = NOWHERE;        // target of the automatic walk
     std::vector<Ref<Actor>> mob_dots;  // monsters shown as red dots
     Ref<Node2D> quest_npc;             // person in the line of the quest tracker that the player has tapped

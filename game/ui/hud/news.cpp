@@ -9,7 +9,7 @@ void News::add(const Line& line) {
     if (same == _waiting.end())
         _waiting.push_back(line);
     else
-        same->left = std::max(same->left, line.left);  // the same text is shown only once
+        same->left = std::max(same->left, line.left);  // a text that is already waiting isn't added again
 }
 
 void News::tick(double delta) {

@@ -11,9 +11,9 @@ class News {
 public:
     struct Line {
         std::string text;
-        double left = 0;  // s
+        double left = 0;  // time until the line disappears, s
         Color color = WHITE;
-        bool here = false;  // drop it when the hero leaves the level
+        bool here = false;  // the line is dropped when the hero leaves the level
     };
 
     void add(const Line& line);

@@ -31,7 +31,7 @@ public:
     VisibleField<Vec2> drag_vec{this};  // how far the finger that holds the button was dragged, px
     VisibleField<double> alpha{this, 0.8};
     VisibleField<Color> accent{this, Color(0.85, 0.72, 0.5)};
-    VisibleField<bool> lit{this};    // the skill is switched on, for example an aura
+    VisibleField<bool> lit{this};    // the button glows, for example because an aura is switched on
     VisibleField<int> notify{this};  // number on the notification badge
 
     double held_time = 0;       // how long a finger has held the button, s

@@ -16,7 +16,7 @@ protected:
     void _enter() override;
 
 private:
-    static constexpr double HOLD_DELAY = 0.35;  // s
+    static constexpr double HOLD_DELAY = 0.35;  // time until a held button begins to repeat, s
     // While a button is held: points per second at first, the highest rate, and the time in which the rate doubles,
     // s.
     static constexpr double RATE = 8, RATE_TOP = 300, RATE_DOUBLES = 0.8;

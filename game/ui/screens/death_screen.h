@@ -15,7 +15,7 @@ public:
     std::string revive_note;              // tells why no video can revive the hero where he died; may be empty
     std::string revive_text;              // text of the button to revive elsewhere; empty: "revive in the town"
     std::function<double()> revive_wait;  // returns in how many seconds the place where the hero died is safe again
-    std::string wait_text = "等退潮";     // shown on the button for the video during this time
+    std::string wait_text = "等退潮";     // shown on the button for the video until that place is safe
     Signal<> revive_pressed, revive_here_pressed;
 
 protected:

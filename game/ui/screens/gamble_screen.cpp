@@ -15,7 +15,7 @@ using text::format;
 
 namespace {
 
-constexpr double REVEAL = 0.9;  // s
+constexpr double REVEAL = 0.9;  // time for which the card trembles, s
 
 std::string percent(const std::string& what, double share) {
     return what + format(share > 0 && share < 0.1 ? "%.2f%%" : "%.0f%%", {100 * share});

@@ -8,8 +8,8 @@
 
 class StatPanel;
 
-// The screen with the hero's bags and his gear. A tap on an item in a bag shows its description and compares it with
-// the item that is worn in the same slot. Buttons below the description offer what can be done with the item.
+// The screen with the hero's bags and his gear. A tap on an item in a bag shows its description and can compare it with
+// the worn gear. Buttons below the description offer what can be done with the item.
 //
 // Source files:
 //   inventory_screen.cpp   layout, display and selection
@@ -29,11 +29,11 @@ protected:
     void _build() override;
 
 private:
-    static constexpr int MATERIALS = Items::BAG_COUNT, MERC = MATERIALS + 1;  // tabs; those before are the bags
+    static constexpr int MATERIALS = Items::BAG_COUNT, MERC = MATERIALS + 1;  // tabs after those of the bags
     static constexpr double CELL = 42, GAP = 3;                               // px
     static constexpr int COLUMNS = 5;
-    static constexpr double WORN_W = 170;   // px
-    static constexpr double GLOW_TIME = 4;  // s
+    static constexpr double WORN_W = 170;   // width of the column with the hero's gear, px
+    static constexpr double GLOW_TIME = 4;  // time for which the worn items of a set are highlighted, s
 
     // --- inventory_screen.cpp
 

@@ -6,7 +6,8 @@
 // Otherwise it contains the heroes on this device. Nothing in the game opens this screen yet.
 class LeaderboardScreen : public UiScreen {
 public:
-    static constexpr double TIMEOUT = 10;  // s
+    // s; after this time without an answer, the screen says that it can't get the ranking.
+    static constexpr double TIMEOUT = 10;
 
     LeaderboardScreen();
 

@@ -18,7 +18,7 @@ private:
     void _change(Id key, int value);
     void _press(Id key);
     void _reset_page();
-    Id _page = "controls";  // see `SettingPage`
+    Id _page = "controls";  // id of the open page; see `SettingPage`
     Column *_pages = nullptr, *_rows = nullptr;
     DragScroll* _scroll = nullptr;
     Ref<Control> _preview;

@@ -17,7 +17,8 @@
 using text::format;
 
 namespace {
-constexpr double HOLD_START = 0.4, HOLD_REPEAT = 0.12;  // s
+// While the button for learning is held: time until the second point is spent, and between later points, s.
+constexpr double HOLD_START = 0.4, HOLD_REPEAT = 0.12;
 constexpr int GRID_COLS = 6;
 
 std::string key_name(int key) { return key == 0 ? "攻击键" : format("%d 号键", {key}); }

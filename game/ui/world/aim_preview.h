@@ -7,11 +7,12 @@
 class Player;
 class Skill;
 
-// Shows on the ground where a skill will hit: while its button is dragged or held, and for a moment
-// after a tap that let the skill choose its own target.
+// Shows on the ground where a skill will hit, for example while its button is dragged, and for a moment after a tap
+// that let the skill choose its own target.
 class AimPreview : public Node2D {
 public:
-    static constexpr double LINGER = 0.4, FADE = 0.1, POP = 0.08;  // s
+    // s; how long an area is shown after a tap, fades out at the end, and grows at the beginning.
+    static constexpr double LINGER = 0.4, FADE = 0.1, POP = 0.08;
     static constexpr Color LINE{0.6, 1.0, 0.45, 0.9}, GLOW{0.6, 1.0, 0.45, 0.32}, FILL{0.5, 1.0, 0.38, 0.13};
 
     Ref<Player> player;
@@ -23,7 +24,7 @@ protected:
 private:
     struct Mark {
         AimShape shape;
-        double left = 0, age = 0;  // s
+        double left = 0, age = 0;  // time until the mark disappears, and since it appeared, s
         bool held = false;         // shown at full strength, because the skill's button is held
     };
     struct Look {  // drawing options of one shape
