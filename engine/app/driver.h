@@ -24,7 +24,7 @@ struct Driver {
     static void release(int finger = 0);
     static void release_all();
     static void tap(Vec2 at, int finger = 0);
-    // Like tap(), but first waits until the control at this point accepts presses: see Layout::start_guard().
+    // Like tap(), but first waits up to 2 s until the control at this point accepts presses: see Layout::start_guard().
     static void tap_when_ready(Vec2 at);
     // Taps the control that shows this text, as tap_when_ready() does. Scrolls there if necessary.
     static bool tap(const std::string& text, std::string& error);
@@ -46,7 +46,7 @@ struct Driver {
     static std::vector<ShownText> texts();      // from top to bottom, also those scrolled out of sight
     static bool sees(const std::string& text);  // true if it is part of a visible text
     // Finds a text on the screen that contains `text`. If there are several, it prefers one that is equal to `text`,
-    // then a visible one, then the one that is drawn last.
+    // then a visible one, then the last one in the tree.
     static bool find(const std::string& text, ShownText& shown);
     static bool save_screenshot(const std::string& absolute_path);
     static std::string describe_screen();  // all texts with their positions, one a line

@@ -21,7 +21,7 @@ public:
         Box normal, hover, down, disabled, on;
         Color color, color_hover, color_down, color_disabled{0.5, 0.5, 0.5}, color_on;
         double font_size = 10;
-        double sink = 1;  // px by which the text moves down while the button is pressed
+        double sink = 1;  // px by which text and icon move down while the button is pressed or switched on
         double outline = 0;
         Color outline_color = BLACK;
     };

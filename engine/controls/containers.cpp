@@ -10,8 +10,8 @@ struct Claim {
     double stretch;
 };
 
-// Divides a length among controls. Each gets its minimum, and those that expand share the rest: their lengths are
-// proportional to their stretch, as far as the minimums allow. These lengths are whole pixels.
+// Divides a length among controls. Each gets at least its minimum, and those that expand share the rest: their lengths
+// are proportional to their stretch, as far as the minimums allow. These lengths are whole pixels.
 std::vector<double> share_out(const std::vector<Claim>& claims, double length) {
     std::vector<double> result;
     double room = length, stretch = 0;

@@ -2,7 +2,7 @@
 #include "engine/controls/box.h"
 #include "engine/controls/control.h"
 
-// Containers position their children. They pass touches on to their parent, so that a list can be scrolled from
+// Containers position their children. Most pass touches on to their parent, so that a list can be scrolled from
 // anywhere inside it.
 
 class Row : public Control {
@@ -75,7 +75,7 @@ protected:
     void _arrange() override;
 };
 
-// Centres its children and gives them their minimum size.
+// Centres its children and gives them the size that they need.
 class Center : public Control {
 public:
     Center() { filter = PASS; }

@@ -7,9 +7,9 @@ struct InputEvent;
 struct PointerEvent {
     enum Kind : uint8_t { DOWN, MOVE, UP, CANCEL, WHEEL, HOVER };
     Kind kind;
-    Vec2 position;       // in the control's own coordinates
-    Vec2 screen;         // in base coordinates
-    Vec2 relative;       // movement since the last event, in the control's own coordinates; for WHEEL, its turns
+    Vec2 position;  // in the control's own coordinates
+    Vec2 screen;    // in base coordinates
+    Vec2 relative;  // movement since the last event, in the control's own coordinates; for WHEEL, how far it was turned
     bool taken = false;  // set by take(): the parent doesn't get the event, unless it is UP or CANCEL
     void take() { taken = true; }
 };
@@ -22,8 +22,8 @@ struct Anchors {
 // A rectangular element of the user interface. Its position and size are set by its parent container, by anchor() or
 // fit_in_parent(), or directly by set_position() and set_size().
 //
-// `Layout` updates all positions and sizes once a frame. A control's width is decided before its height, because the
-// height of a wrapped text depends on its width.
+// `Layout` updates positions and sizes where necessary, usually once a frame. A control's width is decided before its
+// height, because the height of a wrapped text depends on its width.
 class Control : public CanvasItem {
 public:
     Control() = default;
@@ -48,15 +48,17 @@ public:
     void fill_parent(double margin = 0) { anchor({0, 0, 1, 1}, {margin, margin, -margin, -margin}); }
     // Fills the parent except for these margins. If the content needs more space, the control is scaled down.
     void fit_in_parent(Anchors margins);
-    bool ignores_container = false;  // the parent container leaves this control to its anchors
+    bool ignores_container = false;  // the parent container doesn't position this control
 
     // How containers treat this control.
     Vec2 min_size;  // px; if you change it later, call queue_layout()
     enum Fit : uint8_t { FILL, BEGIN, CENTER, END };
     Fit fit_h = FILL, fit_v = FILL;           // position within the space that the container gives to this control
-    bool expand_h = false, expand_v = false;  // takes a share of the space that is left over
-    double stretch = 1;                       // with 2, the share is twice as large as with 1
-    double needed_width();                    // px for the content, but at least `min_size.x`
+    bool expand_h = false, expand_v = false;  // grows into the space that is left over
+    // In a `Row` or `Column`, the lengths of expanding controls are proportional to this, as far as their content
+    // allows.
+    double stretch = 1;
+    double needed_width();  // px for the content, but at least `min_size.x`
     double needed_height(double width);
     Vec2 needed_size();
     void queue_layout();             // call it when the needed size may have changed
@@ -66,7 +68,8 @@ public:
     Signal<> resized;
 
     // Pointer events.
-    // STOP keeps events, PASS also passes them on to the parent, IGNORE never gets any.
+    // STOP keeps touches, PASS passes them on to the parent unless the control takes them, IGNORE gets no pointer
+    // events. Wheel events also go on to the parent with STOP, until a control takes them.
     enum Filter : uint8_t { STOP, PASS, IGNORE };
     Filter filter = STOP;
     virtual bool has_point(Vec2 point) const { return Rect(Vec2(), _size).has(point); }
@@ -84,9 +87,9 @@ protected:
     virtual void _arrange();  // positions the children; size() is known by then
     virtual void _resized() {}
     virtual void _pointer(PointerEvent& event) {}
-    virtual void _key(InputEvent& event) {}        // called for each key while the control has the text focus
-    std::vector<Control*> _placed_children();      // the visible children, except those that ignore containers
-    double _widest_child();                        // the largest needed_width() of the children
+    virtual void _key(InputEvent& event) {}    // called for keys and typed text while the control has the text focus
+    std::vector<Control*> _placed_children();  // the visible children, except those that ignore containers
+    double _widest_child();                    // the largest needed_width() of the children
     void _place_child(Control* child, Rect room);  // positions a child in this space, according to its fit_h and fit_v
     static double _child_height(Control* child, double width);  // px that the child needs in a space of this width
     Rect _clip_area() const override { return {Vec2(), _size}; }
@@ -103,8 +106,7 @@ private:
     Vec2 _position, _size, _requested_size, _scale{1, 1};
     Anchors _shares, _distances;
     Placement _placement = FREE;
-    // This control needs a new layout. Then all controls above it are stale as well, and the topmost one is in the
-    // queue of `Layout`.
+    // This control needs a new layout. queue_layout() also sets this for all controls above it.
     bool _stale = false;
     bool _size_changed = false;  // the children need new positions
     int _queue_index = -1;       // index in the queue of `Layout`; -1: not in it

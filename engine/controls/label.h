@@ -11,10 +11,12 @@ public:
     void set_color(Color color);
     Color color() const { return _color; }
 
-    // If you change one of these later, call queue_layout() and queue_redraw().
+    // Set these three before the first layout.
     bool wraps = false;            // breaks lines between words, and between Chinese characters
-    bool wraps_at_spaces = false;  // with `wraps`: breaks lines only at spaces, unless that takes more lines
-    bool ellipsis = false;         // if the text is too wide, shortens it and adds "…"
+    bool wraps_at_spaces = false;  // with `wraps`: breaks lines only at spaces if that takes no more lines
+    bool ellipsis = false;         // without `wraps`: shortens a line that is too wide and adds "…"
+
+    // If you change one of these later, call queue_layout() and queue_redraw().
     Align align = Align::LEFT;
     Fit align_v = BEGIN;
     double outline = 0;

@@ -4,29 +4,27 @@
 // Updates the positions and sizes of all controls, and sends them pointer and key events.
 class Layout {
 public:
-    // Updates the layout. Called at the end of each frame, and by code that needs sizes earlier.
+    // Updates the layout. App::step() calls it before drawing. Code that needs sizes earlier may call it, too.
     static void update();
-    static Control* control_at(Vec2 screen);  // the control at this point, or null
+    static Control* control_at(Vec2 screen);  // the topmost control at this point that gets pointer events, or null
 
-    // Passes on a touch or mouse event that no node has taken in `_input`. Only one finger at a time can press
-    // controls.
+    // Passes a touch or mouse event on to the controls. Only one finger at a time can press controls.
     static void handle_pointer(InputEvent& event);
     static void handle_key(InputEvent& event);
 
     // The control that gets a touch at this point, or null. A thumb is 9 mm wide, which is more than the height of most
     // buttons. So a touch that hits no touchable control goes to the nearest one in the same panel or list, if that is
-    // at most FINGER_REACH away.
+    // less than FINGER_REACH away.
     static Control* touch_target(Vec2 screen);
     static constexpr double FINGER_REACH = 12;  // px
 
     // The guard against accidental presses:
-    // - For GUARD_MS after something new has appeared on the screen, controls ignore presses, because the player can't
-    //   have seen them yet.
-    // - Taps on one point that follow each other within GUARD_MS only press the control that was there at the first tap.
-    //   A control that has replaced it ignores them until the player has had 0.6 s to look at it.
+    // - For GUARD_MS after start_guard(), controls ignore presses, because the player can't have seen them yet.
+    // - Taps on one point that follow each other within GUARD_MS are meant for the control that was there at the first
+    //   tap. A control that has replaced it ignores them for about 0.6 s, unless it is a button with the same text.
     static constexpr int GUARD_MS = 200;
     static void start_guard();    // call it when something new appears on the screen
-    static bool guard_is_over();  // nothing new has appeared for GUARD_MS
+    static bool guard_is_over();  // the last start_guard() was at least GUARD_MS ago
     // Call it when a press begins, with the control under the finger, or null if the press hits the game world, which
     // lies below all controls. Returns false if the press must be ignored.
     static bool accept_press(Control* control, Vec2 screen);

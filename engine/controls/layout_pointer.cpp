@@ -12,8 +12,8 @@ namespace {
 // Quick taps on one point belong together: see the guard in `Layout`.
 struct Taps {
     Ref<Control> control;       // the control that accepted the first tap
-    bool on_world = true;       // no control accepted the first tap, so it was meant for the game world
-    std::string text;           // of that control, if it is a button
+    bool on_world = true;       // no control accepted the first tap
+    std::string text;           // text of `control`, if that is a button
     Rect area;                  // further taps in this area belong to the first one; base coordinates
     int64_t last_touch = 0;     // `view_time` of the last touch event in the area
     int64_t last_accepted = 0;  // `view_time` of the last tap that was accepted
@@ -22,7 +22,7 @@ struct Taps {
 struct PointerState {
     int finger = -1;                    // the finger that presses controls; -1: none
     std::vector<Ref<Control>> pressed;  // the controls that got the press, from the inside out
-    Vec2 start, position;               // of the press, in base coordinates
+    Vec2 start, position;               // where the press began, and where the finger is now; base coordinates
     // While the finger lies still: its position, and `view_time` when it came there.
     Vec2 rest_position;
     int64_t rest_start = 0;
@@ -110,7 +110,7 @@ Control* Layout::control_at(Vec2 screen) {
         for (size_t i = children.size(); i-- > 0 && !found;)
             found = pick(children[i], point, screen);
     };
-    bool root_seen = false;  // controls outside of all layers are drawn like layer 0
+    bool root_seen = false;  // controls outside of all layers lie above the layers with negative numbers
     for (size_t i = layers.size(); i-- > 0 && !found;) {
         if (layers[i]->number < 0 && !root_seen) {
             root_seen = true;
@@ -186,7 +186,7 @@ bool Layout::accept_press(Control* control, Vec2 screen) {
     if (accepted)
         p.taps.last_accepted = p.view_time;
     else if (!control || p.view_time - std::max(p.taps.last_accepted, p.guard_start) >= LOOK_MS)
-        p.taps = {};  // the next tap is accepted
+        p.taps = {};  // the next tap counts as a first tap
     return accepted;
 }
 

@@ -18,10 +18,10 @@ void Slider::release() {
     queue_redraw();
 }
 
-// The slider follows the finger only after a horizontal movement, because it may be part of a list that is scrolled
-// with vertical swipes.
+// A tap moves the slider to the finger. A drag moves it only if it begins horizontally, because the slider may be part
+// of a list that is scrolled with vertical swipes.
 void Slider::_pointer(PointerEvent& event) {
-    constexpr double DRAG_START = 4;  // px
+    constexpr double DRAG_START = 4;  // px that the finger must move before a drag begins
     if (event.kind == PointerEvent::DOWN) {
         _held = true;
         _dragging = false;

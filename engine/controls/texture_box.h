@@ -10,7 +10,7 @@ public:
         filter = PASS;
     }
     Texture texture;
-    Rect region;  // the part of the texture to show; empty: all of it
+    Rect region;  // the part of the texture to show; empty: all of it, as always with TILED
     Mode mode;
     bool whole_scale = false;  // FITTED and COVERED enlarge the texture only by whole numbers
     bool flip_h = false;

@@ -3,11 +3,11 @@
 
 class View;
 
-// Shows a `View`, which gets the size of this control. Touches and mouse events go to the controls below it.
+// Shows a `View`, which gets the size of this control. Touches and mouse events go to the controls behind it.
 class ViewBox : public Control {
 public:
     explicit ViewBox(View* view = nullptr);
-    void set_view(View* view);  // the view becomes its child; the old one is freed
+    void set_view(View* view);  // the view becomes a child of this control; the previous view is freed
     View* view() const { return _view; }
 
 protected:

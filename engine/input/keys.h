@@ -9,7 +9,7 @@ struct Keys {
     static void define(Id action, std::vector<Id> keys);
     static bool has(Id action);
     static const std::vector<Id>& keys(Id action);
-    static bool held(Id action);                               // one of its keys is down
+    static bool held(Id action);                               // true if one of the action's keys is down
     static bool triggers(const InputEvent& event, Id action);  // true if the event presses one of the action's keys
     static double axis(Id negative, Id positive);              // -1, 0 or 1, depending on which of the actions are held
     static Vec2 vector(Id left, Id right, Id up, Id down);     // the same for two axes; its length is at most 1

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string>
 
-// The only source of time in the game. Scripts and tests simulate the time and so repeat exactly.
+// The current time. Scripts and tests simulate it, so that they can repeat exactly.
 struct Clock {
     static int64_t ms();  // since the start of the app; doesn't stop while the game is paused
     static int64_t us();

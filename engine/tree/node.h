@@ -10,7 +10,7 @@
 
 struct InputEvent;
 
-// An element of the scene tree. A parent owns its children. They are updated and drawn in their order.
+// An element of the scene tree. A parent owns its children. They are usually updated and drawn in their order.
 //
 // Create a node with `new`, set its fields and position, and only then add it to a parent, because `_enter` may need
 // them. `_enter` and `_exit` are called each time the node enters or leaves the running tree, alone or as part of a
@@ -20,8 +20,8 @@ class Node : public Object {
 public:
     enum Mode : uint8_t {
         INHERIT,   // behaves like its parent; the root stops while the tree is paused
-        ALWAYS,    // is also updated while the tree is paused
-        DISABLED,  // isn't updated, nor are the nodes below it, but they are drawn and their timers run
+        ALWAYS,    // is also updated while the tree is paused, unless a node above it is DISABLED
+        DISABLED,  // isn't updated, nor are the nodes below it; they are still drawn, and their timers run
     };
 
     Node() = default;
@@ -44,14 +44,14 @@ public:
         _add(node, index);
         return node;
     }
-    // Adds `node` directly after `sibling`. If it is a child already, it moves there.
+    // Adds `node` directly after `sibling`. If `node` is already a child of this node, it is moved.
     template <class T>
     T* add_after(T* node, const Node* sibling) {
         _add_after(node, sibling);
         return node;
     }
     Node* remove_child(Node* node);          // returns the node, which now belongs to the caller
-    void move_to(Node* new_parent);          // calls `_exit` and `_enter`, but keeps the node's state
+    void move_to(Node* new_parent);          // takes this node from its parent and adds it to the new one
     void move_child(Node* node, int index);  // -1: to the end
     int index() const;                       // position among the siblings; -1 without a parent
     bool contains(const Node* node) const;   // true if `node` is this node or any node below it
@@ -67,11 +67,12 @@ public:
     // Updates.
     Mode mode() const { return _mode; }
     void set_mode(Mode mode);
-    bool can_process() const;  // in the tree, and not stopped by a mode or the pause
+    bool can_process() const;  // in the tree, not about to be deleted, and not stopped by a mode or the pause
     bool is_disabled() const;  // this node or one above it has the mode DISABLED
     int priority = 0;          // nodes with a higher priority are updated later; set it before adding the node
 
-    // Groups of nodes, such as "enemies" or "loot". Members are listed in the order in which they joined.
+    // Groups of nodes, such as "enemies" or "loot". A group lists only nodes that are in the tree, in the order in
+    // which they joined the group or entered the tree.
     void add_to_group(Id group);
     void leave_group(Id group);
     bool in_group(Id group) const;
@@ -82,13 +83,13 @@ public:
     bool has_mark(Id mark) const;
     void clear_mark(Id mark);
 
-    // Delayed calls and animations. They belong to this node and end with it. They wait while the node is out of the
-    // tree. "In pause" means while `Tree::paused` is set.
-    void after(double seconds, std::function<void()> what);       // in game time; waits in pause unless ALWAYS
-    void after_real(double seconds, std::function<void()> what);  // in real time, also in pause
+    // Delayed calls and animations. They belong to this node and end with it. Timers and tweens wait while the node is
+    // out of the tree.
+    void after(double seconds, std::function<void()> what);       // in game time; waits while the pause stops this node
+    void after_real(double seconds, std::function<void()> what);  // in real time, also while the tree is paused
     // Calls `what` at the end of this frame, unless the node is deleted before. Calls run in the order of the requests.
     void defer(std::function<void()> what);
-    Tween& tween(Id slot = {});  // a new tween; stops the one with the same slot
+    Tween& tween(Id slot = {});  // a new tween; a tween with the same slot name is stopped
     void stop_tween(Id slot);
 
     std::string class_name() const;  // such as "PauseMenu"
@@ -105,10 +106,11 @@ protected:
 private:
     // The update functions. Override those that your class needs, but never call the versions of `Node`. They tell the
     // tree that the class has no such function, so that it stops calling it. That is why they are private.
-    virtual void _tick(double delta) { _no_tick = true; }    // 60 times a second: physics and game rules
+    virtual void _tick(double delta) { _no_tick = true; }    // usually 60 times a second: physics and game rules
     virtual void _frame(double delta) { _no_frame = true; }  // after each tick, and once in a frame without ticks
-    // Called for touches and keys before the controls get them, beginning with the last node in the tree. A node that
-    // calls event.take() is the last one to get the event.
+    // Called for touches, keys and mouse events, beginning with the last node in the tree. A node that calls
+    // event.take() is the last one to get the event. Control::_pointer() and Control::_key() are called after
+    // all `_input`, except that the control with the text focus gets keys first.
     virtual void _input(InputEvent& event) { _no_input = true; }
 
     // Called when the node enters the tree, and when children are added, removed or reordered. Controls then request a

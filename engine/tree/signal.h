@@ -12,7 +12,7 @@ class Signal {
 public:
     using Handler = std::function<void(Args...)>;
 
-    // With a null receiver the connection lasts as long as the signal.
+    // With a null receiver the connection doesn't depend on any object. With `once` it ends after the first call.
     void connect(Object* receiver, Handler handler, bool once = false) {
         auto slot = std::make_shared<Slot>();
         slot->receiver = receiver;

@@ -17,19 +17,19 @@ public:
 
     Node* root() const { return _root; }
 
-    bool paused = false;  // stops all nodes that aren't ALWAYS, see `Node::Mode`
+    bool paused = false;  // stops all nodes except those with the mode ALWAYS and the nodes below them
 
     // Makes the game time pass faster or more slowly. If several owners request a scale, the smallest one applies.
     void set_time_scale(Id owner, double scale);  // 1 withdraws the request of this owner
     double time_scale() const { return _scale; }
 
-    // Calls tick() for each tick that is due, each followed by frame(). If none is due, only calls frame(). The app
-    // passes the real time since the last call. Tests may call tick() and frame() directly.
+    // Calls tick() for each tick that is due, but at most 4 times, and frame() after each. If none is due, only calls
+    // frame(). Tests may call tick() and frame() directly.
     void advance(double real_seconds);
-    void tick();                      // calls `_tick` of all nodes
-    void frame(double real_seconds);  // calls `_frame` of all nodes, then timers and deferred calls; deletes nodes
+    void tick();                      // calls `_tick` of the nodes that can_process()
+    void frame(double real_seconds);  // calls `_frame` of these nodes, then timers and deferred calls; deletes nodes
     int64_t ticks() const { return _ticks; }         // calls of tick() so far, also those in pause
-    int64_t frames() const { return _frames; }       // calls of frame() so far, also those in pause
+    int64_t frames() const { return _frames; }       // calls of frame() since reset(), also those in pause
     double game_time() const { return _game_time; }  // s; stops while `paused` is set, and follows the time scale
 
     std::vector<Node*> group(Id name) const;  // the members of a group, as a copy

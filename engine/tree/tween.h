@@ -6,6 +6,7 @@
 #include <functional>
 #include <vector>
 
+// The BACK curves overshoot a little.
 enum class Ease {
     LINEAR,
     IN_QUAD,
@@ -19,18 +20,18 @@ enum class Ease {
     IN_OUT_SINE,
     IN_BACK,
     OUT_BACK,
-    IN_OUT_BACK,  // "back" overshoots a little
+    IN_OUT_BACK,
 };
 double eased(Ease ease, double t);
 
-// An animation that consists of steps, which run one after the other. `Node::tween` creates one, which ends with the
-// node. For example:
+// An animation that consists of steps, which run one after the other unless parallel() is called. `Node::tween` creates
+// a tween, which ends with the node. For example:
 //     tween("fade").to(0.4, [this](double t) { modulate.a = 1 - t; }).call([this] { queue_free(); });
 class Tween : public Object {
 public:
     using Step = std::function<void(double)>;
 
-    // For `seconds`, calls `step` in each frame with the eased progress, 0 to 1. The last call is step(1).
+    // For `seconds`, calls `step` in each frame. Its argument is the eased progress, which ends with 1.
     Tween& to(double seconds, Step step, Ease ease = Ease::LINEAR);
     template <class T, class Set>
     Tween& value(T from, T to, double seconds, Set set, Ease ease = Ease::LINEAR) {

@@ -93,9 +93,9 @@ void UpdateList::refresh(Node* top) {
     add_all(add_all, top);
 }
 
-// Returns the listed node that comes directly before `node` in tree order, or null. That is the last listed node below
-// the nearest earlier sibling. If no earlier sibling has any, it is the parent, if that is listed. Otherwise the search
-// goes on among the parent's siblings.
+// Returns the listed node that comes directly before `node` in tree order, or null. That is the last listed node in
+// the branch of the nearest earlier sibling that has one. If no earlier sibling has any, it is the parent, if that is
+// listed. Otherwise the search goes on among the parent's siblings.
 Node* UpdateList::_previous_of(const Node* node) const {
     for (Node* above = node->_parent; above; node = above, above = above->_parent) {
         auto& siblings = above->_children;

@@ -3,8 +3,8 @@
 
 class Node;
 
-// All nodes that have a `_tick` or `_frame`, as a linked list in tree order. A new node is linked in at its place, so
-// that the list needn't be rebuilt. Nodes without update functions aren't in it and cost nothing.
+// The nodes that are updated, as a linked list in tree order. A new node is linked in at its place, so that the list
+// needn't be rebuilt. Nodes without `_tick` and `_frame` are removed when they are first updated.
 class UpdateList {
 public:
     struct Entry {
@@ -16,7 +16,8 @@ public:
     void remove(Node* node);
     void remove_all(Node* top);  // `top` and all nodes below it
     void refresh(Node* top);     // adds `top` and all nodes below it again, after a change of mode or order
-    // Remembers which update functions the class of this node lacks. Its nodes aren't listed if they have none.
+    // Remembers which update functions the class of this node lacks. If it has neither `_tick` nor `_frame`, removes
+    // the node from the list.
     void note_missing_updates(Node* node);
 
     const std::vector<Entry>& all();  // in update order: by priority, then in tree order
