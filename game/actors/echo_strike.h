@@ -4,13 +4,13 @@
 class Actor;
 class StatBlock;
 
-// The gear effect "echo_strike": a hit is repeated half a second later with less damage. The effect has a cooldown. The
-// hero and his mercenary have an object of this class each.
+// The gear effect "echo_strike": a hit is repeated half a second later with less damage. The effect has a cooldown, which
+// the hero and his mercenary don't share.
 class EchoStrike {
 public:
     using Deal = std::function<void(Actor* target, double amount)>;
     void tick(double delta);
-    // Call it for each hit. If the hit is repeated, `deal` is called half a second later with the damage to deal then.
+    // Call it for each hit. `deal` must deal the damage of the repeated hit; it is called half a second later.
     void on_hit(Actor* wearer, const StatBlock& gear, Actor* target, double amount, Deal deal);
     void reset() { _wait = 0; }
 

@@ -169,7 +169,7 @@ Vec2 Actor::dir_to(Vec2 target) {
     _path.erase(_path.begin(), _path.begin() + long(passed));
     // Paths lead only to walkable cells. But the painted floor of a `BossStage` can end within a cell, and a target can
     // stand on the part that is floor. Close to the end of the path, the actor then goes straight to the target. If a
-    // wall is in between, it first walks to the end of the path; into a deep recess it slides along the wall.
+    // wall is in between, it usually walks to the end of the path first.
     bool goes_straight = false;
     if (!_path.empty() && !map->walkable(MapGrid::cell_of(target))) {
         double left = _path.back().distance_to(target);

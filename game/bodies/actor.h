@@ -27,7 +27,7 @@ private:
 //
 //     wolf->take_damage({10});                          // hurts any actor
 //     Combat::hurt_friend(hero, {.ratio = 0.1, ...});   // a monster hits the hero's side: applies the defences first
-//     wolf->knockback(away, 24);                        // pushes it up to 24 px
+//     wolf->knockback(away, 24);                        // pushes it away
 //
 // Actor has no _tick() of its own. To move, a subclass chooses a velocity in its _tick() and passes it to move_with().
 // To react to events, override _on_damaged() and _on_died().
@@ -37,9 +37,9 @@ public:
     static constexpr uint32_t LAYER_WORLD = 1;   // walls
     static constexpr uint32_t LAYER_PLAYER = 2;  // the hero and his allies
     static constexpr uint32_t LAYER_ENEMY = 4;   // monsters
-    static constexpr double KNOCK_DAMP = 12;     // 1/s, the rate at which a knockback fades on plain ground
+    static constexpr double KNOCK_DAMP = 12;     // 1/s, how fast a knockback fades on plain ground
     static constexpr double GRAVITY = 600;       // px/s²
-    static constexpr double TRAIL_SPEED = 90;    // px/s, above which a knocked back body raises dust
+    static constexpr double TRAIL_SPEED = 90;    // px/s: a knocked back body must be faster to raise dust
 
     double max_life = 100;
     double life = 100;
@@ -48,9 +48,9 @@ public:
     bool dead = false;
     std::string death_cause;      // text for the death screen
     Id death_id;                  // row of data/deaths.json from which `death_cause` comes; may be empty
-    Ref<Actor> killer;            // monster that killed this member of the hero's side; null if unknown
+    Ref<Actor> killer;            // only for the hero: the monster that killed him; null if unknown
     Id death_look;                // `Hit::look` of the hit that killed it
-    RefSet<Node> death_attacks;   // blasts and pools that it left when it died; it isn't freed before they end
+    RefSet<Node> death_attacks;   // blasts and pools that a dead monster has left; the monster is freed after them
     bool invulnerable = false;    // hits do no damage, and it can't be knocked back or poisoned
     double hit_cap = 0;           // one hit takes at most this share of max_life; 0: no limit
     double knockback_resist = 0;  // share of each knockback that it resists; at 1 it also can't be thrown into the air

@@ -3,7 +3,7 @@
 #include "game/bodies/status_entry.h"
 
 // A lasting effect on an actor, such as the plague. Subclasses add what it does. To apply one, add it to the actor as a
-// child node; to end it, free it. Until then its status() is shown in the actor's list of statuses.
+// child node; to end it, free it. status() describes its icon in the actor's list of statuses.
 class Ailment : public Node {
 public:
     virtual StatusEntry status() const = 0;

@@ -173,7 +173,7 @@ void BodyAnimator::_frame(double delta) {
     _apply();
 }
 
-// Considers only leaning and stretching. Sinking into the ground is left out, because `WeaponRig` adds it itself.
+// Sinking into the ground is left out, because `WeaponRig` adds it itself.
 Vec2 BodyAnimator::offset_at(double up) const {
     return {std::round(_lean * std::clamp(up / art_height, 0.0, 1.2)), _stretch < -4 ? 0 : -_stretch};
 }

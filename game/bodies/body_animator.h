@@ -19,7 +19,7 @@ public:
     double walk_scale = 1;                                  // factor on the movements of a walking body
     double lean_scale = 1, sway_scale = 1, feet_scale = 1;  // apply_walk() sets these and `hat_px`
     double hat_px = 0;
-    double move_ratio = 0;                   // walking speed / normal speed of the body; its owner sets it each tick
+    double move_ratio = 0;                   // walking speed / normal speed of the body; set by its owner
     double heading = 1;                      // 1: walks forwards, 0: straight up or down the screen, -1: backwards
     double pose_lean = 0, pose_stretch = 0;  // px, for example of an attack; they stay until their owner changes them
     double extra_height = 0;                 // px by which the body is stretched all the time
@@ -50,7 +50,7 @@ public:
     void pose(Id name, double hold = 0);
     void set_base(const Texture& texture);  // changes the plain image
     void show_back(bool away);              // true: shows `back`, if there is one, instead of the plain image
-    // Returns by how many px the animation moves a point of the body that is `up` px above the soles.
+    // Returns by how many px leaning and stretching move a point of the body that is `up` px above the soles.
     Vec2 offset_at(double up) const;
     bool seen_from_behind() const { return _walks_away && back && !pose_name; }
     void apply_tint();
@@ -76,6 +76,6 @@ private:
     double _kick_lean = 0, _kick_stretch = 0;
     double _lean = 0, _stretch = 0;  // px, sums of all leans and stretches in this frame
     double _flash_left = 0, _jitter_left = 0, _jitter_px = 0;
-    double _no_flash_left = 0;  // s until flash_hit() works again
+    double _no_flash_left = 0;  // s until flash_hit() can start another flash
     double _pose_left = 0;      // s until the pose ends; 0: no time limit
 };

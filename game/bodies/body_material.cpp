@@ -4,8 +4,8 @@
 
 // The code with which all body shaders begin. It moves the pixels of a still image by whole pixels, also when the image
 // is drawn larger. `at` is a position in the image: columns from the left and rows from the soles. The higher a row,
-// the farther it leans; the hat lags behind. A stretch repeats or drops rows between feet and hips, so that faces are
-// never distorted. If the stretch is below -4, the body isn't squeezed, but sinks into the ground as a whole.
+// the farther it leans; the hat lags behind. A stretch repeats or drops rows between feet and hips, so that faces keep
+// their shape. If the stretch is below -4, the body isn't squeezed, but sinks into the ground as a whole.
 //
 // The opacity of each pixel tells to which limb it belongs (see art/painter/ramp.h). To find out what is visible at a
 // position, the shader asks each limb, from front to back, whether one of its pixels has moved there.

@@ -14,7 +14,7 @@ public:
 
     double radius = 22, duration = 3;  // px, s
     double damage = 4;                 // of each hit
-    std::function<void(Actor*)> deal;  // called for each enemy twice a second, instead of dealing `damage`
+    std::function<void(Actor*)> deal;  // called for each hit on an enemy, instead of dealing `damage`
     bool poison = false;               // drawn in the colours of poison; only without `art`
     Id art;                            // "fire" or "toxic": draws animated flames. Empty: a simple look
     Id src;                            // source of `damage`, see `Hit::src`

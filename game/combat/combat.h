@@ -47,13 +47,13 @@ public:
     static inline Ref<Actor> player;
     static inline std::vector<Ref<Actor>> allies;  // each `Ally` adds and removes itself
     // Begins a truce: after a boss's death, and when the hero returns through his portal. Until it ends,
-    // kill_instantly() spares the hero's side. Except in a boss fight, shots, pools and blasts can't kill him then.
+    // kill_instantly() spares the hero's side. Except in a boss fight, shots, pools and blasts can't kill the hero then.
     static void start_truce(double seconds);
     static bool in_truce();
 
     static inline Signal<std::string> warned;            // a text that the player must read at once; the HUD shows it
     static inline Signal<Monster*> summoned;             // this monster has been summoned by another one
-    static inline Signal<const CorpseRecord&> searched;  // the hero has searched this corpse; `Spoils` drops its loot
+    static inline Signal<const CorpseRecord&> searched;  // the hero's search of this corpse has succeeded
 
     static constexpr double CORPSE_TIME = 6;  // s that a `CorpseRecord` is kept
     static constexpr int MAX_CORPSES = 30;    // if there are more `remains`, the oldest are used up

@@ -62,7 +62,7 @@ void FloodRing::_draw(Canvas& canvas) {
 
 // Draws the edge of the water with waves and foam. A straight edge would look like a frame on the screen.
 void FloodRing::_draw_foam(Canvas& canvas, Color water, Color foam) const {
-    constexpr double STEP = 6;  // px
+    constexpr double STEP = 6;  // px, length of each drawn piece of the edge
     Vec2 low = _safe.position.round(), high = _safe.end().round();
     auto laps = [this](double at) {
         return std::round(4 + 2.5 * std::sin(0.07 * at + 2.3 * _age) + 1.5 * std::sin(0.19 * at - 1.7 * _age));

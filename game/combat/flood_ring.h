@@ -5,8 +5,8 @@
 
 class FxLiquid;
 
-// Water that comes in from the walls of a room until only `final_rect` is dry. It slows and hurts the hero's side until
-// drain() is called. The node must be at the origin of the level.
+// Water that comes in from the walls of a room until only `final_rect` is dry. It slows and hurts those on the hero's
+// side who stand in it, until drain() is called. The node must be at the origin of the level.
 class FloodRing : public Node2D {
 public:
     static constexpr double TICK = 0.5;        // s between two hits
@@ -26,7 +26,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double DRAW_EVERY = 0.1;  // s
+    static constexpr double DRAW_EVERY = 0.1;  // s between two redraws
     void _frame(double delta) override;
     void _draw_foam(Canvas& canvas, Color water, Color foam) const;
     // 1, or the share of the water that is left while it drains away.

@@ -13,7 +13,7 @@
 #include "game/fx/prim_draw.h"
 #include "game/ground/light_source.h"
 
-static constexpr double FALL_HEIGHT = 320;  // px
+static constexpr double FALL_HEIGHT = 320;  // px above the ground at which a pillar begins to fall
 static constexpr double BRIEF_TIME = 0.2;   // s that a `brief` pillar stands
 static constexpr Color SHINE{0.6, 0.85, 1};
 static const std::string PILLAR = "assets/placeholder/monsters/act7/ice_pillar";

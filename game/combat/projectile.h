@@ -66,7 +66,7 @@ public:
     int pierce_left = 0;   // number of enemies that it can still fly through, if not `pierce`
     Ref<Actor> home;       // enemy towards which it turns
     double turn_rate = 7;  // rad/s
-    bool rehome = false;   // when `home` has died, it turns towards another enemy, if there is one
+    bool rehome = false;   // when `home` can't be hit any more, it turns towards another enemy, if there is one
     Id art;                // "p_ice_s" or "p_arrow_bone": replaces the image of `kind`
     Id trail_elem;         // element that colours the trail of an arrow, or of a shot without an image
     Id src;                // see `Hit::src`

@@ -75,7 +75,8 @@ void SoulOrb::_frame(double delta) {
     if (Actor* body = _touched_body())
         return _hit(body);
 
-    constexpr double SINKS = 120, FLOATS = 2;  // px/s, px
+    // px/s at which `lift` shrinks; px by which the skull floats up and down.
+    constexpr double SINKS = 120, FLOATS = 2;
     lift = std::max(lift - SINKS * delta, 0.0);
     Vec2 skull = _skull_offset() + Vec2(0, std::round(FLOATS * std::sin(3.4 * _age)));
     _skull_sprite->set_position(skull.round());

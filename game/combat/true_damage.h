@@ -12,7 +12,7 @@ class Actor;
 class TrueDamage {
 public:
     static void hit(Actor* body, double share, Id cause, Vec2 from, Id elem = {});
-    // Damage by bad air. It isn't a hit, so the body doesn't flash and no gear effect reacts. Only if it kills, it
-    // calls hit().
+    // Damage by bad air. It isn't a hit, so the body doesn't flash and no gear effect reacts. Only if it takes
+    // all the life that is left, it is dealt as a hit().
     static void drain(Actor* body, double share, Id cause, Color color);
 };

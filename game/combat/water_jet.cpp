@@ -41,7 +41,8 @@ void WaterJet::_frame(double delta) {
 
 // Draws a jet that is narrow at its source and round at its end, with edges that keep moving.
 void WaterJet::_draw(Canvas& canvas) {
-    constexpr double STEP = 8, FLARE = 44;  // px
+    // px: length of each drawn piece; distance from the source over which the jet widens.
+    constexpr double STEP = 8, FLARE = 44;
     double u = _age - delay;
     if (u < 0)
         return;

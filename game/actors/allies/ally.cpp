@@ -272,7 +272,7 @@ Vec2 Ally::_ranged_move(double range_tiles, double keep_tiles) {
 
 // Checks a line on either side of the direct one, because a projectile isn't a point and a corner would stop it.
 bool Ally::_line_clear(Vec2 to) const {
-    constexpr double ROOM = 2;  // px
+    constexpr double ROOM = 2;  // px between the direct line and each of the two others
     Vec2 here = global_position(), side = here.direction_to(to).orthogonal() * ROOM;
     for (Vec2 off : {side, -side})
         for (Vec2 at = here + off, end = to + off; at != end; at = at.move_toward(end, 1))

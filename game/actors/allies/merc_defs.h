@@ -11,7 +11,7 @@ struct MercKind {
     double life = 1, dmg = 1, armor = 1;                      // factors on his stats
     double block = 0;                                         // added to the chance to block, percent
     double reach = 0;         // px between his body and the target's at which a melee attack hits
-    double keep = 0;          // tiles: he backs off from enemies nearer than 70 % of this distance
+    double keep = 0;          // tiles: he backs off from a target nearer than 70 % of this distance
     double range = 0;         // tiles: he shoots at targets within this range
     std::vector<Id> weapons;  // ids of `WeaponDefs` that he can use
     Id start;                 // base item of the weapon that he has when he is hired

@@ -15,7 +15,7 @@ struct MinionKind {
     double idle = 0;         // angle of the weapon while it doesn't attack, degrees
     double reach = 0;        // px between its body and the target's at which a melee attack hits
     double range = 0;        // tiles: it shoots at targets within this range
-    double keep = 0;         // tiles: it backs off from enemies nearer than 70 % of this distance
+    double keep = 0;         // tiles: it backs off from a target nearer than 70 % of this distance
     double interval = 1;     // s between attacks
     double speed = 100;      // px/s
     double armor = 0;        // per level of the hero

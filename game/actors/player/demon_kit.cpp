@@ -23,7 +23,7 @@
 #include "game/fx/prim_draw.h"
 
 namespace {
-constexpr double BLINK_CRIT_TIME = 1.5;  // s
+constexpr double BLINK_CRIT_TIME = 1.5;  // s after a blink in which the next hit is critical with "blink_crit"
 constexpr double BLINK_DODGE = 30, BLINK_DODGE_TIME = 2;
 constexpr double ECHO_DELAY = 0.5, ECHO_MULT = 0.5, LANE = 14;
 constexpr int SCAR_BASE = 4;
@@ -290,8 +290,8 @@ void DemonKit::on_kill() {
     }
 }
 
-// With the gear effect "cross_slash", every CROSS_EVERY-th skill that the hero uses has more weapon damage, and he
-// swings both weapons. Basic attacks count, too.
+// With the gear effect "cross_slash" and two weapons, every CROSS_EVERY-th skill that the hero uses has more weapon
+// damage, and he swings both weapons. Basic attacks count, too.
 void DemonKit::on_hand_change() {
     if (!hero->has_effect("cross_slash"_id) || ++_hand_changes < CROSS_EVERY)
         return;

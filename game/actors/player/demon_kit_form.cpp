@@ -16,7 +16,7 @@
 #include "game/fx/with_hero.h"
 
 namespace {
-constexpr double BIG_HEIGHT = 44, BIG_SHADOW = 26;  // px
+constexpr double BIG_HEIGHT = 44, BIG_SHADOW = 26;  // px, height and shadow width of the demon form
 constexpr double END_BLAST_MULT = 5, END_BLAST_R = 96;
 constexpr double SHELL_R = 96, SHELL_MULT = 2, SHELL_PUSH = 48, SHELL_STUN = 1, SHELL_CUT = 0.2, SHELL_CUT_MAX = 0.5;
 
@@ -60,7 +60,8 @@ private:
             if (_target)
                 _go(OUT);
         } else if (_phase == OUT) {
-            if (!_target || _target->dead || !_target->in_tree())  // not in the tree: the hero has travelled
+            if (!_target || _target->dead ||
+                !_target->in_tree())  // not in the tree: for example, the hero has travelled
                 return _go(HOME);
             set_rotation((_target->center() - _from).angle());
             set_global_position(_from.lerp(_target->center(), std::min(_clock / FLY, 1.0)));

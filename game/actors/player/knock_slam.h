@@ -9,7 +9,7 @@ class Actor;
 class Player;
 
 // The flight of a monster that the hero has knocked away; a child of that monster. A monster that flies into a wall is
-// stunned and takes `damage`. If it flies into another monster, this happens to both, and the other one can be knocked
+// stunned and takes damage. If it flies into another monster, this happens to both, and the other one can be knocked
 // away in turn (see `chain`).
 class KnockSlam : public Node {
 public:

@@ -20,8 +20,8 @@
 
 namespace {
 constexpr Color DEAD_TINT{0.55, 0.5, 0.5};
-// On ice, the hero raises dust while his velocity differs from the wanted one by SKID_DIFFERENCE and he is faster than
-// SKID_SPEED (px/s).
+// On ice, the hero raises dust while his velocity differs from the wanted one by more than SKID_DIFFERENCE and he is
+// faster than SKID_SPEED (px/s).
 constexpr double SKID_DIFFERENCE = 50, SKID_SPEED = 30;
 constexpr double SKID_STEP = 0.08;  // s between two puffs of dust
 }  // namespace

@@ -32,7 +32,7 @@ struct AimPreviewState {
     explicit operator bool() const { return bool(skill); }
 };
 
-// The weapon in the hero's hand: a row of `WeaponDefs`, in which `dmg`, `crit` and `interval` are those of his gear.
+// The weapon in the hero's hand: a row of `WeaponDefs`, in which his gear replaces `dmg`, `crit`, `interval` and `tex`.
 // If he holds two weapons, `dmg` and `crit` belong to the hand in use.
 using HeroWeapon = WeaponArt;
 
@@ -117,24 +117,27 @@ public:
     double pval(Id skill, Id key) const;  // a value from the skill's row in data/skills/, at its current level
 
     // --- targets
-    Ref<Actor> locked_target;      // enemy that the player has selected by a tap, or null
+    Ref<Actor> locked_target;      // enemy that the player has selected, or null
     void lock_at(Vec2 world_pos);  // selects the enemy at this position, or none if there is none
-    // Returns the selected enemy, even if it is farther away than `max_range`. Without one, or while it can't be
-    // targeted, returns an automatic target within `max_range`. Null if there is none, or during `madness_left`.
+    // Returns the selected enemy if it is within LOCK_RANGE, even if that is farther than `max_range`. Without one, or
+    // while it can't be targeted, returns an automatic target within `max_range`. Null if there is none, or during
+    // `madness_left`.
     Actor* current_target(double max_range);
     // Like `current_target()`, but a selected enemy farther away than `reach` is replaced by an automatic target.
     Actor* target_within(double reach);
     // Returns the vector to the target. For a projectile with `speed` px/s, it leads ahead of a moving target, so that
     // the projectile is more likely to hit. `speed` 0: no projectile.
     Vec2 aim_vector(const Actor* target, double speed) const;
-    // Returns the direction of an attack that isn't aimed by a drag. `reach`: px; `speed`: see `aim_vector()`.
+    // Returns the direction for an attack that the player doesn't aim by a drag: usually towards an enemy, otherwise
+    // towards a breakable object, or where the hero walks or faces. `reach`: px, range of the attack; `speed`: see
+    // `aim_vector()`.
     Vec2 aim_dir(double reach = ACQUIRE_RANGE, double speed = 0);
     Vec2 facing_dir() const { return {facing, 0}; }
     Vec2 skill_aim(Vec2 drag) const { return madness_left > 0 ? -drag : drag; }
 
     // --- conditions
     Ref<Carrier> riding;      // the ferry that carries him, or null
-    bool caged = false;       // a bone cage or a net holds him in place
+    bool caged = false;       // something holds him in place, for example a bone cage
     bool on_foot() const;     // false while a skill moves him, or while he is in the air
     Rect body_area() const;   // px in world coordinates; damage numbers and names keep clear of it
     bool in_crowd = false;    // so many bodies are around him that the player could lose sight of him

@@ -26,7 +26,7 @@ constexpr int LEECH_TARGETS = 3;      // hits of one attack that can heal him
 constexpr double FLESH_LIFE = 1.6;    // factor of the gear effect "eye_flesh" on the life of minions
 constexpr double WHIRL_ONHIT = 0.25;  // factor on the rage that gear gives per hit, for "whirlwind"
 constexpr double HEAVY_FREEZE_CHANCE = 0.3;  // factor on the chance to freeze elites, bosses and other heavy monsters
-constexpr double CHILL_TIME = 4.5;           // s
+constexpr double CHILL_TIME = 4.5;           // s that most chills last
 constexpr double LONGER_CHILL = 1.5;         // factor of the gear effect "chill_longer" on that time
 // Burning: damage of each stack per second, in percent of the average spell damage, and its duration in s.
 constexpr double BURN_PCT = 73.5, BURN_TIME = 4;

@@ -20,7 +20,7 @@ namespace {
 // `EnemyHit::ratio` from which a hit vibrates the phone, where monsters deal normal damage (`Land::mob_dmg` is 1).
 constexpr double VIBRATE_RATIO = 0.1;
 constexpr double STAGGER_RATIO = 0.15;  // share of his maximum life: a hit that takes more can stagger the hero
-constexpr double STAGGER_TIME = 0.3;    // s
+constexpr double STAGGER_TIME = 0.3;    // s for which a heavy hit staggers him
 // s after a stagger during which the hero can't be staggered again, if he was hit hard while he staggered.
 constexpr double STEADY_TIME = 0.5;
 constexpr double THORNS_NEAR = 40;    // px between the bodies, up to which thorns hurt an attacker
@@ -188,7 +188,7 @@ void Player::_on_damaged(double damage, const Hit& hit) {
 }
 
 // Returns the text for the death screen; empty if no enemy caused the hit. It names the monster that dealt the hit, or
-// one that stands where the hit came from. If it finds neither, it names the element of the hit.
+// one near to where the hit came from. If it finds neither, the text depends on the element of the hit.
 std::string Player::_cause_of(const Hit& hit) const {
     if (!hit.enemy_hit)
         return {};

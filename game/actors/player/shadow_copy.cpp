@@ -58,7 +58,7 @@ void ShadowCopy::_swing(double windup) {
 }
 
 void ShadowCopy::sink() {
-    constexpr double SINKS = 0.3;  // s
+    constexpr double SINKS = 0.3;  // s that it takes to sink
     if (std::exchange(dead, true))
         return;
     ShadowFx::smoke(global_position(), 6);
