@@ -3,7 +3,7 @@
 
 class Boss;
 
-// The edge of a boss's arena. The hero can walk across it to leave the fight, but attacks can't push him across. If no
+// The edge of a boss's arena. The hero can walk across it to leave the fight, but attacks can't push him out. If no
 // walls surround the arena, the part of the edge near the hero is drawn.
 class ArenaRim : public Node2D {
 public:

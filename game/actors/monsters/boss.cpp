@@ -363,7 +363,7 @@ void Boss::echo_fire(Vec2 point) {
     Combat::add_ground(fire, point);
 }
 
-// Starts a slow motion and a truce, and kills all minions. The loot drops after LOOT_DELAY.
+// Starts a slow motion and a truce, and kills the monsters in `minions`.
 void Boss::_end_fight() {
     _clear_statuses();
     _begin_death();

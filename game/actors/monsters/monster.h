@@ -29,12 +29,12 @@ struct StatusEntry;
 // movement, and the distance between monsters.
 class Monster : public Actor, public CorpseBody {
 public:
-    static constexpr double BASE_LIFE = 30;     // maximum life before `set_level` is called
+    static constexpr double BASE_LIFE = 30;     // base of the maximum life before `set_level` is called
     static constexpr double REMAINS_TIME = 30;  // s until an unused corpse disappears
     static constexpr double REVIVE_WINDOW = 6;  // s after its death in which a monster can be revived
     static constexpr double REVIVE_TIME = 0.5;  // s that a revival takes
     static constexpr double SLEEP_DIST = 960;   // px; a monster farther than this from the hero doesn't move or fight
-    // Monsters forget the hero when he is farther away than `aggro` times this factor. Bosses don't.
+    // Most monsters forget the hero when he is farther away than `aggro` times this factor. Bosses don't.
     static constexpr double LEASH = 2.5;
     // Tiles. A monster that sees the hero or is hit can alert the monsters of its family within this distance.
     static constexpr double ALERT_RADIUS = 4;
@@ -146,7 +146,7 @@ public:
     static bool take_turn(Id what, int gap_ms);
     void make_statue();  // freezes it in ice, see `statue`
     void wake_statue();  // breaks the ice of a statue; it then notices the hero
-    void emerge();       // lets it come out of the ground, which takes EMERGE_TIME; not in the state "buried"
+    void emerge();       // lets it come out of the ground within EMERGE_TIME; has no effect in the state "buried"
     void strand();       // lays it on its back, see `stranded`
 
     // --- attacks
@@ -303,8 +303,8 @@ protected:
 
     Player* _player() const;  // the hero; null if there is none, or if he is dead
     Vec2 _flee();             // velocity for running away in fear
-    // `_on_died` calls both. `_begin_death` breaks off all actions. `_finish_death` hides the body and leaves the
-    // corpse; a monster whose body stays for a moment, such as `Exploder`, calls it later.
+    // `_on_died` calls both. `_begin_death` breaks off all actions. `_finish_death` hides the body and leaves a
+    // corpse if the monster is `revivable`. A monster whose body stays for a moment, such as `Exploder`, calls it later.
     void _begin_death();
     void _finish_death(bool with_effects = true);
     void _death_hazards();  // leaves the pool and the blast that its record defines for its death
@@ -338,7 +338,7 @@ private:
     void _reset_pose();
     void _run_from(Vec2 from, double seconds);
     Vec2 _decide(double delta, double ai_delta, Actor* target);  // `ai_delta`: the `delta` for `_think`
-    void _walk(Vec2 desired, double delta);                      // moves it; it walks around monsters in its way
+    void _walk(Vec2 desired, double delta);                      // moves it, usually around other monsters
 
     double _room_factor = 1;  // factor on the size of `_room`, different for each monster
     int _passing_side = 1;    // side on which it walks around other monsters: 1 or -1

@@ -7,8 +7,8 @@
 
 class Monster;
 
-// Affixes are special abilities of champions and elites, such as more speed or life. How many a monster gets depends on
-// its rank and on the difficulty.
+// Affixes are special abilities, such as more speed or life. Champions and elites get random ones. A monster's record
+// can also name some under "innate".
 class MonsterAffixes {
 public:
     // Factors of champions, and of single affixes.
@@ -27,7 +27,8 @@ public:
     static bool has(const Monster* monster, Id affix);
     static Id elem_of(Id affix);
 
-    // `Monster` calls these: each tick, after a hit on the monster, after its death, and when it has hit somebody.
+    // `Monster` calls these: each tick, after a hit that the monster survives, after its death, and when it has hit
+    // somebody.
     static void tick(Monster* monster, double delta);
     static void on_hurt(Monster* monster);
     static void on_died(Monster* monster);

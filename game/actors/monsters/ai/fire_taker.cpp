@@ -77,8 +77,8 @@ void FireTaker::_steal(double delta) {
         return;
     _fire->extinguish();
     if (Frost::current)
-        // Some campfires can only be used when the monsters around them are dead. The thief doesn't count among them
-        // any more, because it runs away.
+        // The hero wins a campfire only when its `enemies` are dead. The thief is removed from them, because it runs
+        // away with the flame.
         for (Campfire* fire : Frost::current->fires)
             if (fire)
                 fire->enemies.remove(this);

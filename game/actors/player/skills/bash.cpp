@@ -21,8 +21,8 @@ public:
     static constexpr double HALF_ANGLE = 0.8, FRONT = 1.3;
     // DISTANCE: px that enemies fly. SLAM_SHARE: part of the shove's damage that they take if they fly into something.
     static constexpr double DISTANCE = 128, SLAM_SHARE = 0.5;
-    // GUARD_WALK: factor on the walking speed while he guards. BASTION_STORE: factor on the stored damage with the gear
-    // effect "bastion".
+    // GUARD_WALK: factor on the walking speed while he guards. BASTION_STORE: factor on the damage that blocked hits
+    // add to the shove, with the gear effect "bastion".
     static constexpr double GUARD_WALK = 0.5, BASTION_STORE = 3;
     // The weapon is drawn back when the guard begins, and stays there: the second movement takes an hour.
     static constexpr SwingKey DRAWN_BACK{0.08, -165, {-1, 2}}, FOR_LONG{3600, -165, {-1, 2}};
@@ -35,7 +35,7 @@ public:
 
     void begin(SkillAim aim) override {
         Skill::begin(aim);
-        cd_left = 0;  // the cooldown starts with the shove
+        cd_left = 0;  // the cooldown starts when the guard ends
     }
 
     double absorb(double amount, Vec2 from) override {

@@ -153,7 +153,7 @@ private:
         target->stun(val("stun"_id));
     }
 
-    // With the gear effect "chain_bounce", the axe also hits and pulls a second enemy: the one nearest to `from`.
+    // With the gear effect "chain_bounce", the axe also hits a second enemy, if there is one near `from`.
     void _bounce(Actor* from) {
         Actor* next = nullptr;
         for (Actor* enemy : Combat::in_circle(from->global_position(), BOUNCE))
@@ -179,7 +179,7 @@ private:
     std::vector<Axe> _axes;
     Vec2 _dir{1, 0};
     Ref<Actor> _anchor;  // the heavy enemy to which the hero is pulled, or null
-    // Values of `time`: when that pull ends at the latest, and when the axes were back.
+    // Values of `time`: when that pull ends at the latest; when the axes were back and the pull was over.
     double _pull_until = 0, _done_at = 0;
 };
 

@@ -96,8 +96,8 @@ private:
             _jump_to_next_prey(target);
     }
 
-    // With the gear effect "execute_chain", the hero jumps to the nearest other enemy that is prey and uses the skill
-    // again.
+    // With the gear effect "execute_chain", the hero jumps to another enemy that is prey, if one is near, and uses the
+    // skill again.
     void _jump_to_next_prey(const Actor* killed) {
         Vec2 here = player->global_position();
         double reach = CHAIN_RANGE * player->effect_k("execute_chain"_id);

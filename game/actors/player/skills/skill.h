@@ -65,7 +65,8 @@ public:
     // True if the hero has learned the skill and has enough rage or mana. Overrides can add conditions, such as a bow.
     // If it is false, the skill's button is grey.
     virtual bool affordable();
-    // True if the skill can start now. Overrides can add conditions.
+    // True if the cooldown is over, `affordable()` is true and an enemy is in range, if the skill needs one. Overrides
+    // can add conditions.
     virtual bool can_use() { return cd_left <= 0 && affordable() && !_lacks_enemy(); }
     // The range in px within which there must be an enemy, otherwise the skill can't start. 0: it needs no enemy.
     virtual double needs_enemy() const { return 0; }
@@ -141,19 +142,19 @@ public:
     // The range in px of a basic attack that throws or shoots something. 0 for a swing, which has the weapon's range.
     virtual double range_px() const { return 0; }
     virtual bool shoots() const { return false; }  // true if the skill shoots arrows with the ranger's bow
-    // While the skill runs, called for hits by enemies that the hero hasn't blocked. Returns the damage that is left of
-    // it: the skill "bash" absorbs a part. `from`: where the hit comes from.
+    // Called while the skill runs, when a hit by an enemy is about to damage the hero. Returns the damage that is left:
+    // the skill "bash" absorbs a part. `from`: where the hit comes from.
     virtual double absorb(double amount, Vec2 from) { return amount; }
     virtual void refresh_minions() {}  // updates the skill's minions after the hero's stats have changed
-    virtual Minion* summon(Vec2 at) { return nullptr; }   // creates one more minion of the skill
-    virtual void rise(Monster* monster) {}                // revives a monster that died under the curse "reanimate"
-    virtual double curse_time() const { return 0; }       // s that a curse of this skill lasts
-    virtual double curse_strength() const { return 0; }   // how strong the curse is, as a share: 0.3 for 30 %
-    virtual double time_left() const { return 0; }        // s until the storm of the skill "thunderstorm" ends
-    virtual void shout(bool by_itself) {}                 // the skill "warcry"; `by_itself`: triggered by gear
-    virtual double form_time() const { return 0; }        // s that the demon form of the skill "metamorph" lasts
-    virtual double gap_after() const { return 0; }        // s from the end of the demon form until the next can begin
-    virtual bool refund() { return false; }               // gives the skill a charge back; false if it has all charges
+    virtual Minion* summon(Vec2 at) { return nullptr; }  // creates one more minion of the skill
+    virtual void rise(Monster* monster) {}               // revives a monster that died under the curse "reanimate"
+    virtual double curse_time() const { return 0; }      // s that a curse of this skill lasts
+    virtual double curse_strength() const { return 0; }  // how strong the curse is, as a share: 0.3 for 30 %
+    virtual double time_left() const { return 0; }       // s until the storm of the skill "thunderstorm" ends
+    virtual void shout(bool by_itself) {}                // the skill "warcry"; `by_itself`: triggered by gear
+    virtual double form_time() const { return 0; }       // s that the demon form of the skill "metamorph" lasts
+    virtual double gap_after() const { return 0; }  // s by which the cooldown of "metamorph" is longer than the form
+    virtual bool refund() { return false; }         // gives the skill a charge back; false if it has all charges
     virtual void explode(Node2D* corpse, double mult) {}  // explodes the corpse; `mult`: factor on the damage
     // True if the skill "execute" deals more damage to the target, because it is stunned or has little life.
     virtual bool is_prey(const Actor* target) const { return false; }

@@ -43,7 +43,7 @@ protected:
     void _begin(SkillAim aim) override;
     void _update(double delta) override;
 
-    double speed() const;                  // factor on the casting speed
+    double speed() const;                  // the usual casting times are divided by it
     double dmg(Id key = "dmg"_id) const;   // damage of one hit, for `hit()`; random, so call it anew for each hit
     double dur(Id key = "time"_id) const;  // duration in seconds, with the bonus from gear
     // Hits the enemy with the spell and returns the damage that it took. `knock`: px that it is pushed away.

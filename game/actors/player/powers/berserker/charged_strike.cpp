@@ -9,8 +9,8 @@
 
 namespace {
 
-// Every few seconds, the hero's next hit deals much more damage and stuns the enemies around its target, except heavy
-// ones, such as elites and bosses.
+// Every few seconds, the hero's next hit deals much more damage and stuns its target and the enemies around it, except
+// heavy ones, such as elites and bosses.
 class ChargedStrike : public Power {
 public:
     using Power::Power;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// A hit plants a banner where the hero stands, at most once in a certain time. Near the banner, he deals more damage
+// A hit can plant a banner where the hero stands, at most once in a certain time. Near the banner, he deals more damage
 // and gains more rage.
 class Banner : public Power {
 public:

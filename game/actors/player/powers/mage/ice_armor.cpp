@@ -5,7 +5,7 @@
 
 namespace {
 
-// A monster near the hero freezes when it deals a physical hit to him. This happens at most once in a certain time.
+// A monster near the hero can freeze when it deals a physical hit to him. This happens at most once in a certain time.
 class IceArmor : public Power {
 public:
     using Power::Power;

@@ -37,7 +37,7 @@ public:
 private:
     bool _is_strong_cast(const HeroHit& hit) const { return hit.source == _strong_spell && _left > 0; }
     int _casts = 0;
-    const Skill* _strong_spell = nullptr;  // the stronger spell
+    const Skill* _strong_spell = nullptr;  // the spell whose latest cast was an n-th one
     double _left = 0;                      // s in which hits of that spell still count as this cast
 };
 

@@ -60,7 +60,7 @@ private:
     double _reach() const { return player->weapon.reach * (_form() ? FORM_REACH : 1); }
 
     // With the gear effect "form_cleave", a swing in demon form also hits enemies that it hasn't reached: for each
-    // enemy in `struck` the nearest other one.
+    // enemy in `struck` the nearest other one within CLEAVE_RADIUS.
     void _cleave_on(const std::vector<Actor*>& struck) {
         std::vector<Actor*> others = Combat::enemies();
         std::erase_if(others, [&](Actor* enemy) {

@@ -16,7 +16,7 @@ public:
     // Seconds that the dash takes, that he needs after it, and for which he evades attacks.
     static constexpr double DASH = 0.1, RECOVER = 0.1, GUARD = 0.18;
     static constexpr double LANE = 14;   // px to each side of his way, in which enemies are hit
-    static constexpr double PAST = 40;   // px that he dashes past his target
+    static constexpr double PAST = 40;   // px that he dashes past his target, at most
     static constexpr double KNOCK = 10;  // px that enemies are pushed away
     static constexpr int GHOSTS = 4;     // afterimages that he leaves on the way
 

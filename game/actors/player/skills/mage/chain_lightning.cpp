@@ -15,7 +15,8 @@ namespace {
 class ChainLightning : public Spell {
 public:
     static constexpr size_t DECOYS = 3;  // most images at the same time, with the gear effect "chain_decoy"
-    // With the gear effect "more_jumps", the lightning jumps once more for each 20 % of additional casting speed.
+    // With the gear effect "more_jumps", the lightning jumps once more for each 20 % by which `Player::spam_speed()`
+    // exceeds 1.
     static constexpr double SPEED_PER_JUMP = 20;
     static constexpr double EXTRA_GAP = 0.07;  // s between the chains, if gear adds some to a cast
     static constexpr Vec2 CHEST{0, -12};       // px from the hero's position, where the lightning starts

@@ -8,7 +8,7 @@
 
 namespace {
 
-// A ring of ice around the target point. The monsters inside can't move or attack for a while. It deals no damage, and
+// A ring of ice around the target point. Most monsters inside can't move or attack for a while. It deals no damage, and
 // fire doesn't free them.
 class IcePrison : public Spell {
 public:

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The mage's basic attack: a projectile that follows its target and gives some mana back when it hits.
+// The mage's basic attack: a projectile that follows its target and gives some mana back when it deals damage.
 class MagicBolt : public Spell {
 public:
     static constexpr double RANGE = 7, SPEED = 8.5;  // tiles, tiles/s

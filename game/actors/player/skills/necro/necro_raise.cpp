@@ -8,8 +8,8 @@
 namespace {
 
 // The three skills that summon minions: skeleton warriors, skeleton archers, and a bone golem. One cast summons
-// skeletons until the hero has as many as he may have, or too little mana for another one. There is only one golem; its
-// cooldown starts when it dies.
+// skeletons until the hero has as many as he may have, or too little mana for another one. If he already has as many,
+// a new skeleton replaces the oldest. There is only one golem; the skill's long cooldown starts when it dies.
 class NecroRaise : public Spell {
 public:
     static constexpr double STAGGER = 0.08, RING = 26;  // s between two skeletons; px from the hero

@@ -32,7 +32,7 @@ public:
 
     void begin(SkillAim aim) override {
         ManaSkill::begin(aim);
-        cd_left = 0;  // the cooldown starts with the shot
+        cd_left = 0;  // the cooldown starts when he stops drawing the bow
     }
 
 protected:
