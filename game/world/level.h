@@ -54,7 +54,7 @@ public:
     Ref<EchoGate> echo_gate;
     Ref<SealedChest> sealed;           // chest that an elite monster has left behind
     std::vector<Ref<LandPart>> parts;  // special rules of the region, such as a tide, a storm or traps
-    Vec2 dry_spot(Vec2 at) const;      // `at`, or the nearest place that no tide floods
+    Vec2 dry_spot(Vec2 at) const;      // `at` or, if a tide floods it, a dry place near it if there is one
     Id onlooker;  // person from the town who watches the boss fight here (see `Onlooker`); empty if there is none
 
     // State of the minimap, stored when the hero leaves the level: one byte per cell, 1 if it is explored.
@@ -64,10 +64,10 @@ public:
     // --- progress towards clearing the map
 
     RefSet<Monster> mobs;                                  // monsters that must die before the map is cleared
-    std::unordered_map<Cell, RefSet<Monster>> block_mobs;  // living monsters by map block
+    std::unordered_map<Cell, RefSet<Monster>> block_mobs;  // living monsters that belong to a map block
     int route_i = 0;  // index in `grid->route` of the farthest block that the hero has entered
     bool cleared = false;
-    Ref<TownPortal> clear_portal;  // portal that leads out of the level; it opens when the map is cleared
+    Ref<TownPortal> clear_portal;  // portal that leads out of a cleared map; null until it opens
     Ref<TownPortal> portal;        // the end of the town portal that is in this level
 
     // Returns true if the quest that the region's record names under `key` (such as "day_after") is done.

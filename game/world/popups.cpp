@@ -142,7 +142,7 @@ void Popups::show_page(const std::string& title, const std::string& text) {
     after_real(0.1, [this] { when_free([this] { _turn_page(); }); });
 }
 
-// Shows the next page of `_pages`. After the last page, the game resumes.
+// Shows the next page of `_pages`, if there is one.
 void Popups::_turn_page() {
     if (_pages.empty())
         return;

@@ -14,8 +14,8 @@ class LandPart;
 class Revival : public Node {
 public:
     Revival(LandHost& host, Descent& descent) : _host(host), _descent(descent) {}
-    // Call it when the hero has died. Takes a tenth of his gold, then opens the death screen. On the trial ground, only
-    // revives him after a moment.
+    // Call it when the hero has died. Takes a tenth of his gold, then opens the death screen. On the trial ground, he
+    // loses nothing and revives after a moment.
     void hero_died();
     void restore_revivals() { _revivals_left = PER_TRIP; }  // call it when the hero arrives in a town
     Signal<> sent_home;  // emitted when the hero has revived and must be taken to the town

@@ -39,7 +39,7 @@ struct TalkResult;
 //   world_travel       changing and parking levels
 //   world_tick         what happens each tick, and the land parts of the level
 //   world_clear        clearing a map, replaying it
-//   world_unlocks      unlocking floors, side areas, the town's gate and waypoints
+//   world_unlocks      leaving a cleared map, a side area or a town; unlocking regions
 //   world_doors        town portal, waypoints, doors, screens
 //   world_echoes       gate of echoes
 //   world_quests       taking and completing quests
@@ -56,7 +56,7 @@ public:
     Signal<> to_char_select, quit_game;  // emitted after `PauseMenu` has tried to save the hero
 
     Lighting* lighting = nullptr;
-    double session_time = 0;  // s that this hero has been played since the player chose him, without pauses
+    double session_time = 0;  // s of play since the player chose this hero, without pauses and the time he was dead
 
     // --- the parts; each class explains itself in its header
 

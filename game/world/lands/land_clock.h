@@ -7,7 +7,7 @@ class LandClock : public Node {
 public:
     explicit LandClock(std::function<void(double delta)> beat) : _beat(std::move(beat)) {
         set_mode(ALWAYS);
-        priority = -1;  // runs before all other nodes of the level
+        priority = -1;  // runs before the nodes with priority 0
     }
 
 private:

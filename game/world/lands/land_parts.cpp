@@ -72,7 +72,7 @@ const std::vector<PartRow> PARTS = {
     {"aurora",         make<Aurora>},
     {"bonfire",        make<NightTavern>},
     {"still_lake",     make<MirrorLake>},
-    {"ferries",        make<Ferries>},          // canals come before cabins, and both before the tide
+    {"ferries",        make<Ferries>},          // before the cabins, which stand beside fords that aren't canals
     {"cabins",         make<Cabins>},
     {"tide",           make<Tide>},
     {"bells",          make<Bells>},

@@ -12,7 +12,7 @@ public:
     static constexpr double ALTAR_TIME = 900, POWER_TIME = 900;  // s that the first and the second blessing last
     static constexpr double ALTAR_EXP = 2;                       // factor for experience, by the first blessing
     static constexpr double ALTAR_MF = 50;                       // percent added to magic find, by the first blessing
-    // Factor for damage, life, armor and positive resistances, by the second blessing.
+    // Factor for damage, life, armor and positive resistances, by the second blessing. Resistances keep their cap.
     static constexpr double POWER_MULT = 1.1;
     static double altar_left();  // s that the first blessing will last
     static double power_left();  // s that the second blessing will last

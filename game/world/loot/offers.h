@@ -33,7 +33,7 @@ public:
 private:
     enum Kind : uint8_t { BOSS, POTIONS };  // offers that share a row of the HUD, so that only the latest is shown
     void _offer(Kind kind, const std::string& text, double seconds, std::function<void()> on_tap);
-    bool _is_offered(Kind kind) const;  // true until the offer is used, declined or out of time
+    bool _is_offered(Kind kind) const;  // true while the HUD holds this offer, even if it doesn't show it yet
     void _boss_choice(const std::string& boss);
     void _boss_share();
     void _boss_pity();

@@ -124,7 +124,7 @@ void Pickup::_auto_pickup_items() {
         return loot->age() < (loot->quality() >= 3 ? SPECIAL_DELAY : ITEM_DELAY) ||
                !Settings::pickup_wants(*loot->item(), hero_level);
     });
-    _told_bag_full = !_take(wanted, !_told_bag_full);  // the player isn't told again until there is room
+    _told_bag_full = !_take(wanted, !_told_bag_full);
 }
 
 void Pickup::tapped(Node2D* thing) {

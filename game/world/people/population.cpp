@@ -19,8 +19,9 @@ namespace {
 
 constexpr int ELITE_LEVEL_BONUS = 2, BOSS_LEVEL_BONUS = 1;
 constexpr double ARENA_RADIUS = 240, SANCTUM_RADIUS = 272;  // px: of a boss's arena on a random map; on a fixed map
-constexpr double UNIQUE_EXIT_GAP = 320;                     // px from a named monster to the exit or boss, at least
-constexpr double AMBUSH_MIN = 10, AMBUSH_MAX = 22;          // px from `at` to the ambushing monster
+// px from the exit or the boss within which no random place for a named monster is chosen.
+constexpr double UNIQUE_EXIT_GAP = 320;
+constexpr double AMBUSH_MIN = 10, AMBUSH_MAX = 22;  // px from `at` to the ambushing monster
 
 LevelRange range_of(const Level* where) { return RegionDefs::level_range(where->region, SaveManager::get().tier()); }
 int tier_of(const Level* where) { return Tiers::eff(SaveManager::get().tier(), where->region); }
@@ -159,7 +160,7 @@ void Population::place_unique(Level* where, Random& random) {
                !(grid.exit_pos.finite() && spot.distance_to(grid.exit_pos) < UNIQUE_EXIT_GAP) &&
                !(grid.boss_pos.finite() && spot.distance_to(grid.boss_pos) < UNIQUE_EXIT_GAP);
     };
-    // Prefers places in the last third of the route, then in the middle third, then in the first one.
+    // Collects places in the last third of the route. If there are none, in the middle third, then in the first one.
     for (int zone = 2; zone >= 0 && spots.empty(); zone--)
         for (const MapMarker& marker : grid.markers)
             if (Vec2 spot = MapGrid::center(marker.cell);

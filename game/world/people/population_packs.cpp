@@ -17,7 +17,7 @@ constexpr double SLEEP_EVERY = 0.2, ROUTE_EVERY = 0.1;  // s between two checks 
 // px to each side of the hero, and of the middle of the screen. Monsters wake up within the first box, stay awake
 // within the second and are created within the third.
 constexpr Vec2 WAKE_BOX{480, 300}, SLEEP_BOX{560, 360}, SPAWN_BOX{640, 420};
-constexpr int SPAWN_AT_ONCE = 2;  // groups created per check
+constexpr int SPAWN_AT_ONCE = 2;  // largest number of groups created per check
 
 bool within(Vec2 way, Vec2 box) { return std::abs(way.x) < box.x && std::abs(way.y) < box.y; }
 

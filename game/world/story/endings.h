@@ -6,9 +6,9 @@ class Popups;
 class Townsfolk;
 struct Scene;
 
-// Shows the endings of acts 4, 5 and 6. When the last boss of such an act has died, the ending is due until the player
-// has seen it, even if the hero travels, dies or leaves the game first. It is shown when no popup is open, and the hero
-// is alive and doesn't fight another boss.
+// Shows the endings of acts 4, 5 and 6. When the last boss of such an act dies and the player hasn't seen the ending
+// yet, it is due. It stays due even if the hero travels, dies or leaves the game first. It is shown when no popup is
+// open, and the hero is alive and doesn't fight another boss.
 class Endings : public Node {
 public:
     Endings(Scene& scene, Popups& popups, Townsfolk& townsfolk)

@@ -23,7 +23,7 @@ public:
           _popups(popups),
           _blessings(blessings),
           _spoils(spoils) {}
-    Signal<> story_changed;  // emitted when a quest flag or the number of a quest item has changed
+    Signal<> story_changed;  // emitted after changes that can affect quests, such as a found item
     void tick();             // lets the hero pick up quest items and use quest objects near him
     // Call it when a monster has died: drops the quest items that the hero still needs from it.
     void monster_died(Monster* monster);

@@ -3,8 +3,8 @@
 #include "game/items/loot.h"
 
 // A piece of loot on the ground. First it flies to its place in a short arc. Gold, materials, and potions that the hero
-// has room for fly to him when he comes near. Items stay until `Pickup` picks them up. Rare items and set pieces have a
-// beam of light, and uniques have a tall pillar of light.
+// has room for fly to him when they are in range (see `MAGNET` and `pick_px`). Items stay until `Pickup` picks them up.
+// Rare items and set pieces have a beam of light, and uniques have a tall pillar of light.
 class GroundLoot : public Node2D {
 public:
     // px within which gold, potions and materials can fly to the hero, even if the range of automatic pickup is

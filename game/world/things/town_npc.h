@@ -13,7 +13,7 @@ class BodyAnimator;
 class TownNpc : public Node2D {
 public:
     static constexpr double WANDER = 40;                   // px around `home` within which the person strolls
-    static constexpr double SPEED = 16, RUN_SPEED = 64;    // px/s: while strolling; while walking to a given point
+    static constexpr double SPEED = 16, RUN_SPEED = 64;    // px/s: while strolling; first value of `walk_speed`
     static constexpr double IDLE_MIN = 1.5, IDLE_MAX = 4;  // s between two strolls
     static constexpr double TALK_HOLD = 4;                 // s that the person stands still after greeting the hero
     static constexpr Vec2 SIZE{20, 30};                    // px of the area that reacts to taps
@@ -23,10 +23,10 @@ public:
     const Id id;
     std::string title, role;  // name and role shown above the head; nothing is shown if `title` is empty
     Vec2 home;
-    const Vec2 base_home;  // value of `home` when the town was built
-    double walk_speed = RUN_SPEED;
-    bool still = false;      // the person doesn't stroll
-    bool face_left = false;  // the person looks to the left at first
+    const Vec2 base_home;           // value of `home` when the town was built
+    double walk_speed = RUN_SPEED;  // px/s while walking to the point given to `go_to`
+    bool still = false;             // the person doesn't stroll
+    bool face_left = false;         // the person looks to the left at first
     std::string bubble, last_bark;
     double bubble_left = 0;  // s that the speech bubble is still shown
 

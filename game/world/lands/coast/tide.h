@@ -6,10 +6,10 @@
 
 class TileLayer;
 
-// The tide of the drowned coast. The fords between the blocks of the map are low. The sea floods them for five seconds
-// in every twenty, unless a bell delays it, and a hero who stands there drowns. Damp sand marks these fords, and the
-// water rises visibly for three seconds before the flood. Some fords have pontoons. These are stuck in mud while the
-// ford is dry; during a flood they float, and the hero can walk on them.
+// The tide of the drowned coast. The sea usually floods the fords between the blocks of the map for five seconds in
+// every twenty, and bells can delay it. The water rises visibly for three seconds before the flood. Some fords have
+// pontoons, which are stuck in mud while the ford is dry. During a flood they float, and the hero can walk on them. The
+// other fords are marked by damp sand, and the hero drowns if he stands there during a flood.
 class Tide : public SolePart<Tide, GroundPart> {
 public:
     static constexpr double PERIOD = 20, FLOOD = 5, WARN = 3, FIRST_DRY = 6;  // s

@@ -3,7 +3,7 @@
 #include "game/world/lands/ground_part.h"
 
 // The storms on the mountain. Usually after a long calm, a warning of some seconds shows the direction of the next
-// gust. A gust kills a hero who stays in the open, except in the tutorial. He is safe beside a burning fire and behind
+// gust. Except in the tutorial, a gust can kill a hero who is in the open. He is safe beside a burning fire and behind
 // a pillar of ice, where the sheltered ground is drawn brightly.
 class Blizzard : public SolePart<Blizzard, GroundPart> {
 public:

@@ -4,7 +4,7 @@
 class Campfire;
 
 // Places monsters that are frozen around the fires like statues. When the hero lights a fire, its statues wake, and
-// fire takers come to steal the flame (see `Campfire`).
+// fire takers can come to steal the flame (see `Campfire`).
 class IceStatues : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;

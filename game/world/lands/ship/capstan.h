@@ -2,7 +2,8 @@
 #include "game/world/lands/ship/ship_part.h"
 
 // The capstan on the upper deck. Standing beside it for 4 s lowers a cage with the mate's key, which opens the hatch.
-// Twice during this time, the anchor's chain is announced to swing around the capstan, which kills bodies near it.
+// Twice during this time, the anchor's chain is announced to swing around the capstan, which can kill the bodies around
+// it.
 class Capstan : public ShipPart {
 public:
     void live(double delta, Player* hero) override;

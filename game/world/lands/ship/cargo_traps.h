@@ -1,7 +1,7 @@
 #pragma once
 #include "game/world/lands/ship/ship_part.h"
 
-// Traps in the hold: a cargo net that falls on the hero once, and chests that turn out to be monsters.
+// Traps in the hold: a cargo net that falls when the hero first comes near it, and chests that turn out to be monsters.
 class CargoTraps : public ShipPart {
 public:
     void live(double delta, Player* hero) override;

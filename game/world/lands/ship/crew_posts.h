@@ -4,7 +4,8 @@
 class Monster;
 
 // Moves the ship's monsters back to their posts, usually the positions where they first stood, when the hero comes to
-// another deck or revives at a lantern. Otherwise they would wait for him at a ladder or around the lantern.
+// another deck or, before the escape, revives at a lantern. Otherwise they would wait for him at a ladder or around the
+// lantern.
 class CrewPosts : public ShipPart {
 public:
     void revived(bool at_spot) override;

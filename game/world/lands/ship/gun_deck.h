@@ -2,7 +2,7 @@
 #include "game/world/lands/ship/ship_part.h"
 
 // The cannons on the gun deck. They point inward. While the hero is on this deck, they fire by themselves, one after
-// the other, and kill bodies in front of them.
+// the other, and can kill the bodies in front of them.
 class GunDeck : public ShipPart {
 public:
     void live(double delta, Player* hero) override;

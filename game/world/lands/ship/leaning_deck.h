@@ -2,9 +2,9 @@
 #include "game/bodies/actor.h"
 #include "game/world/lands/ship/ship_part.h"
 
-// The upper deck, which leans to the north, where it has no rail. While the hero is on it, the ship lurches about every
-// 15 s, or when the captain wants it in his fight. Barrels and cannonballs then roll northward. When the curse is
-// broken, the sea begins to flood the deck from the north.
+// The upper deck, which leans to the north, where it has no rail. Before the fight against the captain, the ship
+// lurches about every 15 s while the hero is on this deck. In the fight, it lurches when the captain wants it. Barrels
+// and cannonballs then roll northward. When the curse is broken, the sea begins to flood the deck from the north.
 class LeaningDeck : public SolePart<LeaningDeck, ShipPart> {
 public:
     // Announces that the ship will lurch. If `push` is true, the hero and the monsters near him, except bosses, will

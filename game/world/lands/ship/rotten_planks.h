@@ -3,7 +3,8 @@
 #include "game/world/lands/ship/ship_part.h"
 
 // Planks that break under the hero and under monsters, except bosses. On the gun deck the hero falls through them to
-// the deck below, but monsters die. In the hold there is deep water under the planks, which kills the hero, too.
+// the deck below, while monsters usually die. In the hold there is deep water under the planks, which can kill the
+// hero, too.
 class RottenPlanks : public GroundNode<ShipPart> {
 public:
     void live(double delta, Player* hero) override;

@@ -7,7 +7,7 @@ class Rafts;
 class Wading;
 
 // The basin in which `WaterLord` fights. Its water is shallow until the boss calls a flood. While the basin is full,
-// the hero drowns unless he is on a raft, in the air or invulnerable.
+// the hero can drown wherever there is no raft.
 class Shallows : public SolePart<Shallows, GroundPart> {
 public:
     struct Flood {

@@ -16,7 +16,7 @@ public:
     SpikeTrap(Node2D* actors, Vec2 at, const std::vector<Vec2>& holes);
     // s from the step to the spikes; s that the spikes stay up; s until the trap can be primed again.
     double delay = 2, up_time = 2, rest = 0.5;
-    bool armed = true;  // false: steps don't prime it
+    bool armed = true;  // false: steps don't prime it, and a primed trap goes back to IDLE
 
     Rect plate() const { return {position(), {SIZE, SIZE}}; }
     State state() const { return _state; }

@@ -4,7 +4,7 @@
 class StandingSprite;
 
 // The workshop in the town where the great bell is cast: a frame, a kiln, and the bell itself. The story decides which
-// of them are visible. Once the quest "walk_in" is done, the bell swings.
+// of them are visible. The bell swings if it hangs in the frame and the quest "walk_in" is done.
 class BellWorks : public LandPart {
 public:
     void build(Level& level) override;

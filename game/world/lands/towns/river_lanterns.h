@@ -1,7 +1,8 @@
 #pragma once
 #include "game/world/lands/land_part.h"
 
-// Lanterns that float on the river at the broken bridge. They appear when the hero has completed ten main quests.
+// Lanterns that float on the river at the broken bridge. They are there if the hero has completed the first ten main
+// quests.
 class RiverLanterns : public LandPart {
 public:
     void build(Level& level) override;
@@ -11,7 +12,7 @@ protected:
 
 private:
     static constexpr int COUNT = 80, LIT = 40;  // largest number of lanterns; of those that light their surroundings
-    static constexpr int SINCE = 10;            // number of completed main quests from which there are lanterns
+    static constexpr int SINCE = 10;            // number of main quests that must be done before there are lanterns
     static constexpr double REDRAW = 0.12;      // s between two redraws
     struct Lantern {
         Vec2 at;
