@@ -11,7 +11,7 @@
 class AbyssConfig {
 public:
     static const std::string PATH;
-    // Stats that a boss power can raise, in the order in which the screens list them.
+    // Stats that a boss power can raise.
     static const std::vector<Id> POWER_STATS;
 
     struct Range {

@@ -19,7 +19,7 @@ public:
 
     static std::string unlock_next_tier();             // call it when the last boss of the story or a nightmare is dead
     static Victory record_victory(int tier, Id boss);  // call it when a boss of the abyss has been beaten
-    // Call it when the hero has lost the fight against a boss of the abyss; leaving the fight counts as losing. Sets
+    // Call it when the hero has lost the fight against a boss of the abyss; leaving it can count as losing. Sets
     // the chosen tier back by one layer, except on layer 0.
     static std::string record_defeat(int tier);
     // Opens the abyss if the hero has reached the nightmares and his level is high enough. Returns "" if the abyss

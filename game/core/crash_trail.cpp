@@ -65,7 +65,7 @@ double proc_bytes(const char* path, const std::string& key) {
 
 void add(const std::string& line) {
     std::vector<std::string>& lines = trail().lines;
-    // The home folder's path contains the login name, which mustn't be in a text that players send us.
+    // The home folder's path may contain the login name, which mustn't be in a text that players send us.
     lines.push_back(files::without_home(line));
     if (lines.size() > MAX_LINES)
         lines.erase(lines.begin());

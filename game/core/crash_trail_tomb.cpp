@@ -4,8 +4,7 @@
 #include <algorithm>
 
 // Reads the record that a phone keeps of a native crash. It is a message in the protocol-buffers wire format: a list of
-// numbered fields, some of which are messages themselves. If the record is damaged, the text contains only what was
-// stored before the damage.
+// numbered fields, some of which are messages themselves. If the record is damaged, parts of the text are missing.
 
 namespace {
 

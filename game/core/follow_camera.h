@@ -9,7 +9,7 @@ public:
     Ref<Node2D> target;  // the hero
     // px above the hero to which the camera moves, so that the HUD doesn't cover a boss above him.
     double wanted_rise = 0;
-    Rect map_rect;  // px, bounds of the level; if empty, they don't limit the camera
+    Rect map_rect;  // px, bounds of the level, for `Settings::camera_stops_at_edge`
 
     void snap_to_target();       // call it when the target has been placed somewhere else
     Vec2 screen_center() const;  // point of the world in the middle of the screen, without the shake

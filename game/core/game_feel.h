@@ -8,7 +8,7 @@ class GameFeel {
 public:
     static constexpr double FRAME = 1.0 / 60;  // s, the unit of hit_stop()
     static constexpr double MAX_SHAKE_PX = 7;
-    static constexpr double TRAUMA_DECAY = 2.2;  // 1/s; the trauma, 0 to 1, is the strength of the shake
+    static constexpr double TRAUMA_DECAY = 2.2;  // 1/s; how fast a shake fades
     static constexpr double KICK_RETURN = 16;    // 1/s; how fast the camera returns after a kick
     static constexpr double OPENING = 0.55;      // s to fade in from black
     static constexpr double MAX_KICK_PX = 10;

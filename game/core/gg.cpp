@@ -58,8 +58,8 @@ struct Flow {
     // Place of the previous offer if its video ended without a reward. If the platform still reports that the video was
     // watched, the player gets the reward later.
     Id late_place;
-    bool asked = false;    // the player hasn't answered the question yet
-    bool waiting = false;  // the platform hasn't reported the result of the video yet
+    bool asked = false;    // the question is open
+    bool waiting = false;  // a video was requested and has no result yet
     bool showing = false;  // the video is on the screen
     bool clicked = false;  // the player has tapped the ad
     // Counts the requested videos, so that the timers of earlier videos are ignored.
@@ -236,8 +236,7 @@ void Gg::_start_video(int video_number) {
     platform->show_video(GameConfig::AD_SLOT, GameConfig::AD_ORIENTATION);
 }
 
-// Called when the game is resumed. If a video was on the screen, it is over now, and its result must arrive within
-// END_TIMEOUT.
+// Called when the game is resumed. If a video was on the screen, its result must arrive within END_TIMEOUT.
 void Gg::_on_resumed() {
     if (flow.showing)
         tree().root()->after_real(END_TIMEOUT, [video_number = flow.video_number] {

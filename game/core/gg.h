@@ -22,9 +22,10 @@ public:
         int daily = 0;       // how often a day the place can be used; 0: no limit
     };
     static const std::vector<Place> PLACES;
-    static constexpr int DAILY_BONUS_N = 5, FREE_AFTER = 10;  // rewards a day; see above
-    static constexpr double LOAD_TIMEOUT = 30;                // s to wait for a video to start
-    static constexpr double END_TIMEOUT = 30;  // s to wait for the result once the player is back in the game
+    // Numbers of rewards in a day: for the bonus item, and from which no more videos are needed.
+    static constexpr int DAILY_BONUS_N = 5, FREE_AFTER = 10;
+    static constexpr double LOAD_TIMEOUT = 30;  // s to wait for a video to start
+    static constexpr double END_TIMEOUT = 30;   // s to wait for the result once the player is back in the game
 
     static inline VideoPlatform* platform = nullptr;  // set by the phone's start-up code; null on desktop
     static void start(bool on_phone);
@@ -57,7 +58,7 @@ public:
     static int watched_today();  // number of rewards that the player has got today
     // Whether the player has got so many rewards today that the rest of the day's rewards come without a video.
     static bool free_today() { return watched_today() >= FREE_AFTER; }
-    static std::string bonus_line();  // how many videos are missing for the day's bonuses; empty if free_today()
+    static std::string bonus_line();  // progress towards the day's bonuses, in words; empty if free_today()
 
 private:
     static void _start_video(int video_number);

@@ -23,8 +23,8 @@ public:
     static std::string record_text(int score);  // the score in words
     static std::vector<Entry> local_entries();  // the heroes on this device, best first
 
-    static std::string why_not();                      // why the platform's ranking isn't available; empty if it is
-    static void sync();                                // sends the current hero's score to the platform if it has risen
+    static std::string why_not();  // why the platform's ranking isn't available; empty if it is
+    static void sync();            // if possible, sends a risen score of the current hero to the platform
     static void open_official(Collection collection);  // opens the platform's own screen
     // Asks for the entries of the platform's ranking; does nothing if why_not() gives a reason. When the platform
     // answers, `then` receives the entries or an error text, unless `who` has been freed or fetch() was called again.

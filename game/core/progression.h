@@ -26,7 +26,7 @@ public:
 
     // --- monsters
 
-    static double monster_life(int level);  // of an ordinary monster; each kind of monster has its own factor on it
+    static double monster_life(int level);  // of an ordinary monster; other kinds can have a factor on it
     // Returns the damage of a monster's hit before armour, block and resistance. It is `ratio` times
     // ref_life(attacker_level), or more if the attacker is above MAX_LEVEL or more than GAP_FREE levels above its
     // victim.
@@ -34,7 +34,7 @@ public:
     // Returns by how many levels the attacker is above the victim. The attacker's levels above MAX_LEVEL don't count.
     static int level_gap(int attacker_level, int victim_level);
     static double gap_mult(int attacker_level, int victim_level);  // factor on the damage because of level_gap()
-    // Returns the share of a physical hit that armour absorbs, 0 to 1.
+    // Returns the share of a physical hit that armour absorbs, at most 0.75.
     static double armor_reduction(double armor, int attacker_level);
 
     // --- experience
@@ -48,7 +48,7 @@ public:
 
     // --- gold
     //
-    // Prices are written in units. The higher the level, the more coins a unit has.
+    // Many prices are written in units. The higher the level, the more coins a unit has.
 
     static double gold_unit(int level);         // coins in a unit
     static int price(double units, int level);  // in coins, at least 1

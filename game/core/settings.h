@@ -36,8 +36,8 @@ struct SettingPage {
 class Settings {
 public:
     static const std::vector<SettingPage> PAGES;
-    // For each option of "pickup_level": by how many levels an ordinary item may be below the hero's level to be picked
-    // up automatically; -1: by any number. Uniques and set pieces are exempt.
+    // For each option of "pickup_level": by how many levels an ordinary item may be below the hero's level so that the
+    // pickup rules accept it; -1: by any number. Uniques and set pieces are exempt.
     static constexpr int PICKUP_LEVEL_GAP[4] = {-1, 10, 5, 0};
     static constexpr const char* CFG = "settings.cfg";
     static constexpr const char* SECTION = "settings";
@@ -60,6 +60,6 @@ public:
     static bool camera_stops_at_edge() { return value("camera_edge"_id) == 1; }
     // Whether the damage of a hit is shown as a number. The player can choose all hits, only critical ones, or none.
     static bool shows_damage(bool crit) { return value("damage_numbers"_id) < (crit ? 2 : 1); }
-    static bool pickup_wants(const Item& item, int hero_level);  // for automatic pickup
+    static bool pickup_wants(const Item& item, int hero_level);  // whether the pickup rules accept the item
     static void vibrate(int ms);
 };

@@ -17,8 +17,8 @@ namespace {
 
 constexpr int MAX_VARIANT = 8;
 constexpr int SIMULTANEOUS_MS = 60;  // sounds that start within this time count as simultaneous
-// dB by which a sound is made quieter for each simultaneous one (at most two count). Otherwise their sum would be too
-// loud for the mixer.
+// dB by which most sounds are made quieter for each simultaneous one (at most two count). Otherwise their sum would be
+// too loud for the mixer.
 constexpr double CROWD_DB = 3;
 
 struct Limit {

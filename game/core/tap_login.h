@@ -37,7 +37,7 @@ public:
     static std::string limit_text();  // why the player may not play now
 
     static constexpr double ANSWER_TIMEOUT = 120;  // s; how long we wait for the platform
-    // Emitted whenever the stage is set, even to the same value.
+    // Emitted with the new stage, which may be the same as before.
     static inline Signal<Stage> changed;
     static inline std::string account_id, nickname;  // of the latest account; the id is empty after it has logged out
     static inline int limit_code = 0;                // the platform's reason for LIMITED

@@ -58,7 +58,7 @@ public:
 
     // In a bonus region, the hero gets more experience, gold and magic items. Above tier 0, he has up to three bonus
     // regions at a time. They are drawn from bonus_pool(): regions with monsters that he can reach by a waypoint and
-    // play at his tier.
+    // play at his tier or a higher one.
     static std::vector<Id> bonus_pool();
     static std::string bonus_names();  // of his present bonus regions, for the player
     static List roll_bonus(Random& random);

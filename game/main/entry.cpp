@@ -98,8 +98,8 @@ private:
         _set_screen(title, _ui);
     }
 
-    // Calls CloudSave::on_start(), then shows the character selection. If there are heroes only in the cloud, offers to
-    // download them.
+    // Calls CloudSave::on_start(). After a success, shows the character selection. If there are heroes only in the
+    // cloud, offers to download them.
     void _check_cloud() {
         if (std::exchange(_checking_cloud, true))
             return;
@@ -198,7 +198,7 @@ private:
         defer([this, notice] { show_start(notice); });
     }
 
-    // Closes an open screen the way the player would. When it closes, it gives back what belongs to the hero, for
+    // Closes an open screen the way the player would. Some screens then give back what belongs to the hero, for
     // example his stake in a card game.
     void _close_popup() {
         auto* world = dynamic_cast<World*>(_screen.get());

@@ -2,8 +2,8 @@
 #include "engine/controls/label.h"
 #include "game/core/slow_clock.h"
 
-// The name of the game on the title screen, painted in brush strokes. The first stroke burns, and the others glow when
-// the wind blows. After a moment, a line about the story appears below the name.
+// The name of the game on the title screen, painted in brush strokes. One stroke burns, and the wind makes others glow.
+// After a moment, a line about the story appears below the name.
 class TitleName : public Label {
 public:
     static constexpr Vec2 SIZE{392, 112};  // px, size of the painted name

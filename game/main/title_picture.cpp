@@ -31,7 +31,7 @@ void fragment(inout vec4 color) {
     return *material;
 }
 
-// Draws what a view has rendered, enlarged or reduced to the size of this view.
+// Draws what `shown` has rendered, scaled to the size of the view that contains this node.
 class ViewImage : public Node2D {
 public:
     explicit ViewImage(View* shown, const Material::Shared& look = {}) : _shown(shown) { material = look; }

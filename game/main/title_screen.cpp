@@ -52,7 +52,7 @@ void TitleScreen::_enter() {
     _center = add_child(new Column(8));
     _center->ignores_container = true;
     _center->filter = IGNORE;
-    _center->align = END;  // buttons are at the bottom, below the image of the town
+    _center->align = END;
     _center->anchor({0, 0.5, 1, 1}, {0, -8, 0, -40});
     TapLogin::changed.connect(this, [this](TapLogin::Stage) {
         notice.clear();

@@ -26,8 +26,7 @@ public:
     // Replaces the archive `uuid`; creates one if `uuid` is empty.
     void put(const std::string& uuid, GamePlatform::Archive archive, Callback then);
     void remove(const std::string& uuid, Callback then);
-    // True if an upload has timed out and wasn't answered since. Its answer may still come, and it would look like the
-    // answer to a later upload.
+    // True if the answer to an earlier upload may still come. It would look like the answer to a later upload.
     bool expects_late_answer() const { return _late_answers > 0; }
 
     void step();  // call each frame
@@ -43,5 +42,5 @@ private:
         std::string text;
         Callback then;  // null while no request is running
     } _request;
-    int _late_answers = 0;  // uploads that have timed out and may still be answered
+    int _late_answers = 0;  // uploads that have ended without an answer, which may still come
 };

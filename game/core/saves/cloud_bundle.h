@@ -36,8 +36,8 @@ public:
     std::vector<std::string> damaged;
     int unreadable = 0;  // number of damaged saves without an earlier one
 
-    // Packs the saves in a folder; "" is the user folder. Each hero has up to three files, of which one is packed, see
-    // `SavedFile`. Heroes in the profile are found even if the system doesn't list the files of the folder.
+    // Packs the saves in a folder; "" is the user folder. Each hero has up to three files, of which at most one
+    // is packed, see `SavedFile`. Heroes in the profile are found even if the system doesn't list the folder's files.
     static CloudBundle make(const std::string& folder = "");
     static CloudBundle read(const std::string& text);  // the result is empty if anything in the text is wrong
     std::string write() const;

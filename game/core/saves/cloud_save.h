@@ -110,7 +110,7 @@ private:
     static void _say(const std::string& text, double seconds = 4);
 
     CloudArchives _archives;
-    bool _dirty = false;           // saves have changed since the last upload
+    bool _dirty = false;           // saves may have changed since the last upload or download
     bool _automatic = false;       // the player has switched automatic uploads on
     bool _auto_suspended = false;  // automatic uploads wait until the player decides which saves to keep
     // Stamp and packing time of the last download if they didn't fit together; see _download().

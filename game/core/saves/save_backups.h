@@ -5,7 +5,7 @@
 // folder with the saves, the reason and the account. An account doesn't see the backups of other accounts.
 class SaveBackups {
 public:
-    static constexpr int KEEP = 5;  // highest number of backups of one account
+    static constexpr int KEEP = 5;  // how many backups of one account are kept
 
     struct Backup {
         std::string folder;

@@ -174,7 +174,7 @@ void SaveManager::write_requested() {
         std::string id = id_of(current);
         Items::write_back();
         _index(id, true);
-        // Saves are numbered. The profile is written first, with the number of the hero's save that belongs to it.
+        // Saves are numbered. The profile contains the number of the hero's save that belongs to it.
         Dict numbers = profile.open_dict("save_n"_id);
         numbers[id] = current["save_n"_id] = std::max(numbers.whole(id), current.whole("save_n"_id)) + 1;
         files.push_back({hero_path(id), json::write(current)});
@@ -188,7 +188,7 @@ void SaveManager::write_requested() {
     CloudSave::touch();
 }
 
-// Handles what the disk has reported. If a file couldn't be written, the next autosave tries it again.
+// Handles the outcomes of writing saves. After a failure, requests another autosave.
 void SaveManager::_handle_outcomes() {
     bool failed = false;
     for (const SaveWriter::Outcome& outcome : _writer->take_outcomes()) {

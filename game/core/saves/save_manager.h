@@ -39,17 +39,19 @@ public:
     // --- saving
 
     void mark_dirty() { _dirty = true; }
-    void save_current();  // saves the current hero and the profile at the end of the frame; does nothing without a hero
-    void save_profile();  // like save_current(), but also saves the profile if no hero is played
+    // Saves the current hero and the profile at the end of the frame. Does nothing on the trial ground, without a
+    // hero, or if he is a `temp` hero.
+    void save_current();
+    // Like save_current(), but saves the profile even if there is no hero to save. Does nothing on the trial ground.
+    void save_profile();
     // Starts to write the requested saves. This happens by itself at the end of each frame.
     void write_requested();
-    // Writes the requested saves and waits for the disk. Returns false if a save since the previous flush() couldn't be
-    // written.
+    // Writes the requested saves and waits for the disk. Returns false if a file couldn't be written.
     bool flush();
     // Calls `work` on the thread that writes the saves, after the saves requested so far. Meanwhile, no save is
     // written.
     void run_after_saves(std::function<void()> work);
-    Signal<> save_failed;                  // emitted when a save couldn't be written; it will be tried again
+    Signal<> save_failed;                  // emitted when writing a save has failed
     static std::string why_save_failed();  // probable reason, for the player
 
     // --- heroes

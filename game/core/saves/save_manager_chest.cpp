@@ -43,8 +43,8 @@ Value without(const ByNumber& gone, const Value& place) {
 
 }  // namespace
 
-// Called after an older profile was loaded. Removes the items from the chest that heroes have taken out since, and
-// stores the numbers of their latest saves.
+// Called when the profile may be older than the heroes' saves. Removes the items from the chest that heroes have taken
+// out since, and stores the numbers of their latest saves.
 void SaveManager::_match_chest_to_heroes() {
     Dict numbers = profile.open_dict("save_n"_id);
     ByNumber theirs;
@@ -66,8 +66,8 @@ bool SaveManager::_match_hero_to_chest(Dict& hero) {
         return false;
     Dict chest = profile.dict("stash"_id),
          before = SavedFile::record_of("profile.json", files::read_or("profile.json.bak"));
-    // The previous profile has the chest as it was before the hero's latest save, unless another hero has been saved
-    // since.
+    // The previous profile has the chest as it was before the hero's latest save, unless the profile has been written
+    // again since.
     bool has_old_chest = !before.empty() && before.dict("save_n"_id).whole(id) < latest;
     Dict old_chest = has_old_chest ? before.dict("stash"_id) : chest;
 

@@ -206,7 +206,7 @@ int SaveManager::_latest_save(const std::string& id) const {
 // Returns the record of a hero whose files were read, after repairing it if necessary. Usually also writes his main
 // file again if it was missing, damaged or out of date.
 Dict SaveManager::_restore_hero(const std::string& id, const SavedFile& saved) {
-    if (saved.record.empty() && !saved.unreadable)  // the hero was never saved
+    if (saved.record.empty() && !saved.unreadable)  // there is no finished save
         return {};
     std::string path = path_of(id);
     // If a damaged main file still contains its complete text, that may be newer than the .tmp file.

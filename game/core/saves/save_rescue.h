@@ -14,7 +14,7 @@ public:
         // The result: missing, unread, empty, plain, head, short, cut, md5, json, fields or ok.
         std::string step;
         std::string why;  // the same in words, for the report
-        Dict data;        // the record; empty if it isn't complete
+        Dict data;        // the record; empty if it can't be recovered
         bool md5_ok = false;
     };
     static Diagnosis diagnose(const std::string& path, const std::vector<Id>& fields = SaveManager::REQUIRED);
