@@ -336,8 +336,9 @@ bool LandShaper::_is_near_marker(Cell c, Id but_for) const {
 
 // False if the wall separates two blocks or surrounds an arena, or if ground here could open a new way between blocks.
 bool LandShaper::_may_open(Cell c) const {
-    constexpr int WALL = 2;             // cells of wall that stay on each side of the border between two blocks
-    constexpr int APART = FAR_OUT + 3;  // outside the blocks, only one block may be within this many cells
+    // WALL: cells of wall that stay on each side of the border between two blocks. APART: outside the blocks, only one
+    // block may be within this many cells.
+    constexpr int WALL = 2, APART = FAR_OUT + 3;
     if (_arena_rims.contains(c))
         return false;
     Cell own = MapGrid::block_of(c);
