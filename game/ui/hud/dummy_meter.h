@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// Shows the damage per second that the hero does to the training dummy, and which skills it comes from.
+// Shows how much damage per second the training dummy takes, and which skills, items and allies do it.
 class DummyMeter : public Control {
 public:
     static constexpr double W = 232, ROW = 12, HEAD = 15;  // px
@@ -26,5 +26,5 @@ private:
     double _wait = 0;  // time until the next update, s
     std::vector<DamageShareRow> _rows;
     std::string _head;
-    bool _idle = false;  // the hero has stopped attacking the dummy
+    bool _idle = false;  // the dummy hasn't been hit for some seconds
 };

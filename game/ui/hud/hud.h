@@ -118,7 +118,7 @@ public:
     // --- messages
 
     Signal<std::string> toast_shown;  // text of each new toast and of each piece of news
-    // Shows a response to the player's own action at once. It replaces the previous toast.
+    // Shows a message at once, usually a response to the player's own action. It replaces the previous toast.
     void show_toast(const std::string& text, double seconds = 1.6, Color color = WHITE);
     // Shows that something has happened. Several pieces of news are shown one after another (see `News`).
     void show_news(const std::string& text, double seconds, Color color = WHITE);

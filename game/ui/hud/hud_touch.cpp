@@ -56,7 +56,8 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         joystick->touch_up();
     if (_has_blocker(at))
         return false;
-    // Ignore the second half of a double tap whose first half has closed a screen.
+    // Ignore touches that are probably meant for something else, such as the second half of a double tap whose first
+    // half has closed a screen.
     if (!Layout::accept_press(nullptr, at))
         return true;
     // If no enemy is near, a tap on a skill button can also mean what lies behind it: a person in a town, and if the

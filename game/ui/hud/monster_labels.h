@@ -6,7 +6,8 @@
 class Actor;
 class LootLabels;
 
-// Shows the names of elite, champion and unique monsters that have noticed the hero. Bosses have the `BossBar` instead.
+// Shows the names of elite, champion and unique monsters that have noticed the hero. Bosses are left out, because the
+// name of the current boss is on the `BossBar`.
 class MonsterLabels : public WorldLabels {
 public:
     static constexpr Color COL_UNIQUE{1.0, 0.85, 0.35}, COL_ELITE{0.9, 0.7, 0.3}, COL_CHAMP{0.5, 0.65, 1.0};

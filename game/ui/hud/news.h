@@ -6,7 +6,7 @@
 
 // The queue of short messages. News (a boss was defeated, a quest was finished, a unique item dropped, money was
 // spent) is shown one message after another. Each is shown for its full time, or for half of it while many are waiting.
-// An answer to the player's own action is shown at once on a line of its own and replaced by the next answer.
+// An `answer`, usually to the player's own action, is shown at once on a line of its own. The next answer replaces it.
 class News {
 public:
     struct Line {

@@ -4,8 +4,8 @@
 
 class NumberPad;
 
-// A panel on which the player distributes points among the boss powers. The hero earns the points by defeating bosses
-// in the abyss. While the "+" or "-" button is held, the points change repeatedly, faster and faster.
+// A panel on which the player distributes points among the boss powers. The hero earns the points by defeating certain
+// bosses in the abyss. While the "+" or "-" button is held, the points change repeatedly, faster and faster.
 class BossPowerPanel : public Control {
 public:
     static std::string rules_text();    // how points are earned, and the hero's current state

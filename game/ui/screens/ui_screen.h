@@ -2,9 +2,9 @@
 #include "game/ui/drag_scroll.h"
 #include "game/ui/ui_kit.h"
 
-// Base class of all full-screen menus: a dark background and a panel. At the top of the panel is a bar with the
-// title, the hero's gold and a close button. Below it is `body`, which each menu fills in `_build`. The menu works
-// while the game is paused. The code that opens the menu frees it after the signal `closed`.
+// Base class of most full-screen menus: a dark background and a panel. At the top of the panel is a bar with the title,
+// the hero's gold and a close button. Below it is `body`, which each menu fills in `_build`. The menu works while the
+// game is paused. The code that opens the menu frees it after the signal `closed`.
 class UiScreen : public Control {
 public:
     static constexpr double MARGIN = 6;  // distance of the panel from the edges of the screen, px
