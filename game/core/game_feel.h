@@ -14,7 +14,7 @@ public:
     static constexpr double MAX_KICK_PX = 10;
 
     static inline bool hit_stop_enabled = false;
-    static inline double night = 0.76;  // brightness of the wilds, 0 to 1
+    static inline double night = 0.76;  // brightness of the wilds at night, 0 to 1
     static inline double night_town = 0.76;
     // Factors on the hero's walking speed during most melee attacks, and during most shots and spells.
     static inline double attack_move_melee = 0.85;

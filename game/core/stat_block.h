@@ -13,7 +13,7 @@ class StatBlock {
 public:
     static constexpr int FULL = 2;  // level of a gear effect at full strength; a weak version has level 1
     static constexpr double RES_CAP = 75, DODGE_CAP = 60;                 // percent
-    static constexpr double ATK_SPEED_CAP = 1.75, CAST_SPEED_CAP = 1.75;  // factors; they don't limit mercenaries
+    static constexpr double ATK_SPEED_CAP = 1.75, CAST_SPEED_CAP = 1.75;  // factors; some effects exceed them
 
     static StatBlock compute(const Equipment& equipped, int level, bool merc = false);
     static bool uses(Id cls, Id stat);  // whether heroes of that class profit from the stat

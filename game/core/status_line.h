@@ -3,8 +3,7 @@
 
 #include <string>
 
-// A line about the level or its boss, such as the time until the tide comes. The HUD shows it under the minimap unless
-// it is empty.
+// A line about the level or its boss, such as the time until the tide comes, for the HUD.
 struct StatusLine {
     std::string text;
     Color color = WHITE;

@@ -42,8 +42,8 @@ public:
     // lowest or a highest tier.
     static int eff(int tier, Id region);
     static int now();  // eff() for the chosen tier and the current region
-    // Whether the story scenes of a region are played at the chosen tier: only at tier 0, but in the late acts always,
-    // because heroes get there after tier 0.
+    // Whether the story scenes of a region are played at the chosen tier: at tier 0 in all acts, above it only in the
+    // late acts.
     static bool tells_story(Id region);
     static int level(int tier);  // level of the monsters; 0: each region has its own
     static BossMult boss_mult(int tier, bool echo = false);

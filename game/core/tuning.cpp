@@ -9,7 +9,7 @@ const Dict Tuning::DEFAULTS = {
     {"hit_stop_frames",       3},
     {"shake_mult",            1.0},
     {"knockback_mult",        1.0},
-    {"skill_level",           1},        // level of skills while no hero is loaded
+    {"skill_level",           1},        // level of most skills while no hero is loaded
     {"infinite_rage",         false},    // the hero needs no rage or mana; for testing
     {"resource_cap_override", 0.0},      // if above 0, the hero's maximum of rage or mana
     {"god_mode",              false},    // the hero takes no damage; for testing

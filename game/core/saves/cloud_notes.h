@@ -30,8 +30,8 @@ public:
     bool is_ours(const std::string& key, const std::string& stamp) const;
     void note_upload(const std::string& key, const std::string& stamp);
     void confirm_upload(const std::string& key, const std::string& stamp);  // also forgets earlier stamps
-    // Whether these saves (see `CloudBundle::damaged`) are damaged in the cloud as well, because the player has
-    // uploaded or downloaded them in that state. If not, the cloud may have better ones.
+    // Whether these saves (see `CloudBundle::damaged`) are damaged in the cloud as well, because they were
+    // uploaded or downloaded in that state. If not, the cloud may have better ones.
     bool cloud_has_same_damage(const std::string& key, const std::vector<std::string>& damaged) const;
     void set_cloud_damage(const std::string& key, const std::vector<std::string>& damaged);
     // Notes that the player has downloaded the saves with this stamp.

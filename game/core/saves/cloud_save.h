@@ -17,9 +17,9 @@
 // is no cloud.
 class CloudSave : public Node {
 public:
-    static inline Ref<CloudSave> inst;  // the only instance, created when the game starts
+    static inline Ref<CloudSave> inst;  // the only instance; null on the trial ground
     static inline const std::string SAY_OFFLINE = "没连上云存档，请检查网络", SAY_UPLOADED = "已上传到云";
-    static constexpr double UPLOAD_GAP = 120;  // s; shortest time between automatic uploads during the game
+    static constexpr double UPLOAD_GAP = 120;  // s; usually the shortest time between automatic uploads
     static constexpr double MIN_GAP = 60;      // s; shortest time between two uploads; the platform refuses more
     static constexpr double QUIT_WAIT = 8;     // s; how long quitting waits for an upload
 
@@ -39,8 +39,8 @@ public:
 
     struct Fetched {
         std::string problem;  // why the saves couldn't be fetched; empty after a success
-        Dict archive;         // see `GamePlatform::list_archives`; empty if the cloud has no saves
-        CloudBundle bundle;   // empty if the saves can't be read
+        Dict archive;         // see `GamePlatform::list_archives`; empty if none was found
+        CloudBundle bundle;   // content of the archive, if it was downloaded and can be read
         bool later = false;   // only a later version of the game can read the saves
         std::string unread;   // content of the archive if it can't be read
     };
@@ -55,9 +55,10 @@ public:
     std::string apply_cloud(const Fetched& fetched);
     // `seen` is what the player has seen when he decided. If the cloud has other saves by now, nothing is changed.
     void upload_now(const Fetched& seen, MessageCallback then);
-    void delete_cloud(const Fetched& seen, MessageCallback then);  // makes a backup on this device first
-    // Replaces the saves on this device with a backup. Returns the number of heroes, UNREADABLE if the backup is
-    // damaged, or REFUSED if the disk refuses.
+    // Deletes the saves in the cloud after copying them into a backup on this device.
+    void delete_cloud(const Fetched& seen, MessageCallback then);
+    // Replaces the saves on this device with a backup. Returns the number of heroes, UNREADABLE if the backup can't be
+    // read, or REFUSED if the saves can't be replaced.
     static int restore_backup(const std::string& folder);
     static constexpr int UNREADABLE = -1, REFUSED = -2;
     // Call it before saves are removed from the device. If one of them is damaged, the cloud may have a better one. So

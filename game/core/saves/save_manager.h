@@ -79,7 +79,7 @@ public:
 
     // Reads the profile again, after which no hero is played. Call it when files have been replaced.
     void reload();
-    std::vector<std::string> save_files();  // names of the files in the user folder, with all saves
+    std::vector<std::string> save_files();  // names of the files in the user folder
     std::vector<std::string> known_ids();   // ids of all heroes that have files, even if these can't be read
     static bool valid_id(const std::string& id);
     static std::string id_of(const Dict& hero);
@@ -126,7 +126,7 @@ public:
     // many more victories on the layers before it pay points; see `AbyssConfig`.
     int abyss_fail() const { return current.whole("abyss_fail"_id, -1); }
     int abyss_chances() const { return current.whole("abyss_chances"_id); }
-    Dict abyss_records() const;  // the best heroes on this device: class -> {"layer", "name"}
+    Dict abyss_records() const;  // class -> deepest layer cleared on this device, and by whom
 
     // --- boss powers: the hero puts the points that he gets in the abyss into them, see `AbyssConfig`
 
