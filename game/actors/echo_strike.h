@@ -4,8 +4,8 @@
 class Actor;
 class StatBlock;
 
-// The gear effect "echo_strike": a hit is repeated half a second later with less damage. The effect has a cooldown, which
-// the hero and his mercenary don't share.
+// The gear effect "echo_strike": a hit is repeated half a second later with less damage. The effect has a cooldown,
+// which the hero and his mercenary don't share.
 class EchoStrike {
 public:
     using Deal = std::function<void(Actor* target, double amount)>;

@@ -8,7 +8,7 @@ class Actor;
 class StatBlock;
 
 // The gear effect "elem_ward": after a hit with an element, the wearer has a higher resistance to that element for a
-// few seconds. The hero and his mercenary have an object of this class each.
+// few seconds. The hero and his mercenary each have an object of this class.
 class ElemWard {
 public:
     void tick(double delta);

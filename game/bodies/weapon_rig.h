@@ -29,7 +29,7 @@ public:
     int shield_tier = 1;
     bool two_handed = false;
     Sprite* off = nullptr;                 // the weapon in the other hand
-    double off_angle = 140;                // degrees, of that weapon at rest
+    double off_angle = 140;                // degrees, of the weapon in the other hand at rest
     bool hide_shield = false;              // also hides `off`
     double idle_angle = -55, angle = -55;  // degrees, of the weapon at rest and now
     Vec2 hand_offset;                      // px, movement of the hand by the swing

@@ -47,7 +47,8 @@ public:
     static inline Ref<Actor> player;
     static inline std::vector<Ref<Actor>> allies;  // each `Ally` adds and removes itself
     // Begins a truce: after a boss's death, and when the hero returns through his portal. Until it ends,
-    // kill_instantly() spares the hero's side. Except in a boss fight, shots, pools and blasts can't kill the hero then.
+    // kill_instantly() spares the hero's side. Except in a boss fight, shots, pools and blasts can't kill the hero
+    // then.
     static void start_truce(double seconds);
     static bool in_truce();
 

@@ -15,7 +15,7 @@ public:
     int level = 1;                    // of the attacker
     Id style = "blast";               // "blast", "spike", "geyser", "fire"
     Id elem;                          // of the damage; the style "fire" always has "fire"
-    Ref<Actor> source;                // the monster that threw it, or left it when it died
+    Ref<Actor> source;                // the monster that caused it
     // Who has been hit. Several blasts can share this set, so that together they hit each actor only once.
     Struck once = std::make_shared<RefSet<Actor>>();
     Id base_elem() const { return style == "fire"_id ? "fire"_id : elem; }

@@ -49,7 +49,8 @@ public:
     static Dict IDLE_IF();  // npc -> [[condition, lines], ...], said instead of IDLE if the condition is true
     static Dict STORIES();  // npc -> [{id, if, lines}, ...], each told once, in this order
     static Dict BARKS();    // npc -> [[condition, lines], ...], for the speech bubble as the hero passes
-    // npc -> [[condition, [x, y], stays, town], ...], the cell where this person stands while the condition is true
+    // npc -> [[condition, [x, y], still, town], ...]. While the condition is true, this person stands at that cell, and
+    // doesn't stroll if `still` is true. `town` can limit this to one town.
     static Dict NPC_HOMES();
     static List CHATS();  // between two people: [condition, npc, line, npc, reply]
 

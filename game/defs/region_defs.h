@@ -57,7 +57,7 @@ public:
     static bool is_echo(Id region) { return get_def(region).flag("echo"_id); }
     static bool is_side(Id region);
     static bool has_waypoint(Id region) { return get_def(region).flag("waypoint"_id, true); }
-    static bool in_list(Id region);  // true if it is usually in the list of waypoints
+    static bool in_list(Id region);  // true if the list of waypoints can contain it
 
     // Index of the region's act. A side area belongs to the act of its main region.
     static int act_of(Id region);

@@ -67,7 +67,7 @@ public:
     Id tiles;  // the tile set
     int64_t seed = 0;
     std::vector<MapMarker> markers;
-    Vec2 start;  // px, where the hero arrives
+    Vec2 start;  // px, where the hero usually arrives
     // px, NOWHERE if there is none. `side_pos`: entrance of the side area; `back_pos`: way back to the previous region.
     Vec2 waypoint_pos = NOWHERE, exit_pos = NOWHERE, side_pos = NOWHERE, back_pos = NOWHERE, boss_pos = NOWHERE;
 

@@ -12,9 +12,9 @@ class Skill;
 class Spell;
 struct StatusEntry;
 
-// The special rules of the hero's class, apart from its skills. `Player` owns one kit. `Player` calls the
-// `on_...` functions when the event in their name happens, and uses the results of most others in its own formulas. A
-// subclass overrides the functions that its class needs.
+// The special rules of the hero's class, apart from its skills. `Player` owns one kit. It calls the `on_...`
+// functions when the event in their name happens, and uses the results of most others in its own formulas. A subclass
+// overrides the functions that its class needs.
 class ClassKit : public Object {
 public:
     static std::unique_ptr<ClassKit> make(Player* hero);  // creates the kit of the hero's class

@@ -60,8 +60,8 @@ private:
             if (_target)
                 _go(OUT);
         } else if (_phase == OUT) {
-            if (!_target || _target->dead ||
-                !_target->in_tree())  // not in the tree: for example, the hero has travelled
+            // The target isn't in the tree if, for example, the hero has travelled.
+            if (!_target || _target->dead || !_target->in_tree())
                 return _go(HOME);
             set_rotation((_target->center() - _from).angle());
             set_global_position(_from.lerp(_target->center(), std::min(_clock / FLY, 1.0)));
