@@ -35,13 +35,13 @@ std::unordered_map<int, Vec2> fingers;  // positions of the fingers that are on 
 std::unordered_map<SDL_FingerID, int> finger_numbers;
 constexpr int MOUSE = 0;  // finger number of the mouse
 
-bool materials_pending = true;  // false when all shaders of `Material::early` are compiled
+bool materials_pending = true;  // false once all shaders of `Material::early` are compiled
 
 double counted_seconds = 0, counted_frames = 0, measured_fps = 60;
 int display_rate = 60;  // Hz
 
-// Chooses a refresh rate that is a multiple of 60 Hz, if the display has one. Each of our 60 frames a second is then
-// visible for the same time.
+// Requests a refresh rate that is a multiple of 60 Hz, if the display has one. At 60 frames a second, each frame is
+// then visible for the same time.
 void choose_refresh_rate() {
     SDL_DisplayMode now, mode, best{};
     int display = SDL_GetWindowDisplayIndex(window);
@@ -377,7 +377,8 @@ void App::run(std::function<void()> fill_tree) {
     // If SIGHUP is already ignored, the game was started with `nohup` and goes on when the terminal is closed.
     if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)
         std::signal(SIGHUP, [](int) { terminal_closed = 1; });
-    // Otherwise the game would die without saving when it writes to the log and the program that reads it has ended.
+    // With the default handler, the game would die without saving when it writes to the log after the program that
+    // reads the log has ended.
     std::signal(SIGPIPE, [](int) {});
     fill_tree();
     materials_pending = true;

@@ -39,8 +39,8 @@ bool GridPath::is_solid(Cell cell) const {
     return cell.x < 0 || cell.y < 0 || cell.x >= _width || cell.y >= _height || _solid[size_t(_at(cell))];
 }
 
-// Finds out between which cells there is a path. It tries no diagonal steps, because two straight steps always lead to
-// the same cell.
+// Finds out between which cells there is a path. It tries no diagonal steps, because wherever one is allowed, two
+// straight steps lead to the same cell.
 void GridPath::_find_areas() const {
     if (_areas_known)
         return;

@@ -297,7 +297,7 @@ void Space::move(Body& body, double delta) {
         body._real = (body.position() - start) / delta;
         return;
     }
-    // Each step is shorter than the radius, so that no body gets through a thin wall.
+    // Divides a long way into steps shorter than the radius, so that the body doesn't get through a thin wall.
     int steps = std::max(1, int(std::ceil(std::hypot(dx, dy) / std::max(body.radius * 0.75, 1.0))));
     for (int step = 0; step < steps; step++) {
         double from_x = x, from_y = y;
@@ -323,7 +323,7 @@ void Space::move(Body& body, double delta) {
                 body._contacts.push_back({normal, hit.near->reach == 0, hit.near->owner});
         }
         if (tries == TRIES && _deepest_overlap(x, y, body.radius, from_x, from_y, true).depth > 0.5) {
-            x = from_x;  // there is no room in this narrow corner, so the body stays where it was
+            x = from_x;  // there is no room in this narrow corner, so the body goes back to where this step began
             y = from_y;
             break;
         }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/bodies/body.h"
 
-// Moves bodies and finds their collisions. It knows all bodies and walls in the tree. To find the walls near a body
-// quickly, it divides them into pieces and sorts these into a grid of squares.
+// Moves bodies and finds their collisions. It knows all bodies and walls in the tree. To find the shapes of walls
+// near a body quickly, it divides them into pieces and sorts these into a grid of squares.
 class Space {
 public:
     static Space& get();
@@ -18,7 +18,7 @@ private:
     // The grid has SIDE x SIDE squares and repeats in all directions, so that a level may have any size and position. A
     // square can therefore contain pieces that are far away from each other. Comparing their bounds sorts them out.
     static constexpr int SIDE = 64;       // squares in each direction, a power of two
-    static constexpr double SQUARE = 64;  // px
+    static constexpr double SQUARE = 64;  // px, width and height of a square
 
     struct Piece {
         enum Kind : uint8_t { RECT, EDGE, SIDE_OF_AREA, AREA } kind;
@@ -48,8 +48,8 @@ private:
     std::vector<Walls*> _walls, _grids;
     std::vector<Piece> _pieces;
     std::vector<Vec2> _points;
-    // The pieces in square i have the indices _square_pieces[_square_start[i]] to _square_pieces[_square_start[i + 1] -
-    // 1].
+    // `_square_pieces` lists the indices of the pieces in each square. Those in square i begin at _square_start[i] and
+    // end before _square_start[i + 1].
     std::vector<int> _square_start, _square_pieces;
     std::vector<Obstacle> _obstacles;
     uint32_t _search = 0;

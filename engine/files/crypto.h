@@ -12,10 +12,10 @@ std::string random_bytes(size_t count);       // from the operating system; can'
 std::string base64(std::string_view bytes);
 bool from_base64(std::string_view text, std::string& bytes);  // false if it is invalid; white space is ignored
 
-// AES with a key of 32 bytes.
-std::string aes_encrypt_block(const std::string& key, std::string_view block);  // 16 bytes
+// AES with a key of 32 bytes. `block` and `iv` have 16 bytes. CFB uses 128-bit feedback.
+std::string aes_encrypt_block(const std::string& key, std::string_view block);
 std::string aes_decrypt_block(const std::string& key, std::string_view block);
-std::string aes_cfb_encrypt(const std::string& key, std::string_view iv, std::string_view bytes);  // 128-bit feedback
+std::string aes_cfb_encrypt(const std::string& key, std::string_view iv, std::string_view bytes);
 std::string aes_cfb_decrypt(const std::string& key, std::string_view iv, std::string_view bytes);
 
 }  // namespace crypto

@@ -34,10 +34,11 @@ bool leaves_folder(const std::string& path) {
     return false;
 }
 
-// Returns the absolute path of a file that may be changed, or "" for a packed file.
+// Returns the absolute path of a file that may be changed. Returns "" for packed files and for paths with "..".
 std::string writable_path(const std::string& path) { return is_packed(path) ? "" : absolute(path); }
 
-// Must be called after a file is created or renamed. Otherwise that change can be lost if the machine crashes.
+// Writes changes of the folder that contains this file to the disk. Without this, the renaming of a file can be lost if
+// the machine crashes.
 void flush_folder(const std::string& real) {
     int file = ::open(fs::path(real).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (file >= 0) {

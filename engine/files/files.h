@@ -18,7 +18,7 @@ std::string read_or(const std::string& path, const std::string& fallback = ""); 
 bool write(const std::string& path, std::string_view content);                   // true once the data is on the disk
 bool append(const std::string& path, std::string_view content);
 // Overwrites a file without flushing it, so that no frame waits for the disk. The data survives a crash of
-// the app, but not one of the machine.
+// the app, but may be lost if the machine crashes.
 bool overwrite(const std::string& path, std::string_view content);
 // Replaces a file: writes a temporary file in the same folder and renames it. So after a crash, the old or the new file
 // is there, never a part of one.

@@ -50,7 +50,8 @@ SettingsFile::Section* SettingsFile::_find(const std::string& name, bool make) {
     return &_sections.back();
 }
 
-// Values are written as JSON. A value that isn't valid JSON, because somebody has edited the file, is read as a text.
+// Values are written as JSON. A value that isn't valid JSON, for example after the player has edited the file, is read
+// as a text.
 Value SettingsFile::get(const std::string& section, const std::string& key, const Value& fallback) const {
     for (const Section& s : _sections)
         if (s.name == section)

@@ -14,7 +14,7 @@ struct Samples {
     double seconds() const { return rate ? double(frames()) / rate : 0; }
 };
 
-// Decodes a 16-bit wav file or an ogg file. If the file can't be read, logs a warning and returns false.
+// Decodes a 16-bit wav file or an ogg file. Returns false if the file can't be read or has more than two channels.
 bool read_samples(const std::string& path, Samples& samples);
 double read_length(const std::string& path);  // length of such a file in s; 0 if it can't be read
 
@@ -23,7 +23,7 @@ double read_length(const std::string& path);  // length of such a file in s; 0 i
 // changed both a little.
 class OggLoop {
 public:
-    static constexpr double BLEND = 0.02;                           // s
+    static constexpr double BLEND = 0.02;                           // s, length of the cross-fade
     static std::unique_ptr<OggLoop> open(const std::string& path);  // null if it can't be read
     ~OggLoop();
 

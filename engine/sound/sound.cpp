@@ -22,8 +22,8 @@
 // into memory; before that, the music is refilled and the fades advance. While the game is silent, step() advances the
 // fades instead, and nothing is mixed.
 //
-// A sound that is played for the first time is decoded by another thread and starts when that is done. Otherwise, ten
-// new monsters that cry out at the same time would delay a frame.
+// A sound that is played for the first time is decoded by another thread and starts when that is done, except while
+// recording. If the main thread did it, ten new monsters that cry out at the same time would delay a frame.
 namespace {
 
 constexpr int RATE = sound::Recording::RATE;
@@ -31,7 +31,7 @@ constexpr int BLOCK = 1024;  // samples per channel that are mixed at once, 21 m
 // OpenAL limits the gain of a source to 1, but we need up to 4 (+12 dB). So each source gets a quarter of its gain, and
 // the listener's gain is 4 times as large.
 constexpr double HEADROOM = 4;
-constexpr double CENTRE = 1.414;   // gain of short sounds, which are mono: OpenAL plays them 3 dB too quietly
+constexpr double CENTRE = 1.414;   // gain of short sounds, because OpenAL plays mono sounds 3 dB too quietly
 constexpr double CEILING = 0.944;  // largest sample value that is sent to the device, -0.5 dB
 
 struct Clip {
@@ -54,15 +54,15 @@ struct BusState {
     double gain() const { return mute ? 0 : volume; }
 };
 
-std::mutex lock;             // guards everything below
+std::mutex lock;             // guards the clips, voices, players and buses below
 ALCdevice* mixer = nullptr;  // OpenAL; null while silent
 ALCcontext* context = nullptr;
-SDL_AudioDeviceID device = 0;  // 0 while silent, or if the device is gone and there is no other
+SDL_AudioDeviceID device = 0;  // 0 while silent or recording, or if there is no device any more
 bool is_paused = false;
 std::vector<Clip> clips;
 std::deque<int> undecoded;  // numbers of clips that the decoder thread must decode; 0 ends the thread
 std::condition_variable asked;
-std::thread* decoder = nullptr;  // null while silent
+std::thread* decoder = nullptr;  // null while silent or recording
 Voice voices[sound::VOICES];
 MusicPlayer players[sound::PLAYERS];
 BusState buses[sound::BUSES];

@@ -3,8 +3,8 @@
 #include <vector>
 
 // Sound output: 16 voices for short sounds, and two players for looping music. The game decides which sound gets which
-// voice. A separate thread mixes everything, so that a slow frame doesn't interrupt the sound. It keeps the level below
-// -0.5 dB.
+// voice. Usually a separate thread mixes the sounds, so that a slow frame doesn't interrupt them. The level is limited
+// to -0.5 dB.
 namespace sound {
 
 constexpr int VOICES = 16;
@@ -19,16 +19,18 @@ void init(bool silent);
 void quit();
 bool is_silent();
 void pause(bool on);  // true stops all sounds, false continues them where they stopped
-// Call it when a sound device was added or removed. If the current one is gone, the sounds continue on another one.
+// Call it when a sound device was added or removed. If the current one is gone, the sounds continue on another one, if
+// there is any.
 void follow_device();
-void step(double seconds);  // called once a frame with the real time that has passed, also while the game is paused
+void step(double seconds);  // called by App::step() with the time that has passed, also while the tree is paused
 
 void set_volume(Bus bus, double linear);
 void set_mute(Bus bus, bool mute);
 
 // Short sounds. The number of a clip stays valid after quit() and init().
 
-// Returns a number for a wav or ogg file, the clip, or 0 if the file is missing. It is decoded when it is first played.
+// Returns the number of a new clip for a wav or ogg file, or 0 if the file is missing. The file isn't decoded until the
+// clip is first played.
 int load(const std::string& path);
 void play(int voice, int clip, double db, double pitch);  // ends what this voice was playing; pitch 2 is an octave up
 void stop(int voice);
@@ -44,8 +46,8 @@ void stop_music(int player);
 bool is_music_playing(int player);
 double music_db(int player);
 
-// start_recording() ends all sounds. From then on, sounds aren't played, but each step() appends its time to a
-// `Recording`. So a script can record faster than real time.
+// start_recording() ends all sounds. From then on, nothing can be heard, but each step() appends the sound of its
+// seconds to a `Recording`. So a script can record faster than real time.
 struct StartedSound {
     double at = 0;  // s since start_recording()
     int voice = 0;

@@ -6,9 +6,9 @@
 #include <string>
 #include <string_view>
 
-// An interned string: the name of a region, a key or a group, such as "wilds". Comparing two ids is as fast as
-// comparing two pointers. Making one from a text costs a hash lookup; "speed"_id does that only once, so use it in code
-// that runs often.
+// An interned string: the name of a region, a key or a group, such as "wilds". Testing two ids for equality is as
+// fast as comparing two pointers. Making an id from a text costs a hash lookup; "speed"_id does that only once, so use
+// it in code that runs often.
 class Id {
 public:
     Id() = default;

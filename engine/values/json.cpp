@@ -9,7 +9,7 @@
 namespace json {
 namespace {
 
-constexpr int MAX_DEPTH = 128;  // lists within lists; more could overflow the stack
+constexpr int MAX_DEPTH = 128;  // of lists and dictionaries within each other; more could overflow the stack
 
 class Reader {
 public:

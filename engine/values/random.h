@@ -9,7 +9,7 @@
 // A random number generator (PCG) that gives the same sequence on every machine and compiler.
 class Random {
 public:
-    // Each generator gets another seed. In a script the seeds are the same in each run, for a player they never are.
+    // Each generator gets another seed. In a script these seeds are the same in each run; for a player they vary.
     Random();
     explicit Random(uint64_t seed) { reseed(seed); }
     void reseed(uint64_t seed);
@@ -31,7 +31,7 @@ public:
     }
 
     static Random& shared();              // a global generator, for code that needs none of its own
-    static void seed_all(uint64_t seed);  // sets the seed of shared() and of all generators that are created later
+    static void seed_all(uint64_t seed);  // seeds shared(), and the generators that are created later without a seed
 
 private:
     uint64_t _state = 0;

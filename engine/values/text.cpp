@@ -48,7 +48,7 @@ long long cut_whole(double n) {
     return (long long)(std::clamp(n, -MOST, MOST));
 }
 
-// Pads with spaces to a width in characters. printf would count bytes, of which a Chinese character has three.
+// Pads with spaces to a width in characters. printf would count bytes, of which a Chinese character usually has three.
 std::string pad(std::string text, int width, bool left) {
     int missing = width - length(text);
     if (missing > 0)

@@ -12,7 +12,7 @@ class Dict;
 
 // Null, a boolean, a number, a text, a list or a dictionary. Tables and saves consist of values. All numbers are
 // doubles, because a file doesn't tell whether a 1 was an int. Lists and dictionaries are shared: a copy of the value
-// refers to the same list. Most getters take a default and return it if the value has another type.
+// refers to the same list or dictionary. Most getters take a default and return it if the value has another type.
 class Value {
 public:
     enum Kind : uint8_t { NONE, BOOL, NUMBER, TEXT, LIST, DICT };
@@ -166,9 +166,9 @@ public:
     void set(Id key, const Value& value) { (*this)[key] = value; }
     bool erase(Id key);
     void clear();
-    void reserve(int size);  // allocates space; has no effect once there are entries
-    void merge(
-        const Dict& other);  // adds the entries of `other`; if both have a key, the value of `other` replaces ours
+    void reserve(int size);  // allocates space; only the first call before any entry has an effect
+    // Adds the entries of `other`. If both have a key, the value of `other` replaces the one here.
+    void merge(const Dict& other);
 
     // Getters with a default value.
     double num(Id key, double fallback = 0) const { return get(key).num(fallback); }
