@@ -46,7 +46,7 @@ void BossFight::end() {
 // Moves the camera up when the boss bar would hide the boss's head, also shortly after the boss's death.
 void BossFight::_raise_camera(const Boss* boss, bool fighting) {
     constexpr double TO_BAR = 140;   // px from the middle of the screen up to the boss bar
-    constexpr double MAX_RISE = 84;  // px
+    constexpr double MAX_RISE = 84;  // px that the camera moves up at most
     bool in_view = fighting || (boss && boss->player_in_arena() && Combat::in_truce());
     double above = in_view ? _scene.player->position().y - boss->position().y : 0;
     double hidden = in_view ? above + boss->body_height - TO_BAR : 0;  // px of the boss behind the boss bar

@@ -27,7 +27,7 @@ void Blessings::refresh_stats() {
     SaveManager& saves = SaveManager::get();
     StatBlock stats =
         StatBlock::compute(saves.playing() ? Items::state().equipped : Equipment(), saves.current.whole("level", 1));
-    auto strengthen = [&stats](double by) {  // multiplies all damage of the hero
+    auto strengthen = [&stats](double by) {
         for (double* damage : {&stats.dmg_min, &stats.dmg_max, &stats.off_dmg_min, &stats.off_dmg_max, &stats.spell_min,
                                &stats.spell_max, &stats.elem})
             *damage *= by;

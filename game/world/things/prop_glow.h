@@ -8,7 +8,7 @@ public:
     static constexpr double PEAK = 0.34, SIZE = 1.15;
     Color color{1, 0.6, 0.2};
     double radius = 30;  // px
-    double phase = 0;    // radians
+    double phase = 0;    // rad: phase of the flicker
     PropGlow();
 
 protected:

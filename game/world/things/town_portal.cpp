@@ -20,7 +20,7 @@ constexpr PortalLayer LAYERS[] = {
 constexpr Color DEPTH{0.03, 0.01, 0.06};
 // The spiral inside the portal.
 constexpr int ARMS = 3, STEPS = 9;  // arms; lines in each arm
-constexpr double TURN = 1.7;        // rad/s
+constexpr double TURN = 1.7;        // rad/s at which the arms turn
 constexpr double REACH = 2.6;       // rad by which an arm turns between the rim and the centre
 
 }  // namespace

@@ -14,7 +14,7 @@ void drown(Player* hero, Id cause) {
 
 bool Foothold::lost(const Player* hero, bool dry, double delta) {
     constexpr double CLIMBS = 0.6;  // s that the hero has to climb out
-    constexpr double STRIDE = 12;   // px per tick: only a leap or a spell carries him farther
+    constexpr double STRIDE = 12;   // px per tick: farther than the hero can walk
     bool flung = hero->position().distance_to(std::exchange(_was_at, hero->position())) > STRIDE;
     bool carried = flung || hero->stagger_left > 0 || hero->knock_speed() > 0 || !hero->on_foot();
     if (carried && (dry || _was_dry))

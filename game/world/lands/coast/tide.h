@@ -12,7 +12,8 @@ class TileLayer;
 // other fords are marked by damp sand, and the hero drowns if he stands there during a flood.
 class Tide : public SolePart<Tide, GroundPart> {
 public:
-    static constexpr double PERIOD = 20, FLOOD = 5, WARN = 3, FIRST_DRY = 6;  // s
+    // s: from flood to flood; length of a flood; length of the warning; extra dry time at the beginning.
+    static constexpr double PERIOD = 20, FLOOD = 5, WARN = 3, FIRST_DRY = 6;
     enum Phase : uint8_t { DRY, WARNING, FLOODED };
 
     // The low ground between two neighbouring blocks.

@@ -9,8 +9,9 @@ class TileLayer;
 // Only the stacks of salt stay dry. Almost everywhere, the next stack is a few steps away.
 class TideFront : public SolePart<TideFront, GroundPart> {
 public:
-    static constexpr double LEAST_PERIOD = 20, WARN = 3, FIRST_DRY = 8;  // s
-    static constexpr double SPEED = 6, BAND = 4;                         // rows per second; rows that the wave covers
+    // s: shortest time from wave to wave; length of the warning; extra dry time at the beginning.
+    static constexpr double LEAST_PERIOD = 20, WARN = 3, FIRST_DRY = 8;
+    static constexpr double SPEED = 6, BAND = 4;  // rows per second; rows that the wave covers
 
     bool drowns(Cell cell) const;
     double until_hits(int row) const;                            // s until the wave reaches that row

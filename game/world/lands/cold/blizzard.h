@@ -8,7 +8,7 @@
 class Blizzard : public SolePart<Blizzard, GroundPart> {
 public:
     enum State : uint8_t { CALM, WARNING, GUST };
-    static constexpr double FIRST_CALM = 16;  // s
+    static constexpr double FIRST_CALM = 16;  // s: usual calm before the first warning
 
     bool off = false;  // true while no storms come
     double pace = 1;   // factor on the length of the calm after a gust
@@ -37,7 +37,8 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double PERIOD = 24, WARN = 4, FIRST_WARN = 8, BLOW = 3.5;  // s
+    // s: calm after a gust, if `pace` is 1; warning; warning in the tutorial; gust.
+    static constexpr double PERIOD = 24, WARN = 4, FIRST_WARN = 8, BLOW = 3.5;
     // s that the hero survives in the open during a gust
     static constexpr double GRACE = 0.3;        // if he had no shelter
     static constexpr double STEPPED_OUT = 0.8;  // after stepping out of a shelter

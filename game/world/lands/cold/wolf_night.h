@@ -17,7 +17,7 @@ protected:
 private:
     struct Eyes {
         Vec2 at;
-        double width;  // px
+        double width;  // px from one eye to the other
     };
     std::vector<Eyes> _shown, _marked;  // the eyes that are drawn; those that were marked since the last tick
     double _clock = 0;

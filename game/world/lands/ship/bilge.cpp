@@ -11,9 +11,10 @@
 #include "game/world/map/map_spawner.h"
 
 namespace {
-constexpr double PUMP_TIME = 5, RISES_EVERY = 3, FALLS_EVERY = 1.2;  // s
-constexpr double SAILORS_AT[] = {1.5, 3.5};                          // s of pumping after which a sailor appears
-constexpr double SAILOR_NEAR = 6 * ShipPart::TILE;                   // px: greatest distance from the hero
+// s: pumping that stops the leak; until the water floods the next column; until pumping drains one.
+constexpr double PUMP_TIME = 5, RISES_EVERY = 3, FALLS_EVERY = 1.2;
+constexpr double SAILORS_AT[] = {1.5, 3.5};         // s of pumping after which a sailor appears
+constexpr double SAILOR_NEAR = 6 * ShipPart::TILE;  // px: greatest distance from the hero
 constexpr Color WORD{1.0, 0.72, 0.5};
 }  // namespace
 

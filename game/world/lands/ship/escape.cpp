@@ -18,9 +18,10 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;                         // s
-constexpr double SEA_SPEED = 3 * TILE_PX;                                // px/s
-constexpr double ROCK_EVERY = 1.3, ROCK_FALLS = 1.1, REEF_HOLDS = 0.55;  // s
+constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;  // s until the ship has sunk; s until the sea begins to rise
+constexpr double SEA_SPEED = 3 * TILE_PX;         // px/s
+// s between two rocks; s that a rock falls; s from the hero's first step on the reef until it breaks.
+constexpr double ROCK_EVERY = 1.3, ROCK_FALLS = 1.1, REEF_HOLDS = 0.55;
 // If the hero revives where he died, he has at least this many s left, and is at least this many px ahead of the sea.
 constexpr double REVIVED_TIME = 15, REVIVED_ROOM = 6 * TILE_PX;
 constexpr double DROWNS_NEAR = 20 * TILE_PX;  // px from the hero within which monsters drown in the rising sea

@@ -16,10 +16,11 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double EVERY = 15, LEAN_WARN = 1.6;  // s
-constexpr double SPEED = 5 * TILE_PX;          // px/s of rolling objects
-constexpr int FAR = 14, APART = 3;             // columns: at most from the hero, and at least between two objects
-constexpr int MOST = 5, BALLS = 3;  // at most 5 objects roll; the first 3 are cannonballs, the others barrels
+// s between two warnings of a lurch; s from a warning to the lurch or flood
+constexpr double EVERY = 15, LEAN_WARN = 1.6;
+constexpr double SPEED = 5 * TILE_PX;  // px/s of rolling objects
+constexpr int FAR = 14, APART = 3;     // columns: at most from the hero, and at least between two objects
+constexpr int MOST = 5, BALLS = 3;     // at most 5 objects roll; the first 3 are cannonballs, the others barrels
 // px: length of the warning; how far bodies slide in a lurch; how far a barrel pushes them.
 constexpr double LANE = 14 * TILE_PX, SLIDE = 1.6 * TILE_PX, SHOVE = 1.2 * TILE_PX;
 // `EnemyHit::ratio`; share of a monster's maximum life.

@@ -16,8 +16,9 @@ static constexpr Vec2 DECK{76, 44}, MIDDLE{39, 23};  // px: size of the deck; it
 static constexpr double ON = 3;
 // px: distance that rafts keep from the shore.
 static constexpr double SHORE = 8;
-static constexpr double APART = 96, PUSH = 60;  // px within which two rafts push each other apart; px/s²
-static constexpr double RING_LIFE = 1.2;        // s
+// px within which two rafts push each other apart; their acceleration, px/s²
+static constexpr double APART = 96, PUSH = 60;
+static constexpr double RING_LIFE = 1.2;  // s
 
 static Rect deck(Vec2 at) { return {at - DECK / 2, DECK}; }
 
@@ -45,7 +46,7 @@ bool Rafts::_fits(Vec2 at) const {
 
 Vec2 Rafts::_settle(Vec2 at) const {
     constexpr int TRIES = 20;
-    constexpr double STEP = 12;  // px
+    constexpr double STEP = 12;  // px by which each try moves the raft towards the middle
     for (int i = 0; i < TRIES && !_fits(at); i++)
         at += at.direction_to(_stage->playable.center()) * STEP;
     return at;

@@ -11,7 +11,7 @@ class Wading;
 class Shallows : public SolePart<Shallows, GroundPart> {
 public:
     struct Flood {
-        double warn = 1.5, rise = 4.5, hold = 6, fall = 2.5;  // s
+        double warn = 1.5, rise = 4.5, hold = 6, fall = 2.5;  // s: length of each phase
         double drift = 38;                                    // px/s of the rafts
     };
     void flood(const Flood& flood);

@@ -57,7 +57,7 @@ private:
             queue_redraw();
         }
     }
-    double _clock = 0, _next = 0;  // s
+    double _clock = 0, _next = 0;  // s that the water has moved; s until the next redraw
 };
 }  // namespace
 

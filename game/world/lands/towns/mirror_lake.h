@@ -25,5 +25,5 @@ private:
     std::unordered_set<Cell> _open;
     std::vector<Lamp> _lamps;
     Random _random;
-    double _clock = 0, _next_mist = 0;  // s
+    double _clock = 0, _next_mist = 0;  // s since the lake was built; s until the next mist
 };

@@ -29,5 +29,6 @@ private:
     std::vector<Vec2> _edges;  // px: walkable cells near walls
     std::vector<Fly> _flies;
     Random _random;
-    double _clock = 0, _next_flame = 0, _next_ember = 0, _next_smoke = 0, _next_mist = 0;  // s
+    // s since the level was built; s until the next image of the flame, ember, smoke and mist.
+    double _clock = 0, _next_flame = 0, _next_ember = 0, _next_smoke = 0, _next_mist = 0;
 };
