@@ -29,7 +29,8 @@ public:
     static constexpr double LOOT_DELAY = 1.8;       // s from its death to its loot
     static constexpr double LAST_WORDS_TIME = 2.8;  // s for which its last words are shown
     static constexpr double HIT_CAP = 0.25;         // one hit takes at most this share of its full life
-    static constexpr double SORENESS_SCALE = 0.1;   // see `soreness_factor`; share of its life
+    // At this soreness, a share of its life, the boss takes only 37 % of the damage; see `soreness_factor`.
+    static constexpr double SORENESS_SCALE = 0.1;
     // Slow motion at its death, and when a hero sees a great hit for the first time: s in real time; factor on the
     // speed of the game.
     static constexpr double SLOW_MOTION_TIME = 0.5, SLOW_MOTION_SCALE = 0.3;
@@ -60,7 +61,7 @@ public:
     // disappear. `StageBoss` only breaks off the current skill. Called for example when the hero has been outside the
     // arena for RESET_DELAY, or comes back to a level that he had left during the fight.
     virtual void reset_fight();
-    virtual void appear() {}                   // plays its entrance, if it has one; called when the hero arrives
+    virtual void appear() {}                   // plays its entrance, if it has one
     virtual void setup_arena(Level& level) {}  // called once, after the boss has been placed in its level
     // Returns the text under the minimap. It is only shown if no land part (`LandPart::line`) has one.
     virtual StatusLine tide_text() const { return {}; }

@@ -29,7 +29,8 @@ struct StatusEntry;
 // movement, and the distance between monsters.
 class Monster : public Actor, public CorpseBody {
 public:
-    static constexpr double BASE_LIFE = 30;     // base of the maximum life before `set_level` is called
+    // Before `set_level` is called, the maximum life is this value times "life" in the record.
+    static constexpr double BASE_LIFE = 30;
     static constexpr double REMAINS_TIME = 30;  // s until an unused corpse disappears
     static constexpr double REVIVE_WINDOW = 6;  // s after its death in which a monster can be revived
     static constexpr double REVIVE_TIME = 0.5;  // s that a revival takes

@@ -7,8 +7,8 @@
 
 class Monster;
 
-// Affixes are special abilities, such as more speed or life. Champions and elites get random ones. A monster's record
-// can also name some under "innate".
+// Affixes are special abilities, such as more speed or life. Champions and elites can get random ones. A monster's
+// record can also name some under "innate".
 class MonsterAffixes {
 public:
     // Factors of champions, and of single affixes.
@@ -17,7 +17,8 @@ public:
     static constexpr double LEECH = 0.05;  // share of its full life that the affix "leech" restores after a hit
 
     // Gives random affixes to a monster and applies them. A champion also gets more life and damage. `rank`:
-    // "champion" or "elite"; `tier`: the difficulty, see `Tiers`; `extra`: affixes in addition to the usual number.
+    // "champion" or "elite"; `tier`: the difficulty, see `Tiers`; `extra`: number of affixes that are added to the
+    // usual number for this rank and difficulty.
     static void roll(Monster* monster, Id rank, int tier, Random& rng, int extra = 0);
     // Changes the stats of a monster by its affixes. Call it once for each monster, after `set_level`. `roll` does it
     // itself.

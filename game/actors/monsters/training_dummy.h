@@ -12,7 +12,7 @@ struct DamageShareRow {
     double pct = 0;  // share of the total damage, 0 to 1
 };
 
-// The training dummy in every town, on which players measure their damage. It can't die or be moved. It adds up the
+// The training dummy in a town, on which players measure their damage. It can't die or be moved. It adds up the
 // damage by source, and `DummyMeter` shows the result. The bone piles in front of it count as corpses, for skills
 // that need one.
 class TrainingDummy : public Monster {

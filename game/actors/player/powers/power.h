@@ -55,8 +55,8 @@ public:
     // such as exploding corpses, ignore them.
 
     virtual double damage_factor() const { return 1; }  // factor on the damage of his hits
-    // Returns a factor on the damage of this hit. Called once for such a hit before it deals its damage, so the effect
-    // can count the hits here, or end with this one.
+    // Returns a factor on the damage of this hit. Called once, before the hit deals its damage, so the effect can count
+    // the hits here, or end with this one.
     virtual double hit_factor(const HeroHit& hit) { return 1; }
     // Returns what is added to the chance of a critical hit (x, 0 to 1) and to the damage factor of critical hits (y).
     virtual Vec2 crit_bonus() const { return {}; }
@@ -74,9 +74,10 @@ public:
     virtual void on_spell_kill(const HeroHit& hit) {}  // called after `on_kill()` if a spell hit has killed the target
     // Called when a monster dies within 256 px of the hero, whatever killed it.
     virtual void on_monster_death(Monster* monster) {}
-    virtual void on_frozen_death(Monster* monster) {}  // called when a frozen monster dies, at any distance
-    // Called when a burning monster dies, at any distance. `dps`: damage per second of each stack of burning; `left`:
-    // seconds for which it would have burnt on.
+    // Called when a frozen monster dies, at any distance. Not called for most bosses.
+    virtual void on_frozen_death(Monster* monster) {}
+    // Called when a burning monster dies, at any distance. Not called for most bosses. `dps`: damage per second of each
+    // stack of burning; `left`: seconds for which the monster would have burnt on.
     virtual void on_burning_death(Monster* monster, int stacks, double dps, double left) {}
 
     // --- damage that the hero takes, in the order in which the functions are called

@@ -5,19 +5,19 @@
 // through the table MAKERS below.
 using PowerMaker = std::unique_ptr<Power>(Player* hero, Id id);
 
-// Gear effects for all classes.
+// Gear effects for several classes.
 PowerMaker make_bare_chest, make_crit_chain, make_echo_strike, make_elite_kill_power, make_gamble, make_harden,
     make_kill_chain, make_last_ditch, make_last_stand, make_low_life_damage, make_reap, make_shadow_riposte,
     make_skill_power, make_war_god;
 
-// Gear effects for berserkers.
+// Gear effects mainly for berserkers.
 PowerMaker make_bash_lightning_strike, make_block_gain_rage, make_block_retaliate, make_blood_debt, make_bloodthirst,
     make_brood_feed, make_charged_strike, make_frenzy_spirit, make_full_rage_damage, make_guide_axe,
     make_kill_auto_warcry, make_kill_heal, make_king_bones, make_lockbreaker, make_low_life_steal, make_pain_rage_plus,
     make_rage_cooldown, make_rage_debt, make_salt_brine, make_shadow_dodge, make_shadow_self, make_spirit_frenzy,
     make_war_banner, make_whirl_pull, make_whirlwind_chain_lightning, make_whirlwind_hit_rage;
 
-// Gear effects for mages.
+// Gear effects mainly for mages.
 PowerMaker make_all_in, make_blood_cast, make_blood_mana, make_burn_spread, make_crit_recharge, make_demon_spire,
     make_elem_break, make_elem_cycle, make_empty_surge, make_frozen_shatter, make_full_strike, make_glass_cannon,
     make_ice_armor, make_ice_conduct, make_ice_decoy, make_kamen_coins, make_kill_mana, make_late_bell,
@@ -25,7 +25,7 @@ PowerMaker make_all_in, make_blood_cast, make_blood_mana, make_burn_spread, make
     make_spark_storm, make_speed_overflow, make_speed_stack, make_star_burst, make_static_charge, make_storm_resonance,
     make_tri_element;
 
-// Gear effects for necromancers.
+// Gear effects mainly for necromancers.
 PowerMaker make_bone_armor, make_bone_body, make_bone_tomb, make_corpse_feast, make_corpse_pile, make_curse_stack,
     make_death_mark, make_demon_whisper, make_dig_corpse, make_grave_calls, make_lonely, make_pain_gaze,
     make_plague_skull, make_sacrifice_save, make_self_detonate, make_soul_fire;

@@ -16,7 +16,8 @@ namespace {
 class Execute : public Skill {
 public:
     static constexpr double WINDUP = 0.2, STRIKE = 0.08, TOTAL = 0.5;  // s
-    static constexpr double RANGE = 80, KNOCK = 10, LIFT = 60;         // px, px, px/s
+    // RANGE: px within which there must be an enemy. KNOCK, LIFT: how the hit throws it: px back, px/s up.
+    static constexpr double RANGE = 80, KNOCK = 10, LIFT = 60;
     static constexpr double QUAKE_RADIUS = 56, QUAKE_MULT = 0.5;
     static constexpr double CHAIN_RANGE = 128;  // px to the next enemy, with the gear effect "execute_chain"
 

@@ -37,8 +37,8 @@ class Player;
 class Skill : public Object {
 public:
     // How the player uses the skill's button. TAP: he taps it, and if the skill has no cooldown, he can hold it to
-    // repeat the skill. POINT, DIRECTION: he can drag it to aim, and the skill starts when he releases it. HOLD: the
-    // skill runs as long as he holds it.
+    // repeat the skill. POINT, DIRECTION: he can drag it to aim, and the skill starts when he releases it. HOLD: he
+    // holds it to keep the skill running.
     enum Aim : uint8_t { TAP, POINT, DIRECTION, HOLD };
     static constexpr double TILE = TILE_PX;
 
@@ -146,15 +146,15 @@ public:
     // the skill "bash" absorbs a part. `from`: where the hit comes from.
     virtual double absorb(double amount, Vec2 from) { return amount; }
     virtual void refresh_minions() {}  // updates the skill's minions after the hero's stats have changed
-    virtual Minion* summon(Vec2 at) { return nullptr; }  // creates one more minion of the skill
-    virtual void rise(Monster* monster) {}               // revives a monster that died under the curse "reanimate"
-    virtual double curse_time() const { return 0; }      // s that a curse of this skill lasts
-    virtual double curse_strength() const { return 0; }  // how strong the curse is, as a share: 0.3 for 30 %
-    virtual double time_left() const { return 0; }       // s until the storm of the skill "thunderstorm" ends
-    virtual void shout(bool by_itself) {}                // the skill "warcry"; `by_itself`: triggered by gear
-    virtual double form_time() const { return 0; }       // s that the demon form of the skill "metamorph" lasts
-    virtual double gap_after() const { return 0; }  // s by which the cooldown of "metamorph" is longer than the form
-    virtual bool refund() { return false; }         // gives the skill a charge back; false if it has all charges
+    virtual Minion* summon(Vec2 at) { return nullptr; }   // creates one more minion of the skill
+    virtual void rise(Monster* monster) {}                // revives a monster that died under the curse "reanimate"
+    virtual double curse_time() const { return 0; }       // s that a curse of this skill lasts
+    virtual double curse_strength() const { return 0; }   // how strong the curse is, as a share: 0.3 for 30 %
+    virtual double time_left() const { return 0; }        // s until the storm of the skill "thunderstorm" ends
+    virtual void shout(bool by_itself) {}                 // the skill "warcry"; `by_itself`: triggered by gear
+    virtual double form_time() const { return 0; }        // s that the demon form of the skill "metamorph" lasts
+    virtual double gap_after() const { return 0; }        // s from the end of the demon form until the next can begin
+    virtual bool refund() { return false; }               // gives the skill a charge back; false if it has all charges
     virtual void explode(Node2D* corpse, double mult) {}  // explodes the corpse; `mult`: factor on the damage
     // True if the skill "execute" deals more damage to the target, because it is stunned or has little life.
     virtual bool is_prey(const Actor* target) const { return false; }

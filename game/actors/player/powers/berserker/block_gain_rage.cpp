@@ -3,7 +3,7 @@
 
 namespace {
 
-// Each block gives rage.
+// The hero gains rage when he blocks a hit.
 class BlockGainRage : public Power {
 public:
     using Power::Power;

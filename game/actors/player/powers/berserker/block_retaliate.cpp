@@ -5,7 +5,7 @@
 
 namespace {
 
-// Each block damages the enemies around the hero and pushes them back.
+// When the hero blocks a hit, the enemies around him are damaged and pushed back.
 class BlockRetaliate : public Power {
 public:
     using Power::Power;

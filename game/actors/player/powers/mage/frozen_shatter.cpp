@@ -6,7 +6,7 @@
 
 namespace {
 
-// A monster that dies while it is frozen explodes, which damages and chills the monsters around it.
+// Most monsters that die while they are frozen explode, which damages and chills the monsters around them.
 class FrozenShatter : public Power {
 public:
     using Power::Power;

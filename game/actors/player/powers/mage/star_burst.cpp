@@ -37,8 +37,8 @@ public:
 private:
     bool _is_strong_cast(const HeroHit& hit) const { return hit.source == _strong_spell && _left > 0; }
     int _casts = 0;
-    const Skill* _strong_spell = nullptr;  // the spell whose latest cast was an n-th one
-    double _left = 0;                      // s in which hits of that spell still count as this cast
+    const Skill* _strong_spell = nullptr;  // the spell of the latest strong cast
+    double _left = 0;                      // s for which hits of that spell are still strong
 };
 
 }  // namespace

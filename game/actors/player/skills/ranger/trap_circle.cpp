@@ -7,7 +7,8 @@ namespace {
 // Places a trap: a circle on the ground that slows the enemies inside. It disappears after a while.
 class TrapCircleSkill : public ManaSkill {
 public:
-    static constexpr double TOTAL = 0.3, FRONT = 48;  // s; px in front of the hero, without a drag
+    // FRONT: px in front of the hero, where the trap appears if the player doesn't aim.
+    static constexpr double TOTAL = 0.3, FRONT = 48;
 
     using ManaSkill::ManaSkill;
     AimShape aim_shape(SkillAim aim) const override { return shape_ring(_point(aim), _radius()); }
