@@ -41,7 +41,7 @@ struct Item {
     Id set_piece;
     // Index in `rolls` of the affix that was enchanted first; only this one can be enchanted again. -1: none yet.
     int enchant_affix = -1;
-    int enchant_count = 0;             // how often it was enchanted
+    int enchant_count = 0;             // how often it was enchanted since its affixes were last reforged
     bool locked = false;               // true: it can't be sold, salvaged or fed to the artifact
     bool fresh = true;                 // the player hasn't looked at it yet
     int scale_lvl = 0;                 // level to which the alchemist upgraded it; 0: never upgraded

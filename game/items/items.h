@@ -32,7 +32,7 @@ struct Affix {
     int weight = 0;              // chance to be rolled, relative to other affixes
     std::vector<Id> tags_allow;  // a base can have it if it has one of these tags
     std::vector<Id> classes;     // the classes whose items can have it; empty: all classes
-    bool curve = true;           // its values count for Items::stat_curve()
+    bool curve = true;           // false: its values don't count for Items::stat_curve()
     std::vector<Mod> mods;
     Id skill;  // the skill that it improves, if any
 };

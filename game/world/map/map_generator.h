@@ -16,5 +16,5 @@ public:
     // Returns null for regions of the kinds "stage" and "curse", which other classes build. Also returns null, and
     // logs an error, if the region's template is missing or all attempts fail.
     static std::unique_ptr<MapGrid> generate(Id region, int64_t seed);
-    static double density_of(const Dict& record);  // average number of monsters per block
+    static double density_of(const Dict& record);  // see `RoutePlan::Size::density`
 };

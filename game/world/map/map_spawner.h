@@ -43,7 +43,7 @@ public:
     struct PackRoll {
         std::vector<Id> kinds;
         bool champion = false;
-        int base = 0;  // number of monsters at the lowest setting
+        int base = 0;  // number of monsters if the player hasn't chosen more of them
     };
 
     // Plans the groups and waves of a map. `count` is the player's setting for the number of monsters, 0 to 2. If
