@@ -2,7 +2,7 @@
 #include "game/core/gg.h"
 #include "game/ui/screens/overlay.h"
 
-// The question before a rewarded video: what the player gets, and under which conditions.
+// Offers the player a reward, usually for watching a video, and explains the conditions.
 class AdNotice : public Overlay {
 public:
     explicit AdNotice(const Gg::Question& question) : _question(question) {}

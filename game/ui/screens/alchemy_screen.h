@@ -33,7 +33,7 @@ private:
     void _start();
     void _refuse(const Alchemy::Refusal& refusal);
     void _work(Alchemy& bench, bool free);
-    void _work_free();  // the player watches a rewarded video instead of paying gold
+    void _work_free();  // the player usually watches a video instead of paying gold
 
     Alchemy _bench;
 

@@ -10,7 +10,7 @@ public:
     double gold_lost = 0;
     // The cause of death, and a piece of advice, which is chosen at random if `tip` is empty.
     std::string cause, tip;
-    bool can_revive_here = false;  // the hero can revive where he died, for a rewarded video
+    bool can_revive_here = false;  // the hero can revive where he died, usually after a video
     int revives_left = 0;
     std::string revive_note;              // tells why no video can revive the hero where he died; may be empty
     std::string revive_text;              // text of the button to revive elsewhere; empty: "revive in the town"
