@@ -25,7 +25,7 @@ private:
 // death, facing, the drawn body, knockback, height in the air, slows, and finding a way around walls. Its radius and
 // velocity are in `Body`.
 //
-//     wolf->take_damage({10});                          // hurts any actor
+//     wolf->take_damage({10});                          // a hit on any actor
 //     Combat::hurt_friend(hero, {.ratio = 0.1, ...});   // a monster hits the hero's side: applies the defences first
 //     wolf->knockback(away, 24);                        // pushes it away
 //
@@ -91,7 +91,7 @@ public:
     void set_death_cause(Id cause);
     virtual void heal(double amount) { life = std::min(life + amount, max_life); }
     // Called by kill_instantly(). Returns false if the caller shall kill the actor. Monsters return true and handle it
-    // themselves: bosses and statues survive, all others die, even those that normally get up again.
+    // themselves: bosses and statues survive, others die for good.
     virtual bool handle_instant_kill() { return false; }
     virtual bool ignores_damage() const { return false; }  // hits don't reduce its life: a setting for tests
     // Called by Combat::on_friend_hit() when this member of the hero's side has damaged an enemy.

@@ -25,6 +25,6 @@ public:
     static const std::vector<WeaponArt> LIST;
 
     static const WeaponArt& of(Id art);                // the sword for an unknown id
-    static std::string tex_of(Id art, int grade = 1);  // image of a better grade (1 to 3); "" for an unknown id
+    static std::string tex_of(Id art, int grade = 1);  // image for this grade (1 to 3); "" for an unknown id
     static Vec2 grip_of(Id art);
 };

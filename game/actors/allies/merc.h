@@ -8,7 +8,7 @@
 struct MercKind;
 
 // The mercenary whom the hero has hired: a guard, an archer or a mage, who wears gear. When he has no life left, he
-// lies on the ground until the hero pays to revive him. `MercDefs` has the rules for hiring him.
+// lies on the ground and can be revived for gold. `MercDefs` has the rules for hiring him.
 class Merc : public Ally {
 public:
     Id kind = "guard";
