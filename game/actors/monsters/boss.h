@@ -252,7 +252,7 @@ private:
     Announced _announced;
     std::map<Id, double> _cooldowns;  // remaining cooldown of each move, s
     std::set<Id> _used_moves;         // moves used in this fight
-    double _soreness = 0;             // see `soreness_factor`
+    double _soreness = 0;             // share of its life that it has lost recently
     Id _great_hit;
     double _great_hit_at = 0;  // value of `_clock` when the great hit began
     Ref<Node2D> _rim;          // the `ArenaRim`
@@ -266,6 +266,6 @@ private:
     Vec2 _run_dir;
     double _run_left = 0, _run_beyond = 0;  // px
     RefSet<Actor> _run_struck;              // actors that this run has hit
-    std::vector<Vec2> _spots;               // see `mark_spots`
+    std::vector<Vec2> _spots;               // px; centres of the circles that `mark_spots` has marked
     double _trail_at = 0;                   // px; value of `_run_left` when an echo last left blood on its way
 };

@@ -305,7 +305,7 @@ protected:
     Player* _player() const;  // the hero; null if there is none, or if he is dead
     Vec2 _flee();             // velocity for running away in fear
     // `_on_died` calls both. `_begin_death` breaks off all actions. `_finish_death` hides the body and leaves a
-    // corpse if the monster is `revivable`. A monster whose body stays for a moment, such as `Exploder`, calls it later.
+    // corpse if the monster is `revivable`. `Exploder`, whose body stays for a moment, calls it later.
     void _begin_death();
     void _finish_death(bool with_effects = true);
     void _death_hazards();  // leaves the pool and the blast that its record defines for its death

@@ -98,7 +98,7 @@ protected:
     // Damage that ignores armour: a share of the actor's full life. `cause`: row of data/deaths.json, the text that the
     // player reads if the hero dies of it.
     void hit_share(Actor* body, double share, Id cause);
-    void obliterate(Actor* body, Id cause);  // kills at once, see `kill_instantly`
+    void obliterate(Actor* body, Id cause);  // kills most actors at once, see `kill_instantly`
 
 private:
     double _swing_reach() const { return tiles("reach"_id) + radius + extra_reach; }

@@ -18,7 +18,8 @@ class Leap : public Skill {
 public:
     static constexpr double MAX_RANGE = 160, RADIUS = 44, HEIGHT = 34, KNOCKBACK = 24;  // px
     static constexpr double AIR_TIME = 0.42, RECOVER = 0.2, GHOST_EVERY = 0.035;        // s
-    static constexpr double TWICE_WITHIN = 3, AFTERSHOCK = 2;  // s, see `_twice_until` and `_aftershock()`
+    // With certain gear effects: s from the first leap's landing to the second's, at most; s until the area is hit again.
+    static constexpr double TWICE_WITHIN = 3, AFTERSHOCK = 2;
 
     using Skill::Skill;
     bool can_use() override { return Skill::can_use() && !player->caged; }

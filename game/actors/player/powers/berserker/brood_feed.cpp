@@ -60,7 +60,7 @@ protected:
     }
 
 private:
-    static constexpr double MAX_TIME = 3;       // s after which it moves at full speed
+    static constexpr double MAX_TIME = 3;       // s after which the piece moves much faster
     static constexpr double DRIP_EVERY = 0.12;  // s between two drops that it leaves on the ground
     double _wiggle() const { return std::sin(_age * 16); }
     double _age = 0, _speed = 30, _drip_in = 0;

@@ -108,7 +108,7 @@ private:
     }
 
     Ref<Actor> _target;
-    Vec2 _dir;  // from where he stood to the enemy
+    Vec2 _dir;  // direction from where he stood to the enemy
     Vec2 _end_point;
     bool _hidden = false;  // true while he is invisible and still has to be moved to `_end_point`
 };

@@ -12,7 +12,7 @@ namespace {
 // Makes a corpse explode. The more life the monster had, the more damage the explosion deals, up to a limit.
 class CorpseExplosion : public Spell {
 public:
-    static constexpr double RANGE = 6 * TILE;   // px from the hero
+    static constexpr double RANGE = 6 * TILE;   // px
     static constexpr double PICK = 2.5 * TILE;  // px around the end of the drag, in which a corpse is searched
     static constexpr double LIFE_CAP = 2;       // a dead monster counts as at most this many ordinary ones
     // The poison that stays with the gear effect "corpse_pool": seconds, damage of each hit as a share of the
