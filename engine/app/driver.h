@@ -13,7 +13,7 @@ struct Driver {
     // Time.
     static int draw_every;  // 10: only every tenth frame is drawn; 0: none
     static void wait(double seconds);
-    // Runs frames until `condition` returns true. Returns false if it still doesn't after `max_seconds`.
+    // Runs frames until `condition` returns true. Returns false after `max_seconds`, or if the app quits.
     static bool wait_until(const std::function<bool()>& condition, double max_seconds);
 
     // Touches.
@@ -34,7 +34,7 @@ struct Driver {
     // Keys, named by their position on the keyboard: "w", "left_shift".
     static void key_down(Id key);
     static void key_up(Id key);
-    static void key(Id key);  // presses and releases it
+    static void key(Id key);  // presses and releases a key
     static void type(const std::string& text);
 
     // What is on the screen.
@@ -44,10 +44,10 @@ struct Driver {
         Ref<CanvasItem> item;  // the control that shows it; null if another item has drawn the text
     };
     static std::vector<ShownText> texts();      // from top to bottom, also those scrolled out of sight
-    static bool sees(const std::string& text);  // true if it is part of a visible text
+    static bool sees(const std::string& text);  // true if `text` is part of a visible text
     // Finds a text on the screen that contains `text`. If there are several, it prefers one that is equal to `text`,
     // then a visible one, then the last one in the tree.
     static bool find(const std::string& text, ShownText& shown);
     static bool save_screenshot(const std::string& absolute_path);
-    static std::string describe_screen();  // all texts with their positions, one a line
+    static std::string describe_screen();  // all texts, one a line, with the positions of the visible ones
 };

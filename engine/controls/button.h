@@ -13,7 +13,7 @@ public:
     void set_disabled(bool disabled);
     bool held() const { return _held; }  // true while the button is pressed
     void release();                      // ends the current press without a click
-    bool toggles = false;                // each click switches on()
+    bool toggles = false;                // each click changes on()
     bool on() const { return _on; }
     void set_on(bool on);  // doesn't emit `toggled`
 

@@ -53,7 +53,7 @@ class WrapRow : public Control {
 public:
     explicit WrapRow(Vec2 spacing = {4, 4}) : spacing(spacing) { filter = PASS; }
     Vec2 spacing;
-    Fit align = BEGIN;  // of each line
+    Fit align = BEGIN;  // where the children are in a line that they don't fill
 
 protected:
     double _content_width() override;

@@ -16,7 +16,7 @@ public:
     bool wraps_at_spaces = false;  // with `wraps`: breaks lines only at spaces if that takes no more lines
     bool ellipsis = false;         // without `wraps`: shortens a line that is too wide and adds "…"
 
-    // If you change one of these later, call queue_layout() and queue_redraw().
+    // If you change one of the following later, call queue_layout() and queue_redraw().
     Align align = Align::LEFT;
     Fit align_v = BEGIN;
     double outline = 0;

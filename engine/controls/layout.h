@@ -28,7 +28,7 @@ public:
     // Call it when a press begins, with the control under the finger, or null if the press hits the game world, which
     // lies below all controls. Returns false if the press must be ignored.
     static bool accept_press(Control* control, Vec2 screen);
-    static bool would_accept_press(Vec2 screen);  // the same for the control at this point, without beginning a press
+    static bool would_accept_press(Vec2 screen);  // what accept_press() would return for a touch at this point
 
     static Control* hovered();  // the control under the mouse, or null
     static Control* text_focus();

@@ -174,7 +174,7 @@ static bool passes_guard(Control* control, Vec2 screen) {
 }
 
 bool Layout::accept_press(Control* control, Vec2 screen) {
-    constexpr int64_t LOOK_MS = 600;  // after this time the player has seen what is under his finger
+    constexpr int64_t LOOK_MS = 600;  // after this time we assume that the player has seen what is under the finger
     PointerState& p = pointer_state();
     bool accepted = passes_guard(control, screen);
     if (!p.continues_taps(screen)) {
@@ -287,7 +287,7 @@ void Layout::_continue_press(InputEvent& event) {
         p.rest_start = p.view_time;
     }
     if (event.position.distance_to(p.start) > FINGER_REACH)
-        p.taps = {};  // this is a swipe and not a tap, so the next press is accepted at once
+        p.taps = {};  // this is a swipe and not a tap, so the next press doesn't belong to these taps
     auto pressed = p.pressed;
     PointerEvent::Kind kind = PointerEvent::MOVE;
     if (event.kind != InputEvent::TOUCH_MOVE) {

@@ -246,7 +246,7 @@ bool claim_user_folder() {
         ::close(file);  // our own lock: a phone may start the app again in the same process
     make_folder("");
     file = ::open((user_path() + "/.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-    // If the lock file can't be made, no save can be written either, so there is nothing to protect.
+    // If the lock file can't be made, saves usually can't be written either, so there is nothing to protect.
     return file < 0 || ::flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 

@@ -30,7 +30,7 @@ bool make_folder(const std::string& path);
 bool remove_folder(const std::string& path);  // with everything in it
 int64_t size(const std::string& path);        // -1 when missing
 double modified(const std::string& path);     // time of the last change in seconds since 1970; 0 when missing
-std::vector<std::string> list(const std::string& folder);  // names of the files in it, sorted
+std::vector<std::string> list(const std::string& folder);  // names of the files in this folder, sorted
 std::vector<std::string> list_folders(const std::string& folder);
 bool can_list(const std::string& folder);  // false if the folder exists, but can't be read
 

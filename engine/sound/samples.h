@@ -16,7 +16,7 @@ struct Samples {
 
 // Decodes a 16-bit wav file or an ogg file. Returns false if the file can't be read or has more than two channels.
 bool read_samples(const std::string& path, Samples& samples);
-double read_length(const std::string& path);  // length of such a file in s; 0 if it can't be read
+double read_length(const std::string& path);  // length of a wav or ogg file in s; 0 if it can't be read
 
 // An ogg file that is decoded part by part and repeated without a gap. The music files end with a copy of their first
 // BLEND seconds, and there the end is cross-faded into the start. A hard cut would click, because the compression has

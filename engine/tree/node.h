@@ -89,7 +89,7 @@ public:
     void after_real(double seconds, std::function<void()> what);  // in real time, also while the tree is paused
     // Calls `what` at the end of this frame, unless the node is deleted before. Calls run in the order of the requests.
     void defer(std::function<void()> what);
-    Tween& tween(Id slot = {});  // a new tween; a tween with the same slot name is stopped
+    Tween& tween(Id slot = {});  // a new tween; if `slot` isn't empty, stops the tween with the same slot
     void stop_tween(Id slot);
 
     std::string class_name() const;  // such as "PauseMenu"

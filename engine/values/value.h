@@ -166,7 +166,7 @@ public:
     void set(Id key, const Value& value) { (*this)[key] = value; }
     bool erase(Id key);
     void clear();
-    void reserve(int size);  // allocates space; only the first call before any entry has an effect
+    void reserve(int size);  // allocates space; works only once, before the first entry is added
     // Adds the entries of `other`. If both have a key, the value of `other` replaces the one here.
     void merge(const Dict& other);
 
