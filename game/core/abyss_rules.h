@@ -22,11 +22,11 @@ struct AbyssRules {
     std::map<int, int> levels;  // layer -> monster level; interpolated for the layers in between
     Curve life, dmg;
     std::vector<AbyssConfig::BossPower> powers;
-    std::map<int, AbyssConfig::Range> farm;  // gap -> points, see AbyssConfig::farm_range()
+    std::map<int, AbyssConfig::Range> farm;  // layers between a victory and the defeat before it -> points
     AbyssConfig::Range record;
     int chances = 0;
     int variety_n = 1;
-    std::vector<double> variety;  // see AbyssConfig::variety_table()
+    std::vector<double> variety;  // percent of the points, by how many remembered kills were the same boss
 
     void read(const std::string& text);            // replaces the values that the text sets
     static void problem(const std::string& what);  // reports a problem with data/abyss.txt

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// Switches of the build. Only a phone's start-up code and tests change them.
+// Switches of the build, which a phone's start-up code sets.
 struct GameConfig {
     static constexpr const char* VERSION = "v0.1.0";
 

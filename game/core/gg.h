@@ -47,9 +47,9 @@ public:
     // The question whether the player wants to watch a video. The interface shows it and calls answer().
     struct Question {
         std::string reward;  // what the video pays, in words for the player
-        std::string bonus;   // see bonus_line()
-        int left = -1;       // see left_today()
-        bool free = false;   // the reward comes without a video; see free_today()
+        std::string bonus;   // progress towards the day's bonuses, in words
+        int left = -1;       // how often the place can still be used today; -1: no limit
+        bool free = false;   // the reward comes without a video
     };
     static inline Signal<Question> question_asked;
     static void answer(bool wanted);

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr double FADE = 1.5;  // s
+constexpr double FADE = 1.5;  // s to fade a piece in or out
 constexpr double BASE_DB = -6;
 constexpr double START_DB = -40;
 

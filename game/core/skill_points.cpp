@@ -4,7 +4,7 @@
 #include "game/core/saves/save_manager.h"
 #include "game/defs/skill_defs.h"
 
-static constexpr double RESET_UNITS = 15;  // price units, see Progression::price()
+static constexpr double RESET_UNITS = 15;  // price of a reset in units, see Progression::price()
 
 int SkillPoints::left() { return SaveManager::get().current.whole("skill_points"_id); }
 

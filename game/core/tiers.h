@@ -49,7 +49,7 @@ public:
     static BossMult boss_mult(int tier, bool echo = false);
     static double res_penalty(int tier);        // percent added to the hero's resistances; 0 or less
     static int affix_count(int tier, Id rank);  // of monsters of the rank "champion" or "elite"
-    static int loot_step(int tier);             // see `Land::loot_step`
+    static int loot_step(int tier);             // how good the loot is, see `Land::loot_step`
 
     // A tier can also be given by its group (an index in GROUPS) and its number within the group, counted from 0.
     static int group_of(int tier);

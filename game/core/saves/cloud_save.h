@@ -120,8 +120,8 @@ private:
 
     std::deque<std::function<void()>> _jobs;
     bool _busy = false;
-    std::function<bool()> _condition;     // see _wait_until()
+    std::function<bool()> _condition;     // the condition of _wait_until()
     std::function<void()> _continuation;  // called when `_condition` is true
-    std::function<void()> _on_quit;       // see before_quit()
+    std::function<void()> _on_quit;       // the callback of before_quit()
     double _quit_deadline = 0;            // Clock::ms() / 1000 at which `_on_quit` is called at the latest
 };

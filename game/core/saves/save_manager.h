@@ -166,7 +166,7 @@ private:
     bool _saves_current() const;
     void _handle_outcomes();
     bool _back_up_damaged_profile();
-    // These two wait until the file is written.
+    // These two wait for the disk.
     bool _write_json(const std::string& path, const Dict& record, bool with_profile = false);
     void _write_profile();
     void _index(const std::string& id, bool on);  // adds a hero to the list in the profile, or removes him
