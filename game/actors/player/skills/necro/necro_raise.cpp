@@ -12,8 +12,8 @@ namespace {
 // a new skeleton replaces the oldest. There is only one golem; the skill's long cooldown starts when it dies.
 class NecroRaise : public Spell {
 public:
-    static constexpr double STAGGER = 0.08,
-                            RING = 26;  // s between two skeletons; px, roughly their distance from the hero
+    // STAGGER: s between two skeletons. RING: px, roughly their distance from the hero.
+    static constexpr double STAGGER = 0.08, RING = 26;
 
     NecroRaise(Player* player, Id id) : Spell(player, id) {
         if (id == "raise_archer"_id)
