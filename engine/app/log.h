@@ -2,7 +2,8 @@
 #include <functional>
 #include <string>
 
-// Writes messages to stderr. Errors and warnings are also passed to the hook, in the thread that reports them.
+// Writes messages to stderr. Errors and warnings are also passed to the hook, in the thread that reports them. Those
+// that are logged while the hook runs aren't.
 struct Log {
     enum Level { INFO, WARNING, ERROR };
     static void info(const std::string& text);
