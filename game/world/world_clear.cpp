@@ -61,7 +61,7 @@ void World::_update_minimap() {
 
 // --- the exit portal
 
-// Returns the place for the exit portal: beside the hero, if possible away from the monster he killed last, and neither
+// Returns the place for the exit portal: near the hero, if possible away from the monster he killed last, and neither
 // in a wall nor where the tide rises. On a boss stage, a land part may need that place for itself. The portal then
 // stands where the boss died or, if that place is needed too, in the middle of the stage.
 Vec2 World::_portal_spot(Actor* killed) const {

@@ -25,7 +25,7 @@
 
 namespace {
 
-constexpr double LAST_WORDS_AFTER = 1.6, ENDING_AFTER = 3;  // s from a boss's death to the last words or the ending
+constexpr double LAST_WORDS_AFTER = 1.6, ENDING_AFTER = 3;  // s from a boss's death to the scene that follows
 
 std::string name_of(const Monster* monster) { return monster->def.text("name"); }
 

@@ -132,8 +132,8 @@ void World::_go_later(Id region) {
     defer([this, region] { go_to(region); });
 }
 
-// The story takes the hero away before he can pick up the boss's loot, so the loot is dropped again at his
-// new place.
+// The story can take the hero away before he has picked up the boss's loot, so the loot is dropped again at his new
+// place.
 void World::_travel_with_loot(Id region) {
     defer([this, region] {
         Drops left = spoils->remove_loot();

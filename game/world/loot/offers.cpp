@@ -36,7 +36,7 @@ constexpr double BOSS_GOLD = 4;                                         // in un
 const std::pair<Id, int> BOSS_ESSENCES[] = {{"ess_magic", 2}, {"ess_rare", 1}};
 constexpr double SEALED_CHANCE = 0.25;
 constexpr int SEALED_ROLLS = 2, SEALED_GOLD = 3;  // draws from the loot table of elites; piles of gold
-// After drinking a potion, the hero is offered a refill if at most this many are left.
+// After drinking a potion, the hero can be offered a refill if at most this many are left.
 constexpr int POTION_OFFER_AT = 1;
 constexpr double POWER_BONUS = 0.5;
 constexpr Color BLOOD{0.55, 0.08, 0.1};

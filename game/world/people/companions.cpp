@@ -14,7 +14,7 @@
 #include "game/world/level.h"
 #include "game/world/scene.h"
 
-static constexpr Vec2 MERC_OFFSET{-22, 8};  // px from the hero
+static constexpr Vec2 MERC_OFFSET{-22, 8};  // px from the hero to the place of the mercenary
 
 std::vector<Minion*> Companions::minions() const {
     std::vector<Minion*> minions;

@@ -3,7 +3,7 @@
 #include "game/bodies/see_through.h"
 
 void PropSprite::_ready() {
-    constexpr double WIDE = 20, HIGH = 48;  // px: smaller objects don't hide the hero
+    constexpr double WIDE = 20, HIGH = 48;  // px: smaller objects stay opaque, unless `fade` is set
     if (!fade && (2 * half_w < WIDE || height < HIGH))
         set_mode(DISABLED);  // saves time, because this sprite never changes
 }

@@ -26,7 +26,7 @@ public:
 
     // px within which the hero can light the fire, and fire takers can steal it.
     static constexpr double REACH = 1.6 * 32;
-    // Position beside the fire, where the hero revives and to which fire takers walk.
+    // Position beside the fire, where the hero can revive and to which fire takers walk.
     Vec2 stand() const { return global_position() + Vec2(0, 18); }
     double warm_r() const;  // px within which it warms
     bool warms(Vec2 point) const;

@@ -9,9 +9,9 @@ class LightSource;
 class Monster;
 class Snowfall;
 
-// The cold of the mountain. The hero has a warmth from 0 to 1, which the radius of his light shows. It falls while no
-// fire warms him. Below 0.5 he becomes slow, and at 0 he loses life again and again. Fires, embers and kills warm him.
-// After dying he can revive at the fire that he won last (see `Campfire`).
+// The cold of the mountain. The hero has a warmth from 0 to 1, which the radius of his light shows. It falls while
+// nothing warms him. Below 0.5 he becomes slow, and at 0 he loses life again and again. Fires, embers and kills warm
+// him. After dying he can revive at the fire that he won last (see `Campfire`).
 class Frost : public SolePart<Frost, GroundPart> {
 public:
     double warmth = 1;                 // the hero's warmth, 0 to 1

@@ -7,7 +7,8 @@
 #include "game/fx/fx_lib.h"
 #include "game/fx/on_ground/fx_telegraph.h"
 
-static constexpr double HURTS = 0.1, HURTS_MONSTERS = 0.3;  // `EnemyHit::ratio`; share of a monster's maximum life
+// Damage to the hero's side (`EnemyHit::ratio`), and to monsters (share of their maximum life).
+static constexpr double HURTS = 0.1, HURTS_MONSTERS = 0.3;
 
 Icicle::Icicle(int level) : Sprite("assets/tiles/shared/act6_icicle.png"), _level(level) {
     centered = false;

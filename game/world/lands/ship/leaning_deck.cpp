@@ -23,7 +23,7 @@ constexpr int FAR = 14, APART = 3;     // columns: at most from the hero, and at
 constexpr int MOST = 5, BALLS = 3;     // at most 5 objects roll; the first 3 are cannonballs, the others barrels
 // px: length of the warning; how far bodies slide in a lurch; how far a barrel pushes them.
 constexpr double LANE = 14 * TILE_PX, SLIDE = 1.6 * TILE_PX, SHOVE = 1.2 * TILE_PX;
-// `EnemyHit::ratio`; share of a monster's maximum life.
+// Damage of a barrel to the hero's side (`EnemyHit::ratio`), and to a monster (share of its maximum life).
 constexpr double BARREL_HURTS = 0.35, BARREL_HURTS_MONSTERS = 0.3;
 constexpr int BROKEN_ROWS = 3, SINKING_ROWS = 5;  // flooded rows: when the curse is broken; after `flood_more`
 constexpr Vec2 NORTH{0, -1};

@@ -8,9 +8,10 @@
 #include "game/fx/fx_lib.h"
 #include "game/world/level.h"
 
-static constexpr double BLAST_R = 1.8 * ShipPart::TILE;     // px: radius of an explosion
-static constexpr double HURTS = 0.3, HURTS_MONSTERS = 0.6;  // `EnemyHit::ratio`; share of a monster's maximum life
-static constexpr Vec2 MIDDLE{0, -8};                        // px from a keg's foot to its middle
+static constexpr double BLAST_R = 1.8 * ShipPart::TILE;  // px: radius of an explosion
+// Damage to the hero's side (`EnemyHit::ratio`), and to monsters (share of their maximum life).
+static constexpr double HURTS = 0.3, HURTS_MONSTERS = 0.6;
+static constexpr Vec2 MIDDLE{0, -8};  // px from a keg's foot to its middle
 
 void PowderKegs::_set_up() {
     for (Cell cell : _ship->map->all('g')) {

@@ -37,8 +37,7 @@ void ShipCurse::build(Level& level) {
 
 void ShipCurse::_enter() {
     SolePart::_enter();
-    // Without a deck, `deck_entered` is also emitted when the hero returns to the deck that he has left through a
-    // portal.
+    // Forgets the deck, so that `deck_entered` is also emitted when the hero returns through a portal to the same deck.
     deck = Deck::NONE;
     _update_skeletons();
 }

@@ -53,7 +53,7 @@ ShipThing ShipThing::ladder_end(const CurseMap& map, char digit, Cell end) {
 }
 
 Sprite* ShipThing::put(const ShipThing& thing, Cell cell, Node2D* standing) {
-    constexpr double FOOT = 10;  // px below the middle of the cell
+    constexpr double FOOT = 10;  // px from the middle of the cell down to the sprite's position
     auto sprite = new Sprite("assets/" + std::string(thing.image) + ".png");
     sprite->centered = false;
     sprite->offset = {-std::round(sprite->texture.width() / 2.0), -sprite->texture.height() - thing.lift};

@@ -3,8 +3,8 @@
 
 class ColorBox;
 
-// The arena of `PlagueMage`, in front of the locked gate. Its pools bubble, and the air turns green when the
-// boss releases the plague.
+// The arena of `PlagueMage`, in front of the locked gate. Its pools bubble. When the boss releases the plague, the air
+// turns green.
 class PlagueLand : public SolePart<PlagueLand> {
 public:
     void haze(double level) { _wanted = std::clamp(level, 0.0, 1.0); }  // sets how green the air becomes

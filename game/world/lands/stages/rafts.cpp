@@ -18,7 +18,7 @@ static constexpr double ON = 3;
 static constexpr double SHORE = 8;
 // px within which two rafts push each other apart; their acceleration, px/s²
 static constexpr double APART = 96, PUSH = 60;
-static constexpr double RING_LIFE = 1.2;  // s
+static constexpr double RING_LIFE = 1.2;  // s that a ring on the water lasts
 
 static Rect deck(Vec2 at) { return {at - DECK / 2, DECK}; }
 

@@ -10,7 +10,7 @@
 
 using chance::from;
 
-static constexpr double RIPPLE_LIFE = 1.1;  // s
+static constexpr double RIPPLE_LIFE = 1.1;  // s that a ring on the water lasts
 static constexpr size_t MOST_RINGS = 300;
 static constexpr double ALOFT = 2;               // px above the ground from which a body is in the air
 static constexpr double STEPS = 10, RUNS = 170;  // px/s from which a body walks; runs

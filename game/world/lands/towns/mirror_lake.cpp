@@ -10,7 +10,7 @@
 
 namespace {
 constexpr int LANTERNS = 7, STARS = 150;
-constexpr double MIST_EVERY = 1.6;  // s
+constexpr double MIST_EVERY = 1.6;  // s between two clouds of mist, on average
 constexpr ColorRamp MIST{{0.7, 0.82, 0.95, 0}, {0.7, 0.82, 0.95, 0.18}, {0.5, 0.65, 0.9, 0}};
 constexpr Cell BESIDE[] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};
 
