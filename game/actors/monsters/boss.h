@@ -12,7 +12,7 @@ class Level;
 // arena, the fight is usually paused; if he stays away, it starts over. Stuns that follow each other get shorter.
 //
 // Each boss is a subclass. A fight consists of moves, such as a leap or a sweep:
-// - `_setup` sets the first cooldowns (`set_cooldown`). The boss's level and life aren't known there yet.
+// - `_setup` sets the first cooldowns (`set_cooldown`). The boss's level and life may not be known there yet.
 // - `_fight` is called each tick in which the boss is free to act. It starts the next move that `is_ready`, and
 //   returns the velocity at which the boss wants to move.
 // - A move usually draws a warning on the ground (`telegraph_circle`, `_cone` or `_line`), then calls `announce`. The
