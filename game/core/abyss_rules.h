@@ -22,7 +22,7 @@ struct AbyssRules {
     std::map<int, int> levels;  // layer -> monster level; interpolated for the layers in between
     Curve life, dmg;
     std::vector<AbyssConfig::BossPower> powers;
-    std::map<int, AbyssConfig::Range> farm;  // layers between a victory and the defeat before it -> points
+    std::map<int, AbyssConfig::Range> farm;  // layer of the defeat minus that of the victory -> points
     AbyssConfig::Range record;
     int chances = 0;
     int variety_n = 1;

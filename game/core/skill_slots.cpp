@@ -11,7 +11,8 @@ namespace {
 
 bool exists(int slot) { return slot >= 0 && slot < SkillSlots::COUNT; }
 
-// The skills that sync() doesn't put on a button, because they were on one before, or no button was free then.
+// The skills that sync() doesn't put on a button, because they were on one before, or none was free when the hero got
+// them.
 List placed() { return SaveManager::get().current.open_list("skill_auto"_id); }
 
 }  // namespace

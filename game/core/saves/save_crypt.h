@@ -3,7 +3,7 @@
 #include <string_view>
 
 // The file format of all saves: a magic number, the MD5 digest and the length of the text, an initialisation vector,
-// and the encrypted text. If a file is damaged, the digest shows that. Files with unencrypted text can be read, too.
+// and the encrypted text. The digest shows whether the text is damaged. Files with unencrypted text can be read, too.
 class SaveCrypt {
 public:
     static constexpr std::string_view MAGIC = "SVLT";
