@@ -20,7 +20,7 @@ protected:
 
 private:
     static constexpr double SCREAM = 1.5, ARC_WINDUP = 0.5;  // s
-    static constexpr double IMPS_AT = 0.65;                  // share of her life at which she calls imps
+    static constexpr double IMPS_AT = 0.65;                  // share of her life below which she can call imps
 
     void _scream();
     void _call_imps();

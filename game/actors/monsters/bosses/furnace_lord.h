@@ -1,12 +1,12 @@
 #pragma once
 #include "game/actors/monsters/bosses/hall_boss.h"
 
-// Boss of act 3: a furnace that can't walk. At half of its life its door opens, and it pulls the hero and his allies
-// towards the fire until all chains of its bellows (`BellowsChain`) are broken.
+// Boss of act 3: a furnace that can't walk. At half of its life its door opens, and it begins to pull the hero and his
+// allies towards the fire. Each broken chain of its bellows (`BellowsChain`) interrupts the pull, the last one for good.
 class FurnaceLord : public HallBoss {
 public:
-    int phase = 1;        // 2 when its door has opened
-    void chain_broken();  // called by each `BellowsChain` that breaks
+    int phase = 1;        // 2 from the moment when its door opens
+    void chain_broken();  // called when a `BellowsChain` breaks while the boss lives
     bool sucking() const override { return phase == 2 && _unbroken_chains > 0 && is_ready("breath"_id); }
 
 protected:

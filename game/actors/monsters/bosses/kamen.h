@@ -28,5 +28,5 @@ private:
     void _close_cracks();
 
     int _horns = 0;
-    std::vector<Ref<IceCrack>> _cracks;  // the cracks that he has made, beginning with the oldest
+    std::vector<Ref<IceCrack>> _cracks;  // cracks that he has made, the oldest first
 };

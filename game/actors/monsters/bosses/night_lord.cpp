@@ -14,9 +14,9 @@ namespace {
 // Look and words of one of the boss's forms.
 struct FormRecord {
     const char* image;
-    double until;  // share of his life at which he takes the next form
+    double until;  // share of his life below which he can take the next form
     Color color;
-    const char* line;  // what he says when he takes this form
+    const char* line;  // what he says at the beginning of this form
 };
 // clang-format off
 const FormRecord FORMS[] = {  // in the order of `NightLord::Form`

@@ -3,8 +3,8 @@
 
 class FaceDecoy;
 
-// A boss who fights with claws and lightning, and surrounds the hero with copies of himself (`FaceDecoy`). If the real
-// boss is hit while he has copies, they disappear, and he is helpless for a while.
+// A boss who fights with claws and lightning, and places copies of himself (`FaceDecoy`) in the arena. If the real boss
+// is hit while he has copies, they disappear, and he is helpless for a while.
 class ThousandFace : public Boss {
 protected:
     void _setup() override;

@@ -77,7 +77,7 @@ Vec2 TideCaller::_fight(double delta, Actor* target) {
     return {};
 }
 
-// Drowns the hero in the flood. `Foothold` gives him a moment to climb out if he was thrown into it.
+// Drowns the hero in the flood, when `Foothold` says so.
 void TideCaller::_after_move(double delta) {
     Player* hero = _player();
     if (!hero || !aware || !player_in_arena())

@@ -7,11 +7,11 @@
 class AltarStake;
 class WaterPatch;
 
-// Boss of act 5. His arena has six platforms around a centre that always stays dry. In the first two phases he reads
-// names from a register, and each name floods a platform. In the second phase, an undertow also drags the hero or an
-// ally away from the centre, unless the victim stands beside a stake (`AltarStake`). In the third phase, the great tide
-// floods everything around the centre, part by part. Near the end he reads the last page of the register, which hits
-// the hero unless he is in the centre.
+// Boss of act 5. His arena has six platforms around a centre that always stays dry. In the first two phases he floods
+// single platforms by reading names from a register. In the second phase, an undertow also drags the hero or an ally
+// away from the centre, unless the victim stands beside a stake with a person bound to it (`AltarStake`). In the third
+// phase, the great tide floods everything around the centre, part by part. Near the end he reads the last page of the
+// register, which hits the hero unless he is in the centre.
 //
 // tide_lord.cpp has the fight, tide_lord_book.cpp the moves of the register and the great tide.
 class TideLord : public Boss {

@@ -15,7 +15,7 @@ namespace {
 const std::vector<std::string> REGISTER = {"小海",         "罗安",       "埃里克的儿子",
                                            "老萨格的女儿", "娜妲的丈夫", "第一个被腌的人"};
 
-// Shows a name from the register on the platform that will be flooded.
+// Shows a name from the register on the platform that this name floods.
 class NameInWater : public Node2D {
 public:
     explicit NameInWater(std::string name) : _name(std::move(name)) {}
@@ -123,8 +123,8 @@ void TideLord::_give_lot(Actor* target, Vec2 toward) {
     _marks.add(Combat::add_air(mark, target->global_position()));
     Combat::damage_text(target->global_position() - Vec2(0, target->body_height + 10), "被抽中了！碰一下随潮者能转给它",
                         {1.0, 0.75, 0.4});
-    // The hero can only get rid of the lot by touching one of the boss's drowned monsters. So until the countdown ends,
-    // the boss calls a new one whenever none is alive.
+    // The lot can only be passed on to one of the boss's drowned monsters. So once a second until the countdown ends,
+    // the boss calls a new one if none is alive.
     for (int second = 0; second < mark->left; second++)
         after(second, [this, mark = Ref<LotMark>(mark)] {
             if (mark && !dead && living_minions() == 0)

@@ -46,7 +46,6 @@ void Tusk::_scream() {
     announce("scream"_id, SCREAM, {.stretch = 3, .shivers = true}, [this] { _call_imps(); });
 }
 
-// The imps climb out of four holes at the edge of the arena.
 void Tusk::_call_imps() {
     int count = Random::shared().whole(int(prm("wave_min"_id)), int(prm("wave_max"_id)));
     for (int i = 0; i < count; i++) {

@@ -9,10 +9,10 @@ class Sprite;
 class StandingSprite;
 class ThrownAxe;
 
-// Boss of act 6: a mountain guide in a dark shelter, where children sit. In the first phase his lamp is the only source
-// of warmth. In the second phase he carries the children out into the storm, one after the other. If the hero hits him
-// hard enough, he drops the child. It freezes, and the hero saves it by lighting a fire beside the ice. In the third
-// phase the boss goes out into the storm himself and breaks ice pillars that shelter the hero from the wind.
+// Boss of act 6: a mountain guide in a dark shelter, where children sit. In the second phase he carries the children out
+// into the storm, one after the other. If he takes enough damage on the way, he drops the child. It freezes, and the
+// hero saves it by lighting a fire beside the ice. In the third phase the boss goes out into the storm himself and
+// breaks ice pillars that shelter the hero from the wind.
 //
 // vasily.cpp has the fight, vasily_children.cpp the part about the children.
 class Vasily : public Boss {
@@ -101,6 +101,6 @@ private:
     RefSet<ThrownAxe> _axes;
     Ref<IcePillar> _pillar;             // the ice pillar that he is going to break
     Ref<FxTelegraph> _pillar_warning;   // warning on the ground around that pillar
-    bool _must_smash = false;           // a storm has been announced, so he must break an ice pillar now
+    bool _must_smash = false;           // a storm has been announced, so he tries to break an ice pillar
     bool _storm_was_announced = false;  // the warning of a storm was under way at the last tick
 };

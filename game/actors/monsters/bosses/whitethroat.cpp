@@ -20,7 +20,7 @@ void Whitethroat::_setup() {
     _is_cornered = false;
 }
 
-// Adds four campfires to the arena. This is deferred, because `Frost` places the other fires of the level first.
+// Adds up to four campfires to the arena. This is deferred, because `Frost` places the other fires of the level first.
 void Whitethroat::setup_arena(Level&) {
     defer([this] {
         for (int i = 0; i < 4 && Frost::current; i++)
@@ -74,13 +74,12 @@ void Whitethroat::_after_move(double) {
         WolfNight::current->mark_eyes(global_position() + Vec2(facing * 32, -38), 4);
 }
 
-// Returns true if all campfires of its arena burn.
 bool Whitethroat::_all_fires_burn() const {
     return !_fires.empty() && std::ranges::all_of(_fires, [](const Ref<Campfire>& fire) { return fire && fire->lit; });
 }
 
 // Returns a dark place at some distance from the target. It prefers the direction `_angle`, and changes `_angle` if it
-// chooses another one. Returns NOWHERE if there is no dark place.
+// chooses another one. Returns NOWHERE if it finds no dark place.
 Vec2 Whitethroat::_hiding_place(Actor* target) {
     Frost* frost = Frost::current;
     double ring =

@@ -25,7 +25,7 @@ private:
     // when its life falls below each of these shares.
     static constexpr double HOWLS[] = {0.7, 0.4};
     static constexpr double HOWL = 0.9, BITE_EVERY = 0.4;  // s
-    static constexpr double OUTSIDE = 30;                  // px from the edge of the hero's light to the wolf
+    static constexpr double OUTSIDE = 30;  // px from the edge of the hero's light at which it tries to stay
 
     Vec2 _circle_target(double delta, Actor* target);
     Vec2 _hiding_place(Actor* target);
