@@ -139,7 +139,7 @@ public:
     // Carries out a spell, for example by shooting its projectiles. `Spell` calls it when the hero has finished
     // casting. Gear effects can call it directly to cast the spell at once, without its price and cooldown.
     virtual void release(SkillAim aim) {}
-    // The range in px of a basic attack that throws or shoots something. 0 for a swing, which has the weapon's range.
+    // The range in px of some basic attacks. If it is 0, `Hud::auto_range()` finds out the range in another way.
     virtual double range_px() const { return 0; }
     virtual bool shoots() const { return false; }  // true if the skill shoots arrows with the ranger's bow
     // Called while the skill runs, when a hit by an enemy is about to damage the hero. Returns the damage that is left:

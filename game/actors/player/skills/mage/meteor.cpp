@@ -23,7 +23,7 @@ public:
     static constexpr double SCATTER = 3 * TILE, FLAT = 0.75;
     // Damage factor from one hit on an enemy to the next, and the most that the factors of all hits can add up to.
     static constexpr double REPEAT = 0.7, REPEAT_CAP = 3;
-    static constexpr double STUN = 0.6, HEAVY_STUN = 0.15;  // s; HEAVY_STUN for elites and bosses
+    static constexpr double STUN = 0.6, HEAVY_STUN = 0.15;  // s; HEAVY_STUN for heavy enemies, such as bosses
     // Factors on the size and the duration of the fire on the ground, with the gear effect "meteor_big_fire".
     static constexpr double BIG_FIRE = 1.4, LONG_FIRE = 1.6;
 

@@ -15,7 +15,7 @@ public:
     Ref<Skill> skill;  // the skill that placed the image; the image disappears when that skill is gone
     std::function<void(Actor* enemy, double mult)> zap;  // hits the enemy; `mult`: factor on the skill's damage
     Texture texture;                                     // the hero's texture at the time of the cast
-    Vec2 offset;                                         // of the texture from the position, px
+    Vec2 offset;                                         // px from the node's position to the texture
     bool flip = false;                                   // true if the hero faced left
 
 protected:
