@@ -33,7 +33,7 @@ void append(Drops& drops, const Drops& more) { drops.insert(drops.end(), more.be
 
 DropEntry gold(double amount) { return {.type = DropEntry::GOLD, .amount = int(std::round(amount))}; }
 
-// Returns the loot table of a monster. `tier`: see `Spoils::tier_of`.
+// Returns the loot table of a monster. `tier`: a result of `Spoils::tier_of`.
 Id loot_table(Id tier, Id kind) {
     if (tier == "elite"_id || tier == "champion"_id)
         return tier;

@@ -16,7 +16,7 @@ class Monster;
 //   population_packs.cpp   packs and waves, most of which come as the hero walks through the map
 class Population : public Node {
 public:
-    explicit Population(Random& random) : _random(random) {}  // `random`: see `Scene::random`
+    explicit Population(Random& random) : _random(random) {}  // `random`: use `Scene::random`
 
     Signal<Actor*> died;       // emitted when a monster has died
     Signal<Actor*> boss_died;  // emitted after `died` if the monster was the final boss (see `make_boss`)

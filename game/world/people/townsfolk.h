@@ -57,6 +57,6 @@ private:
     List _show_lines;
     Id _show_town;
     std::function<void()> _show_end;
-    double _bark_t = 4;                         // s until the next bark
+    double _bark_t = 4;                         // s until the next bark that isn't a greeting
     std::unordered_map<Id, double> _bark_near;  // s until the person may greet the hero again
 };

@@ -5,8 +5,8 @@
 class Campfire;
 class QuestObject;
 
-// Places people who froze on their journey, each beside a fire. When the hero has won the fire (see `Campfire`), the
-// person thaws.
+// Places people who froze on their journey, each beside a fire. When the hero has lit the fire and killed the monsters
+// that belong to it, the person thaws.
 class FrozenPeople : public LandPart {
 public:
     void settle(Level& level, Random& affixes) override;

@@ -11,7 +11,7 @@
 #include "game/world/map/rings.h"
 
 namespace {
-constexpr double GRIP = 3, SLICK_GRIP = 1.1;  // 1/s, see `Ground::grip`
+constexpr double GRIP = 3, SLICK_GRIP = 1.1;  // 1/s: how fast the hero speeds up and slows down on ice; on a slick
 constexpr double KNOCK_FADE = 0.35;
 constexpr double CHILL = 0.12;  // warmth lost per second on a crack
 // px: minimum distance from fires, pillars and other rows; between the cracks of a row.

@@ -35,7 +35,7 @@ private:
     void _break_reef();
     Vec2 _ahead_of_sea(Vec2 at) const;
     double _time_left = 0;                    // s until the ship has sunk, which kills the hero
-    double _sea = NOWHERE.x, _sea_waits = 0;  // see `sea()`; s until the sea begins to move
+    double _sea = NOWHERE.x, _sea_waits = 0;  // px: x position that the sea has reached; s until the sea moves
     double _reef_breaks_in = 0;               // s until the reef under the hero breaks; 0: it isn't breaking
     double _rock_in = 0;                      // s until the next rock falls
     bool _reef_gone = false;                  // the reef has broken

@@ -36,6 +36,6 @@ private:
     std::vector<Roller> _announced, _rolling;
     // s until the next lurch is announced; until the announced lurch; until the announced flood.
     double _warns_in = 0, _lurches_in = 0, _floods_in = 0;
-    bool _pushes = false;  // see `tilt`
+    bool _pushes = false;  // the announced lurch also makes bodies slide
     int _flooded = 0;      // number of flooded rows, from the north
 };

@@ -55,15 +55,14 @@ public:
     Vec2 keg_at(int keg) const;                 // position of that keg, px
     void blow_keg(int keg);                     // makes that keg explode
 
-    // See `LeaningDeck::tilt` and `LeaningDeck::flood_more`.
-    void tilt(bool push);
-    void deck_sinks();
+    void tilt(bool push);  // announces a lurch of the ship (`LeaningDeck::tilt`)
+    void deck_sinks();     // announces that the sea will flood more of the upper deck
 
-    // See `SoulLanterns`.
-    bool in_light(Vec2 at) const;
-    int blow_out(Vec2 from);
-    Vec2 lantern_at(int lantern) const;
-    void set_fog(bool on);
+    // These functions refer to the lanterns on the beach (`SoulLanterns`) by their index.
+    bool in_light(Vec2 at) const;        // true if a burning lantern lights that point
+    int blow_out(Vec2 from);             // lets the nearest burning lantern go out soon; returns its index
+    Vec2 lantern_at(int lantern) const;  // position of that lantern, px
+    void set_fog(bool on);               // in fog, the lanterns light smaller circles
 
 protected:
     void _enter() override;
