@@ -18,7 +18,7 @@
 class StageBoss : public Boss {
 public:
     Id casting;  // the skill that is under way; empty if there is none
-    // 0 at first, 1 below half of his life, 2 below a quarter. Healing doesn't lower it.
+    // 0 at first, 1 below half of his life, 2 below a quarter. Rises only between two skills; healing doesn't lower it.
     int phase = 0;
 
     virtual void cast(Id skill);  // starts a skill; if it is the next one in `_skill_order`, the order advances
