@@ -16,8 +16,8 @@ public:
     static constexpr double SLOW = 0.35, SLOWED = 0.8;  // share of the speed that a victim loses; s that this lasts
     using Bite = std::function<void(Vec2 at, double reach)>;
 
-    // Adds a pool that calls `bite` every `TICK` seconds with its position and its reach (px). `life`: s until the pool
-    // dries up; below 0 it stays until `dry` is called.
+    // Adds a pool. While it is wide enough, it calls `bite` every `TICK` seconds with its position and its reach (px).
+    // `life`: s until the pool dries up; below 0 it stays until `dry` is called.
     static RotPool* pour(Vec2 at, double radius, double life, Bite bite);
     // Adds a pool that hurts and slows the hero's side while its owner lives. For `ratio` see `Monster::hit_player`.
     static RotPool* spawn(Monster* owner, Vec2 at, double radius = 28, double life = 6, double ratio = 0.04);

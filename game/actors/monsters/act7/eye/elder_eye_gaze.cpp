@@ -265,7 +265,7 @@ void ElderEye::_erupt() {
     _spots.clear();
 }
 
-// --- the stare. The hero must turn his back on the eye, otherwise he goes mad.
+// --- the stare, which can drive the hero mad unless he turns his back on the eye
 
 void ElderEye::_stare(double delta) {
     double share = std::min(state_t / prm("madness_warn"_id), 1.0);
@@ -292,8 +292,7 @@ void ElderEye::_stare(double delta) {
 }
 
 void ElderEye::_end_stare() {
-    // px: a hero who is hardly to the left or right of the eye can't turn his back on it, because he faces only these
-    // two sides.
+    // px: a hero who is at most this far to the left or right of the eye can't turn his back on it.
     constexpr double STRAIGHT = 12;
     Vec2 here = global_position();
     go("stared"_id);

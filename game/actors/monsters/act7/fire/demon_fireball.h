@@ -14,7 +14,7 @@ public:
     static constexpr double HEAD = 9;  // px from its tip to the middle of its image
 
     Vec2 from;            // px; start of its flight, on the ground
-    double from_z = 70;   // px above the ground
+    double from_z = 70;   // px above the ground at the start
     double flight = 1.3;  // s until it lands
     double radius = 28;   // px, of the marked circle
     double shake = 0.35;

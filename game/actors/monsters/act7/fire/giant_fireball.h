@@ -12,7 +12,7 @@ public:
     static constexpr double HEAD = 17;  // px from its tip to the middle of its image
 
     Vec2 start, target;    // px; start and end of its flight, on the ground
-    double start_z = 180;  // px above the ground
+    double start_z = 180;  // px above the ground at the start
     double flight = 1.6;   // s until it lands
     double radius = 64;    // px, of the blast
     std::function<void(Vec2 at)> on_land;

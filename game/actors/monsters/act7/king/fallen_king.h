@@ -15,7 +15,7 @@ class FallenKing : public StageBoss {
 public:
     int cracks = 0;  // number of cracks in his ward
     bool scattered() const { return _scattered; }
-    // Outside his palace there are no spikes to break his ward, so he uses "storm" instead.
+    // Outside his palace there are no spikes to break his ward, so he uses "storm" instead of "undying".
     void cast(Id skill) override;
     void die() override;
 
