@@ -13,7 +13,7 @@ protected:
 
 private:
     static constexpr int FLAKES = 70;
-    static constexpr Vec2 BOX{660, 380};  // px, around the middle of the view
+    static constexpr Vec2 BOX{660, 380};  // px: area around the middle of the view in which flakes fall
 
     struct Flake {
         Vec2 at;       // px from the view's middle

@@ -30,5 +30,5 @@ private:
     std::array<Spark, 10> _sparks;
     SoftGlow* _glow;
     SlowClock _steps;
-    double _age = 0;  // s
+    double _age = 0;  // s since the portal began to open
 };

@@ -22,7 +22,7 @@ public:
           _popups(popups),
           _blessings(blessings) {}
     Signal<double> power_gained;  // emitted with the points of abyss power that the hero has gained
-    std::string story_done();     // call it when the last boss of the story has died; returns a message for the player
+    std::string story_done();     // call it when act 4's last boss has died outside the abyss; returns a message
     // Call it when a boss in the abyss has died; returns a message for the player.
     std::string layer_cleared(int tier, Id boss);
 

@@ -16,5 +16,5 @@ private:
     void _tick(double delta) override;
     void _crash();
     int _level;
-    double _age = 0;  // s
+    double _age = 0;  // s since the warning began
 };

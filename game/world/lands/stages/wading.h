@@ -31,7 +31,7 @@ private:
     };
     struct Ring {
         Vec2 at;
-        double size, age = 0;  // px, s
+        double size, age = 0;  // px; s since the ring began
     };
     void _frame(double delta) override;
     static void _dry(Actor* actor);

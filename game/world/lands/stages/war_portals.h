@@ -37,5 +37,5 @@ private:
     Ref<Level> _level;
     std::vector<Gate> _gates;
     int _closed = -1;                         // index of the closed gate; -1: none
-    double _lock = 0, _clock = 0, _mote = 0;  // s until a gate works again; s; s until the next mote of light
+    double _lock = 0, _clock = 0, _mote = 0;  // s until a gate works again; s of the animation; s until the next mote
 };
