@@ -28,19 +28,19 @@ public:
     static Dict data(Dict record);
     static int level(Dict record);
     static int level();
-    static int cur_exp();                                   // experience gained since the last level
+    static int cur_exp();                                   // experience not yet used for a level
     static int need(int level) { return 20 + 10 * level; }  // experience from this level to the next
-    static int cap(Dict record);                            // its highest possible level, which is that of the hero
+    static int cap(Dict record);                            // its highest possible level: that of the hero
     static int cap();
     static int add_exp(int amount, Dict record);  // returns the levels gained
 
     static int feed_value(const Item& item);  // experience that the item gives; 0 if it can't be fed
-    static int usable_exp();                  // experience that the artifact can still use at the hero's present level
+    static int usable_exp();                  // experience that the artifact can still take at the hero's present level
     // What would happen if certain items were fed.
     struct FeedPlan {
         ItemList items;  // the items that would be eaten
         int exp = 0;
-        int refused = 0;  // number of items that would remain, because the artifact can't use more experience now
+        int refused = 0;  // number of items that would remain, because the artifact can't take more experience now
     };
     static FeedPlan plan_feeding(const ItemList& items);
     static FeedResult feed(const ItemList& items);  // feeds the items that plan_feeding() returns

@@ -39,14 +39,15 @@ struct Item {
     std::vector<Id> socket_ids;    // one for each socket; an empty id is an empty socket
     Id unique_id;
     Id set_piece;
-    // Index in `rolls` of the affix that was enchanted first; only this one can be enchanted again. -1: none yet.
+    // Only for magic and rare items: index in `rolls` of the affix that was enchanted. The player can't enchant
+    // another. -1: none yet.
     int enchant_affix = -1;
     int enchant_count = 0;             // how often it was enchanted since its affixes were last reforged
     bool locked = false;               // true: it can't be sold, salvaged or fed to the artifact
     bool fresh = true;                 // the player hasn't looked at it yet
     int scale_lvl = 0;                 // level to which the alchemist upgraded it; 0: never upgraded
     std::vector<AffixRoll> sub_rolls;  // random affixes that a set piece has besides its fixed bonuses
-    Id style_set;                      // second set for which a set piece counts; usually empty
+    Id style_set;                      // second set for which a set piece counts; may be empty
     std::vector<SetEnergy> set_energy;
     std::vector<Id> orange_sets;  // the sets for which a unique counts
     int reforge_n = 0;            // how often `OrangeReforge` rerolled it
@@ -54,12 +55,12 @@ struct Item {
     // Rolled values of the fixed bonuses of a unique or set piece, in their order. 0 if the bonus isn't rolled, but
     // follows from the item level (`Mod::curve`).
     std::vector<int> special_rolls;
-    // Parts of the saved item that this version of the game doesn't know, because a later version wrote them. They are
-    // saved again unchanged.
+    // Parts of the saved item that this version of the game can't use, for example affixes from a later version.
+    // Items::to_save() adds them again.
     Dict later;
 
     // Computed by Items::refresh().
-    Id slot;           // where it is worn; "ring" stands for both "ring1" and "ring2"
+    Id slot;           // slot of its base; "ring" stands for both "ring1" and "ring2"
     std::string base;  // name of the base item
     bool two_hand = false;
     Id icon;

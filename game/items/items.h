@@ -21,7 +21,7 @@ struct Mod {
 };
 
 // An affix: one or more bonuses that an item can roll together. Affixes of the same kind and different strength form a
-// group, in which each has a tier. Of a group, an item can roll the two highest tiers that its level allows.
+// group, in which each has a tier. An item only rolls the two highest tiers of a group that are possible for it.
 struct Affix {
     Id id;
     std::string name;
@@ -48,8 +48,8 @@ struct MakeOptions {
 };
 
 // The items and materials of the current hero, and the chest that all heroes share. Items::state() reads them from the
-// saved records at first use, and Items::write_back() stores them before each save. Change them in place, then call
-// SaveManager::mark_dirty().
+// saved records at first use, and Items::write_back() stores them before the hero is saved. Change them in place, then
+// call SaveManager::mark_dirty().
 struct InventoryState {
     Equipment equipped;
     Equipment merc;  // worn by the mercenary
@@ -60,7 +60,7 @@ struct InventoryState {
     ItemList buyback;             // items sold to the merchant, the latest first; not saved
 
     // Saved data that this version of the game doesn't know, because a later version wrote it. The player doesn't see
-    // it, but it is saved again unchanged.
+    // it, but it is saved again.
     struct Later {
         Dict worn, merc;  // slot -> item
         std::array<List, 3> bags;
@@ -92,7 +92,7 @@ struct EnchantChance {
     std::string text;
     double chance = 0;
 };
-// What the alchemist needs, besides three equal runes, to make the next higher rune.
+// What the alchemist needs, besides gold and three equal runes, to make the next higher rune.
 struct RuneRecipe {
     Id target;            // the higher rune; empty if there is none
     int gem_grade = 0;    // grade of the gem that is needed; 0: no gem
@@ -117,7 +117,7 @@ public:
     // --- names and numbers
 
     static const std::vector<std::string> QUALITY_NAMES;         // for each value of `Item::q`
-    static const std::vector<Id> SLOTS;                          // all slots, in the order in which lists show them
+    static const std::vector<Id> SLOTS;                          // the slots in which a hero can wear items
     static const std::string& slot_name(Id slot);                // for players; the id itself if the slot is unknown
     static const std::vector<std::pair<Id, StatInfo>>& stats();  // without the bonuses to single skills
     // The ids and names of the materials that have to do with the keys to the echo regions.
@@ -129,7 +129,7 @@ public:
     static constexpr int STASH_PAGE = 100;  // number of items for which a page of the chest has room
     static constexpr int STASH_START_PAGES = 2;
     static constexpr DamageRange FIST_SPELL{1, 3};  // spell damage without a weapon
-    // A bonus in percent that an item gets from its base.
+    // A bonus in percent that an item can get from its base.
     struct BaseBonus {
         Id key, stat;  // the key in the base's record that has the value, and the stat that it raises
         const char* name;
@@ -142,7 +142,7 @@ public:
     static constexpr int WEAR_ABOVE = 0;   // a hero can wear items whose required level is up to this much above his
     static constexpr int KEY_TIER = 5;     // affixes of this tier and above are rolled only in echo regions
     static constexpr int ENERGY_MAX = 30;  // a set gets at most this energy from all worn items together
-    // The energy that one item gives to a set.
+    // The ranges from which the energy that one item gives to a set is rolled.
     static constexpr EnergyRange ENERGY_OWN{2, 3};     // a set piece, to its own set
     static constexpr EnergyRange ENERGY_SECOND{2, 3};  // a set piece, to its second set (`Item::style_set`)
     static constexpr EnergyRange ENERGY_ORANGE{4, 6};  // a unique, to each of its sets (`Item::orange_sets`)
@@ -163,7 +163,7 @@ public:
     // The record of a set piece, with three more keys: "set_id", "set_name" and "sets", the sets for which it counts.
     static const Dict& set_piece(Id id);
     static const std::vector<Affix>& affixes();
-    static const Affix& affix(Id id);                 // without an id if there is no such affix
+    static const Affix& affix(Id id);                 // an `Affix` without an id if there is none
     static Mod mod(const Dict& entry);                // converts a record such as {"stat": "block", "min": 2, "max": 4}
     static std::vector<Mod> mods(const Dict& entry);  // converts the list "mods" of a record
     static Dict material_def(Id id);                  // the record of a material; empty if there is none
@@ -186,10 +186,11 @@ public:
 
     static ItemRef make(Id base_id, int quality, int ilvl, Random& rng, const MakeOptions& options = {});
     static std::vector<int> roll_values(const Affix& affix, int ilvl, Random& rng);
-    static bool affix_rollable(const Affix& affix, int ilvl, Id cls = {});  // whether the item level allows the affix
+    static bool affix_rollable(const Affix& affix, int ilvl, Id cls = {});  // whether item level and region allow it
     static bool affix_suits(const Affix& affix, Id cls = {});               // whether the class can use the affix
     static bool affix_fits(const Affix& affix, const Dict& base);           // whether the base's tags allow the affix
-    // The class for which affixes are usually rolled: the current hero's if it can use the base, otherwise another.
+    // The current hero's class if it can use the base, otherwise a class that can, if any. Most affixes are rolled for
+    // this class.
     static Id item_class(const Dict& base);
     // Armour of a new item. `t` is the position within the range that can be rolled, from 0 to 1.
     static double armor_value(const Dict& base, int ilvl, double t = 0.5);
@@ -199,7 +200,7 @@ public:
     static void roll_orange_sets(Item& item, Random& rng);  // sets `Item::orange_sets`
     static void roll_energy(Item& item, Random& rng);       // sets `Item::set_energy`
     // Many bases come in three grades, whose ids end in _1, _2 and _3. Returns the id of the highest grade that the
-    // item level allows.
+    // item level allows, or `base_id` if this base has no grades.
     static Id grid_base(Id base_id, int ilvl);
 
     // --- choosing what drops
@@ -207,8 +208,8 @@ public:
     // Returns 1 for a weapon of this class, 2 for a weapon of other classes or a shield that this class can't hold, and
     // 0 for everything else. Orbs and skulls count as weapons.
     static int weapon_group(const Dict& base, Id cls);
-    // Chooses a base for a new item; bases for higher levels are more likely. With `white`, only bases that can be
-    // plain items are chosen. Returns an empty id if none fits.
+    // Chooses a base for a new item; bases for higher levels are usually more likely. With `white`, only bases that can
+    // be plain items are chosen. Returns an empty id if none fits.
     static Id pick_base(int ilvl, Random& rng, Id slot = {}, bool white = false);
     // The uniques (quality 3) or set pieces (quality 4) that can drop at that item level, without exclusive ones.
     static std::vector<SpecialPick> special_pool(int quality, int ilvl, Id slot = {});
@@ -223,7 +224,7 @@ public:
     static std::vector<Id> sets_of(const Item& item);           // the sets for which this item counts
     static EnergyRange energy_range(const Item& item, Id set);  // the energy that can be rolled
     static int energy_in(const Item& item, Id set);             // the energy that this item gives to the set
-    static int set_energy_on(Id set, const Equipment& worn);    // the energy that the set gets from all these items
+    static int set_energy_on(Id set, const Equipment& worn);    // the set's energy from these items, up to ENERGY_MAX
     static int set_energy(Id set);                              // the same for the items that the current hero wears
     static int set_tier(Id set, int energy);                 // number of the set's bonuses that this energy activates
     static int set_size(Id set);                             // energy that activates all bonuses of the set
@@ -294,7 +295,7 @@ public:
     static InventoryState& state();
     static void reset();                         // forgets state() without saving it
     static void write_back();                    // stores state() in the records of the hero and the profile
-    static Dict starter_inventory(Id cls = {});  // saved form of what a new hero owns
+    static Dict starter_inventory(Id cls = {});  // saved form of a new hero's inventory
     static Dict to_save(const Item& item);
     static ItemRef from_save(const Dict& saved);  // null if this version of the game doesn't know the item
     static ItemList& bag(int index);
@@ -312,8 +313,8 @@ public:
     static void add_material(Id id, int amount);
     static void add_material(Id id, int amount, MaterialList& list);
     static void sort_items(ItemList& list);
-    // Of each unique, set piece and runeword that state() contains, locks the copy with the highest item level. Returns
-    // the number of items that weren't locked before.
+    // Of each unique, set piece and runeword that state() contains, locks a copy with the highest item level, unless
+    // such a copy is already locked. Returns the number of newly locked items.
     static int lock_best_copies();
     // Two uniques, set pieces or runewords are copies of each other if this text is the same. Empty for other items.
     static std::string copy_key(const Item& item);

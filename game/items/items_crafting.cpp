@@ -8,8 +8,8 @@
 namespace {
 
 constexpr double SELL_UNITS[] = {0.5, 1, 2, 4, 5};  // price by quality, in units (`Progression::price`)
-// Each enchantment costs ENCHANT_GROW times as much as the last one of the same item, up to ENCHANT_CAP times the price
-// of the first.
+// The price of an enchantment is multiplied by ENCHANT_GROW for each earlier one (`Item::enchant_count`), but in all by
+// at most ENCHANT_CAP.
 constexpr double ENCHANT_GROW = 1.5, ENCHANT_CAP = 4;
 
 }  // namespace

@@ -124,7 +124,7 @@ int Items::lock_best_copies() {
 
     struct Best {
         ItemRef item;
-        bool is_locked = false;  // a copy with the same item level is already locked
+        bool is_locked = false;  // it, or a copy with the same item level, was already locked
     };
     std::vector<std::pair<std::string, Best>> kinds;
     for (const ItemRef& item : all) {

@@ -6,13 +6,13 @@
 
 // The part of `Items` that chooses bases, uniques and set pieces for new items. Items for other classes are usually
 // rarer than those for the hero's class, but possible: the player can put them into the shared chest for another hero.
-// Set pieces that neither the hero nor the chest has are more likely than others.
+// Set pieces that neither the hero nor the chest has are more likely than others for the same class.
 
 namespace {
 
-constexpr double OTHER_SHARE = 0.25;  // highest chance of an item for another class, if others fit, too
-// Chance that an item for the hero's class is a weapon, if its slot isn't given. Without this constant, classes with
-// more kinds of weapons would find more weapons.
+constexpr double OTHER_SHARE = 0.25;  // highest chance of an item for another class, if any for the hero's class fit
+// Chance that a base for the hero's class is a weapon, if pick_base() is called without a slot. Without this constant,
+// classes with more kinds of weapons would find more weapons.
 constexpr double WEAPON_SHARE = 0.3;
 constexpr double MISSING_WEIGHT = 3;  // weight of a set piece that owned_pieces() doesn't contain; others have 1
 

@@ -64,8 +64,8 @@ List save_items(const ItemList& items, const List& later) {
     return list;
 }
 
-// `later` has the worn items that this version doesn't know. If the hero now wears another item in the same slot, the
-// unknown item is saved in `bag`.
+// `later` has the worn items that this version doesn't know. If another item is now worn in the same slot, the unknown
+// item is saved in `bag`.
 Dict save_worn(const Equipment& worn, const Dict& later, List& bag) {
     Dict saved;
     for (auto& [slot, item] : worn)

@@ -8,10 +8,10 @@
 
 namespace {
 
-constexpr double UNIQUE_POWER = 1.5;   // factor on most rolled values of uniques
+constexpr double UNIQUE_POWER = 1.5;   // factor on many rolled values of uniques, see growth_of()
 constexpr double TWO_HAND_MULT = 1.2;  // factor on the damage of two-handed weapons
-constexpr double CASTER_PHYS = 0.25;   // factor on the physical damage of wands and staffs
-constexpr double MELEE_SPELL = 0.15;   // factor on the spell damage of all other weapons
+constexpr double CASTER_PHYS = 0.25;   // factor on the physical damage of weapons with the tag "caster"
+constexpr double MELEE_SPELL = 0.15;   // factor on the spell damage of other weapons
 constexpr double ARMOR_PER_LEVEL = 9;
 
 // How the value of a unique or set piece grows with its level: in proportion to Items::stat_curve(), the same but not

@@ -131,9 +131,9 @@ void add_set_drops(std::vector<DropCandidate>& candidates, const Dict& table, in
     }
 }
 
-// Chooses `count` of the uniques and set pieces in `all`, the ones that this boss can drop in addition to its other
-// loot. Each is chosen once before one is chosen again, and none twice in a row if there are others. Those already
-// chosen are stored in `save`, the hero's record. `drawn` is the boss's other loot, which counts, too.
+// Chooses up to `count` of the uniques and set pieces in `all`, the ones that this boss can drop in addition to its
+// other loot. Each is chosen once before one is chosen again, and none twice in a row if there are others. Those
+// already chosen are stored in `save`, the hero's record. `drawn` is the boss's other loot, which counts, too.
 std::vector<DropCandidate> choose_boss_items(Id table, const std::vector<DropCandidate>& all, int count,
                                              const Drops& drawn, Dict save, Random& rng) {
     Dict bags = save.open_dict("boss_bag"_id);
@@ -268,8 +268,8 @@ Drops roll_table(Id name, const Dict& table, int level, double magic_find, Rando
     return drops;
 }
 
-// Counts a boss that dropped no item of this quality, which is 3 (unique) or 4 (set piece). If the count is high
-// enough, adds such an item to `drops` and sets the count to 0.
+// Counts a boss that dropped no item of this quality, which is 3 (unique) or 4 (set piece), unless none can drop at
+// this level. If the count is high enough, adds such an item to `drops` and sets the count to 0.
 void count_boss_without(Dict pity, const char* kind, int quality, int level, Random& rng, Dict save, Drops& drops) {
     if (Items::special_pool(quality, level).empty())
         return;

@@ -17,9 +17,9 @@ struct DropEntry {
 };
 using Drops = std::vector<DropEntry>;
 
-// Rolls the loot of enemies, chests and the gambler, from the tables in data/items/loot.json. What bosses drop is noted
-// in the hero's record. This makes it rarer that a boss drops the same special item again, and after a number of bosses
-// without a unique or set piece, the next boss drops one.
+// Rolls the loot of enemies, chests and the gambler, from the tables in data/items/loot.json. The uniques and set
+// pieces that bosses drop are noted in the hero's record, so that bosses drop the same ones less often. After a number
+// of bosses without a unique or without a set piece, boss_pity() adds one.
 class Loot {
 public:
     static constexpr int ILVL_MAX = 75;
@@ -43,9 +43,10 @@ public:
     static ItemRef unique(Id unique, Random& rng);
 
     // Call it with all drops of a killed boss. Counts the bosses in a row that dropped no unique, and those that
-    // dropped no set piece. When a count is high enough, adds such an item to `drops` and starts counting again.
+    // dropped no set piece. When a count is high enough, adds such an item to `drops` and starts counting again. Bosses
+    // of a level at which no such item can drop aren't counted.
     static void boss_pity(Drops& drops, int level, Random& rng, Dict boss_save);
-    // Raises both counts of boss_pity() by one without a boss. Returns the items that drop because of that, if any.
+    // Does the same as boss_pity() for a boss who dropped nothing. Returns the items that it adds, if any.
     static Drops pity_bump(int level, Random& rng, Dict boss_save);
 
     // Factor on the chance of a unique (quality 3) or set piece (quality 4). It is usually smaller if fewer different

@@ -13,7 +13,7 @@ std::vector<Id> missing_sets(const Item& item) {
     return pool;
 }
 
-// Counts the reroll, which makes the next one more expensive.
+// Counts the reroll, for OrangeReforge::cost().
 void count_reroll(Item& item) {
     item.reforge_n++;
     Items::refresh(item);

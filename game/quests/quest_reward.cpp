@@ -15,7 +15,7 @@
 namespace {
 
 // Starts the guide that explains at the alchemist's bench how to drill sockets. Gives the hero the essence that this
-// needs, and a suitable item if he has none. Adds their names to `texts`.
+// needs. If his bags contain no suitable item, but have room, he usually gets one, too. Adds their names to `texts`.
 void start_socket_guide(std::vector<std::string>& texts) {
     Dict hero = SaveManager::get().current;
     hero["socket_guide"] = true;

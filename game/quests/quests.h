@@ -28,8 +28,8 @@ struct TrackerTarget {
 
 // A line of the quest tracker.
 struct TrackerEntry {
-    // NEXT_STEP: what to do next for the main quest. STATUS: a line about the story or the difficulty while there is no
-    // such step. OTHER: another quest, or a town that the hero hasn't visited.
+    // NEXT_STEP: what to do next for the main quest. STATUS: a line about the story or the difficulty that is shown
+    // instead. OTHER: another quest, or a town that the hero hasn't visited.
     enum Kind : uint8_t { NEXT_STEP, STATUS, OTHER };
     std::string text;
     TrackerTarget target;
@@ -37,8 +37,6 @@ struct TrackerEntry {
 };
 
 // The story of the current hero: his quests, flags and quest items, what people say to him, and what he should do next.
-// The functions read his record at each call, so nothing has to be updated. Without a hero, no quest has begun, and
-// nothing can be changed.
 class Quests {
 public:
     static constexpr int SIGIL_NEED = 3;           // pieces of the sigil that the hero needs to open the sanctum
@@ -80,7 +78,7 @@ public:
 
     static TalkResult talk(Id npc);
     // The mark over a person's head. "?": the hero can finish a quest here, or hand over a letter or part. "!": the
-    // person offers a quest or a journey. NEWS_MARK: the person can tell a story. Empty: nothing new.
+    // person offers a quest or a journey. NEWS_MARK: the person can tell a story. Empty: no mark.
     static std::string npc_mark(Id npc);
     static List heard();                             // stories that the hero has heard, as "PERSON:STORY"
     static Dict news_for(Id npc);                    // the next story that this person can tell; empty if there is none
@@ -89,7 +87,7 @@ public:
     // The next town, if the boatman can take the hero there for the first time; otherwise empty.
     static Id sail_target();
     static List idle(Id npc);  // what the person says when there is nothing else to say
-    // Whether talk() would do something for the story. Without `news`, telling a story doesn't count.
+    // Whether talk() returns a `step`. Without `news`, the step "news" doesn't count.
     static bool has_quest_talk(Id npc, bool news = true);
     static List barks(Id npc);  // lines for the speech bubble over the person's head
 
@@ -101,10 +99,9 @@ public:
     static TrackerEntry step(Id quest, Id region);
     static std::string step_line(Id quest, Id region) { return step(quest, region).text; }
     static TrackerTarget line_target(Id quest, Id region) { return step(quest, region).target; }
-    static std::vector<Id> regions_of(Id quest);  // all regions to which the quest leads
+    static std::vector<Id> regions_of(Id quest);  // the regions to which the quest leads
     static Id quest_town(Id quest);               // the town of the quest's act
-    // Number of monsters left in the nest that the quest "bats" is about. `World` counts them while the hero is there;
-    // otherwise it is -1.
+    // Number of monsters left in the nest that the quest "bats" is about; -1 while `World` doesn't count them.
     static void set_clear_left(int n) { _clear_left = n; }
     static int clear_left() { return _clear_left; }
 

@@ -79,8 +79,9 @@ bool finished(Id quest, Id region) {
     return SaveManager::get().map_cleared(region);
 }
 
-// The regions in which the hero can go on with the quest now. If its record has steps, it is the region of the first
-// step that isn't done, otherwise all regions that aren't finished. If all are, it is the last region.
+// The regions in which the hero can go on with the quest now. If its record has steps that aren't done, it is the
+// region of the first such step, otherwise all regions that aren't finished. If all are finished, it is the last
+// region.
 std::vector<Id> regions_now(Id quest) {
     for (const Value& step : Quests::def(quest).list("steps"_id)) {
         Id marker = step.list().get(1).id();

@@ -9,7 +9,7 @@
 class TavernSage {
 public:
     inline static const Id ID = "sage";
-    static Dict INFO();  // his name ("who"), his role and the colour of his portrait
+    static Dict INFO();  // his name ("who"), an empty "role" and his "color"
     static const std::string& GREETING();
     static const std::vector<std::string>& ORDER();  // names of the demons, in the order of the menu
     static List WEAKNESS(const std::string& demon);  // lines with advice on the fight against this demon

@@ -15,7 +15,7 @@ public:
         bool unlocked() const;
     };
     static const std::vector<Recipe> RECIPES;  // in the order of `Kind`
-    static constexpr int SALVAGE_MAX = 8;      // number of items that can be salvaged at once
+    static constexpr int SALVAGE_MAX = 8;      // number of items that can be on the bench
 
     Kind kind = SALVAGE;
     ItemList items;  // several items for SALVAGE, otherwise at most one
@@ -49,7 +49,7 @@ public:
         bool is_error = false;  // the text is shown with the error sound
         bool empty() const { return text.empty(); }
     };
-    Refusal missing(bool free = false) const;  // `free`: the player watches a video instead of paying gold
+    Refusal missing(bool free = false) const;  // `free`: the hero doesn't pay gold
 
     // What work() did.
     struct Made {

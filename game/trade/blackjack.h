@@ -8,8 +8,8 @@ struct PlayingCard {
 };
 using Hand = std::vector<PlayingCard>;
 
-// The card game blackjack against a dealer, for gold. The hero pays his stake when the cards are dealt. Until a
-// hand is finished, it is saved after each move, so the player can go on with it after closing the app.
+// The card game blackjack against a dealer, for gold. The hero pays his bet when the cards are dealt. Until a hand is
+// finished, it is saved after each move, so the player can go on with it after closing the app.
 class Blackjack {
 public:
     static constexpr double MIN_BET = 100, MAX_BET = 100'000'000;

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/items/loot.h"
 
-// The gambler, who sells gear unseen: the player chooses a slot, pays, and then sees which item he gets.
+// The gambler, who sells gear unseen: the player chooses only the slot, and the item is random.
 class Gamble {
 public:
     // A kind of gear that the player can choose.

@@ -16,8 +16,7 @@ std::vector<Shop::Good> Shop::_stock;
 
 namespace {
 
-// The first item in the stock is for the first of these slots, the third item for the second slot, and so on. The items
-// in between are for any slot.
+// refresh_stock() rolls every second item for one of these slots, in turn, and the others for any slot.
 const Id SOCKET_SLOTS[] = {"weapon", "offhand", "helm", "armor"};
 constexpr double RUNEWORD_WEAPON_UNITS = 6;  // price of the weapon at the end of refresh_stock(), see Purse::price()
 
@@ -50,7 +49,7 @@ void Shop::refresh_stock() {
     }
 
     // The reward of the quest "gravedigger" is two runes that form a runeword in a weapon with two sockets. So after
-    // that quest, the merchant also offers such a weapon, one that the hero can wear.
+    // that quest, the merchant usually has such a weapon that the hero can wear.
     auto can_wear = [](const ItemRef& item) { return Items::usable_by(*item, ClassDefs::id_of()); };
     bool has_one = std::ranges::any_of(_stock, [&](const Good& good) {
         return good.item->slot == "weapon"_id && good.item->sockets == 2 && can_wear(good.item);

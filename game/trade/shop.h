@@ -1,12 +1,13 @@
 #pragma once
 #include "game/items/item.h"
 
-// The merchant of a town, who sells plain items, some with sockets, and potions. The goods change when the hero enters
-// a town, after some quests, and when the player watches a video for that. The hero can buy back the last items that he
-// sold, at the price that he got for them.
+// The merchant of a town, who sells plain items, some with sockets, and potions. The goods change at each
+// refresh_stock(), for example when the hero enters a town. The hero can buy back the last items that he sold, at the
+// price that he got for them.
 class Shop {
 public:
-    static constexpr double POTION_UNITS = 2;  // prices in units, see Purse::price()
+    // Prices in units, see Purse::price(). SOCKET_UNITS is added to an item's price for each of its sockets.
+    static constexpr double POTION_UNITS = 2;
     static constexpr double ITEM_UNITS = 8, SOCKET_UNITS = 4;
     static constexpr int POTION_MAX = 20;   // number of potions that a hero can carry
     static constexpr int BUYBACK_MAX = 10;  // number of sold items that he can buy back
@@ -33,7 +34,8 @@ public:
     // The items in a bag that the hero can sell, which are those that aren't locked. `quality` -1 means all qualities.
     static ItemList sellable(int bag, int quality = -1);
     static double sale_value(const ItemList& items);  // gold that the merchant pays for all of them together
-    // Sells the items. The last of them comes first in the list of items that can be bought back.
+    // Sells those of the items that are in the hero's bags. The last of them comes first in the list of items that can
+    // be bought back.
     static void sell(const ItemList& items);
 
 private:
