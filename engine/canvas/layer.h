@@ -3,7 +3,7 @@
 #include "engine/values/geometry.h"
 
 // Draws its child nodes on the screen, in base coordinates. Layers with a higher number cover those with a lower one:
-// -1 is the game world, 1 the HUD, 10 the popups.
+// for example, the game world has -1, the HUD 1 and the popups 10.
 class Layer : public Node {
 public:
     explicit Layer(int number = 0) : number(number) { _draw_kind = LAYER; }

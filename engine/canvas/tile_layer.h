@@ -14,7 +14,7 @@ public:
     int cell = 32;  // px, width and height of a tile
     Texture atlas;
 
-    void reserve(Cell first, Cell last);             // allocates the cells between these two at once, which is faster
+    void reserve(Cell first, Cell last);             // allocates the cells between these two in advance
     void set(Cell at, Cell tile, int turn = PLAIN);  // `tile` is a column and row of the atlas
     void erase(Cell at);
     void clear();

@@ -2,11 +2,11 @@
 #include "engine/canvas/node2d.h"
 #include "game/fx/color_ramp.h"
 
-// Base class of animated effects. An effect first waits for `delay`, then goes through its `frames`, and frees itself
-// at the end unless `loop` is set. If `follow` is set, it moves with that node.
+// Base class of animated effects. An effect first waits for `delay`, then goes through its `frames` once and frees
+// itself. With `loop`, it repeats the frames instead, until it is freed. If `follow` is set, it moves with that node.
 //
-// If `peak` is set, the frames up to it play at full speed, the peak frame is held for `peak_hold`, and each frame
-// after it lasts `tail` times as long. Most hit effects use this timing.
+// If `peak` is set, the frames up to it play at full speed, the peak frame is held longer by `peak_hold`, and each
+// frame after it lasts `tail` times as long. Most hit effects use this timing.
 //
 // Effects are blended additively by default. Turn that off for sprite strips that show solid things (explosions, puffs
 // of flame, ice, cracks), because their colours would turn almost white on bright ground.

@@ -12,8 +12,8 @@ class FxSheet;
 class FxSigil;
 
 // Effects made mostly of painted sprite strips: hits, explosions, spells being cast, and their building blocks. They
-// only show something and do no damage. While many effects play at once, parts of them are left out. Effects that are
-// mostly drawn in code are in `FxLib`.
+// do no damage. While many effects play at once, some parts of them are left out. Effects that are mostly drawn in code
+// are in `FxLib`.
 //
 // `elem` is an element (see `ElemTable`). `r` is a family of sprite strips, such as "fire" or "rage", which differ in
 // colour. Ranges of speed (px/s) and life (s) are given as {minimum, maximum}. `wait` is a delay in s.
@@ -24,14 +24,14 @@ public:
     static constexpr double TAIL = 2.2;          // `Fx::tail` of most strips
     static constexpr double RING_TAIL = 2.6;     // `Fx::tail` of `ring`
     static constexpr double LIGHT_LINGER = 2;    // the life of flashes is multiplied by this
-    static constexpr double BITS_LINGER = 1.8;   // the life of most particles is multiplied by this
+    static constexpr double BITS_LINGER = 1.8;   // the life of `bits`, `chunks` and `icebits` is multiplied by this
     static constexpr double MARK_LINGER = 2.6;   // the life of `scorch` marks is multiplied by this
     static constexpr double SIGIL_LINGER = 1.8;  // the life of magic signs is multiplied by this
     static constexpr double BOLT_LINGER = 2;     // the life of lightning bolts is multiplied by this
     static constexpr double HOLD_GAIN = 1.5;     // the argument `hold` of `linger` is multiplied by this
 
     static const ElemTable<Color> LIGHT;    // light colours of elements; default: white
-    static const ElemTable<Id> CURSE_RAMP;  // strip family of each curse, by the curse's id
+    static const ElemTable<Id> CURSE_RAMP;  // strip families of curses, by the curse's id
 
     static Id ramp(Id elem);                                      // strip family that shows an element
     static Texture tex(Id r, Id name, int w, int h, int frames);  // "assets/fx/r_name_WxH_N.png"; `r` may be empty
@@ -74,7 +74,7 @@ public:
                         double spread = TAU, double dir = 0);
     // Spinning pieces that jump up and fall. `name`: "rockbit", "bone" or "gore"; `up`: their speed upward.
     static FxBits* chunks(Vec2 pos, Id name, int count, Vec2 speed, Vec2 up, Vec2 life = {0.7, 1.0});
-    // Crumbs of ice that jump up and fall. `ground`: the position below them; `height`: where they start, px.
+    // Crumbs of ice that jump up and fall. They start `height` px above `ground`.
     static FxBits* icebits(Vec2 ground, double height, int count, Vec2 speed = {40, 110});
     // Clouds of dust, or of snow in snowy levels, that drift apart, and also along `push` (a direction).
     static void dust(Vec2 pos, int count, double spread = 6, Vec2 push = {});
@@ -120,7 +120,7 @@ public:
     static void explode(Vec2 pos, double radius, Id elem, int tier = 1);
     // Three rings of ice spikes that grow out of the ground, one after the other.
     static void nova(Vec2 pos, double radius);
-    // A ring of tall ice pillars that stand for `hold` s.
+    // A ring of tall ice pillars that stand for about `hold` s.
     static void pillars(Vec2 pos, double radius, double hold);
     // A column of violet light: somebody vanishes. `reverse`: somebody appears.
     static void blink(Vec2 feet, bool reverse = false);
@@ -163,7 +163,7 @@ public:
     static void ground_smash(Vec2 pos, double radius, bool big = true, bool inward = false);
     // Two blades that circle around an actor until the returned effect is freed.
     static FxSheet* whirl(Actor* actor, bool rage = false);
-    // Two blades of wind, flying specks and dust around an actor: one turn of the skill "whirlwind".
+    // Two blades of wind, flying specks and dust around an actor.
     static void gust(Actor* actor, double radius, bool rage = false);
     // A large orange slash, with rings, glowing cracks and embers in a cone. `power`: 0 to 1.
     static void fury_cleave(Vec2 origin, Vec2 dir, double reach, double half, double power);

@@ -309,7 +309,7 @@ void FxArt::proc(Actor* actor, Id r, bool big) {
     Id family = LIGHT.has(ramp(r)) ? ramp(r) : "phys"_id;
     Vec2 feet = actor->global_position();
     FxSheet* shine = play_on(actor, actor->center() - feet, tex(family, "cast"_id, 24, 24, 4), 4, big ? 14 : 18);
-    shine->modulate.a = big ? 1 : 0.4f;  // this effect plays often and mustn't hide the hero
+    shine->modulate.a = big ? 1 : 0.4f;  // the small effect plays often and mustn't hide the hero
     if (big)
         ring(feet, family, 34, 6, 0, 18);
     FxAtmos::motes(feet, 10, big ? 8 : 4, family, 0.2, 26, 4);

@@ -69,7 +69,7 @@ void FxArt::pillars(Vec2 pos, double radius, double hold) {
         pillar->hold = hold + i * 0.02;
         pillar->flip_x = chance::coin();
         Vec2 at = (pos + on_ground(a) * radius - Vec2(0, 15)).round();
-        // The pillars above `pos` on the screen are drawn behind the captured monster, those below in front of it.
+        // Pillars above `pos` on the screen are drawn behind the actors, those below `pos` in front of them.
         if (std::sin(a) < 0)
             FxLayers::add_ground(pillar, at);
         else

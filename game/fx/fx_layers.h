@@ -2,7 +2,7 @@
 #include "engine/canvas/node2d.h"
 
 // The two layers that hold most effects: `fx_ground` below the actors and `fx_air` above them. `World` creates them.
-// While they don't exist, for example on the title screen, added effects are freed at once.
+// While they don't exist, for example on the title screen, added effects are freed without being shown.
 class FxLayers {
 public:
     // z of effects on the air layer that belong in front of the hero, such as a shield around him.

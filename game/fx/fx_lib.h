@@ -8,9 +8,8 @@ class Actor;
 class FxGlow;
 class FxWhirl;
 
-// Effects that are mostly drawn in code: hits, deaths, explosions, and their building blocks. They only show something
-// and do no damage. While many effects play at once, parts of them are left out. Effects made mostly of sprite strips
-// are in `FxArt`.
+// Effects that are mostly drawn in code: hits, deaths, explosions, and their building blocks. They do no damage. While
+// many effects play at once, some parts of them are left out. Effects made mostly of sprite strips are in `FxArt`.
 //
 // Many colours come in pairs, such as `ROCK` and `ROCK_DARK`: particles begin in the first and end in the second.
 class FxLib {
@@ -155,7 +154,7 @@ public:
 
     // --- hero moves drawn in code. Only the effect viewer in tools/ plays them.
 
-    // Three orange rings, lines that shoot out of the chest, and a ring that stays around the feet for `duration` s.
+    // Orange rings, lines that shoot out of the chest, and a ring that stays around the feet for `duration` s.
     static void warcry(Actor* actor, double duration, double radius);
     // Cracks, spikes of rock, stones and dust that run outward in a cone.
     static void slam(Vec2 origin, Vec2 dir, double range_px, double half_angle);

@@ -87,8 +87,8 @@ void Batcher::_choose_batch(Texture::Data* own_texture, Brush& brush, uint32_t q
     _list_shown_views(batch);
 }
 
-// Tells the pass which views the batch shows, as its texture or as inputs of its material. Other inputs get a place in
-// graphics memory.
+// Tells the pass which views the batch shows, as its texture or as inputs of its material. Other textures among the
+// inputs get a place in graphics memory.
 void Batcher::_list_shown_views(const Batch& batch) {
     if (batch.own_texture && batch.own_texture->view)
         _pass->shown_views.push_back(batch.own_texture->view);

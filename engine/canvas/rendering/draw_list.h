@@ -4,7 +4,7 @@
 #include "engine/canvas/view.h"
 
 // Lists everything that is to be drawn in a frame, in the right order: that of the tree, changed by `behind_parent`,
-// `y_sort` and `z`. Calls `_draw` for the listed items that need a redraw.
+// `y_sort` and `z`. Calls `_draw` for visible items that need a redraw.
 class DrawList {
 public:
     // An item that is to be drawn. Its transform, tint, z and clip take the nodes above it into account.

@@ -18,5 +18,7 @@ struct Material::Data {
 };
 
 // Both are defined in engine/canvas/material.cpp.
-std::vector<const Material::Data*> all_materials();  // returns one for each `ShaderProgram`
-Material::Shared early_material(size_t number);      // from the call of Material::early() with this number, or null
+std::vector<const Material::Data*> all_materials();  // one for each `ShaderProgram`
+// Makes the material that was the `number`th to be registered with Material::early(), counted from 0. Returns null if
+// there are fewer.
+Material::Shared early_material(size_t number);

@@ -3,7 +3,7 @@
 #include "engine/canvas/rendering/vertices.h"
 #include "engine/canvas/rendering/view_target.h"
 
-// All calls of OpenGL ES, except those that compile shaders (see `ShaderProgram`).
+// Draws with OpenGL ES. Shaders are compiled by `ShaderProgram`.
 namespace opengl {
 
 bool start(std::string& error);
@@ -29,8 +29,7 @@ void update_texture(uint32_t texture, int x, int y, int width, int height, const
 void upload_to_page(int page, int x, int y, int width, int height, const uint8_t* pixels);
 void upload_glyphs(int width, int height, const uint8_t* pixels, const std::vector<bool>& changed_bands);
 
-// In each frame, upload_vertices() comes first, and then draw() for each pass that has changed. `time` is that of the
-// materials in s.
+// Call upload_vertices() before the first draw() of a frame. `time` is the time that materials see, s.
 void upload_vertices(const VertexBuffer& vertices);
 void draw(const Pass& pass, double time);
 

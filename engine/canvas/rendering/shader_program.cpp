@@ -8,7 +8,7 @@
 
 namespace {
 
-// All shaders begin with this. The locations are the numbers of `ShaderProgram::Attribute`. OpenGL divides texture
+// Code that all shaders share. The locations are the numbers of `ShaderProgram::Attribute`. OpenGL divides texture
 // coordinates and colours by the highest possible number; after a multiplication by UV or COLOR, `FULL_UV` becomes 1,
 // and so does the 2048 of a `VertexColor`.
 const char* const START = R"(

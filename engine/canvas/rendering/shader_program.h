@@ -7,7 +7,7 @@
 // The shader of a material, or one of the two shaders for items without a material.
 struct ShaderProgram {
     std::string name;
-    std::string source;                 // the material's source without its inputs
+    std::string source;                 // the material's source without the declarations of its inputs
     std::vector<Id> per_item;           // names of the per-item inputs
     int per_item_floats = 0;            // space for them after each vertex: their number, rounded up to a multiple of 4
     std::vector<std::string> uniforms;  // GLSL declarations of the other inputs

@@ -37,7 +37,7 @@ struct Texture::Data {
     // For Canvas::nine_patch(): if all pixel columns between the borders are equal, the middle can be stretched in its
     // width. The same is true for rows and the height.
     struct Stretchable {
-        int border = -1;  // px; -1: the image hasn't been examined yet
+        int border = -1;  // the border for which the image was examined, px; -1: not examined yet
         bool width = false, height = false;
     } stretchable;
 

@@ -3,7 +3,7 @@
 
 struct TextLine;
 
-// A text in a view. It isn't drawn into the view but over the enlarged view on the screen, which keeps it sharp.
+// A text of a view that is drawn over the enlarged view instead of into it, which keeps the text sharp.
 struct ViewText {
     const TextLine* line;
     Transform transform;  // from the item to px of the view

@@ -3,8 +3,8 @@
 
 class Actor;
 
-// The small squares into which a sprite bursts. They fly, fall and bounce. After `assemble` they fly together instead
-// and form a body.
+// The small squares into which a sprite bursts. They fly, fall and bounce. Those that `assemble` creates fly
+// together instead and form a body.
 class FxShards : public Node2D {
 public:
     static constexpr double GRAVITY = 520;  // px/s²

@@ -68,7 +68,7 @@ static Vec2 in_disc(double radius) { return any_ground() * radius * std::sqrt(fr
 void FxAtmos::bloom(Vec2 pos, double radius, Id elem, int tier) {
     Emit air = make(pos, true);
     const ColorRamp& colors = BLOOM[color_elem(elem)];
-    double size = std::min(radius, 90.0);  // above a radius of 90 px, the flares only fly farther
+    double size = std::min(radius, 90.0);  // with a larger radius, the flares fly farther but don't get larger
     air.add(FLARE, {}, {}, 0.3 * LINGER, 0.15 * size, size * (0.36 + 0.06 * tier), colors, 0.06, 12, 8, 0, 3);
     for (int i = n(3 + 3 * tier); i > 0; i--) {
         Vec2 d = any_ground();

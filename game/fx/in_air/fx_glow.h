@@ -3,7 +3,7 @@
 
 class LightSource;
 
-// A soft glow that grows and fades. It also lights its surroundings.
+// A soft glow that fades and usually grows. It also lights its surroundings.
 class FxGlow : public Fx {
 public:
     double radius = 16;  // px
