@@ -200,8 +200,8 @@ void key_event(const SDL_KeyboardEvent& event) {
         App::input(key);
 }
 
-// Called when the app goes to the background, and when it comes back. On a phone both the window and the system report
-// that; only the first report counts.
+// On a phone, both the window and the system report that the app goes to the background or comes back. Only the first of
+// these two reports counts.
 void pause_app() {
     if (!std::exchange(minimised, true))
         App::notice(Notice::APP_PAUSED);
@@ -226,7 +226,7 @@ void window_event(const SDL_WindowEvent& event) {
     }
 }
 
-// Switches text input on while a text field has the focus. Otherwise it is off, because an input method would take
+// Switches text input on while a text field has the focus. Otherwise it is off, because an input method could take
 // W as the beginning of a Chinese word instead of moving the hero. The system is told where the field is: desktops
 // show the input method's suggestions beside it, and phones keep it clear of the on-screen keyboard.
 void update_text_input() {
@@ -271,7 +271,7 @@ void handle_events() {
         case SDL_AUDIODEVICEADDED: sound::follow_device(); break;
         case SDL_DISPLAYEVENT:
             if (event.display.event == SDL_DISPLAYEVENT_ORIENTATION)
-                App::notice(Notice::SIZE_CHANGED);  // the notch is now on the other side
+                App::notice(Notice::SIZE_CHANGED);  // the notch may now be on the other side
             break;
         case SDL_WINDOWEVENT: window_event(event.window); break;
         case SDL_FINGERDOWN:
@@ -374,7 +374,7 @@ void App::stop() {
 
 void App::run(std::function<void()> fill_tree) {
     struct sigaction hang_up {};
-    // If SIGHUP is already ignored, the game was started with `nohup` and goes on when the terminal is closed.
+    // If SIGHUP is already ignored, for example because of `nohup`, the game goes on when the terminal is closed.
     if (sigaction(SIGHUP, nullptr, &hang_up) == 0 && hang_up.sa_handler == SIG_DFL)
         std::signal(SIGHUP, [](int) { terminal_closed = 1; });
     // With the default handler, the game would die without saving when it writes to the log after the program that
@@ -385,7 +385,7 @@ void App::run(std::function<void()> fill_tree) {
     double last = now(), next = last, owed = 0;
     while (!quitting()) {
         handle_events();
-        if (minimised) {  // stops the game and its sounds until the window is back
+        if (minimised) {  // stops the game and its sounds while the app is in the background
             sound::pause(true);
             for (; minimised && !quitting(); handle_events())
                 SDL_WaitEventTimeout(nullptr, 100);
@@ -395,14 +395,14 @@ void App::run(std::function<void()> fill_tree) {
         }
         double time = now();
         owed += time - std::exchange(last, time);
-        // If a tick is due, step() gets whole ticks, and the rest of the time is kept for the next frame. Otherwise
-        // movement would stutter.
+        // Rounds the time to whole ticks, unless it is less than half a tick, and carries the difference over to the next
+        // frame. Otherwise movement could stutter.
         double ticks = std::round(owed / Tree::TICK), passed = ticks >= 1 ? ticks * Tree::TICK : std::max(owed, 0.0);
         owed -= passed;
         step(passed);
         materials_pending = materials_pending && Renderer::get().compile_next_shader();
         // If the display refreshes no faster than `frame_cap`, vsync sets the pace. The game then sleeps 1 % less than
-        // a frame lasts; otherwise clock drift would drop a frame every few seconds.
+        // a frame lasts; otherwise clock drift could drop a frame every few seconds.
         double haste = display_rate <= frame_cap ? 0.99 : 1;
         next = std::max(next + haste / std::max(frame_cap, 1), now());
         std::this_thread::sleep_for(std::chrono::duration<double>(next - now()));

@@ -7,19 +7,19 @@
 #include <string>
 
 // The window and the main loop. run() fills the empty node tree with the game, then repeats frames until quit() is
-// called. Scripts and tests call step() instead, which runs a single frame in the same way.
+// called. Scripts and tests call step() instead, which runs a single frame.
 class App {
 public:
     struct Options {
         std::string title = "game";
         int width = 1280, height = 720;  // device pixels
-        // Image of the mouse cursor, with its tip at the upper left; empty: the system's cursor.
+        // Path of the mouse cursor's image, whose tip is at the upper left; empty: the system's cursor.
         std::string pointer;
         bool off_screen = false;   // no visible window; frames can be read back
         bool by_hand = false;      // time passes only through step(), and there is no sound
         bool no_graphics = false;  // draws nothing, but counts draw calls; see `Renderer::COUNTING`
         bool silent = false;
-        uint64_t seed = 1;                  // with `by_hand`: seed of all random generators
+        uint64_t seed = 1;                  // with `by_hand`: seed for Random::seed_all()
         double unix_start = 1'700'000'000;  // with `by_hand`: the time at the start, in seconds since 1970
     };
 
@@ -30,7 +30,7 @@ public:
     static void stop();
 
     static void step(double seconds = Tree::TICK);  // runs one frame: ticks, layout, drawing
-    static void input(InputEvent event);            // passes an event to the keys, the tree and the controls
+    static void input(InputEvent event);  // passes an event to `Keys`, the nodes and the controls, until one takes it
     // Emits `Tree::notice`. After CLOSE_ASKED the app quits, unless a listener calls cancel_close().
     static void notice(Notice notice);
     static void cancel_close();

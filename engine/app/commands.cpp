@@ -171,7 +171,7 @@ static bool type = add("type", [](const Words& words) -> std::string {
 });
 
 // Evaluates a condition with its arguments. A single word that isn't a condition is a text that must be on the
-// screen. Returns an error message.
+// screen. Returns an error message, or "" on success.
 static std::string evaluate(const Words& words, bool& result) {
     if (const Conditions::Function* condition = Conditions::find(words[0]))
         result = (*condition)(words.from(1));

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-// The words of one line of a script: the command and its arguments. Reading past the last word gives "".
+// Words of a line of a script. A command gets only the words that follow its name. Reading past the last word gives "".
 struct Words : std::vector<std::string> {
     using vector::vector;
     const std::string& operator[](size_t at) const {
@@ -26,7 +26,7 @@ struct Commands {
     using Function = std::function<std::string(const Words&)>;  // returns an error message, or "" on success
     struct Command {
         Function run;
-        bool needs_app = true;  // the script starts the app before this command
+        bool needs_app = true;  // before this command, the script starts the app if it doesn't run yet
         double settle = 0.05;   // s that pass after the command, so that the next line of the script sees its effects
     };
     static bool add(const std::string& name, Function run);

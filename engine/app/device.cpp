@@ -54,14 +54,14 @@ int64_t Device::memory() {
     return resident * sysconf(_SC_PAGESIZE);
 }
 
-// By default, the heap of a background thread grows page by page. That takes longer than reading a save.
+// By default, the heap of a background thread grows in small steps, which slows down loading.
 void Device::grow_heap_in_large_steps() {
 #ifdef __GLIBC__
     constexpr int MB = 1 << 20;
-    mallopt(M_ARENA_MAX, 1);  // a single heap, because the main thread frees what other threads have allocated
+    mallopt(M_ARENA_MAX, 1);  // a single heap, because the main thread often frees what other threads have allocated
     mallopt(M_TOP_PAD, 8 * MB);
     mallopt(M_TRIM_THRESHOLD, 64 * MB);
-    // Blocks above this size, such as large images, go back to the system as soon as they are freed.
+    // Blocks above this size, such as large images, usually go back to the system as soon as they are freed.
     mallopt(M_MMAP_THRESHOLD, 4 * MB);
 #endif
 }

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-// Functions of the device and its operating system. This version is for desktops: functions that need a phone do
-// nothing or report a failure. A package for Android needs a version of its own.
+// Functions of the device and its operating system. This version is for desktops: functions that need a phone
+// have no effect. A package for Android needs a version of its own.
 struct Device {
     static bool is_phone();
     static Rect safe_area();  // the part of the screen without notches, in base coordinates
@@ -17,8 +17,8 @@ struct Device {
     static void set_frame_cap(int per_second);
     static double fps();
     static int64_t memory();                 // RAM that this process uses, bytes
-    static void grow_heap_in_large_steps();  // makes loading faster; called once, when the app starts
-    static void release_free_memory();       // gives freed memory back to the system; takes about 1 ms
+    static void grow_heap_in_large_steps();  // makes loading faster; called when the app starts
+    static void release_free_memory();       // gives freed memory back to the system
     static std::string system();             // "Linux 6.1"
     static std::string model();              // name of the computer or phone
     static std::string graphics();           // name of the graphics card

@@ -7,7 +7,7 @@
 #include <vector>
 
 // Plays the app as a person would: it touches the screen, presses keys and reads the visible texts. The app
-// must be started with `App::Options::by_hand`; it then runs frame by frame and faster than real time.
+// must be started with `App::Options::by_hand`; it then runs frame by frame and can be faster than real time.
 // Positions are in base coordinates.
 struct Driver {
     // Time.
@@ -26,7 +26,8 @@ struct Driver {
     static void tap(Vec2 at, int finger = 0);
     // Like tap(), but first waits up to 2 s until the control at this point accepts presses: see Layout::start_guard().
     static void tap_when_ready(Vec2 at);
-    // Taps the control that shows this text, as tap_when_ready() does. Scrolls there if necessary.
+    // Taps a text on the screen, as tap_when_ready() does, and scrolls to it if necessary. On failure, returns false and
+    // sets `error`.
     static bool tap(const std::string& text, std::string& error);
     static void hover(Vec2 at);  // moves the mouse without a button held
     static void wheel(Vec2 at, double turns);
@@ -46,7 +47,7 @@ struct Driver {
     static std::vector<ShownText> texts();      // from top to bottom, also those scrolled out of sight
     static bool sees(const std::string& text);  // true if `text` is part of a visible text
     // Finds a text on the screen that contains `text`. If there are several, it prefers one that is equal to `text`,
-    // then a visible one, then the last one in the tree.
+    // then a visible one. Returns false if there is none.
     static bool find(const std::string& text, ShownText& shown);
     static bool save_screenshot(const std::string& absolute_path);
     static std::string describe_screen();  // all texts, one a line, with the positions of the visible ones

@@ -3,7 +3,7 @@
 #include <string>
 
 // Writes messages to stderr. Errors and warnings are also passed to the hook, in the thread that reports them. Those
-// that are logged while the hook runs aren't.
+// that the hook itself logs aren't.
 struct Log {
     enum Level { INFO, WARNING, ERROR };
     static void info(const std::string& text);

@@ -11,7 +11,7 @@ namespace {
 Script* playing = nullptr;
 std::string position;  // file and line that are being played
 
-// Divides a line at spaces. Quotes hold words together. A word that begins with # starts a comment.
+// Divides a line at spaces. A word in quotes can contain spaces. A word that begins with # starts a comment.
 Words words_of(const std::string& line) {
     Words words;
     for (size_t i = 0; i < line.size();) {

@@ -5,7 +5,7 @@
 #include <functional>
 #include <string>
 
-// Plays the app from a script that has one command on each line. tools/README.md lists the commands.
+// Plays the app from a script that has at most one command on each line. tools/README.md lists the commands.
 class Script {
 public:
     App::Options options{.off_screen = true, .by_hand = true};

@@ -19,9 +19,9 @@ public:
     uint32_t layer = 1, mask = 1;  // layer 0: nothing collides with it; mask 0: it collides with nothing
     Vec2 velocity;                 // px/s; move_and_slide() removes the part that is directed into an obstacle
 
-    void move_and_slide(double delta);            // moves by `velocity` * `delta`
+    void move_and_slide(double delta);            // moves by `velocity` * `delta`, as far as obstacles allow
     Vec2 real_velocity() const { return _real; }  // px/s by which the last move changed the position
-    const std::vector<Contact>& contacts() const { return _contacts; }  // of the last move
+    const std::vector<Contact>& contacts() const { return _contacts; }  // obstacles that the last move touched
 
 protected:
     void _enter() override;  // subclasses that override _enter() or _exit() must call these versions

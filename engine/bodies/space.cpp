@@ -156,7 +156,7 @@ void Space::_find_obstacles(const Body& body, double delta) {
         if (at.x + other->radius < left || at.x - other->radius > right || at.y + other->radius < top ||
             at.y - other->radius > bottom)
             continue;
-        // If the bodies overlap already, they are moved apart a little in each tick, because a jump would be visible.
+        // If the bodies overlap already, each move separates them only a little, because a jump would be visible.
         reach = std::min(reach, from.distance_to(at) + SEPARATION_SPEED * delta);
         _obstacles.push_back({nullptr, other, at.x, at.y, 0, 0, reach});
     }
@@ -200,7 +200,7 @@ void Space::_leave_solid_cells(const Body& body, double& x, double& y) const {
     }
 }
 
-// Returns the obstacle that the body overlaps most. It must be handled first, or bodies would get stuck where two parts
+// Returns the obstacle that the body overlaps most. It must be handled first, or bodies could get stuck where two parts
 // of a flat wall meet.
 Space::Overlap Space::_deepest_overlap(double x, double y, double radius, double from_x, double from_y,
                                        bool only_fixed) const {
@@ -261,7 +261,7 @@ Space::Overlap Space::_deepest_overlap(double x, double y, double radius, double
         double distance = std::sqrt(square);
         if (reach - distance <= best.depth)
             continue;
-        if (distance < 1e-6) {  // the centre is exactly on the obstacle: push the body to where it came from
+        if (distance < 1e-6) {  // the centre is exactly on the obstacle: push the body towards where it came from
             dx = from_x - px;
             dy = from_y - py;
             double length = std::hypot(dx, dy);
@@ -297,7 +297,7 @@ void Space::move(Body& body, double delta) {
         body._real = (body.position() - start) / delta;
         return;
     }
-    // Divides a long way into steps shorter than the radius, so that the body doesn't get through a thin wall.
+    // Divides a long way into short steps, so that the body doesn't get through a thin wall.
     int steps = std::max(1, int(std::ceil(std::hypot(dx, dy) / std::max(body.radius * 0.75, 1.0))));
     for (int step = 0; step < steps; step++) {
         double from_x = x, from_y = y;

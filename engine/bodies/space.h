@@ -22,7 +22,8 @@ private:
 
     struct Piece {
         enum Kind : uint8_t { RECT, EDGE, SIDE_OF_AREA, AREA } kind;
-        Vec2 a, b;  // upper left and lower right corner, or the ends of an edge; the inside is on the right of an edge
+        // Upper left and lower right corner, or the ends of an edge. A polygon's inside is on the right of its edges.
+        Vec2 a, b;
         Rect bounds;
         Walls* owner;
         int first = 0, count = 0;  // for AREA: index of its first corner in `_points`, and their number

@@ -13,8 +13,8 @@ struct Sides {
     constexpr Sides(double l, double t, double r, double b) : left(l), top(t), right(r), bottom(b) {}
 };
 
-// How a rectangle is drawn: with a frame made from an image, or as a plain area that can have a border and round
-// corners.
+// How a rectangle is drawn: as a plain area that can have a border and round corners, with a frame made from an image,
+// or both.
 struct Box {
     Texture texture;
     double border = 0;  // px, width of the frame in `texture`: see Canvas::nine_patch()

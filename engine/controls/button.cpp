@@ -135,7 +135,7 @@ void Button::_draw(Canvas& canvas) {
                        _disabled ? Color(1, 1, 1, 0.5) : WHITE);
         left += icon.width() + 3;
     }
-    // A disabled button has no outline, because that would hide its pale text.
+    // The text of a disabled button has no outline, because that would hide the pale letters.
     if (!_text.empty())
         canvas.text({left, top + (room - Font::height(look.font_size)) / 2 + Font::ascent(look.font_size)},
                     right - left, align, _text, look.font_size, color, _disabled ? 0 : look.outline,

@@ -21,13 +21,13 @@ public:
         Box normal, hover, down, disabled, on;
         Color color, color_hover, color_down, color_disabled{0.5, 0.5, 0.5}, color_on;
         double font_size = 10;
-        double sink = 1;  // px by which text and icon move down while the button is pressed or switched on
+        double sink = 1;  // px by which text and icon are lower while the button is pressed or toggled on
         double outline = 0;
         Color outline_color = BLACK;
     };
     const Look& look() const { return *_look; }
     void set_look(std::shared_ptr<const Look> look);
-    Texture icon;  // left of the text, or in the middle if there is no text
+    Texture icon;  // at the left edge, or in the middle if there is no text
     Align align = Align::CENTER;
 
     // A press may begin up to REACH px beside the button, or farther away if Layout::touch_target() gives it to the

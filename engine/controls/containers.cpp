@@ -11,7 +11,7 @@ struct Claim {
 };
 
 // Divides a length among controls. Each gets at least its minimum, and those that expand share the rest: their lengths
-// are proportional to their stretch, as far as the minimums allow. These lengths are whole pixels.
+// are roughly proportional to their stretch, as far as the minimums allow.
 std::vector<double> share_out(const std::vector<Claim>& claims, double length) {
     std::vector<double> result;
     double room = length, stretch = 0;

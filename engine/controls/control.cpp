@@ -138,8 +138,8 @@ void Control::_set_rect(Rect rect) {
 }
 
 // An anchored control grows if its content needs more space than there is between its edges. If both edges are anchored
-// to the parent's right edge, it grows to the left; if both are anchored to the middle, it grows to both sides;
-// otherwise it grows to the right. The same holds for its height.
+// at the same share of the parent's width, it grows by that share to the left and by the rest to the right: at 0.5, to
+// both sides equally. Otherwise it grows to the right. The same holds for its height.
 void Control::_place_in_parent(Vec2 parent) {
     double least_w = needed_width();
     if (_placement == ANCHORED) {

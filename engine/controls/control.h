@@ -53,7 +53,7 @@ public:
     // How containers treat this control.
     Vec2 min_size;  // px; if you change it later, call queue_layout()
     enum Fit : uint8_t { FILL, BEGIN, CENTER, END };
-    Fit fit_h = FILL, fit_v = FILL;           // position within the space that the container gives to this control
+    Fit fit_h = FILL, fit_v = FILL;           // position in the space from the container; FILL: takes all of it
     bool expand_h = false, expand_v = false;  // grows into the space that is left over
     // In a `Row` or `Column`, the lengths of expanding controls are proportional to this, as far as their content
     // allows.
@@ -88,7 +88,7 @@ protected:
     virtual void _resized() {}
     virtual void _pointer(PointerEvent& event) {}
     virtual void _key(InputEvent& event) {}    // called for keys and typed text while the control has the text focus
-    std::vector<Control*> _placed_children();  // the visible children, except those that ignore containers
+    std::vector<Control*> _placed_children();  // the child controls that take part in the layout
     double _widest_child();                    // the largest needed_width() of the children
     void _place_child(Control* child, Rect room);  // positions a child in this space, according to its fit_h and fit_v
     static double _child_height(Control* child, double width);  // px that the child needs in a space of this width

@@ -2,8 +2,8 @@
 
 #include "engine/values/text.h"
 
-// Wraps a text. If the last line has only one or two characters, tries slightly narrower lines, which make the last
-// line longer.
+// Wraps a text. If the last line has only one or two characters, tries slightly narrower lines, which can make the
+// last line longer.
 static std::vector<std::string> wrapped(const std::string& text, double size, double width) {
     auto lines = Font::wrap(text, size, width);
     auto ends_well = [](const std::vector<std::string>& all) { return all.size() < 2 || text::length(all.back()) > 2; };

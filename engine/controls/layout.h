@@ -12,8 +12,8 @@ public:
     static void handle_pointer(InputEvent& event);
     static void handle_key(InputEvent& event);
 
-    // The control that gets a touch at this point, or null. A thumb is 9 mm wide, which is more than the height of most
-    // buttons. So a touch that hits no touchable control goes to the nearest one in the same panel or list, if that is
+    // The control that gets a touch at this point, or null. A thumb can be wider than a button is high.
+    // So a touch that hits no touchable control goes to the nearest one in the same panel or list, if that is
     // less than FINGER_REACH away.
     static Control* touch_target(Vec2 screen);
     static constexpr double FINGER_REACH = 12;  // px
@@ -30,7 +30,7 @@ public:
     static bool accept_press(Control* control, Vec2 screen);
     static bool would_accept_press(Vec2 screen);  // what accept_press() would return for a touch at this point
 
-    static Control* hovered();  // the control under the mouse, or null
+    static Control* hovered();  // the control that was under the mouse when it last moved, or null
     static Control* text_focus();
     static void reset();
 

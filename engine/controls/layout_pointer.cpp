@@ -45,7 +45,8 @@ PointerState& pointer_state() {
     return *state;
 }
 
-// Returns the topmost control at a point, among `node` and the nodes below it. `point` is in the coordinates of the
+// Returns the topmost control at a point that gets pointer events, among `node` and the nodes below it, but not in layers
+// or views. `point` is in the coordinates of the
 // node's parent; `screen` is the same point in base coordinates.
 Control* pick(Node* node, Vec2 point, Vec2 screen) {
     if (dynamic_cast<View*>(node) || dynamic_cast<Layer*>(node) || node->is_freeing())
@@ -301,7 +302,7 @@ void Layout::_continue_press(InputEvent& event) {
             _send(to, kind, event.position, moved, taken);
 }
 
-// Cancels the press for controls that were disabled, hidden or removed under the finger.
+// Ends the press for controls that were disabled, paused, hidden or removed under the finger.
 void Layout::_cancel_stopped_presses() {
     PointerState& p = pointer_state();
     for (size_t i = 0; i < p.pressed.size();) {

@@ -10,8 +10,8 @@ public:
         filter = PASS;
     }
     bool horizontal = false, vertical = true;
-    bool show_bar = false;            // shows a bar at the right if the child is higher than this control
-    static constexpr double BAR = 5;  // px, width of the bar
+    bool show_bar = false;            // with `vertical`: shows a bar if the child is higher than this control
+    static constexpr double BAR = 5;  // px, width of the space for the bar
     double offset_h() const { return _offset.x; }
     double offset_v() const { return _offset.y; }
     void set_offset(Vec2 offset);  // clamped to max_offset()

@@ -12,7 +12,7 @@ public:
     Box track = Box::plain(Color::hex(0x1a1410), Color::hex(0x5a3a2a), 1);
     Box fill = Box::plain(Color::hex(0xa87c34));  // drawn from the left end to the knob
     Color fill_edge = CLEAR;                      // colour of the lowest row of the fill
-    Texture knob, knob_down;                      // without them, the knob is a plain rectangle
+    Texture knob, knob_down;                      // without `knob`, a plain rectangle is drawn
     Signal<double> changed;                       // emitted when the player moves the slider, not by set_value()
     Signal<> drag_ended;
     bool touchable() const override { return true; }

@@ -45,7 +45,7 @@ const std::string& packed_folder();
 std::string absolute(const std::string& path);
 
 // For tests: makes changes of files fail. `fault` is called before each step, which is "open", "write", "flush",
-// "rename", "remove" or "copy". If it returns false, the step fails. A "write" that fails leaves half a file.
+// "rename", "remove" or "copy". If it returns false, the step fails. A "write" that fails writes half of the content.
 using Fault = bool (*)(const char* step, const std::string& path);
 void set_fault(Fault fault);
 

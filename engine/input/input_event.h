@@ -21,7 +21,7 @@ struct InputEvent {
     // button counts as a key, too: "mouse_right".
     Id key;
     std::string text;    // the typed characters, if `kind` is TEXT
-    bool taken = false;  // set by take(): nodes and controls that would be next don't get the event
+    bool taken = false;  // set by take(), so that the event isn't passed on
 
     void take() { taken = true; }
     bool is_touch() const { return kind <= TOUCH_CANCEL; }

@@ -23,7 +23,7 @@
 // fades instead, and nothing is mixed.
 //
 // A sound that is played for the first time is decoded by another thread and starts when that is done, except while
-// recording. If the main thread did it, ten new monsters that cry out at the same time would delay a frame.
+// recording. If the main thread did it, ten new monsters that cry out at the same time could delay a frame.
 namespace {
 
 constexpr int RATE = sound::Recording::RATE;
@@ -354,7 +354,7 @@ void sound::play(int voice, int clip, double db, double pitch) {
     if (!mixer || played.buffer)
         return start(to, played);
     to.pending_clip = clip;
-    to.left = 1;  // the voice counts as playing while the clip is decoded
+    to.left = 1;  // while the clip is decoded, the voice counts as playing for up to 1 s
     if (std::exchange(played.asked, true))
         return;
     undecoded.push_back(clip);

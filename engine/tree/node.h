@@ -21,7 +21,7 @@ public:
     enum Mode : uint8_t {
         INHERIT,   // behaves like its parent; the root stops while the tree is paused
         ALWAYS,    // is also updated while the tree is paused, unless a node above it is DISABLED
-        DISABLED,  // isn't updated, nor are the nodes below it; they are still drawn, and their timers run
+        DISABLED,  // isn't updated, nor are the nodes below it; this doesn't stop their timers and tweens
     };
 
     Node() = default;
@@ -34,7 +34,7 @@ public:
     std::vector<Node*> children_copy() const { return _children; }  // for loops that may add or remove children
     int child_count() const { return int(_children.size()); }
     Node* child(int index) const;     // null if out of range; -1 is the last child
-    Node* find(Id child_name) const;  // the child with this name, or null
+    Node* find(Id child_name) const;  // the first child with this name, or null
     template <class T>
     T* find(Id child_name) const {
         return dynamic_cast<T*>(find(child_name));

@@ -47,7 +47,8 @@ private:
 };
 inline Object::Link Object::NOTHING{nullptr};
 
-// A reference that doesn't own its object. It becomes null when the object is destroyed.
+// A reference that doesn't own its object. It becomes null when the object is destroyed, or earlier if the
+// object calls clear_refs().
 template <class T>
 class Ref {
 public:

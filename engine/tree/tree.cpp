@@ -91,7 +91,7 @@ void Tree::frame(double real_seconds) {
 }
 
 // Each tick is followed by its own `_frame`, even if fewer frames are drawn. Otherwise projectiles and waves, which
-// move in `_frame`, would jump over their targets.
+// move in `_frame`, could jump over their targets.
 void Tree::advance(double real_seconds) {
     constexpr int MOST = 4;  // ticks per call; after a longer delay the rest of the time is dropped
     _unused_time += real_seconds;

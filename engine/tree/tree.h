@@ -17,7 +17,7 @@ public:
 
     Node* root() const { return _root; }
 
-    bool paused = false;  // stops all nodes except those with the mode ALWAYS and the nodes below them
+    bool paused = false;  // stops the updates of all nodes except those with the mode ALWAYS and the nodes below them
 
     // Makes the game time pass faster or more slowly. If several owners request a scale, the smallest one applies.
     void set_time_scale(Id owner, double scale);  // 1 withdraws the request of this owner
@@ -27,7 +27,7 @@ public:
     // frame(). Tests may call tick() and frame() directly.
     void advance(double real_seconds);
     void tick();                      // calls `_tick` of the nodes that can_process()
-    void frame(double real_seconds);  // calls `_frame` of these nodes, then timers and deferred calls; deletes nodes
+    void frame(double real_seconds);  // calls `_frame` of these nodes, timers and deferred calls; deletes freed nodes
     int64_t ticks() const { return _ticks; }         // calls of tick() so far, also those in pause
     int64_t frames() const { return _frames; }       // calls of frame() since reset(), also those in pause
     double game_time() const { return _game_time; }  // s; stops while `paused` is set, and follows the time scale

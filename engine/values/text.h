@@ -21,7 +21,7 @@ std::vector<std::string> split(std::string_view text, std::string_view by, bool 
 std::string join(const std::vector<std::string>& parts, std::string_view by);
 std::string strip(std::string_view text);
 std::string replace(std::string_view text, std::string_view from, std::string_view to);
-std::string number(double value);  // with as few digits as needed to read back the same number
+std::string number(double value);  // to_number() reads back the same number, if it is finite
 double to_number(std::string_view text, double fallback = 0);  // reads the number with which the text begins
 
 }  // namespace text
