@@ -32,8 +32,8 @@ struct Commands {
     static bool add(const std::string& name, Function run);
     static bool add(const std::string& name, Command command);
     static const Command* find(const std::string& name);  // null if there is no such command
-    static std::string run(const std::string& name,
-                           const Words& words = {});  // returns an error message, or "" on success
+    // Runs a command from another one. Returns an error message, or "" on success.
+    static std::string run(const std::string& name, const Words& words = {});
 };
 
 // Conditions are true or false. Scripts can wait for them, as in `wait until enemies 0`, or require them, as in
