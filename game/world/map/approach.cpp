@@ -15,7 +15,7 @@ struct Ring {
     int most;       // largest group there
 };
 constexpr Ring RINGS[] = {{18 * TILE_PX, 3}, {25 * TILE_PX, 6}};
-constexpr double LEADERS = 80 * TILE_PX;      // px from the entrance: nearer groups lose their elite leader
+constexpr double LEADERS = 80 * TILE_PX;      // px from the entrance: nearer groups can lose their elite leader
 constexpr double GROUPS_APART = 7 * TILE_PX;  // px between a moved group and any other, if possible
 
 // Returns points on the hero's route, all on walkable ground: the door and the middle of each block except the boss's
@@ -33,8 +33,8 @@ std::vector<Vec2> route_points(const MapGrid& grid) {
 
 bool is_leader(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
 
-// Removes the elite leader of a group near the entrance, and limits the size of the group. `far`: px from the entrance.
-// Each kind of monster keeps its share of the group.
+// Removes the elite leader of a group near the entrance, unless the group consists of elites, and limits the size of
+// the group. `far`: px from the entrance.
 void thin_out(std::vector<Id>& kinds, double far) {
     if (far < LEADERS && std::ranges::any_of(kinds, is_leader) && !std::ranges::all_of(kinds, is_leader)) {
         std::erase_if(kinds, is_leader);
@@ -64,7 +64,7 @@ bool Approach::is_first_region(const Dict& region) {
 }
 
 void Approach::adjust_groups(MapGrid& grid, bool is_first_region) {
-    // Groups that are too near to the entrance move to the next free point of the route.
+    // Groups that are too near to the entrance move to a point of the route, if possible one without a group.
     std::vector<Vec2> points = route_points(grid);
     std::erase_if(points, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
     // Groups of the last block move to the end of the route. If no monsters waited there, the map could be cleared

@@ -382,7 +382,7 @@ void LandShaper::smooth_walls() {
             _grid.put(c, kind);
         done = 1;
     };
-    // Makes a thin wall that must stay thicker, by turning the ground north of it into wall. Roads stay.
+    // Thickens a thin wall that can't be removed, by turning the ground north of it into wall. Roads stay.
     auto back_up = [&](Cell c) {
         for (Cell behind : {c - Cell{0, 1}, c - Cell{0, 2}})
             if (_grid.inside(behind) && _grid.at(behind) == MapGrid::GROUND_A)

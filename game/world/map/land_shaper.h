@@ -6,8 +6,7 @@
 
 // Makes a generated map look natural: bends roads, moves the border between ground and walls, and smooths jagged walls.
 // It keeps the connections between the blocks. Ground under markers stays ground, except under decoration
-// and in the corners of arenas. Each public function changes the whole map; `MapGenerator` decides which ones a region
-// needs.
+// and in the corners of arenas. `MapGenerator` decides which of the public functions a region needs.
 class LandShaper {
 public:
     LandShaper(MapGrid& grid, Random& random) : _grid(grid), _random(random) {}
@@ -19,7 +18,7 @@ public:
     void shift_edges();     // moves the border between ground and walls at random
     void round_arena();     // makes the arena of the region's boss a circle
     void smooth_walls();    // smooths walls: removes thin and protruding cells, and fills notches
-    void remove_stubs();    // removes the ends of walls that are only one cell deep
+    void remove_stubs();    // removes walls that are only one cell deep and have an open end
     // Along straight edges, lets the wall bulge into the ground, or the ground into the wall.
     void break_straight_edges();
     void round_pools();   // rounds small pools

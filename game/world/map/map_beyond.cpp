@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int NEAR = 2, SEEN = 5;    // cells from the ground to the nearest and to the farthest scenery
+constexpr int NEAR = 2, SEEN = 5;    // smallest and largest distance of scenery's middle from the ground, cells
 constexpr double APART = 8;          // smallest distance between two pieces of scenery, in cells
 constexpr double LIGHT_RADIUS = 90;  // px: radius of the light that scenery gives
 

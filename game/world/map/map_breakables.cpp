@@ -10,8 +10,8 @@
 
 namespace {
 
-// Smallest distances in cells: from an object to markers and to the boss, between two clusters of objects, between two
-// special objects, and between a cluster and a special object.
+// Smallest distances in cells, for objects that don't stand on a marker themselves: from an object to markers and to
+// the boss, between two clusters of objects, between two special objects, and between a cluster and a special object.
 constexpr int MARKER_GAP = 2;
 constexpr double BOSS_GAP = 7, CLUSTER_GAP = 6, SPECIAL_GAP = 9, CLUSTER_SPECIAL_GAP = 3;
 constexpr Cell CLUSTER[] = {{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {1, 1}, {-1, 1}, {2, 0}, {-2, 0}};
