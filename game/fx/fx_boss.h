@@ -46,8 +46,8 @@ public:
     static void anvil_strike(Vec2 pos, double radius);
     // Molten metal that splashes on the ground.
     static void molten_pour(Vec2 at, double radius);
-    // A few flying bones and a violet ring: one of several copies of a boss appears.
+    // A few flying bones and a violet ring.
     static void face_split(Vec2 at);
-    // A ring and dark specks that run together in a boss: it takes another shape.
+    // A ring and dark specks that run together in a boss.
     static void god_shift(Actor* boss, Color color, double radius);
 };
