@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-// Functions of the device and its operating system. This version is for desktops: functions that need a phone
-// have no effect. A package for Android needs a version of its own.
+// Functions of the device and its operating system. This version is for desktops: functions that need a phone have
+// no effect. A package for Android needs a version of its own.
 struct Device {
     static bool is_phone();
     static Rect safe_area();  // the part of the screen without notches, in base coordinates

@@ -36,7 +36,7 @@ public:
     bool has_point(Vec2 point) const override { return Rect(Vec2(), size()).grow(REACH + _press_distance).has(point); }
     bool touchable() const override { return true; }
 
-    Signal<> pressed;  // clicked
+    Signal<> pressed;
     Signal<> button_down, button_up;
     Signal<bool> toggled;
 

@@ -53,7 +53,8 @@ public:
     // How containers treat this control.
     Vec2 min_size;  // px; if you change it later, call queue_layout()
     enum Fit : uint8_t { FILL, BEGIN, CENTER, END };
-    Fit fit_h = FILL, fit_v = FILL;           // position in the space from the container; FILL: takes all of it
+    // Position within the space that the container gives to this control. FILL takes all of it.
+    Fit fit_h = FILL, fit_v = FILL;
     bool expand_h = false, expand_v = false;  // grows into the space that is left over
     // In a `Row` or `Column`, the lengths of expanding controls are proportional to this, as far as their content
     // allows.

@@ -12,7 +12,7 @@ public:
     void make_source();
     void start(std::unique_ptr<OggLoop> piece, double at_db);
     void fade(double to_db, double seconds, bool then_stop);  // linear in dB; replaces a running fade
-    void advance(double seconds, bool heard);                 // without `heard`, only fades advance
+    void advance(double seconds, bool heard);                 // if `heard` is false, only fades advance
     void stop();
     bool plays() const { return _music != nullptr; }
 

@@ -30,7 +30,7 @@ public:
     int rate() const;
     int channels() const;
     double seconds() const;
-    void read(int frames, std::vector<int16_t>& data);  // the next samples of each channel, interleaved
+    void read(int frames, std::vector<int16_t>& data);  // the next `frames` samples of each channel, interleaved
     void read_all(std::vector<int16_t>& data);          // from the current position to the end of the file
 
 private:

@@ -47,8 +47,8 @@ private:
 };
 inline Object::Link Object::NOTHING{nullptr};
 
-// A reference that doesn't own its object. It becomes null when the object is destroyed, or earlier if the
-// object calls clear_refs().
+// A reference that doesn't own its object. It becomes null when the object is destroyed or, if it is a node,
+// freed.
 template <class T>
 class Ref {
 public:

@@ -3,8 +3,8 @@
 
 class Node;
 
-// The nodes that are updated, as a linked list in tree order. A new node is linked in at its place, so that the list
-// needn't be rebuilt. Nodes without `_tick` and `_frame` are removed when they are first updated.
+// The nodes that are updated, as a linked list in tree order. A new node is linked in at its place, so that the tree
+// needn't be searched for all of them. Nodes without `_tick` and `_frame` are removed when they are first updated.
 class UpdateList {
 public:
     struct Entry {
