@@ -14,8 +14,8 @@ public:
     // `standing`: parent of objects that stand on the ground (`Level::actors`); `glows`: parent of their
     // glows (`Level::glows`).
     void paint(MapGrid* grid, Node2D* standing, Node2D* glows);
-    void dim_water();  // darkens the water; called when the hero has opened the sluice of the region
-    void ebb();        // shows the sea at low tide; called when the hero has defeated the tide lord
+    void dim_water();  // darkens the water, for a region whose sluice the hero has opened
+    void ebb();        // shows the sea at low tide, for the time after the tide lord's defeat
     // Updates the collision walls after `grid->put`. After `block` and `unblock` they are updated automatically.
     void rebuild_walls();
 

@@ -130,8 +130,8 @@ void MapPainter::_paint_walls() {
         }
 }
 
-// Paints the rock around the rooms of an indoor map, including the walls that touch it. Walls that stand free in a
-// room, or are only one cell thick, get a top of their own.
+// Paints the rock around the rooms of an indoor map, including most walls that touch it. Walls that stand free in a
+// room get a top of their own.
 void MapPainter::_paint_rock() {
     static constexpr std::array SQUARE{Cell{0, 0}, Cell{1, 0}, Cell{0, 1}, Cell{1, 1}},
         BESIDE{Cell{1, 0}, Cell{-1, 0}, Cell{0, 1}, Cell{0, -1}};

@@ -24,7 +24,8 @@ struct PropEntry {
     // `on_water`: stands in water, and turns its cell into water. `pass`: bodies can walk through it in towns, where
     // most other props are solid.
     bool on_water = false, pass = false;
-    // `glow`: colour of its flame; `light`: colour of the light that it gives to its surroundings; CLEAR: none.
+    // `glow`: colour of its flame; CLEAR: it has none. `light`: colour of the light that it gives to its surroundings;
+    // CLEAR: the colour of its flame, or no light if it has no flame.
     Color glow = CLEAR, light = CLEAR;
     double glow_y = 16, light_y = 16;  // px above its foot
     double light_radius = 130;

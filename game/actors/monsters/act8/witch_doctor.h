@@ -2,8 +2,8 @@
 #include "game/actors/monsters/ai/reviver.h"
 
 // A monster of the ghost ship: the ship's doctor, who casts bolts of poison. With a chant he makes skeletons
-// (`PirateSkeleton`) that are heaps of bones stand up at once, and gives the other pirates near him green shields. A
-// hit interrupts the chant.
+// (`PirateSkeleton`) that are heaps of bones stand up at once, and gives shields to other pirates near him. A hit
+// interrupts the chant.
 class WitchDoctor : public Reviver {
 protected:
     void _setup() override;

@@ -4,8 +4,7 @@
 class FxTelegraph;
 class Monster;
 
-// The hero's own shadow, which follows him and imitates attacks and spells that he has used in the last seconds. Light
-// destroys it.
+// The hero's own shadow, which follows him and imitates his attacks and spells. Light destroys it.
 class ShadowTwin : public ShadowCopy {
 public:
     struct UsedSkill {  // a skill that the hero has used

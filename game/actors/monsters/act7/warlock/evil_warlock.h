@@ -38,7 +38,7 @@ private:
     Ref<AltarDemon> _target;  // the demon that he is waking
     SoftGlow* _glow = nullptr;
     // s for which the death ray has hit the hero, and the energy beam the demon of stone. They start anew when the beam
-    // is blocked.
+    // stays blocked for a moment.
     double _ray_time = 0, _charge = 0;
     double _blocked_time = 0;  // s for which something has blocked the beam without a break
     double _beat = 0;          // s until the next sound, hit or spark of a beam
