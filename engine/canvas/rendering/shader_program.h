@@ -12,17 +12,17 @@ struct ShaderProgram {
     int per_item_floats = 0;            // space for them after each vertex: their number, rounded up to a multiple of 4
     std::vector<std::string> uniforms;  // GLSL declarations of the other inputs
     bool has_material = true;           // false: one of the two shaders for items without a material
-    bool draws_glyphs = false;          // true for the one of these two that draws `Batch::letters`
+    bool draws_glyphs = false;          // true for the shader that draws batches with `Batch::letters`
     bool reads_screen = false, reads_whole_screen = false, opaque = false, large = false;  // see `Material::Code`
     bool reads_time = false;
     bool moves_vertices = false;  // the source has a function `vertex`
     bool multiply = false;        // the first material with this shader was made for `Blend::MULTIPLY`
 
-    // The compiled program. There are two variants, because reading from a page needs other code.
+    // The compiled program. There are two variants, because images on pages are read by other code than single textures.
     struct Variant {
         uint32_t id = 0;         // OpenGL's number for it; 0: it isn't compiled yet, or the source has an error
         bool was_tried = false;  // true after compile(), even if the source has an error
-        uint32_t version = 0;    // `Material::Data::version` of the input values that it has now
+        uint32_t version = 0;    // `Material::Data::version` when its inputs were last set
         // Locations of the uniforms: those of every shader, and those of the inputs.
         int view = -1, world_axes = -1, world_origin = -1, time = -1, size = -1, flip = -1;
         std::vector<int> inputs;

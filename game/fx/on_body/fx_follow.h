@@ -13,8 +13,8 @@ public:
         int ground = 0, air = 0;  // number of effects that each layer had
     };
     static Mark mark();
-    // Effect nodes that were added after `since` now move with `who`, for up to MAX_LIFE. Particles of `FxAtmos` stay behind.
-    // Returns null if no node was added.
+    // Effect nodes that were added after `since` now move with `who`, for up to MAX_LIFE. Particles of `FxAtmos` stay
+    // behind. Returns null if no node was added.
     static FxFollow* attach(Node2D* who, Mark since);
 
     Ref<Node2D> target;
