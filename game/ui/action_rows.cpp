@@ -45,8 +45,7 @@ ActionRows::Lines ActionRows::_fill_rows(double width) {
     return lines;
 }
 
-// Finds the narrowest width at which the buttons need no more rows than at `width`. At that width the rows are about
-// equally full.
+// Spreads the buttons over the rows: finds the narrowest width at which they need no more rows than at `width`.
 ActionRows::Lines ActionRows::_balance_rows(double width) {
     constexpr double STEP = 6;  // px
     Lines lines = _fill_rows(width);

@@ -3,8 +3,7 @@
 
 #include <vector>
 
-// Arranges buttons in as few rows as possible. All rows are about equally full, and the buttons of a row share its
-// width.
+// Arranges buttons in as few rows as possible, and keeps the longest row short. The buttons of a row share its width.
 class ActionRows : public Control {
 public:
     ActionRows() { filter = PASS; }

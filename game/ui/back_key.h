@@ -3,10 +3,10 @@
 
 class Control;
 
-// Handles the phone's back key. It calls the `close` function of the topmost visible popup. Popups are registered with
-// `add_popup` when they open. For a moment after a popup has opened, the key does nothing.
+// Handles the phone's back key, which calls the `close` function of the topmost visible popup. Popups are registered
+// with `add_popup` when they open. For a moment after a popup has opened, the key does nothing.
 class BackKey {
 public:
     static void add_popup(Control* popup, std::function<void()> close);
-    static bool press();  // handles a press of the key; returns false if no popup is open
+    static bool press();  // handles a press of the key; false: there was no popup to close
 };

@@ -4,7 +4,7 @@
 #include <vector>
 
 // A list that is scrolled by dragging and keeps moving after a fling. A finger that moves less than `DRAG_START`
-// usually taps the button under it. A finger that moves farther scrolls the list and presses nothing.
+// usually taps the button under it. A finger that moves farther up or down scrolls the list instead.
 class DragScroll : public Scroll {
 public:
     static constexpr double DRAG_START = 6;  // px
@@ -25,7 +25,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    void _forward_presses(Node* node);  // lets presses on the buttons in `node` reach this list, too
+    void _forward_presses(Node* node);  // lets presses on the controls in `node` reach this list, too
     void _release_buttons(Node* node);
     void _end_drag();
 

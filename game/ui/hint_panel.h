@@ -1,7 +1,7 @@
 #pragma once
 #include "game/ui/ui_kit.h"
 
-// A panel with a picture and a short text. For example, `ItemDetail` shows it while no item is selected.
+// A panel with a picture and a short text. For example, `ItemDetail` shows it while it describes no item.
 class HintPanel : public Panel {
 public:
     HintPanel();

@@ -40,7 +40,7 @@ public:
     // Returns the comparisons for an item under the mouse. If this function is null, such items are described without
     // comparisons.
     std::function<std::vector<CompareEntry>(const ItemRef&)> compares_of;
-    HintPanel* hint_panel;       // shows the hint while no item is selected
+    HintPanel* hint_panel;       // shows the hint while no item is described
     Signal<int> compare_picked;  // index of a comparison; the receiver calls `show_item` with it as `active`
     // Emitted when the heading of a set is tapped: the set's id, and whether the mercenary wears the item.
     Signal<Id, bool> set_tapped;
@@ -70,7 +70,7 @@ private:
     ItemRef _shown, _chosen, _under_mouse;
     // Describes the selected item, or shows the hint. Called again after the mouse has left another item.
     std::function<void()> _describe_chosen;
-    Control* _description;  // parent of the whole description
+    Control* _description;  // parent of the description, without the buttons
     Column* _above_hint;    // holds `extra_button` above the hint
     DragScroll* _scroll;
     Column* _lines;  // column to which the `_add_` functions add their lines

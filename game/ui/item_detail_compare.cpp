@@ -80,7 +80,7 @@ void ItemDetail::_add_comparison(const Item& item, const std::vector<CompareEntr
     if (against.empty())
         against.push_back({"这个位置空着", UiKit::DIM});
 
-    // On a wide screen the changes are shown next to the item's affixes, so that both are visible at once.
+    // If there is enough room, the changes are shown next to the item's affixes, so that both are visible at once.
     constexpr double WIDE = 290;  // px
     bool wide = size().x >= WIDE;
     Column *all = _lines, *left = all, *right = all;

@@ -19,7 +19,7 @@ public:
     void release();  // the current press no longer counts as a tap or long press
 
     VisibleField<bool> selected{this};     // the player has selected the slot's item
-    VisibleField<bool> unusable{this};     // the current hero can't use the item
+    VisibleField<bool> unusable{this};     // the hero can't wear the item now
     VisibleField<bool> silhouette{this};   // shown as a dark shape only
     VisibleField<bool> fit{this};          // the selected item could be worn in this slot
     VisibleField<bool> will_remove{this};  // wearing the selected item would take this one off

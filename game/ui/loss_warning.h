@@ -7,5 +7,5 @@
 // uniques, and is empty if there are none.
 std::string loss_warning(const ItemList& items);
 
-// Returns true if the item has gems or runes in its sockets. They would be lost with the item.
+// Returns true if the item has gems or runes in its sockets. They are lost if the item is destroyed.
 bool holds_stones(const Item& item);

@@ -13,7 +13,7 @@ public:
     int slot = -1;  // for KEY_TILE: 0 attack, 1 to 5 skills; set it before `setup`
     SkillTile* setup(Mode mode, Id skill = {});
     void set_skill(Id skill);
-    void flash();  // blinks three times
+    void flash();  // blinks for half a second
 
     Id skill_id;  // empty: no skill assigned
     bool passive = false;

@@ -58,7 +58,7 @@ public:
     static Label* paragraph(const std::string& text, double size = 12, Color color = TEXT, double min_width = 60);
     static Button* button(const std::string& text, double size = 12, double min_width = 0);
     static Button* toggle(const std::string& text, double size, bool on);  // a button that is switched on and off
-    // Creates a golden button marked with "◆", which stands for a rewarded video.
+    // Creates a golden button marked with "◆", which stands for a reward, usually for watching a video.
     static Button* ad_button(const std::string& text, double size = 12, double min_width = 0);
     static void make_main(Button* button);  // highlights a button as the most important one on its screen
     static Row* tabs(const std::vector<std::string>& names, int selected, std::function<void(int)> on_pick,
@@ -78,7 +78,8 @@ public:
                             const std::string& yes_text = "确定", const std::string& no_text = "取消");
     static Control* notice(Node* parent, const std::string& title, const std::string& text,
                            const std::string& ok_text = "知道了");
-    // Shows a golden message for `seconds`, `y` px below the upper edge of `parent`. It replaces the previous one.
+    // Shows a golden message for `seconds`, `y` px below the upper edge of `parent`. It replaces the previous one in
+    // `parent`.
     static void flash(Node* parent, const std::string& text, double seconds = 1.8, double y = 70);
 
     static std::string gold_text(double n);  // for example "1,234,567"

@@ -25,7 +25,7 @@ public:
     std::string quest_text;  // text of the quest tracker, up to three lines
     bool quest_hidden = false;
     double quest_x = 0, quest_width = 480;  // px; left end and largest width of the quest tracker
-    std::vector<StatusEntry> buffs;         // blessings of shrines and the altar, shown after the hero's own effects
+    std::vector<StatusEntry> buffs;         // blessings, shown after the hero's own effects
     double companion_y = 0;                 // vertical offset of the companions, px
     bool brief = false;                     // hides companions and quest tracker, which would cover the big map
 

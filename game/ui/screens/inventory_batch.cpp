@@ -9,8 +9,8 @@
 
 using text::format;
 
-// The part of `InventoryScreen` for actions on many items of a bag. A tap ticks an item, and the panel on the right
-// has buttons for what can be done with all ticked items.
+// The part of `InventoryScreen` for actions on many items of a bag. A tap ticks or unticks an item, and the panel on
+// the right has buttons for what can be done with the ticked items.
 
 namespace {
 

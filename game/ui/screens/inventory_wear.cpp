@@ -214,7 +214,7 @@ void InventoryScreen::_feed(const ItemList& items) {
 }
 
 // Feeds the selected item to the artifact. If the item is precious (see `loss_warning`), asks first, because the player
-// may have wanted to press the button beside this one, which equips the item.
+// may have wanted to press a button beside this one.
 void InventoryScreen::_feed_one() {
     if (Artifact::plan_feeding({_item}).items.empty() || loss_warning({_item}).empty())
         return _feed({_item});

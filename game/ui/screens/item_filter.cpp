@@ -62,7 +62,7 @@ ItemList ItemFilter::pick(const ItemList& items) const {
     return found;
 }
 
-// Adds a grid with a button for each option. Exactly one of them is pressed, and its value is stored in `chosen`.
+// Adds a grid with a button for each option. A press on a button stores its value in `chosen`.
 template <class T>
 void FilterBox::_choices(const std::vector<std::pair<std::string, T>>& options, T& chosen, int columns,
                          const std::vector<Color>& colors) {

@@ -5,8 +5,8 @@
 #include "game/ui/screens/ui_screen.h"
 
 // The screen of the stash, which all heroes share. On the left are its pages of items and a page of materials, beside
-// them the hero's bags. Putting something in is free. Taking something out must be unlocked once a day for all heroes
-// together, usually by watching a video.
+// them the hero's bags. Putting something in is free. Taking things out must first be unlocked, usually by watching
+// a video. It then stays unlocked for all heroes until the day ends.
 class StashScreen : public UiScreen {
 public:
     static constexpr int MAX_PAGES = 6;
