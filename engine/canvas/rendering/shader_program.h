@@ -18,7 +18,7 @@ struct ShaderProgram {
     bool moves_vertices = false;  // the source has a function `vertex`
     bool multiply = false;        // the first material with this shader was made for `Blend::MULTIPLY`
 
-    // The compiled program. There are two variants, because images on pages are read by other code than single textures.
+    // The compiled program. There are two variants, because images on pages are read by other code than other textures.
     struct Variant {
         uint32_t id = 0;         // OpenGL's number for it; 0: it isn't compiled yet, or the source has an error
         bool was_tried = false;  // true after compile(), even if the source has an error
