@@ -8,7 +8,7 @@ public:
     Color color{1, 0.75, 0.45};
     double radius = 96;  // px, horizontally; vertically it is 3/4 of that
     double energy = 1;   // brightness; 0: off
-    double flicker = 0;  // 0 to 1, how much radius and brightness change; 0: steady
+    double flicker = 0;  // 0 to 1: share by which the brightness changes; the radius changes by half of that
     // True: it is drawn even if the player has switched lighting off in the settings. This is for lights whose radius
     // matters in the game, such as the warmth of a fire.
     bool always_drawn = false;

@@ -24,7 +24,7 @@ public:
 private:
     // Space is taken in cells of 4 x 4 px.
     static constexpr int CELL = 4, CELLS = SIZE / CELL;
-    using Row = std::bitset<CELLS>;  // a bit for each cell that is taken
+    using Row = std::bitset<CELLS>;  // a bit for each cell, set if the cell is taken
     using Page = std::vector<Row>;
     static PagePlace _find(const Page& page, int columns, int rows, bool from_below);
     void _mark(PagePlace place, int width, int height, bool taken);

@@ -93,7 +93,8 @@ private:
         auto found = _grid.doors.find(block);
         return found == _grid.doors.end() ? _grid.start : found->second;
     }
-    // Returns where the hero enters the next block of the route. NOWHERE for the last block and for forks.
+    // Returns where the hero enters the next block of the route. NOWHERE for the last block, and
+    // for blocks that aren't on the route.
     Vec2 _next_door(Cell block) const {
         int i = _index(block);
         return i < 0 || _last(block) ? NOWHERE : _door(_grid.route[size_t(i) + 1]);

@@ -164,7 +164,7 @@ std::string Talks::_greeting(Id npc) const {
     return lines.empty() ? "……" : lines[0].text();
 }
 
-// --- people of the late acts, who tell their tales one after the other
+// --- people of the late acts: each has several tales, and tells the next one whenever the player asks
 
 void Talks::_open_teller(Id npc, bool won, const std::string& greeting, const std::string& go, List (*tale)(Id, int)) {
     NpcInfo info = NpcInfo::of(npc);
