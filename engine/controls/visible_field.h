@@ -4,7 +4,7 @@
 #include <cmath>
 #include <type_traits>
 
-// A field that changes how its owner looks. When it gets a different value, the owner is redrawn:
+// A field that changes how its owner looks. When its value changes noticeably, the owner is redrawn:
 //     VisibleField<bool> selected{this};
 template <class T>
 class VisibleField {

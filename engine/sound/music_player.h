@@ -21,6 +21,6 @@ private:
     void _unqueue(int which);  // takes back all buffers (AL_BUFFERS_QUEUED) or those played (AL_BUFFERS_PROCESSED)
     std::unique_ptr<OggLoop> _music;
     std::vector<unsigned> _free_buffers;  // OpenAL buffers that can be filled with the next part of the music
-    double _fade_to = 0, _fade_left = 0;  // target in dB; s until it is reached, 0 without a fade
+    double _fade_to = 0, _fade_left = 0;  // target of the fade in dB; s that are left of the fade
     bool _then_stop = false;
 };

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-// An interned string: the name of a region, a key or a group, such as "wilds". Testing two ids for equality is as
+// An interned string, for example the name of a region, a key or a group. Testing two ids for equality is as
 // fast as comparing two pointers. Making an id from a text costs a hash lookup; "speed"_id does that only once, so use
 // it in code that runs often.
 class Id {

@@ -6,7 +6,7 @@
 #include <iterator>
 #include <vector>
 
-// Tables and saves store ids as a `List` of texts. ids_of() and list_of() convert them.
+// Tables and saves store several ids as a `List` of texts. ids_of() and list_of() convert such lists.
 inline std::vector<Id> ids_of(const List& list) {
     std::vector<Id> ids;
     for (const Value& value : list)
