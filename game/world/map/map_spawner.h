@@ -20,16 +20,16 @@ struct PendingGroup {
 // A wave: a group of monsters that attacks while the hero fights in a block.
 struct WaveRecord {
     Cell block;
-    // When and where it appears. "door": in front of the hero when he enters the block. "pincer": on two sides of him
-    // when he comes to its middle. "reinforce": when the block's other monsters are dead, usually at the door of the
-    // next block.
+    // When and where it usually appears. "door": in front of the hero when he enters the block. "pincer": on two sides
+    // of him when he comes to its middle. "reinforce": at the door of the next block, when the block's other monsters
+    // are dead.
     Id style;
     std::vector<Id> kinds;
     bool champion = false;
     int zone = 0;
     std::vector<Vec2> at;  // one or two positions where its monsters appear
-    // The wave starts when the hero is within `radius` px of `trigger`. If `radius` is 0, it starts when the other
-    // monsters of the block are dead.
+    // The wave starts at the latest when the hero is within `radius` px of `trigger`. If `radius` is 0, it starts when
+    // the other monsters of the block are dead.
     Vec2 trigger;
     double radius = 0;
     bool fired = false, done = false;  // `fired`: the wave has started; `done`: its monsters have been created

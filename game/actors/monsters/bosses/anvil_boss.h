@@ -10,7 +10,8 @@ protected:
     bool _is_unstoppable() const override { return state == "spark"_id || state == "mold"_id || state == "call"_id; }
 
 private:
-    static constexpr double CHANT = 0.6, CALL = 0.8;  // s
+    static constexpr double CHANT = 0.6,
+                            CALL = 0.8;  // s until the stripes of the floor are marked; until the golems appear
     static constexpr double SWING_HALF = 0.87;
     static constexpr int STRIPES = 5;
     static constexpr double STRIPE_WIDTH = 2.4 * TILE;  // px

@@ -16,7 +16,7 @@ protected:
 
 private:
     static constexpr Color SOUL{0.5, 0.9, 0.95};
-    static constexpr double NAMES = 2.5;  // s
+    static constexpr double NAMES = 2.5;  // s for which nothing can hurt him when phase 2 begins
 
     void _chant();
     void _call_guards();

@@ -15,7 +15,7 @@ protected:
 
 private:
     static constexpr double ROARS[] = {0.66, 0.33};             // shares of his life at which he calls lurkers
-    static constexpr double ROAR = 1, JUMP = 0.4, UNDER = 0.8;  // s
+    static constexpr double ROAR = 1, JUMP = 0.4, UNDER = 0.8;  // s of a roar, of a jump, and under water
     static constexpr double JUMP_HEIGHT = 40;                   // px
     static constexpr double SWING_HALF = 0.87;
 

@@ -17,7 +17,7 @@ protected:
 
 private:
     static constexpr double HORNS[] = {0.75, 0.5, 0.25};                // shares of his life at which he blows the horn
-    static constexpr double THROW = 0.4, HORN = 0.6, NEXT_COIN = 0.12;  // s
+    static constexpr double THROW = 0.4, HORN = 0.6, NEXT_COIN = 0.12;  // s of a throw, of a horn call, between coins
     static constexpr double CRACK_STEP = 22;                            // px between two cracks in the ice
 
     void _throw_coins(Actor* target);

@@ -15,7 +15,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double TOUCH = 22;  // px from the holder within which a drowned monster takes the lot
+    static constexpr double TOUCH = 22;  // px from the holder to the body of a drowned monster that takes the lot
     void _frame(double delta) override;
     void _pass_on();
     void _burst();

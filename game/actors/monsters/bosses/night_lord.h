@@ -18,7 +18,8 @@ protected:
     bool _is_unstoppable() const override { return state == "change"_id || state == "charge"_id || state == "bell"_id; }
 
 private:
-    static constexpr double CHANGE = 2, PULL_TIME = 6, CHANT = 0.6, SPIKE_WINDUP = 0.3;  // s
+    // s. CHANGE: for which he changes his form. CHANT: until the stripes of the floor that will burn are marked.
+    static constexpr double CHANGE = 2, PULL_TIME = 6, CHANT = 0.6, SPIKE_WINDUP = 0.3;
     static constexpr int STRIPES = 7;
     static constexpr double STRIPE_WIDTH = 2.4 * TILE;  // px
 

@@ -16,7 +16,7 @@ protected:
 private:
     static constexpr Color VIOLET{0.65, 0.45, 1.0};
     static constexpr double SWING_HALF = 0.87, FAN = 0.3;
-    static constexpr double SPLIT = 0.7, ROAR = 0.8;  // s
+    static constexpr double SPLIT = 0.7, ROAR = 0.8;  // s until the copies appear; s until the watchers appear
 
     void _throw_bolts(Actor* target);
     void _split();

@@ -37,7 +37,8 @@ private:
     // Shares of his life at which phases 2 and 3 can begin. Phase 3 also waits until each child is saved or taken.
     static constexpr double PHASE_LIMITS[] = {0.7, 0.35};
     static constexpr double SWEEP_HALF = 0.95;
-    static constexpr double RECOVER = 0.5, FEED = 1.6, FETCH_GAP = 3;  // s
+    // s. RECOVER: pause after an attack. FEED: to put wood on the fire. FETCH_GAP: until he can fetch the next child.
+    static constexpr double RECOVER = 0.5, FEED = 1.6, FETCH_GAP = 3;
     // px within which he can pick up a child. It is long, so that nothing between them can keep him from it.
     static constexpr double PICK_UP_DISTANCE = 48;
     static constexpr double SPLINTER_RADIUS = 1.3 * TILE;  // px from a broken ice pillar within which its splinters hit

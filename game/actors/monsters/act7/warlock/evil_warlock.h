@@ -6,7 +6,7 @@ class SoftGlow;
 class WarlockBeam;
 
 // A boss of act 7: a warlock with two demons (`AltarDemon`), which turn to stone when they are killed. His death ray
-// kills the hero if it hits him for too long; behind a demon of stone he is safe from it. The warlock's energy beam
+// can kill the hero if it hits him for too long; behind a demon of stone he is safe from it. The warlock's energy beam
 // wakes a demon of stone, unless the hero steps into the beam.
 class EvilWarlock : public StageBoss {
 public:

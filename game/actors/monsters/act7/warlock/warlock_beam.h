@@ -1,8 +1,8 @@
 #pragma once
 #include "game/fx/links/fx_ray.h"
 
-// The beam of `EvilWarlock`: the violet one kills the hero, the green one wakes a demon of stone. A ring shows how soon
-// that happens.
+// The beam of `EvilWarlock`: the violet one can kill the hero, the green one wakes a demon of stone. A ring shows how
+// soon that happens.
 class WarlockBeam : public FxRay {
 public:
     enum Kind : uint8_t { DEATH, ENERGY };

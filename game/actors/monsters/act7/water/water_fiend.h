@@ -29,7 +29,7 @@ protected:
     void _begin(Id skill) override;
     Vec2 _cast(double delta, Actor* target) override;
     void _clean_up() override;
-    Vec2 run_knock_dir(const Actor* struck) const override;  // mostly to the side, out of its way
+    Vec2 run_knock_dir(const Actor* struck) const override;  // mostly sideways, out of the way of its charge
     Vec2 _separation() override { return Monster::_separation(); }
     void _on_died() override;
 
