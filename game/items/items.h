@@ -247,8 +247,9 @@ public:
     static const Dict& special_of(const Item& item);
     // The item level to which the values of a unique or set piece are raised; 0 if they aren't raised.
     static int special_boost(const Item& item);
-    // The highest value of a stat that one affix can give at that item level. Leaves out affixes from KEY_TIER on, and
-    // those whose `Affix::curve` is false. Below the level of the stat's first affix, it is the value of that affix.
+    // The highest value of a stat that one affix can give at that item level, before it is multiplied by its unit.
+    // Leaves out affixes from KEY_TIER on, and those whose `Affix::curve` is false. Below the level of the stat's first
+    // affix, it is the value of that affix.
     static double stat_curve(Id stat, int level);
     // Converts a value of a unique or set piece from item level `from` to item level `to`. Not all stats grow.
     static double special_scaled(Id stat, double raw, int from, int to);

@@ -109,7 +109,6 @@ void Hud::_end_preview(int slot) {
 
 // Returns true if the hero should attack by himself. This requires that he has been idle for a while and an enemy is in
 // reach.
-
 bool Hud::_should_auto_attack(double delta, bool manual) {
     Skill* basic = player->basic;
     if (manual || auto_walking() || player->dead || player->has_requests() ||

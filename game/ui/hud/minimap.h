@@ -38,7 +38,7 @@ public:
     Vec2 auto_target = NOWHERE;        // target of the automatic walk
     std::vector<Ref<Actor>> mob_dots;  // monsters shown as red dots
     Ref<Node2D> quest_npc;             // person in the line of the quest tracker that the player has tapped
-    Vec2 goal = NOWHERE;               // where the first line of the quest tracker leads in this level
+    Vec2 goal = NOWHERE;               // where the first quest tracker line leads, see Tracker::goal_spot()
     Signal<> revealed;                 // emitted when new cells were explored
 
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool found = false);

@@ -10,7 +10,7 @@ struct Offer {
     std::string text;
     double left = 0;            // time until the offer ends, s
     bool before_boss = false;   // the offer is older than the current boss fight, or there is no fight
-    bool hidden = false;        // until the boss fight is over and the loot could be picked up
+    bool hidden = false;        // not shown now, because of a boss fight or a boss's loot
     std::function<void()> tap;  // called when the player accepts
 
     bool shown() const { return accept && accept->visible(); }
