@@ -156,7 +156,7 @@ Vec2 Minimap::quest_spot() {
 }
 
 // Returns the target of the golden arrow: `quest_spot()`, or if there is none, the nearest quest target. Quest items on
-// the ground are left out, because `LootLabels` draws an arrow for each of them.
+// the ground are left out, because `LootLabels` draws the arrows to them.
 Vec2 Minimap::quest_target() {
     if (Vec2 first = quest_spot(); first.finite())
         return first;

@@ -177,8 +177,8 @@ Vec2 NpcLabels::_free_offset(Rect whole, Vec2 owner, double reach) const {
     return best;
 }
 
-// Draws a speech bubble. It moves up above other bubbles and the hero; the tail is drawn only if it
-// didn't have to move.
+// Draws a speech bubble. If the hero or another bubble is in the way, the bubble is moved up and drawn without its
+// tail.
 void NpcLabels::_draw_bubble(Canvas& canvas, const TownNpc* npc, Vec2 bottom) {
     constexpr double HEIGHT = 17, ABOVE = 22, SIDE = 2;
     double alpha = std::clamp(npc->bubble_left / 0.25, 0.0, 1.0),

@@ -38,7 +38,7 @@ void WayArrow::_draw(Canvas& canvas) {
     if (_strength <= 0 || _dir == Vec2())
         return;
     double out = 30 + 2.5 * std::sin(5 * SlowClock::now());
-    Vec2 n{-_dir.y, _dir.x}, at = Vec2(0, -11) + _dir * out;  // the arrow circles around the hero and never covers him
+    Vec2 n{-_dir.y, _dir.x}, at = Vec2(0, -11) + _dir * out;  // the arrow's position on a circle around the hero
     std::vector<Vec2> dart;
     for (Vec2 corner : {_dir * 13, _dir * -7 + n * 8, _dir * -2, _dir * -7 - n * 8})
         dart.push_back(at + Vec2(corner.x, corner.y * SQUASH));
