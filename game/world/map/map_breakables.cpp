@@ -66,7 +66,7 @@ Breakable* MapBreakables::put(MapGrid& grid, const PropCatalog& catalog, Id kind
     if (!entry || !Texture::exists(entry.path))
         return nullptr;
     PropEntry shown = entry;
-    if (jitter && (cell.x + cell.y) % 2)  // neighbours in a group get different images
+    if (jitter && (cell.x + cell.y) % 2)  // so that neighbours can look different
         shown.use_variant("_b");
     auto thing = new BreakableProp(kind, shown, catalog.find(look.text() + "_open"));
     Vec2 at = foot_in(cell);

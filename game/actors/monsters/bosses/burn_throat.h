@@ -14,7 +14,7 @@ protected:
 
 private:
     static constexpr double CALLS[] = {0.66, 0.33};                 // shares of its life at which it calls worms
-    static constexpr double ROAR = 1, SINK = 0.5, SPIT_REST = 0.4;  // s
+    static constexpr double ROAR = 1, SINK = 0.5, SPIT_REST = 0.4;  // s; SPIT_REST: pause after spitting
     static constexpr double BITE_HALF = 0.87;
     static constexpr double SPIT_STEP = 1.2 * TILE, SPIT_GAP = 0.05;
 

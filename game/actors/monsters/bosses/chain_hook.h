@@ -3,8 +3,8 @@
 
 class Monster;
 
-// A hook on a chain that the boss `DrownHook` throws. If it hits the hero, it pulls him to the boss. It doesn't catch
-// allies.
+// A hook on a chain that the boss `DrownHook` throws. If it hits the hero, it pulls him towards the boss. It doesn't
+// catch allies.
 class ChainHook : public Node2D {
 public:
     Ref<Monster> owner;

@@ -12,7 +12,7 @@ protected:
 private:
     static constexpr double CALLS[] = {0.7, 0.4};  // shares of her life at which she calls corpses
     static constexpr double THROW = 0.4, CALL = 0.8, NEXT_BLAST = 0.15;  // s of a throw, of a call, between blasts
-    // s that the hero needs to walk to the nearest stack of salt, where the tide can't reach him.
+    // s allowed for the hero's walk to a stack of salt, where the tide can't reach him.
     static constexpr double WALK_TO_SHELTER = 2;
     static constexpr Color SALT{0.92, 0.92, 0.86};
 
