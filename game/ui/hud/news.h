@@ -11,7 +11,7 @@ class News {
 public:
     struct Line {
         std::string text;
-        double left = 0;  // time until the line disappears, s
+        double left = 0;  // time for which the line is still shown, s
         Color color = WHITE;
         bool here = false;  // the line is dropped when the hero leaves the level
     };

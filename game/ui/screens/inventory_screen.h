@@ -18,7 +18,7 @@ class StatPanel;
 //   inventory_batch.cpp    actions on many items at once
 class InventoryScreen : public UiScreen {
 public:
-    static ItemFilter filter;  // filter of the bags; kept until the program ends
+    static ItemFilter filter;  // filter of the bags; kept while the screen is closed
     static void reset() { filter = {}; }
 
     InventoryScreen() { title = "背包"; }

@@ -11,7 +11,7 @@ class StashScreen : public UiScreen {
 public:
     static constexpr int MAX_PAGES = 6;
     static constexpr double PAGE_UNITS = 60;  // price of another page, in the units of `Purse::price`
-    static ItemFilter filter;                 // for the stash and the bags; kept until the program ends
+    static ItemFilter filter;                 // for the stash and the bags; kept while the screen is closed
     static void reset() { filter = {}; }
     static bool take_unlocked();  // true if taking things out is unlocked for today
 
