@@ -35,6 +35,6 @@ struct BlockTemplate {
     static const std::vector<BlockTemplate>& set(const std::string& folder);
     // Returns the template with this set and name, such as "town/greystone", or null if there is none.
     static const BlockTemplate* find(const std::string& path);
-    static const std::vector<std::string>& faults();  // such as "data/blocks/outdoor/camp.txt: line 7: ..."
+    static const std::vector<std::string>& faults();  // mistakes in the files read so far
     static bool is_complete();                        // reads all sets; false if a file is missing or has a mistake
 };

@@ -27,7 +27,8 @@ struct PropEntry {
     // `glow`: colour of its flame; CLEAR: it has none. `light`: colour of the light that it gives to its surroundings;
     // CLEAR: the colour of its flame, or no light if it has no flame.
     Color glow = CLEAR, light = CLEAR;
-    double glow_y = 16, light_y = 16;  // px above its foot
+    double glow_y = 16,
+           light_y = 16;  // px above its foot: height of the flame; height of the light of a prop without a flame
     double light_radius = 130;
     bool flicker = false;
 

@@ -35,5 +35,5 @@ private:
     double _bubbles_in = 0;  // s until the next bubbles, before he jumps out
     Ref<class ChainHook> _hook;
     std::vector<Vec2> _water;      // px, centres of the arena's water cells
-    bool _water_searched = false;  // `_water` has been filled
+    bool _water_searched = false;  // the arena has been searched for water
 };

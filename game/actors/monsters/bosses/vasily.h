@@ -98,7 +98,7 @@ private:
     int _carried_child = -1;            // index of the child on his back; -1: none
     double _damage_while_carrying = 0;  // damage that he has taken since he picked up the child
     Ref<LightSource> _lamp;
-    Ref<Sprite> _carried_image;  // of the child on his back
+    Ref<Sprite> _carried_image;  // image of the child on his back
     RefSet<ThrownAxe> _axes;
     Ref<IcePillar> _pillar;             // the ice pillar that he is going to break
     Ref<FxTelegraph> _pillar_warning;   // warning on the ground around that pillar

@@ -17,7 +17,8 @@ protected:
     void _after_move(double delta) override;
     bool _is_unstoppable() const override { return StageBoss::_is_unstoppable() || invulnerable; }
 
-    void _change_solid(double to, double seconds, double wait = 0);  // changes `_solid` after `wait` s
+    // Changes `_solid` to `to` within `seconds`, after a pause of `wait` seconds.
+    void _change_solid(double to, double seconds, double wait = 0);
     // Lets it form out of its pool in `seconds`. It then stands still for `stands` seconds. After that, calls `then`.
     void _rise(double seconds, double stands, std::function<void()> then = nullptr);
     void _show_bubble(bool on);  // shows or hides the bubble, in which nothing can hurt it
