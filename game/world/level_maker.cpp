@@ -128,7 +128,7 @@ Level* LevelMaker::_make_generated(Id region) {
     return made;
 }
 
-// Places the monsters of the land parts, on boss stages and on the ghost ship.
+// Calls `people` and then `settle` of all land parts. Only for boss stages and the ghost ship.
 static void place_part_monsters(Level& made, const std::vector<LandPart*>& parts) {
     Random affixes(hash_of({made.grid->seed, "affix"}));
     for (LandPart* part : parts)

@@ -177,8 +177,8 @@ private:
     }
 
     // Returns the ground under a marker in column `x`. That is the ground on its left or, if there is none, on its
-    // right, skipping other markers; otherwise `GROUND_A`. In scenes it can be NOTHING, which keeps the map's own
-    // ground.
+    // right, skipping other markers; otherwise `GROUND_A`. For a scene, the function can return `NOTHING`: the map then
+    // keeps its own ground under the marker.
     int _under(int x, const std::string& row) const {
         for (int step : {-1, 1})
             for (int i = x + step; i >= 0 && i < int(row.size()); i += step) {

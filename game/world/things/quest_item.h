@@ -16,7 +16,7 @@ public:
     static constexpr double FLY_ACCEL = 900, FLY_MAX = 520;  // px/s², px/s
 
     explicit QuestItem(Id kind);
-    const Id kind;       // an id of `QuestDefs::ITEMS`, or "relic"
+    const Id kind;       // an id of `QuestDefs::ITEMS`
     Ref<Node2D> fly_to;  // the hero to whom the item flies; null: it stays on the ground
     std::string title() const;
     bool flying() const { return fly_to && _age >= FLY_DELAY; }
