@@ -53,7 +53,7 @@ void DragScroll::_pointer(PointerEvent& event) {
     switch (event.kind) {
     case PointerEvent::DOWN:
         if (_coasting && std::abs(_speed) > TOO_FAST)
-            _release_buttons(this);  // this touch only stops the list
+            _release_buttons(this);  // this touch stops the list and presses no button
         stop();
         _tracking = true;
         _press_y = y;

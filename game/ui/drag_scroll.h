@@ -10,7 +10,7 @@ public:
     static constexpr double DRAG_START = 6;  // px
     static constexpr double FRICTION = 4;    // deceleration after a fling, 1/s
     static constexpr double MIN_SPEED = 30;  // px/s; below this speed the list stops
-    // px/s; a touch on a list that moves faster only stops it and presses no button.
+    // px/s; a touch on a list that moves faster stops it and presses no button.
     static constexpr double TOO_FAST = 100;
     static constexpr double STILL = 0.08;      // s; no fling if the finger rested for this long before the release
     static constexpr double SWIPE = 0.05;      // s; the speed of a swipe is computed as if it took at least this long

@@ -9,7 +9,7 @@ class DragStrip;
 
 // The popup in which the player chooses where to travel: an act, a region with a waypoint, and the difficulty.
 // Regions that the hero can't reach yet are disabled. The difficulty tiers form three groups: story, nightmare and
-// abyss. The popup only emits `travel`; the receiver starts the journey.
+// abyss. The popup emits `travel`; the receiver starts the journey.
 class WaypointList : public Overlay {
 public:
     Id current_region;
