@@ -30,7 +30,7 @@ public:
     static void stop();
 
     static void step(double seconds = Tree::TICK);  // runs one frame: ticks, layout, drawing
-    static void input(InputEvent event);  // passes an event to `Keys`, the nodes and the controls, until one takes it
+    static void input(InputEvent event);            // handles a touch, mouse or key event
     // Emits `Tree::notice`. After CLOSE_ASKED the app quits, unless a listener calls cancel_close().
     static void notice(Notice notice);
     static void cancel_close();

@@ -2,8 +2,8 @@
 #include <string>
 #include <string_view>
 
-// A packed file that is mapped into memory, which is usually faster than reading it. Don't use it for files of the user folder:
-// if such a file becomes shorter while it is mapped, the game can crash.
+// A packed file that is mapped into memory, which is usually faster than reading it. Don't use it for files of
+// the user folder: if such a file becomes shorter while it is mapped, the game can crash.
 class MappedFile {
 public:
     explicit MappedFile(const std::string& path);

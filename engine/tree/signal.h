@@ -5,8 +5,8 @@
 #include <memory>
 
 // An event to which other objects connect handlers. emit() calls the handlers at once, in the order in which
-// they were connected. A connection ends at the latest when its receiver is destroyed. Handlers may free the emitter or the
-// receiver, connect, disconnect or emit again.
+// they were connected. A connection ends at the latest when its receiver is destroyed. Handlers may free the emitter or
+// the receiver, connect, disconnect or emit again.
 template <class... Args>
 class Signal {
 public:

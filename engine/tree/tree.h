@@ -26,8 +26,8 @@ public:
     // Calls tick() for each tick that is due, but at most 4 times, and frame() after each. If none is due, only calls
     // frame(). Tests may call tick() and frame() directly.
     void advance(double real_seconds);
-    void tick();                      // calls `_tick` of the nodes that can_process()
-    void frame(double real_seconds);  // calls `_frame` of these nodes, timers and deferred calls; deletes freed nodes
+    void tick();                                     // calls `_tick` of the nodes that can_process()
+    void frame(double real_seconds);                 // calls `_frame` of such nodes, runs timers and deferred calls
     int64_t ticks() const { return _ticks; }         // calls of tick() so far, also those in pause
     int64_t frames() const { return _frames; }       // calls of frame() since reset(), also those in pause
     double game_time() const { return _game_time; }  // s; stops while `paused` is set, and follows the time scale

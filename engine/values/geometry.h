@@ -64,8 +64,8 @@ struct Vec2 {
 };
 constexpr Vec2 operator*(double k, Vec2 v) { return v * k; }
 
-// Some functions return NOWHERE instead of a position if there is none, for example for a marker that a map doesn't have.
-// `position.finite()` tells whether there is one.
+// Some functions return NOWHERE instead of a position if there is none, for example for a marker that a map doesn't
+// have. `position.finite()` tells whether there is one.
 constexpr Vec2 NOWHERE{std::numeric_limits<float>::infinity(), std::numeric_limits<float>::infinity()};
 
 // A cell of a grid.

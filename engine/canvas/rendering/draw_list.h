@@ -22,7 +22,8 @@ public:
 
     std::vector<Entry> entries;
     std::vector<Rect> clips;  // px; an entry is drawn only inside of its clip
-    // The views and layers that were found. The renderer calls add_children() for those that must be drawn.
+    // The views and layers that add_children() has found. It doesn't add their content: the renderer calls it again for
+    // each view or layer whose content must be drawn.
     std::vector<View*> views;
     std::vector<Layer*> layers;
 
