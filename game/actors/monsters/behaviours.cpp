@@ -83,7 +83,7 @@ Monster* make() {
     return new T;
 }
 
-// Returns a function for each behaviour that creates such a monster.
+// Maps each value that "ai" can have in a monster's record to a function that creates the monster.
 const std::map<std::string, Monster* (*)()>& all() {
     // clang-format off
     static const std::map<std::string, Monster* (*)()> BEHAVIOURS = {

@@ -216,7 +216,7 @@ bool Boss::_returns_to_arena() {
     return _strayed;
 }
 
-// Called instead of `_fight` while the hero is outside the arena. Pauses the move that is under way, together with its
+// Called instead of `_fight` while the fight is paused. Pauses the move that is under way, together with its
 // warning. If there is none, the boss walks home.
 Vec2 Boss::_pause_fight(double delta) {
     _paused = true;
@@ -363,7 +363,7 @@ void Boss::echo_fire(Vec2 point) {
     Combat::add_ground(fire, point);
 }
 
-// Starts a slow motion and a truce, and kills the monsters in `minions`.
+// Breaks off what the boss is doing, starts a slow motion and a truce, and kills the monsters in `minions`.
 void Boss::_end_fight() {
     _clear_statuses();
     _begin_death();

@@ -31,12 +31,11 @@ public:
     static constexpr double HIT_CAP = 0.25;         // one hit takes at most this share of its full life
     // At this soreness, a share of its life, the boss takes only 37 % of the damage; see `soreness_factor`.
     static constexpr double SORENESS_SCALE = 0.1;
-    // Slow motion at the boss's death, and when it begins a great hit (see above) that this hero has never seen: s in
-    // real time; factor on the speed of the game.
+    // The slow motion at the boss's death, and that of `big_warning`: s in real time; factor on the speed of the game.
     static constexpr double SLOW_MOTION_TIME = 0.5, SLOW_MOTION_SCALE = 0.3;
     // s. Stuns that follow the last one within this time are shortened: the second to 1/2, the third to 1/4, and so on.
     static constexpr double STUN_DR_WINDOW = 10;
-    // s for which warnings on the ground are highlighted when a hero sees a great hit for the first time.
+    // s for which `big_warning` highlights the warnings on the ground.
     static constexpr double HIGHLIGHT = 1.2;
     static constexpr double BREATH = 0.9;  // s that `breathe` lasts
     static constexpr double DIZZY = 2;     // s for which it is dizzy after running into a wall

@@ -297,7 +297,7 @@ protected:
     // the damage before. Not called for hits that pierce.
     virtual double _modify_incoming(double amount, Vec2 from) { return amount; }
     virtual void _death_fx();
-    virtual void _tick_dead(double delta);  // called each tick while it is dead, in place of `_think` and all else
+    virtual void _tick_dead(double delta);  // called each tick while it is dead, instead of `_think`
     void _on_damaged(double damage, const Hit& hit) override;
     void _on_died() override;
     void _flow_hit(Vec2 flow, double delta) override;

@@ -12,8 +12,8 @@
 namespace {
 
 // While the button is held, the hero guards with his shield, which blocks part of the damage from the front. When the
-// player releases the button, the hero hits the enemies in front of him and shoves them away, except heavy ones, such
-// as elites and bosses. The more damage he has blocked, the more the shove deals, up to a limit.
+// player releases the button, the hero hits the enemies in front of him with it. The hit shoves them away, unless they
+// are heavy, such as elites and bosses. The more damage he has blocked, the more the hit deals, up to a limit.
 class Bash : public Skill {
 public:
     static constexpr double LEAST_GUARD = 0.1, WINDUP = 0.1, RECOVER = 0.22;  // s

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Damages and stuns the enemies around the hero, including bosses.
+// Damages and stuns the enemies around the hero. It can also stun elites and bosses.
 class WarShout : public Skill {
 public:
     static constexpr double SHOUT_AT = 0.16, TOTAL = 0.45;  // s
