@@ -42,7 +42,7 @@ private:
     // s that the hero survives in the open during a gust
     static constexpr double GRACE = 0.3;        // if he had no shelter
     static constexpr double STEPPED_OUT = 0.8;  // after stepping out of a shelter
-    static constexpr double THROWN_OUT = 2;     // after he was thrown out of a shelter
+    static constexpr double THROWN_OUT = 2;     // after being thrown out of a shelter, or leaving it on ice
 
     // --- blizzard.cpp: the storm's phases, and effects on the hero
 

@@ -9,7 +9,7 @@
 #include "game/world/level.h"
 
 static constexpr double WARN = 1;  // s until the net lands
-// px: from the hanging cargo to a hero who makes it fall; radius of the net; from the net to the rats that come out.
+// px: how near the hero must come to the hanging cargo to make it fall; radius of the net; from the net to the rats.
 static constexpr double UNDER = 1.6 * ShipPart::TILE, NET_R = 1.1 * ShipPart::TILE, RATS_R = 3 * ShipPart::TILE;
 
 void CargoTraps::people(Level&, Random&) {

@@ -11,7 +11,7 @@
 #include "game/world/level.h"
 
 static constexpr double CHECK_EVERY = 0.1;  // s between two checks of the monsters
-// px from the hero: to monsters that are checked; to the skeletons that wait for him after his fall.
+// px from the hero: within which monsters are checked; at which skeletons appear after his fall.
 static constexpr double CHECK_R = 12 * ShipPart::TILE, SKELETONS_R = 2.5 * ShipPart::TILE;
 static constexpr double FALL_HURTS = 0.08;  // `EnemyHit::ratio` of the fall
 
@@ -71,7 +71,7 @@ void RottenPlanks::_break_planks(int index, Actor* body) {
         _kill_or_move(body, under.deadly ? "rotten_planks_bilge"_id : "rotten_planks"_id);
 }
 
-// Moves the hero to the deck below, and adds skeletons around him.
+// Moves the hero to the deck below, hurts him, and adds skeletons around him.
 void RottenPlanks::_fall(Player* hero) {
     Vec2 to = _level->grid->nearest_walkable(_spot('v'));
     host->move_party(to);
