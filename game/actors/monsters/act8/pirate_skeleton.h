@@ -2,8 +2,8 @@
 #include "game/actors/monsters/ai/melee.h"
 
 // A monster of the ghost ship: a sailor under the ship's curse. Until the hero breaks the curse, the first death
-// usually only turns a skeleton into a heap of bones. After some seconds he stands up again, unless the heap is hit
-// before.
+// usually only turns a skeleton into a heap of bones. If nothing destroys the heap, he stands up again after some
+// seconds.
 class PirateSkeleton : public Melee {
 public:
     static inline bool curse_on = true;  // false when the hero has broken the ship's curse; set by `ShipCurse`

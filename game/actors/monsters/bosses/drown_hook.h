@@ -28,7 +28,7 @@ private:
     void _land_beside();
     void _call_lurkers();
     const std::vector<Vec2>& _arena_water();
-    Vec2 _water_near(Vec2 point);  // returns the nearest water of the arena; NOWHERE if it has none
+    Vec2 _water_near(Vec2 point);  // returns the nearest water in the arena; NOWHERE if there is none
 
     int _roars = 0;
     Vec2 _from, _to;         // start and end of his jump into the water or out of it

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/actors/monsters/act7/eye/eye_piece.h"
 
-// An arm that `ElderEye` has raised. It attacks the hero and allies beside it, and stops the eye's dark ray.
+// An arm that `ElderEye` has raised. It can slap the hero and allies beside it. It stops the eye's dark ray.
 class EyeTentacle : public EyePiece {
 public:
     double cover() const { return radius + 6; }  // px; the arm stops the dark ray if the ray's edge is nearer than this
