@@ -301,7 +301,7 @@ void Layout::_continue_press(InputEvent& event) {
             _send(to, kind, event.position, moved, taken);
 }
 
-// Ends the press for controls that were disabled, paused, hidden or removed under the finger.
+// Ends the press for controls that have been hidden or can_process() no more.
 void Layout::_cancel_stopped_presses() {
     PointerState& p = pointer_state();
     for (size_t i = 0; i < p.pressed.size();) {

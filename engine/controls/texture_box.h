@@ -10,9 +10,9 @@ public:
         filter = PASS;
     }
     Texture texture;
-    Rect region;  // the part of the texture to show; empty: all of it, as always with TILED
+    Rect region;  // the part of the texture to show; empty: all of it. TILED ignores this field
     Mode mode;
-    bool whole_scale = false;  // FITTED and COVERED enlarge the texture only by whole numbers
+    bool whole_scale = false;  // FITTED and COVERED enlarge the texture only by whole numbers, which can leave a margin
     bool flip_h = false;
     Color tint;
 
