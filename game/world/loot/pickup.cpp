@@ -26,7 +26,7 @@ constexpr double PICKUP_RANGE = 56;    // px within which the pickup button take
 constexpr double TAP_REACH = 28;       // px within which a tapped item is taken without walking to it
 constexpr int WHOLE_SCREEN = 10;       // value of the setting "pickup_range" that means the whole screen
 constexpr double ITEM_DELAY = 0.6;     // s that an item lies on the ground before it is picked up automatically
-constexpr double SPECIAL_DELAY = 1.8;  // s that uniques and set pieces lie there before that
+constexpr double SPECIAL_DELAY = 1.8;  // s before a unique or a set piece is picked up automatically
 
 GroundLoot* as_loot(Node* node) {
     auto* loot = dynamic_cast<GroundLoot*>(node);

@@ -33,8 +33,8 @@ std::vector<Vec2> route_points(const MapGrid& grid) {
 
 bool is_leader(Id kind) { return MonsterDefs::get_def(kind).flag("elite"_id); }
 
-// Removes the elite leader of a group near the entrance, unless the group consists of elites, and limits the size of
-// the group. `far`: px from the entrance.
+// Replaces the elite leader of a group near the entrance by more followers, unless the group consists of elites. Then
+// limits the size of the group. `far`: px from the entrance.
 void thin_out(std::vector<Id>& kinds, double far) {
     if (far < LEADERS && std::ranges::any_of(kinds, is_leader) && !std::ranges::all_of(kinds, is_leader)) {
         std::erase_if(kinds, is_leader);

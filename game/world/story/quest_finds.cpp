@@ -75,7 +75,7 @@ void QuestFinds::monster_died(Monster* monster) {
 // --- quest items on the ground
 
 void QuestFinds::_pickup_quest_items() {
-    if (Land::here().boss_fight)  // most quest items open a text, which would interrupt the fight
+    if (Land::here().boss_fight)  // many quest items open a text, which would interrupt the fight
         return;
     for (Node* node : tree().group("quest_loot"_id)) {
         if (_popups.shown())

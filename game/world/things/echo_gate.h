@@ -25,7 +25,7 @@ public:
     static constexpr double W = 34, H = 44;  // px
     static constexpr Color MIST{0.55, 0.45, 0.85};
     static constexpr int FRAGS_PER_KEY = 3;
-    // Forging a key also costs one of these, except for the key of the last door.
+    // Forging a key also costs one piece of this material, except for the key of the last door.
     inline static const Id KEY_ESSENCE = "ess_legend";
     static const std::vector<EchoDoor> DOORS;
     static const EchoDoor& door(Id id);  // an empty `EchoDoor` if there is none
