@@ -79,7 +79,7 @@ const Gg::Place& find(Id place) {
 }
 
 // Returns what the profile, which all heroes share, records about today's videos. If the record is of an earlier day,
-// returns a new one without storing it, because reading mustn't change the profile.
+// returns a copy with the day's counts reset. The copy isn't stored, because reading mustn't change the profile.
 Dict today() {
     Dict day = SaveManager::get().profile.dict("ads"_id);
     std::string date = Clock::date();

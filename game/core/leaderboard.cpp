@@ -151,7 +151,7 @@ void Leaderboard::_on_result(int code, const std::string& message) {
     }
 }
 
-// Adds an entry for each dictionary in `value` that has a "score", however deeply it is nested.
+// Adds an entry for `value` if it is a dictionary with a "score". Otherwise searches the values in it the same way.
 static void add_entries(const Value& value, std::vector<Leaderboard::Entry>& entries) {
     if (value.is_list())
         for (const Value& item : value.list())

@@ -7,7 +7,7 @@
 
 // The hero's six skill buttons. Button 0 is the attack button: it has the basic attack of the class unless the player
 // puts another skill there. When the hero learns an active skill or gets it from his gear, it is put on a free button
-// if there is one. If the player removes it, it isn't put on a button again while the hero has it.
+// if there is one. If the player removes it, sync() doesn't put it back while the hero has it.
 class SkillSlots {
 public:
     static constexpr int COUNT = 6;

@@ -232,7 +232,7 @@ private:
                  : Items::scaled(stat, std::round(value), set_level, _stats.level));
     }
 
-    // Adds the bonuses that a mercenary doesn't have: from quests, boss powers and passive skills.
+    // Adds what a mercenary doesn't have: additional skill levels, and bonuses from quests, boss powers and passive skills.
     void _add_hero_bonuses() {
         for (const Dict::Entry& entry : Quests::perm_mods())
             add(_stats.sum, entry.key, Items::scaled(entry.key, entry.value.num(), Quests::PERM_LEVEL, _stats.level));

@@ -8,7 +8,8 @@
 class GamePlatform;
 
 // Decides whether the player may play. On a phone, the game platform checks his account, his age and the time of day,
-// before and during the game. On a desktop, playing is allowed without a login, except in `GameConfig::test_mode`.
+// before and during the game. On a desktop, playing is allowed without a login. With `GameConfig::test_mode`, the player
+// logs in with a test account on both, and nothing is checked.
 class TapLogin {
 public:
     enum Stage : uint8_t {

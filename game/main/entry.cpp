@@ -198,8 +198,8 @@ private:
         defer([this, notice] { show_start(notice); });
     }
 
-    // Closes an open screen the way the player would. Some screens then give back what belongs to the hero, for
-    // example his stake in a card game.
+    // Closes an open screen the way the player would. Some screens then finish what the hero has begun, for
+    // example a hand in a card game.
     void _close_popup() {
         auto* world = dynamic_cast<World*>(_screen.get());
         if (auto* screen = world ? dynamic_cast<UiScreen*>(world->popups->shown()) : nullptr)

@@ -34,7 +34,8 @@ public:
     static bool guide();
     int cost() const;  // in gold
     Essence essence() const;
-    // The affix that will be enchanted: `affix`, or if that is -1, the one that was enchanted before. -1: none.
+    // The affix that will be enchanted: `affix`, or if that is -1, the one that was enchanted before. -1: none. Not used
+    // for uniques and set pieces.
     int affix_to_enchant() const;
     Id product(Id from) const;   // the higher rune or gem that three of these become; empty if there is none
     MaterialList gains() const;  // the materials that the hero will get

@@ -9,7 +9,7 @@ struct PlayingCard {
 using Hand = std::vector<PlayingCard>;
 
 // The card game blackjack against a dealer, for gold. The hero pays his bet when the cards are dealt. Until a hand is
-// finished, it is saved after each move, so the player can go on with it after closing the app.
+// finished, it is saved after each move, so the player can go on with it if the app was killed.
 class Blackjack {
 public:
     static constexpr double MIN_BET = 100, MAX_BET = 100'000'000;

@@ -19,8 +19,8 @@ struct Facility {
 class Facilities {
 public:
     static const std::vector<Facility>& all();  // `npc` isn't set here
-    // Returns a facility with its `npc` in that town, or with that in the first town if nobody keeps it there.
+    // Returns a facility with the person who keeps it in that town. If nobody does, `npc` is its keeper in the first town.
     static Facility facility(Id id, Id town);
-    static Id keeper(Id facility);  // the person who keeps it in the town of the current act
+    static Id keeper(Id facility);  // its `npc` in the town of the current act
     static std::string keeper_name(Id facility);
 };

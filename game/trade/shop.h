@@ -6,7 +6,7 @@
 // price that he got for them.
 class Shop {
 public:
-    // Prices in units, see Purse::price(). SOCKET_UNITS is added to an item's price for each of its sockets.
+    // Prices in units, see Purse::price(). Most items cost ITEM_UNITS, and SOCKET_UNITS more for each of their sockets.
     static constexpr double POTION_UNITS = 2;
     static constexpr double ITEM_UNITS = 8, SOCKET_UNITS = 4;
     static constexpr int POTION_MAX = 20;   // number of potions that a hero can carry

@@ -14,11 +14,11 @@ public:
     // Starts again with another class. Set by the scene of the trial ground.
     static inline std::function<void(Id cls)> restart;
 
-    static Dict begin(Id cls);      // returns the hero's record, which is never saved
-    static void end();              // restores the profile from before begin()
+    static Dict begin(Id cls);      // sets `SaveManager::on_trial`; returns the hero's record
+    static void end();              // resets `SaveManager::on_trial` and the profile
     static Dict inventory(Id cls);  // starting gear, uniques and set pieces for that class
 
-    static void enter(Scene& scene);      // adds the dummy to the current level
+    static void enter(Scene& scene);      // adds the dummy to the current level and names the class
     static int spawn_pack(Scene& scene);  // returns the number of monsters added
     static int clear_mobs();              // returns the number of monsters removed
 

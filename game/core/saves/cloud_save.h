@@ -55,7 +55,7 @@ public:
     std::string apply_cloud(const Fetched& fetched);
     // `seen` is what the player has seen when he decided. If the cloud has other saves by now, nothing is changed.
     void upload_now(const Fetched& seen, MessageCallback then);
-    // Deletes the saves in the cloud after copying them into a backup on this device.
+    // Deletes the newest archive in the cloud after making a backup of it on this device.
     void delete_cloud(const Fetched& seen, MessageCallback then);
     // Replaces the saves on this device with a backup. Returns the number of heroes, UNREADABLE if the backup can't be
     // read, or REFUSED if the saves can't be replaced.
