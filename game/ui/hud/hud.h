@@ -233,7 +233,7 @@ private:
     double _sync_wait = 0;  // time until the skill buttons are compared with the hero's skills, s
 
     Ref<Skill> _attack_skill;  // skill that the attack button uses during the current press
-    double _idle = 0;          // time since the hero last moved or used a skill, s
+    double _idle = 0;          // how long the hero has been idle, apart from basic attacks, s
 
     AutoWalk _walk{this};
 

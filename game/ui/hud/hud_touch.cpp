@@ -106,8 +106,8 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         Vec2 point = world_viewport->to_world(at);
         player->lock_at(point);
         world_tapped.emit(point);
-        // A mouse click also attacks in its direction, except if it made the hero walk somewhere, or in a peaceful town
-        // if no target is locked.
+        // A mouse click usually also attacks in its direction. In a peaceful town, it does so only if a target is
+        // locked.
         if (mouse && !input_blocked && !auto_walking() &&
             (!Land::here().town || !_is_peaceful() || player->locked_target)) {
             _press_button(finger, attack_btn, world_viewport->to_screen(player->center()), at);
@@ -182,7 +182,8 @@ int Hud::_slot_of(const VirtualButton* button) const {
     return -1;
 }
 
-// Called when a finger touches a button. A drag is measured from the point `from`; `at` is where the finger is now.
+// Presses a button for a finger or the mouse. A drag is measured from the point `from`; `at` is where the finger or
+// the mouse is now.
 void Hud::_press_button(int finger, VirtualButton* button, Vec2 from, Vec2 at) {
     _touches[finger] = {button, from};
     button->held = true;

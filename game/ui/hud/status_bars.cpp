@@ -133,7 +133,7 @@ void StatusBars::_draw_statuses(Canvas& canvas, const std::vector<StatusEntry>& 
         canvas.rect(icon, Color(entry.color, 0.9));
         canvas.frame(icon, STATUS_EDGE);
         words(canvas, at + Vec2(2, 12), entry.letter);
-        // If there is no remaining time to show, the count is shown there instead.
+        // Effects without a remaining time can show their count beside the icon.
         if (entry.perm || (entry.left <= 0 && entry.count > 1)) {
             words(canvas, at + Vec2(19, 12), std::to_string(entry.count));
             continue;

@@ -13,7 +13,7 @@ public:
     void place(Vec2 home, double radius);
     // True if the point is inside the ring of the stick at its home position.
     bool ring_contains(Vec2 point) const { return point.distance_to(home) <= base_radius; }
-    bool zone_contains(Vec2 point) const;  // true if a touch at this point moves the hero
+    bool zone_contains(Vec2 point) const;  // true if a touch at this point can grab the stick
     void touch_down(Vec2 point);
     void touch_move(Vec2 point);
     void touch_up();

@@ -72,8 +72,8 @@ void StashScreen::_build() {
     _tell_of_lock();
 }
 
-// Older versions of the game had no daily lock. If there is already something in the stash, explains the lock, but
-// only once.
+// The first call for a profile explains the daily lock, unless the stash is empty. Older versions of the game had no
+// lock.
 void StashScreen::_tell_of_lock() {
     Dict& profile = SaveManager::get().profile;
     if (profile.flag("stash_lock_told"_id))

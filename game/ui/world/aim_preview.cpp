@@ -15,8 +15,8 @@ void AimPreview::clear() {
     queue_redraw();
 }
 
-// Called when the hero begins to use a skill. If the player hasn't aimed, the skill has chosen its target itself. Its
-// area is then shown for a moment, except for the basic attack and for skills that hit around the hero.
+// Called when the hero begins to use a skill. If the player hasn't aimed, the skill has chosen its target itself. The
+// skill's area is then shown for a moment, except for the basic attack and for skills that hit around the hero.
 void AimPreview::_on_started(Skill* skill, SkillAim aim) {
     if (aim || skill == player->basic) {
         _marks.erase(skill->id);
