@@ -1,7 +1,7 @@
 #pragma once
 #include "game/world/things/breakable_prop.h"
 
-// A bell that the hero rings by hitting it. A small bell postpones the next flood, once before each flood. The great
+// A bell that the hero rings by hitting it. A small bell can postpone the next flood, once before each flood. The great
 // bells hang in the arena of the boss `TideCaller`. When the boss rings one, its side of the arena is flooded. If the
 // hero rings it first, the boss can't use it for a while.
 class TideBell : public BreakableProp {

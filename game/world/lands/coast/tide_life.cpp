@@ -73,7 +73,7 @@ void Tide::_send_dead(const Link& link) {
 
 // --- furnishing a new level
 
-// Places a chest in the middle of a ford, if possible of one that isn't on the route.
+// If the region's record asks for it, places a chest in a ford, if possible in one that isn't on the route.
 void Tide::furnish(Level& level) {
     if (links.empty() || !RegionDefs::get_def(level.region).flag("stranded_chest"))
         return;

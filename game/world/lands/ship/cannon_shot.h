@@ -5,7 +5,7 @@
 class CannonShot : public Node2D {
 public:
     double length = 200;  // px that the shot flies
-    // Adds the effect and plays its sound. `length`: px that the shot flies; `burst`: px, size of the flash.
+    // Adds the effect and plays its sound. `length`: px that the shot flies; `burst`: px, radius of the flash.
     static void fire(Vec2 muzzle, Vec2 dir, double length, double burst);
 
 private:

@@ -8,7 +8,7 @@
 class LeaningDeck : public SolePart<LeaningDeck, ShipPart> {
 public:
     // Announces that the ship will lurch. If `push` is true, the hero and the monsters near him, except bosses, will
-    // also slide to the north.
+    // also slide to the north. Does nothing if a lurch is already announced, or if the hero is on another deck.
     void tilt(bool push);
     void flood_more();  // announces that the sea will flood more rows of the deck
 

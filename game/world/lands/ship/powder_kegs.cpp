@@ -9,7 +9,7 @@
 #include "game/world/level.h"
 
 static constexpr double BLAST_R = 1.8 * ShipPart::TILE;  // px: radius of an explosion
-// Damage to the hero's side (`EnemyHit::ratio`), and to monsters (share of their maximum life).
+// Damage to the hero's side (`EnemyHit::ratio`), and to monsters except bosses (share of their maximum life).
 static constexpr double HURTS = 0.3, HURTS_MONSTERS = 0.6;
 static constexpr Vec2 MIDDLE{0, -8};  // px from a keg's foot to its middle
 
