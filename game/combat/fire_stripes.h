@@ -3,8 +3,9 @@
 
 #include <vector>
 
-// Stripes of the ground that glow as a warning and then burn, all at the same time. They hit the hero's side once, when
-// the fire begins, and set it on fire. The node must be at the origin of the level.
+// Stripes of the ground that glow as a warning and then burn, all at the same time. When the fire
+// begins, it hits those on the hero's side who stand on a stripe, and burns them for a few seconds. The node must be at
+// the origin of the level.
 class FireStripes : public Node2D {
 public:
     std::vector<Rect> rects;                    // the stripes, in px in the level

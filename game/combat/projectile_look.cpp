@@ -20,7 +20,7 @@ struct Projectile::Look {
     int kind;  // -1: only for shots whose `art` is `name`
     Id name, ramp;
     int w, h, frames;
-    Id light;       // an element, or empty: no light
+    Id light;       // key of `FxArt::LIGHT`; empty: no light
     double radius;  // px, of the light
     bool additive;
     Id impact;  // effect where it ends without a hit: "small", "shatter" or "spark"

@@ -8,11 +8,10 @@ class Projectile;
 // attacks enemies around him. If it is too far from the hero, or stuck, it is teleported to him. After a fight it
 // regains life.
 //
-// A subclass overrides `_fight()`, which is called each tick while the ally has a target. It starts attacks and returns
-// the wanted velocity.
+// A subclass overrides `_fight()`, which starts attacks and returns the wanted velocity.
 class Ally : public Actor {
 public:
-    static constexpr double SEARCH_EVERY = 0.25;      // s between two searches for enemies
+    static constexpr double SEARCH_EVERY = 0.25;      // s between two searches for enemies, at most
     static constexpr double SEARCH_RANGE = 6 * TILE;  // px around the hero in which it looks for enemies
     static constexpr double LOSE_RANGE = 8 * TILE;    // px from the hero: a target farther away is dropped
     static constexpr double FIGHT_LEASH = 9 * TILE;   // px from the hero: an ally farther away returns to him
@@ -39,11 +38,12 @@ protected:
     void _tick(double delta) override;
     void _on_damaged(double damage, const Hit& hit) override;
 
-    // Called each tick while the ally has a target; returns the wanted velocity, px/s.
+    // Called each tick while the ally has a target, except while it is `_busy()` or must return to the hero. Returns the
+    // wanted velocity, px/s.
     virtual Vec2 _fight() { return {}; }
     virtual bool _busy() const { return false; }   // true during an attack in which it stands still
     virtual bool _leads() const { return false; }  // true if it walks ahead of the hero instead of behind him
-    virtual void _tick_timers(double delta);       // called each tick while the hero lives
+    virtual void _tick_timers(double delta);       // called each tick while the ally and the hero live
 
     Player* _hero() const;              // null if there is no hero
     bool _can_hit(double reach) const;  // true if a swing begun now will probably hit the target
@@ -58,7 +58,7 @@ protected:
         return distance_to(other) <= reach + radius + other->radius;
     }
 
-    Ref<Actor> _nearest;  // enemy nearest to this ally, from the latest search
+    Ref<Actor> _nearest;  // of the enemies around the hero, the one nearest to this ally; from the latest search
     double _nearest_dist = 1e9;
     int _close_count = 0;       // enemies within CLOSE_RANGE, from the latest search
     double _since_combat = 99;  // s since it last had a target or was hit

@@ -112,5 +112,5 @@ private:
 
     double _pulse_in = 0;   // s until the immolation aura hits again
     int _soul_stacks = 0;   // stacks of the gear effect "soul_burn", each a damage bonus
-    double _soul_time = 0;  // game time at which the latest of these stacks was added
+    double _soul_time = 0;  // game time of the latest hit that added or renewed stacks
 };

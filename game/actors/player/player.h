@@ -66,7 +66,7 @@ public:
     ~Player() override;
 
     // --- input, written by the HUD every frame
-    Vec2 input_move;  // walking direction, length 0 to 1; up to 0.2 the hero stands still
+    Vec2 input_move;  // walking direction, length 0 to 1; up to 0.2 counts as zero
     bool input_attack = false;
     std::vector<Id> held;         // skills whose buttons are held down
     std::map<Id, Vec2> held_aim;  // for each of these buttons that is also dragged: the drag, length 0 to 1
@@ -143,7 +143,7 @@ public:
     bool in_crowd = false;    // so many bodies are around him that the player could lose sight of him
     double stagger_left = 0;  // s during which he can neither walk nor use skills
     double madness_left = 0;  // s during which he walks and aims in the opposite direction
-    double since_combat() const { return _since_combat; }  // s since the hero last hit something or was hit
+    double since_combat() const { return _since_combat; }  // s since the hero last hit an enemy or took damage
     // Interrupts his skill and paralyses him, unless he is invulnerable. His body flashes in `color`.
     void paralyze(double seconds, Color color = Color(0.85, 0.95, 1));
     void board(Carrier* carrier);  // steps on a ferry
