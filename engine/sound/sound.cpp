@@ -32,7 +32,7 @@ constexpr int BLOCK = 1024;  // samples per channel that are mixed at once, 21 m
 // the listener's gain is 4 times as large.
 constexpr double HEADROOM = 4;
 constexpr double CENTRE = 1.414;   // gain of short sounds, because OpenAL plays mono sounds 3 dB too quietly
-constexpr double CEILING = 0.944;  // largest sample value that is sent to the device, -0.5 dB
+constexpr double CEILING = 0.944;  // largest sample value after mixing, -0.5 dB
 
 struct Clip {
     std::string path;

@@ -38,7 +38,7 @@ bool is_playing(int voice);
 
 // Music: an ogg file that is looped without a gap.
 
-// Replaces the player's music. Returns false if the file can't be read; the old music then plays on.
+// Replaces the player's music. Returns false on failure; the old music then plays on.
 bool start_music(int player, const std::string& path, double db);
 // Changes the volume linearly in dB until it reaches `db`. Replaces a running fade.
 void fade_music(int player, double db, double seconds, bool then_stop = false);

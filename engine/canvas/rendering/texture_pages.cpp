@@ -12,7 +12,7 @@ struct Pages {
     uint32_t generation = 1;
     std::vector<Texture::Data*> to_upload;     // the next upload() uploads these
     std::vector<Texture::Data*> loaded_early;  // see load_early(); they leave this list when they get a place
-    bool old_image_changed = false;            // an image that earlier frames may have shown has changed
+    bool old_image_changed = false;            // an image that earlier frames may have shown was changed or released
     Texture white;
 };
 
