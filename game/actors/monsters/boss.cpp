@@ -18,7 +18,7 @@
 #include "game/ground/light_source.h"
 
 static constexpr double LIGHT_RADIUS = 110;  // px, radius of a boss's own light
-// s after a boss's death in which attacks that it has left behind, such as pools, don't kill the hero.
+// s after a boss's death in which attacks that it has left behind, such as pools, usually can't kill the hero.
 static constexpr double TRUCE = 4;
 static constexpr double RECOVERS = 0.32;  // 1/s, rate at which its soreness fades, unless its record has "recovers"
 static constexpr double DRIFT = 80;       // px/s at which an immobile boss returns to its arena, even if slowed

@@ -28,7 +28,7 @@ public:
     static constexpr double ARRIVAL = 1.3;          // s from its roar at the beginning of the fight to its first move
     static constexpr double LOOT_DELAY = 1.8;       // s from its death to its loot
     static constexpr double LAST_WORDS_TIME = 2.8;  // s for which its last words are shown
-    static constexpr double HIT_CAP = 0.25;         // one hit takes at most this share of its full life
+    static constexpr double HIT_CAP = 0.25;         // usual limit for one hit, as a share of its full life
     // At this soreness, a share of its life, the boss takes only 37 % of the damage; see `soreness_factor`.
     static constexpr double SORENESS_SCALE = 0.1;
     // The slow motion at the boss's death, and that of `big_warning`: s in real time; factor on the speed of the game.
@@ -46,7 +46,7 @@ public:
     static constexpr double ECHO_TRAIL_STEP = 1.2;   // tiles between two pools of blood that a charge leaves
     static constexpr double ECHO_WHISPER = 0.6;      // factor on the cooldown of the night lord's whisper
     static constexpr double ECHO_FIRE_EVERY = 1.2;   // s between two pools of fire that a `HallBoss` leaves
-    static constexpr double ECHO_DECOY_HEAL = 0.12;  // share of its life that a `FaceDecoy` restores
+    static constexpr double ECHO_DECOY_HEAL = 0.12;  // share of its life that `ThousandFace` gets back from a copy
 
     // True for the stronger copy of a boss that appears in an echo region. Set it before adding the boss to the tree.
     bool echo = false;
@@ -219,7 +219,7 @@ protected:
         int count = 1;
         double r = TILE, warn = 1, ratio = 0;  // px, s, damage
         double gap = 0.12;                     // s between two explosives
-        double near = 1.6, far = 3;            // tiles from the target
+        double near = 1.6, far = 3;            // tiles from the target, except for the first
         Id elem;
     };
     // Throws several explosives, one after the other: the first to the position of the target, the others around it.

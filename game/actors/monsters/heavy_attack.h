@@ -17,8 +17,8 @@ public:
     explicit HeavyAttack(Monster* monster);
 
     bool under_way() const;
-    // Call it each tick while no heavy attack is under way. Counts down the cooldown; when it is over and the target
-    // is in reach, starts the attack and returns true.
+    // Call it each tick while no heavy attack is under way. Counts down the cooldown. Once that is over, starts the
+    // attack if the monster is idle and the target is in reach. Returns true if the attack has started.
     bool start_if_ready(double delta, Actor* target);
     Vec2 step();  // call it each tick while the attack is under way; returns the monster's velocity, px/s
     void stop();  // interrupts the attack

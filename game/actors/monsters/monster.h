@@ -41,7 +41,7 @@ public:
     static constexpr double ALERT_RADIUS = 4;
     static constexpr double SEPARATION = 60;  // px/s at which two monsters in the same position push each other apart
     static constexpr double EMERGE_TIME = 1;  // s that a monster takes to come out of the ground, see `emerge`
-    static constexpr int MAX_SHOOTERS = 4;    // monsters that can shoot at the same time, see `claim_shot`
+    static constexpr int MAX_SHOOTERS = 4;    // `claim_shot` lets this many monsters shoot at a time
     // px; half the width and half the height of the area around the hero that counts as on screen.
     static constexpr Vec2 SCREEN_HALF{330, 190};
     static constexpr double RETARGET = 0.5;  // s between two choices of a target
@@ -194,9 +194,9 @@ public:
     void part_aim(Vec2 dir, double seconds = 0.15);
     void part_rest(double seconds = 0.25);
     Vec2 hand_pos() const;  // position of `rig`; without one, the body's centre
-    // Call it before aiming, because only MAX_SHOOTERS monsters can shoot at the same time. Returns true if this
-    // monster may shoot; it then counts among them for some seconds. Returns false if it is off screen or too many
-    // others shoot.
+    // Call it before aiming. It limits how many monsters shoot at the same time. Returns true if this monster may
+    // shoot; it then counts as a shooter for some seconds. Returns false if it is off screen, or if there are already
+    // MAX_SHOOTERS others.
     bool claim_shot(double seconds);
     // Fires a projectile, and two more if the monster has the affix "multishot". Returns the middle one. `missile`
     // names a kind of `Projectile`, such as "bone_bolt". `speed_tiles`: tiles per second; `height`: px above the

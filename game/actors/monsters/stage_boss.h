@@ -25,8 +25,8 @@ public:
     void end_cast();              // ends the skill that is under way
     void appear() override;
     bool player_in_arena() const override { return true; }
-    // Breaks off what the boss is doing. The fight continues, and he keeps the damage that he has taken. Called when
-    // the hero returns to the level, and on the ghost ship also when he stays away from the captain's deck.
+    // Breaks off what the boss is doing. The fight continues, and he keeps the damage that he has taken. Called for
+    // example when the hero returns to the level.
     void reset_fight() override;
     bool clears_abyss_layer() const override { return true; }
     std::string trail() const override { return state.text() + (casting ? "/" + casting.text() : ""); }
@@ -77,7 +77,8 @@ protected:
     // Effects of his entrance. `FireDemon` repeats them when he comes back from the dark.
     virtual void _entrance() {}
     virtual void _death_show() {}  // effects of his death
-    // For effects that last: calls `what` every `gap` seconds, for `seconds` in all. `share` rises from 0 to 1.
+    // For effects that last: calls `what` every `gap` seconds, for `seconds` in all. `share`: the part of this time
+    // that has passed, 0 to 1.
     void _repeat(double seconds, double gap, const std::function<void(double share)>& what);
     void _glow_up(Color color, double radius, double seconds);  // light on the ground where he will appear
     void _lights_out(double seconds);                           // fades out the lights on his body

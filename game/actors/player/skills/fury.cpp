@@ -10,7 +10,7 @@
 namespace {
 
 // A swing that usually uses up all of the hero's rage, and ignores the shields of enemies. If the player taps the
-// button, the hero steps up to his target. If he drags it to aim, the hero stays where he is.
+// button, the hero can take a step to his target. If he drags it to aim, the hero stays where he is.
 class Fury : public Skill {
 public:
     static constexpr double WINDUP = 0.26, STRIKE = 0.07, TOTAL = 0.65;  // s
