@@ -147,7 +147,7 @@ public:
         _find_doors();
         for (Cell block : _plan.all)
             if (_grid->nearest_walkable_cell(block * MapGrid::BLOCK + Cell{8, 8}, 4).x < 0)
-                return nullptr;  // no ground is left near the middle of this block, where its chest would stand
+                return nullptr;  // no ground is left near the middle of this block
         return std::move(_grid);
     }
 

@@ -33,7 +33,7 @@ struct PropEntry {
     bool flicker = false;
 
     explicit operator bool() const { return !path.empty(); }
-    bool smashable() const;     // true for decoration that the hero can break
+    bool smashable() const;     // true for decoration that the hero can break outside towns
     bool always_solid() const;  // true if it is solid on all maps, not only in towns
     // Changes `path` to the image whose name has this ending, if that image exists: "_b" for every second prop of a
     // kind, "_day" for a prop by day.
