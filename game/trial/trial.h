@@ -18,7 +18,7 @@ public:
     static void end();              // resets `SaveManager::on_trial` and the profile
     static Dict inventory(Id cls);  // starting gear, uniques and set pieces for that class
 
-    static void enter(Scene& scene);      // adds the dummy to the current level and names the class
+    static void enter(Scene& scene);      // adds the dummy to the level and shows the name of the class
     static int spawn_pack(Scene& scene);  // returns the number of monsters added
     static int clear_mobs();              // returns the number of monsters removed
 

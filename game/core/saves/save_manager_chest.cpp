@@ -13,7 +13,7 @@ namespace {
 
 using ByNumber = std::map<std::string, Value>;  // "uid" of an item -> its record
 
-// Collects the items that have a "uid" in a record, however deeply they are nested.
+// Collects the items with a "uid" from a record, also from nested lists and dictionaries.
 void find_items(const Value& place, ByNumber& items) {
     if (const std::string& number = place.dict().text("uid"_id); !number.empty()) {
         items[number] = place;
