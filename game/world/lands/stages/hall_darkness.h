@@ -7,7 +7,7 @@ class HallDarkness : public Node2D {
 public:
     static constexpr int MOST = 8;          // largest number of braziers
     static constexpr double SQUASH = 0.75;  // height of a lit area divided by its width
-    static constexpr double HERO_R = 41.6;  // px: radius of the lit circle around the hero
+    static constexpr double HERO_R = 41.6;  // px: radius of the lit circle around the hero; the dark tide shrinks it
     static constexpr double BEYOND = 200;   // px of darkness around the hall, for wide screens
     static constexpr Color DARK{0.02, 0.01, 0.04, 0.9};
     static constexpr Color TIDE{0.24, 0.03, 0.4};  // colour of the rings; the hall's darkness dims it
