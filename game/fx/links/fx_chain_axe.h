@@ -3,8 +3,8 @@
 
 class Actor;
 
-// An iron chain. If it was created by `lash`, it ties two actors together for a moment. Otherwise it runs from the
-// hero's hand to the axe that he has thrown, and the skill that throws the axe sets `dir` and `length`.
+// Draws an iron chain. If it was created by `lash`, it runs between two actors. Otherwise it runs from the hero's hand
+// to the axe that he has thrown, and the skill that throws the axe sets `dir` and `length`.
 class FxChainAxe : public Node2D {
 public:
     static constexpr double LINK_STEP = 6;  // distance between two links, px

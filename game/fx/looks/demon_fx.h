@@ -3,7 +3,7 @@
 
 class SoftGlow;
 
-// Effects of the boss `FireDemon`: its fireballs and their explosions.
+// Effects of the boss `FireDemon`, such as its fireballs and their explosions. Other bosses use some of them, too.
 class DemonFx {
 public:
     static constexpr Color LIGHT{1, 0.5, 0.2}, GLOW{1, 0.45, 0.16}, ORB{1, 0.78, 0.42}, PALE{1, 0.95, 0.7};

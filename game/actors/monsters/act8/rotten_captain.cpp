@@ -19,7 +19,7 @@ void RottenCaptain::_begin(Id skill) {
         Sfx::play("hook_throw"_id);
         announce("hook"_id, warn, {.lean = -3}, [=, this] { _catch_with_hook(dir); });
     } else if (skill == "pistols"_id) {
-        constexpr double SPREAD = 0.28;  // rad to each side of the hero
+        constexpr double SPREAD = 0.28;  // rad between the direction to the hero and each shot
         double warn = prm("pistol_warn"_id, 0.9);
         for (double turn : {SPREAD, -SPREAD})
             telegraph_line(dir.rotated(turn), tiles("pistol_len"_id, 9), PISTOL_WIDTH * TILE, warn);
