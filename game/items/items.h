@@ -26,7 +26,7 @@ struct Affix {
     Id id;
     std::string name;
     bool prefix = false;
-    Id group;  // an item rolls at most one affix of a group
+    Id group;  // `Item::rolls` has at most one affix of a group
     int tier = 0;
     int alvl = 0;                // lowest level of items that can have it
     int weight = 0;              // chance to be rolled, relative to other affixes
@@ -186,11 +186,12 @@ public:
 
     static ItemRef make(Id base_id, int quality, int ilvl, Random& rng, const MakeOptions& options = {});
     static std::vector<int> roll_values(const Affix& affix, int ilvl, Random& rng);
-    static bool affix_rollable(const Affix& affix, int ilvl, Id cls = {});  // whether item level and region allow it
-    static bool affix_suits(const Affix& affix, Id cls = {});               // whether the class can use the affix
-    static bool affix_fits(const Affix& affix, const Dict& base);           // whether the base's tags allow the affix
-    // The current hero's class if it can use the base, otherwise a class that can, if any. Most affixes are rolled for
-    // this class.
+    static bool affix_rollable(const Affix& affix, int ilvl,
+                               Id cls = {});                       // whether item level, tier and region allow it
+    static bool affix_suits(const Affix& affix, Id cls = {});      // whether the class can use the affix
+    static bool affix_fits(const Affix& affix, const Dict& base);  // whether the base's tags allow the affix
+    // The current hero's class if the base is made for it, otherwise a class for which it is made, if any. Most affixes
+    // are rolled for this class.
     static Id item_class(const Dict& base);
     // Armour of a new item. `t` is the position within the range that can be rolled, from 0 to 1.
     static double armor_value(const Dict& base, int ilvl, double t = 0.5);
