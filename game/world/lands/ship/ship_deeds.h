@@ -5,7 +5,7 @@
 // What the hero has done on the ghost ship. Each deed is saved at once, so that he finds the ship as he left it.
 //
 // Single deeds are "rope", "cage", "key", "hatch", "hold", "pump", "curse" (broken) and "p1" (the captain is dead).
-// There are also two lists: "pages" that he has read (numbers 0 to 2), and "coins" that he has found ("pot", "hold", "cannon").
+// There are also two lists: "pages" that he has read (0 to 2), and "coins" that he has found ("pot", "hold", "cannon").
 class ShipDeeds {
 public:
     ShipDeeds();  // reads the current hero's progress
