@@ -3,9 +3,8 @@
 
 #include <vector>
 
-// Stripes of the ground that glow as a warning and then burn, all at the same time. When the fire
-// begins, it hits those on the hero's side who stand on a stripe, and burns them for a few seconds. The node must be at
-// the origin of the level.
+// Stripes of the ground that glow as a warning and then burn, all at the same time. When the fire begins, it hits those
+// on the hero's side who stand on a stripe, and sets them on fire. The node must be at the origin of the level.
 class FireStripes : public Node2D {
 public:
     std::vector<Rect> rects;                    // the stripes, in px in the level

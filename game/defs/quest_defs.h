@@ -26,7 +26,7 @@ public:
 
     // --- things to find
 
-    static Dict ITEMS();    // id of a quest item -> {name, toast, icon, read}
+    static Dict ITEMS();    // id of a quest item -> {name, toast, read}
     static List PAGES();    // pages of the diary: [{region, where, lines, first}, ...]
     static List LETTERS();  // letters that the hero finds and delivers: [{region, where, to, title, read, give}, ...]
     // Things that only heroes of one class find: class -> {title, goal, item, icon, final, who, role, color, pieces}
@@ -42,13 +42,14 @@ public:
 
     // class -> {blurb, story, skills_hint, intro}; `intro` is [[speaker, line], ...]
     static Dict HEROES();
-    static Dict TOWNSFOLK();             // npc -> {who, role, tag, color, show_if, away, who_done}
+    static Dict TOWNSFOLK();             // npc -> {who, role, tag, color, keeps, show_if, away, who_done, ...}
     static Id keeper(Id town, Id shop);  // the person who keeps the shop; empty if there is none
     static Dict GATE_FOLK();             // npc -> story stage from which on this person can move to the town wangmen
     static Dict IDLE();     // npc -> {story stage: lines}, said from that stage on when there is nothing else to say
     static Dict IDLE_IF();  // npc -> [[condition, lines], ...], said instead of IDLE if the condition is true
     static Dict STORIES();  // npc -> [{id, if, lines}, ...], each told once, in this order
-    static Dict BARKS();    // npc -> [[condition, lines], ...], for the speech bubble as the hero passes
+    static Dict
+    BARKS();  // npc -> [[condition, lines], ...], for the speech bubble as the hero passes, and as a greeting
     // npc -> [[condition, [x, y], still, town], ...]. While the condition is true, this person stands at that cell, and
     // doesn't stroll if `still` is true. `town` can limit this to one town.
     static Dict NPC_HOMES();
@@ -90,7 +91,8 @@ public:
 
     // kind of the boss -> {who, role, face, color, lines, quest, always, echo, echo_if}. The boss says the lines if
     // `quest` isn't done yet. If its death completes this quest, it says them only if `always` is set. `echo` is an
-    // additional line before the last one. It is said if `echo_if`, a quest or a flag, is done.
+    // additional line before the last one. It is said if `echo_if` is a flag that is set, or a quest that is done or
+    // whose objective is met.
     static Dict LAST_WORDS();
     static const std::string& VASILY_LAST_GRISHA();
 
