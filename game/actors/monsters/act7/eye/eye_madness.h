@@ -9,7 +9,8 @@ public:
     static constexpr double AMP = 4;  // px, amplitude of the larger of two waves
     static inline Ref<EyeMadness> current;
 
-    // `full`: s for which the hero will be mad; towards the end the effect gets weaker.
+    // `full`: value of the hero's `madness_left` (s) at which the effect has its full strength. It gets weaker as
+    // `madness_left` falls.
     static void start(Player* player, double full);
 
 protected:
