@@ -9,7 +9,7 @@ struct PointerEvent {
     Kind kind;
     Vec2 position;  // in the control's own coordinates
     Vec2 screen;    // in base coordinates
-    Vec2 relative;  // movement since the last event, in the control's own coordinates; for WHEEL, how far it was turned
+    Vec2 relative;  // movement since the last event, in the control's own coordinates; for WHEEL, the wheel's turns
     bool taken = false;  // set by take(): the parent doesn't get the event, unless it is UP or CANCEL
     void take() { taken = true; }
 };

@@ -13,8 +13,8 @@ public:
     static void handle_key(InputEvent& event);
 
     // The control that gets a touch at this point, or null. A thumb can be wider than a button is high. So a touch that
-    // hits no touchable control goes to the nearest one in the same panel or list, if that is less than FINGER_REACH
-    // away.
+    // hits no touchable control usually goes to the nearest one in the same panel or list, if that is less than
+    // FINGER_REACH away.
     static Control* touch_target(Vec2 screen);
     static constexpr double FINGER_REACH = 12;  // px
 

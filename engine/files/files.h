@@ -5,8 +5,8 @@
 #include <vector>
 
 // Access to the packed files, which are installed with the game and can't be changed, and to the user folder with saves
-// and settings. Paths that start with "assets/" or "data/" mean packed files; all others are absolute, or relative to
-// the user folder. Functions that return a bool return false on failure.
+// and settings. The folders "assets" and "data" and everything in them are packed. All other paths are absolute, or
+// relative to the user folder. Functions that return a bool return false on failure.
 namespace files {
 
 constexpr int64_t MAX_BYTES = 64 << 20;  // read() fails for larger files

@@ -29,8 +29,8 @@ void set_mute(Bus bus, bool mute);
 
 // Short sounds. The number of a clip stays valid after quit() and init().
 
-// Returns the number of a new clip for a wav or ogg file, or 0 on failure. The file is usually decoded when
-// the clip is first played.
+// Returns the number of a new clip for a wav or ogg file, or 0 on failure. The file is usually decoded when the
+// clip is first played.
 int load(const std::string& path);
 void play(int voice, int clip, double db, double pitch);  // ends what this voice was playing; pitch 2 is an octave up
 void stop(int voice);

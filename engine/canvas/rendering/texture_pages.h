@@ -19,8 +19,8 @@ void place(Texture::Data& texture);
 void release(Texture::Data& texture);     // its place can then be used for other images
 void load_early(Texture::Data& texture);  // reads the image in the background; a later upload() uploads it
 
-// Called in each frame, before anything is drawn. Returns true if everything must be drawn again, because an image that earlier frames
-// may have shown has been changed or replaced.
+// Called in each frame, before anything is drawn. Returns true if everything must be drawn again, because an image that
+// earlier frames may have shown has been changed or replaced.
 bool upload();
 void reset();            // all textures lose their places
 Texture::Data& white();  // a white texture, with which plain shapes are drawn
