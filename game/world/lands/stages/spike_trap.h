@@ -14,7 +14,7 @@ public:
 
     // `actors`: the node that holds the bodies; `holes`: positions of the spikes on the plate, row by row.
     SpikeTrap(Node2D* actors, Vec2 at, const std::vector<Vec2>& holes);
-    // s: from the hero's step until the spikes come out; that they stay up; from their sinking until the next priming.
+    // s: from the hero's step until the spikes come out; that they stay up; after they sink, until the trap works again.
     double delay = 2, up_time = 2, rest = 0.5;
     bool armed = true;  // false: steps don't prime it, and a primed trap goes back to IDLE
 
