@@ -186,8 +186,8 @@ public:
 
     static ItemRef make(Id base_id, int quality, int ilvl, Random& rng, const MakeOptions& options = {});
     static std::vector<int> roll_values(const Affix& affix, int ilvl, Random& rng);
-    static bool affix_rollable(const Affix& affix, int ilvl,
-                               Id cls = {});                       // whether item level, tier and region allow it
+    // Whether item level, tier and region allow the affix.
+    static bool affix_rollable(const Affix& affix, int ilvl, Id cls = {});
     static bool affix_suits(const Affix& affix, Id cls = {});      // whether the class can use the affix
     static bool affix_fits(const Affix& affix, const Dict& base);  // whether the base's tags allow the affix
     // The current hero's class if the base is made for it, otherwise a class for which it is made, if any. Most affixes

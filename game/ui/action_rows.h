@@ -16,7 +16,7 @@ protected:
 private:
     using Lines = std::vector<std::vector<Control*>>;
     static constexpr double GAP = 4;  // px
-    // Height of each row, px. More than two rows are less high, to leave room for the content above them.
+    // Height of each row, px. If there are more than two, they are lower, to leave room for the content above them.
     static double _row_height(size_t lines) { return lines > 2 ? 22 : 26; }
     Lines _fill_rows(double width);     // fills each row before it begins the next
     Lines _balance_rows(double width);  // as many rows as `_fill_rows` needs, but filled more evenly

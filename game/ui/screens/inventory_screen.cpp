@@ -357,7 +357,7 @@ void InventoryScreen::_show_detail() {
     _detail->show_item(_item, _compares, buttons, {}, _compare_at);
 }
 
-// The selected item may belong to other sets now, which changes the texts of all items that belong to a set.
+// Refreshes the selected item, and the items in the hero's gear and bags that belong to a set.
 void InventoryScreen::_refresh_edited_item() {
     Items::refresh(*_item);
     auto renew = [](const ItemRef& item) {
