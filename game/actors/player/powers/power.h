@@ -121,7 +121,7 @@ public:
     virtual void on_resource_spent(double amount) {}
     virtual void on_skill(Skill* skill) {}       // called when any skill has begun, also a spell or a basic attack
     virtual void on_cast(const Spell* spell) {}  // called when a spell begins, before it has an effect
-    virtual void on_frenzy_full() {}             // called when frenzy is added and he has the most stacks then
+    virtual void on_frenzy_full() {}             // called when frenzy is added and he then has all stacks
 
     virtual void on_minion_hit(Actor* target) {}                  // called when one of his minions has dealt damage
     virtual void status(std::vector<StatusEntry>& list) const {}  // adds the effect's icons to the hero's status icons

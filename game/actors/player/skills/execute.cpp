@@ -11,8 +11,8 @@
 
 namespace {
 
-// A hit on one enemy that deals much more damage if the enemy is stunned or has little life. A kill ends the cooldown
-// at once.
+// A hit on one enemy that deals much more damage if the enemy is stunned or has little life. If the hit kills the
+// enemy, the cooldown ends at once.
 class Execute : public Skill {
 public:
     static constexpr double WINDUP = 0.2, STRIKE = 0.08, TOTAL = 0.5;  // s

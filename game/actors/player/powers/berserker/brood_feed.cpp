@@ -68,7 +68,7 @@ private:
     Vec2 _heading{1, 0};
 };
 
-// Enemies that a berserker kills leave a piece of flesh that crawls to him. It heals him, gives him rage, and for a
+// Enemies that a berserker kills can leave a piece of flesh that crawls to him. It heals him, gives him rage, and for a
 // while his weapon hits deal more damage. Critical weapon hits on elites and bosses can also produce such a piece.
 class BroodFeed : public Power {
 public:

@@ -9,8 +9,8 @@
 
 namespace {
 
-// Turns the hero into his demon form for a while. The cooldown starts at once, and ends no earlier than `gap_after()`
-// seconds after the form.
+// Turns the hero into his demon form for a while. The cooldown starts at once, and usually ends `gap_after()` seconds
+// after the form.
 class Metamorph : public ManaSkill {
 public:
     static constexpr double CAST = 0.3;  // s

@@ -115,7 +115,7 @@ private:
     }
 
     // The lightning jumps on to breakable objects such as pots, at most `left` times. Returns the number of objects
-    // hit. `at`, `from`: where the last jump ended; `reach`: most px to the first object.
+    // hit. `at`, `from`: where the first jump starts; `reach`: most px to the first object.
     int _hit_objects(Vec2 at, FxLinkEnd from, double reach, int left) {
         std::vector<Breakable*> struck;
         for (; left > 0; left--) {
