@@ -26,7 +26,7 @@ public:
 
     // --- things to find
 
-    static Dict ITEMS();    // id of a quest item -> {name, toast, read}
+    static Dict ITEMS();    // id of a quest item -> {name, toast, icon, read}
     static List PAGES();    // pages of the diary: [{region, where, lines, first}, ...]
     static List LETTERS();  // letters that the hero finds and delivers: [{region, where, to, title, read, give}, ...]
     // Things that only heroes of one class find: class -> {title, goal, item, icon, final, who, role, color, pieces}
@@ -48,8 +48,8 @@ public:
     static Dict IDLE();     // npc -> {story stage: lines}, said from that stage on when there is nothing else to say
     static Dict IDLE_IF();  // npc -> [[condition, lines], ...], said instead of IDLE if the condition is true
     static Dict STORIES();  // npc -> [{id, if, lines}, ...], each told once, in this order
-    static Dict
-    BARKS();  // npc -> [[condition, lines], ...], for the speech bubble as the hero passes, and as a greeting
+    // npc -> [[condition, lines], ...], for the speech bubble as the hero passes, and as a greeting
+    static Dict BARKS();
     // npc -> [[condition, [x, y], still, town], ...]. While the condition is true, this person stands at that cell, and
     // doesn't stroll if `still` is true. `town` can limit this to one town.
     static Dict NPC_HOMES();

@@ -28,8 +28,8 @@ public:
     static bool owns(Id skill, Id cls = {});  // true if the skill belongs to the class
     static bool exists(Id skill);             // true if any class has it
     static std::string display_name(Id skill);
-    // The skills on the skill screen, in its order. Some classes have their basic attack there, too; it is left out unless
-    // `with_basic` is true.
+    // The skills on the skill screen, in its order. Some classes have their basic attack there, too. It is left out
+    // unless `with_basic` is true.
     static std::vector<Id> all_ids(bool with_basic = false, Id cls = {});
     static std::vector<Id> active_ids(Id cls = {});  // those on the skill screen that aren't passive
     // Skills for which a hero has a `Skill` object: all but the passive ones, whether a page shows them or not.

@@ -38,8 +38,8 @@ protected:
     void _tick(double delta) override;
     void _on_damaged(double damage, const Hit& hit) override;
 
-    // Called each tick while the ally has a target, except while it is `_busy()` or must return to the hero. Returns the
-    // wanted velocity, px/s.
+    // Called each tick while the ally has a target, except while it is `_busy()` or must return to the hero. Returns
+    // the wanted velocity, px/s.
     virtual Vec2 _fight() { return {}; }
     virtual bool _busy() const { return false; }   // true during an attack in which it stands still
     virtual bool _leads() const { return false; }  // true if it walks ahead of the hero instead of behind him
