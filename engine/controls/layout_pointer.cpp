@@ -30,7 +30,7 @@ struct PointerState {
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
     Taps taps;
-    // Time in ms during which the player could look at the screen. Of a long frame only MAX_FRAME_MS count.
+    // Time in ms during which the player could look at the screen. Of a long frame only a part counts: see _follow_mouse().
     int64_t view_time = 0;
     int64_t last_clock = 0;                   // `Clock::ms()` when `view_time` was last increased
     int64_t guard_start = -Layout::GUARD_MS;  // `view_time` at the last start_guard()
@@ -301,7 +301,7 @@ void Layout::_continue_press(InputEvent& event) {
             _send(to, kind, event.position, moved, taken);
 }
 
-// Ends the press for controls that have been hidden or can_process() no more.
+// Ends the press for controls that are hidden or for which can_process() is false.
 void Layout::_cancel_stopped_presses() {
     PointerState& p = pointer_state();
     for (size_t i = 0; i < p.pressed.size();) {
