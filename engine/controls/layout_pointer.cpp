@@ -30,7 +30,7 @@ struct PointerState {
     bool mouse_moved = false;
     Ref<Control> hovered, focus;
     Taps taps;
-    // Time in ms during which the player could look at the screen. Of a long frame only a part counts: see _follow_mouse().
+    // Time in ms during which the player could look at the screen. Long frames count only in part: see _follow_mouse().
     int64_t view_time = 0;
     int64_t last_clock = 0;                   // `Clock::ms()` when `view_time` was last increased
     int64_t guard_start = -Layout::GUARD_MS;  // `view_time` at the last start_guard()
