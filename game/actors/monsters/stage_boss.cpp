@@ -111,8 +111,8 @@ void StageBoss::_frame(double delta) {
 
 // --- fight
 
-// If the boss can't be hurt for some seconds, tells the player what to do, if his record has a hint for that. Repeats the
-// hint after a while.
+// If the boss can't be hurt for some seconds, shows the hint for that from his record, if there is one, and repeats it
+// after a while.
 void StageBoss::_show_unhurt_hint(double delta) {
     constexpr double FIRST = 2.5, AGAIN = 15;  // s until the first hint, and until each further one
     const std::string& why = def.dict("unhurt"_id).text(casting ? casting : "idle"_id);
