@@ -46,7 +46,8 @@ public:
     // dropped no set piece. When a count is high enough, adds such an item to `drops` and starts counting again. Bosses
     // of a level at which no such item can drop aren't counted.
     static void boss_pity(Drops& drops, int level, Random& rng, Dict boss_save);
-    // Does the same as boss_pity() for a boss who dropped nothing. Returns the items that it adds, if any.
+    // Counts one more boss that dropped neither a unique nor a set piece, see boss_pity(). Returns the items that drop
+    // because of that, if any.
     static Drops pity_bump(int level, Random& rng, Dict boss_save);
 
     // Factor on the chance of a unique (quality 3) or set piece (quality 4). It is usually smaller if fewer different

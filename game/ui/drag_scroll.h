@@ -12,7 +12,9 @@ public:
     static constexpr double MIN_SPEED = 30;  // px/s; below this speed the list stops
     // px/s; a touch on a list that moves faster stops it and presses no button.
     static constexpr double TOO_FAST = 100;
-    static constexpr double STILL = 0.08;      // s; no fling if the finger rested for this long before the release
+    // s; time over which the finger's speed is measured. If the finger rested for longer before the release, there is
+    // no fling.
+    static constexpr double STILL = 0.08;
     static constexpr double SWIPE = 0.05;      // s; the speed of a swipe is computed as if it took at least this long
     static constexpr double TOGETHER = 0.004;  // s; of moves that come closer together, only the last one counts
 

@@ -50,11 +50,13 @@ public:
     static constexpr double AIM_DEADZONE = 10, HOLD_DEADZONE = 16;
     // s; a skill that hits around the hero shows its area after its button has been held for this long.
     static constexpr double LONG_PRESS = 0.25;
-    static constexpr double AUTO_IDLE = 0.4;        // s without input before the hero can attack automatically
-    static constexpr double AUTO_STOP_ENEMY = 160;  // px; an enemy this near usually ends automatic walking
-    static constexpr double BOSS_LEFT = 204;        // px; left limit for the boss's life bar, beside the status panel
-    static constexpr double DUMMY_NEAR = 64;        // px; within this distance the training dummy counts as an enemy
-    static const Id SLOT_ACTIONS[6];                // input actions of the attack button and the skill buttons
+    static constexpr double AUTO_IDLE = 0.4;  // s without input before the hero can attack automatically
+    // px; an enemy within this distance counts as near, which for example ends automatic walking.
+    static constexpr double AUTO_STOP_ENEMY = 160;
+    // px; the boss's life bar and the damage meter begin here or farther right, beside the status panel.
+    static constexpr double BOSS_LEFT = 204;
+    static constexpr double DUMMY_NEAR = 64;  // px; within this distance the training dummy counts as an enemy
+    static const Id SLOT_ACTIONS[6];          // input actions of the attack button and the skill buttons
 
     Hud();
     void bind(Player* player, View* world_viewport);
