@@ -11,7 +11,7 @@ class Actor;
 struct EnemyHit {
     enum SenderKind : uint8_t { UNKNOWN, MONSTER, BOSS };
 
-    double ratio = 0;           // damage, as a share of Progression::ref_life(level), a typical hero's life
+    double ratio = 0;           // basic damage, as a share of the life of a typical hero at `level`
     int level = 1;              // of the attacker
     Vec2 from;                  // px, where the hit comes from
     Id elem;                    // empty: physical

@@ -22,7 +22,7 @@ public:
     virtual bool blocked(Vec2 at) const;  // true if there is an obstacle on which flying bones break
     virtual bool deadly(Vec2 at) const;   // true if the ground can kill the hero, so automatic attacks avoid it
     virtual bool snowy() const;           // true if steps and hits throw up snow instead of dust
-    virtual bool stormy() const;          // true during a storm from which the hero needs shelter
+    virtual bool stormy() const;          // true while a storm blows or is about to, and the hero needs shelter
     // Adds this share of the maximum to the hero's warmth, in lands where he can freeze. A negative value chills him.
     virtual void warm(double by);
 
