@@ -63,7 +63,8 @@ protected:
 
 private:
     // Returns the enemy in the direction of the drag, or the hero's current target if there is none or no drag. If that
-    // target isn't prey (see `is_prey()`) and the player hasn't selected it himself, the nearest prey in range is taken instead, if any.
+    // target isn't prey (see `is_prey()`) and the player hasn't selected it himself, the nearest prey in range is taken
+    // instead, if there is any.
     Actor* _pick(SkillAim aim) const {
         if (Vec2 drag = drag_dir(aim); drag != Vec2())
             if (Actor* target = target_in_dir(drag, RANGE))
