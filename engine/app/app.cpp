@@ -200,8 +200,8 @@ void key_event(const SDL_KeyboardEvent& event) {
         App::input(key);
 }
 
-// On a phone, both the window and the system report that the app goes to the background or comes back. Only the first of
-// these two reports counts.
+// On a phone, both the window and the system report that the app goes to the background or comes back. Only the first
+// of these two reports counts.
 void pause_app() {
     if (!std::exchange(minimised, true))
         App::notice(Notice::APP_PAUSED);
@@ -395,8 +395,8 @@ void App::run(std::function<void()> fill_tree) {
         }
         double time = now();
         owed += time - std::exchange(last, time);
-        // Rounds the time to whole ticks, unless it is less than half a tick, and carries the difference over to the next
-        // frame. Otherwise movement could stutter.
+        // Rounds the time to whole ticks, unless it is less than half a tick, and carries the difference over to the
+        // next frame. Otherwise movement could stutter.
         double ticks = std::round(owed / Tree::TICK), passed = ticks >= 1 ? ticks * Tree::TICK : std::max(owed, 0.0);
         owed -= passed;
         step(passed);

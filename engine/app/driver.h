@@ -26,8 +26,8 @@ struct Driver {
     static void tap(Vec2 at, int finger = 0);
     // Like tap(), but first waits up to 2 s until the control at this point accepts presses: see Layout::start_guard().
     static void tap_when_ready(Vec2 at);
-    // Taps a text on the screen, as tap_when_ready() does, and scrolls to it if necessary. On failure, returns false and
-    // sets `error`.
+    // Taps a text on the screen, as tap_when_ready() does, and scrolls to it if necessary. On failure, returns false
+    // and sets `error`.
     static bool tap(const std::string& text, std::string& error);
     static void hover(Vec2 at);  // moves the mouse without a button held
     static void wheel(Vec2 at, double turns);

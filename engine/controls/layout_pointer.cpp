@@ -45,8 +45,8 @@ PointerState& pointer_state() {
     return *state;
 }
 
-// Returns the topmost control at a point that gets pointer events, among `node` and the nodes below it, but not in layers
-// or views. `point` is in the coordinates of the node's parent; `screen` is the same point in base coordinates.
+// Returns the topmost control at a point that gets pointer events, among `node` and the nodes below it, but not in
+// layers or views. `point` is in the coordinates of the node's parent; `screen` is the same point in base coordinates.
 Control* pick(Node* node, Vec2 point, Vec2 screen) {
     if (dynamic_cast<View*>(node) || dynamic_cast<Layer*>(node) || node->is_freeing())
         return nullptr;
