@@ -6,7 +6,7 @@ class BonePile : public Node2D, public CorpseBody {
 public:
     static constexpr double LIFE = 30;  // s until it disappears, if not `lasting`
 
-    double life = 30;      // maximum life of the monster that it replaces, see `CorpseBody`
+    double life = 30;      // what `corpse_life()` returns
     bool lasting = false;  // true: it stays until it is used up
 
     bool has_corpse() const override { return _left > 0 && !is_freeing(); }

@@ -24,9 +24,10 @@ struct CorpseRecord {
 class CorpseBody {
 public:
     virtual ~CorpseBody() = default;
-    virtual bool has_corpse() const = 0;     // false once it is used up
-    virtual void consume_corpse() = 0;       // uses it up
-    virtual double corpse_life() const = 0;  // maximum life of the dead monster, for the damage of corpse skills
+    virtual bool has_corpse() const = 0;  // false once it is used up
+    virtual void consume_corpse() = 0;    // uses it up
+    virtual double corpse_life()
+        const = 0;  // usually the maximum life of the dead body; corpse skills use it for their damage
 };
 
 // The battlefield of the current level: who is on it, who is within reach of an attack, and how damage gets to the
