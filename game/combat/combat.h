@@ -26,8 +26,8 @@ public:
     virtual ~CorpseBody() = default;
     virtual bool has_corpse() const = 0;  // false once it is used up
     virtual void consume_corpse() = 0;    // uses it up
-    virtual double corpse_life()
-        const = 0;  // usually the maximum life of the dead body; corpse skills use it for their damage
+    // The life from which corpse skills compute their damage, usually the maximum life of the dead monster.
+    virtual double corpse_life() const = 0;
 };
 
 // The battlefield of the current level: who is on it, who is within reach of an attack, and how damage gets to the
