@@ -44,8 +44,8 @@ public:
         // opaque.
         bool reads_whole_screen = false;
         bool opaque = false;  // set this if its textures have no transparent pixels: the shader is then faster
-        // Set this if the material is used for views or very large images: they need another variant of the shader,
-        // which `early` then compiles.
+        // Set this if the material is used for views, smooth images or large images (see `texture_pages`): they need
+        // another variant of the shader, which `early` then compiles.
         bool large = false;
     };
     using Shared = std::shared_ptr<Material>;

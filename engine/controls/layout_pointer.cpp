@@ -159,7 +159,7 @@ static std::string text_on(Control* control) {
     return button ? button->text() : "";
 }
 
-// Whether the guard accepts a press on this control, or on the game world if it is null.
+// Whether the guard against accidental presses (see `Layout`) accepts a press on `control`; null: on the game world.
 static bool passes_guard(Control* control, Vec2 screen) {
     const PointerState& p = pointer_state();
     if (control && !Layout::guard_is_over())

@@ -315,8 +315,8 @@ public:
     static void add_material(Id id, int amount);
     static void add_material(Id id, int amount, MaterialList& list);
     static void sort_items(ItemList& list);
-    // Of each unique, set piece and runeword that state() contains, locks a copy with the highest item level, unless
-    // such a copy is already locked. Returns the number of newly locked items.
+    // Of each unique, set piece and runeword that is worn or lies in the bags or the chest, locks a copy with the
+    // highest item level, unless such a copy is already locked. Returns the number of newly locked items.
     static int lock_best_copies();
     // Two uniques, set pieces or runewords are copies of each other if this text is the same. Empty for other items.
     static std::string copy_key(const Item& item);

@@ -38,8 +38,8 @@ public:
     static ItemRef make_item(int ilvl, Id quality_table, double magic_find, Random& rng, int min_quality = 0,
                              Id slot = {}, bool drop = false);
 
-    // Creates this unique with the hero's level as item level, or with the lowest that it can have if that is higher.
-    // Returns null if there is no such unique.
+    // Creates this unique. Its item level is the hero's level, or the unique's "req_level" if that is higher. Returns
+    // null if there is no such unique.
     static ItemRef unique(Id unique, Random& rng);
 
     // Call it with all drops of a killed boss. Counts the bosses in a row that dropped no unique, and those that

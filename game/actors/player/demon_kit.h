@@ -32,7 +32,8 @@ public:
     void tick(double delta) override;
     void reset() override;
     bool evade(Vec2 from, bool pierce) override;
-    bool take_crit() override;          // true for exploding scars, and once after a blink with "blink_crit"
+    // Hits of exploding scars are critical, and with "blink_crit" also the first hit shortly after a blink.
+    bool take_crit() override;
     double gear_mult() const override;  // the damage factor from `gain_steal()`
     double weapon_mult() const override { return form_mult(); }
     double move_mult() const override;

@@ -187,8 +187,9 @@ void Player::_on_damaged(double damage, const Hit& hit) {
     set_pose("hurt"_id, STAGGER_TIME);
 }
 
-// Returns the text for the death screen; empty if no enemy caused the hit. It names the monster that dealt the hit, or
-// one near to where the hit came from. If it finds neither, the text depends on the element of the hit.
+// Returns the text for the death screen; empty if no enemy caused the hit. It usually names the sender of the
+// hit. If the sender is unknown, it names a monster near to where the hit came from. Otherwise the text depends on the
+// element of the hit.
 std::string Player::_cause_of(const Hit& hit) const {
     if (!hit.enemy_hit)
         return {};

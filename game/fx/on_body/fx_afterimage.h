@@ -18,7 +18,8 @@ protected:
 
 private:
     Texture _body, _weapon;
-    Vec2 _body_at, _weapon_at;      // upper left corners of the textures
+    // Upper left corners of the images: relative to Actor::visual; in the weapon sprite's own coordinates.
+    Vec2 _body_at, _weapon_at;
     Transform _grip;                // transform of the weapon relative to the actor
     double _mirror = 1, _lift = 0;  // -1 if the actor faces left; y of `Actor::visual`, px
 };

@@ -47,7 +47,7 @@ private:
 // Each patch of it is called a bank. A boss's arena stays as drawn.
 void LandShaper::lay_banks() {
     constexpr double BANK = 0.16, SWAY = 3;  // height at which a bank begins; cells by which its edge varies
-    Random random = _random;                 // a copy, so that later steps get the same random numbers
+    Random random = _random;  // a copy, so that this step doesn't change the random numbers of later steps
     SmoothNoise height(_grid.size, random), across(_grid.size, random), along(_grid.size, random);
     for (int y = 0; y < _grid.size.y; y++)
         for (int x = 0; x < _grid.size.x; x++) {
@@ -82,7 +82,7 @@ void LandShaper::lay_broad_road() {
 void LandShaper::lay_sand() {
     constexpr int FAR = 4;                     // cells on each side in which water is counted
     constexpr double WET = 0.24, SWAY = 0.08;  // share of water within FAR that makes sand wet; its variation
-    Random random = _random;                   // a copy, so that later steps get the same random numbers
+    Random random = _random;  // a copy, so that this step doesn't change the random numbers of later steps
     SmoothNoise swell(_grid.size, random);
     for (int y = 0; y < _grid.size.y; y++)
         for (int x = 0; x < _grid.size.x; x++) {

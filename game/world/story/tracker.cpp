@@ -99,7 +99,8 @@ std::string Tracker::_quest_text() {
         if (far(lines[i]))
             lines.erase(lines.begin() + long(i));
     lines.resize(std::min(lines.size(), MAX_LINES));
-    // Adds a line below the first one. If there is no room, the last line is replaced, but only if it leads elsewhere.
+    // Adds a line below the first one. If there is no room, it replaces the last line, but
+    // only if that one leads to another region.
     auto insert = [&](const std::string& line, TrackerTarget target) {
         if (lines.size() == MAX_LINES && !elsewhere(lines.back()))
             return;

@@ -14,7 +14,8 @@ namespace {
 constexpr double GRIP = 3, SLICK_GRIP = 1.1;  // 1/s: how fast the hero speeds up and slows down on ice; on a slick
 constexpr double KNOCK_FADE = 0.35;
 constexpr double CHILL = 0.12;  // warmth lost per second on a crack
-// px: minimum distance of a row's first crack from fires, pillars and other rows; distance between a row's cracks.
+// px: minimum distance of a row's first crack from everything that must stay free, such as fires and other rows' first
+// cracks; distance between a row's cracks.
 constexpr double CRACK_KEEP = 96, STEP = 22;
 constexpr Color ICE_COLD{0.75, 0.9, 1.0};
 }  // namespace

@@ -6,7 +6,8 @@
 class Actor;
 
 // A trap in the floor of `BonePalace`: a plate with spikes below it. When the hero steps on the plate, the
-// trap is primed. After `delay` the spikes come out. This class does no damage: `BonePalace` does it.
+// trap is primed. After `delay` the spikes come out. This class does no damage: `BonePalace` kills a
+// hero who stands on the plate, and `FallenKing` hurts his allies there.
 class SpikeTrap : public Node2D {
 public:
     static constexpr double SIZE = 64;  // px; the node's position is its upper left corner

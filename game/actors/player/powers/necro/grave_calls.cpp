@@ -53,7 +53,8 @@ public:
 private:
     // Seconds from a minion's death until the next one of its kind can appear. Wraiths and skeleton mages don't wait.
     static constexpr double REST = 10;
-    size_t _turn = 0;             // index of the kind whose turn is next
+    // Index of the kind whose turn is next, among the kinds that the hero's gear allows. Past the end: the first one.
+    size_t _turn = 0;
     std::map<Id, double> _ready;  // kind -> game time from which it can appear again
 };
 
