@@ -15,7 +15,7 @@ protected:
 
 private:
     using Lines = std::vector<std::vector<Control*>>;
-    static constexpr double GAP = 4;  // px
+    static constexpr double GAP = 4;  // space between two buttons, px
     // Height of each row, px. If there are more than two, they are lower, to leave room for the content above them.
     static double _row_height(size_t lines) { return lines > 2 ? 22 : 26; }
     Lines _fill_rows(double width);     // fills each row before it begins the next

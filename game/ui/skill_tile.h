@@ -8,7 +8,7 @@ class SkillTile : public Control {
 public:
     enum Mode : uint8_t { CELL, KEY_TILE, GHOST_TILE };
     static constexpr double DRAG_START = 8;                                    // px
-    static constexpr double TILE = 40, KEY = 46, ATTACK_KEY = 60, GHOST = 36;  // px
+    static constexpr double TILE = 40, KEY = 46, ATTACK_KEY = 60, GHOST = 36;  // sizes of the icons and buttons, px
 
     int slot = -1;  // for KEY_TILE: 0 attack, 1 to 5 skills; set it before `setup`
     SkillTile* setup(Mode mode, Id skill = {});

@@ -8,7 +8,7 @@
 // Shows how much damage per second the training dummy takes, and which skills, items and allies do it.
 class DummyMeter : public Control {
 public:
-    static constexpr double W = 232, ROW = 12, HEAD = 15;  // px
+    static constexpr double W = 232, ROW = 12, HEAD = 15;  // width, height of a row, and height of the heading, px
     static constexpr int MAX_ROWS = 6;
     static constexpr double NEAR = 288;    // px; the display is hidden if the hero is farther away from the dummy
     static constexpr double EVERY = 0.25;  // time between updates, s

@@ -17,7 +17,7 @@
 #include "game/world/things/ground_loot.h"
 
 namespace {
-constexpr double ROWS_Y = 64;  // px; y position of the first offer, below the toasts
+constexpr double ROWS_Y = 64;  // px; usual y position of offers, below the toasts
 // px; position and height of toasts and news. At times they are near the lower edge instead; see `_update_messages`.
 constexpr double TOAST_Y = 43, TOAST_H = 14;
 // Distance of a tip from the lower edge (px), and from both sides (relative to the screen's width).

@@ -9,7 +9,8 @@
 #include "game/world/things/sealed_chest.h"
 
 namespace {
-constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP = 16;  // px
+// Font size, height and baseline of a name, and the step by which it is moved, px.
+constexpr double SIZE = 11, HEIGHT = 15, BASELINE = 11.5, STEP = 16;
 constexpr int MOST_STEPS = 12, LAST_STEP = 6;
 }  // namespace
 

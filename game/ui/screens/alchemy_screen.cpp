@@ -13,7 +13,7 @@ using text::format;
 
 namespace {
 
-constexpr double CELL = 34;  // px
+constexpr double CELL = 34;  // size of a slot, px
 
 std::string counted(const MaterialList& stacks) {
     std::vector<std::string> parts;

@@ -18,7 +18,7 @@ namespace {
 const std::string TAB_NAMES[] = {"暗金", "套装", "符文之语"};
 constexpr int TAB_QUALITY[] = {3, 4, 3};
 constexpr int COLUMNS = 5, CURVE_LEVEL = 70, DROP_SLACK = 3;
-constexpr double CODEX_CELL = 36;  // px
+constexpr double CODEX_CELL = 36;  // size of a slot, px
 
 struct RunewordPlace {
     Id tag, icon;

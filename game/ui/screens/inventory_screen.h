@@ -30,7 +30,7 @@ protected:
 
 private:
     static constexpr int MATERIALS = Items::BAG_COUNT, MERC = MATERIALS + 1;  // tabs after those of the bags
-    static constexpr double CELL = 42, GAP = 3;                               // px
+    static constexpr double CELL = 42, GAP = 3;  // size of a slot and space between two slots, px
     static constexpr int COLUMNS = 5;
     static constexpr double WORN_W = 170;   // width of the column with the hero's gear, px
     static constexpr double GLOW_TIME = 4;  // time for which the worn items of a set are highlighted, s

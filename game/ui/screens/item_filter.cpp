@@ -15,7 +15,7 @@ const std::vector<Id> ItemFilter::SLOTS = {"weapon", "offhand", "helm", "armor",
 namespace {
 
 const std::vector<std::string> QUALITIES = {"普通", "魔法", "稀有", "暗金", "套装", "符文之语"};
-constexpr double SET_ROW = 30;  // px
+constexpr double SET_ROW = 30;  // height of a row, px
 constexpr int SET_ROWS = 4;     // visible rows; if there are more, the list can be scrolled
 
 }  // namespace

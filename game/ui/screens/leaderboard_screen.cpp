@@ -66,7 +66,7 @@ void LeaderboardScreen::_load() {
 
 // Lists the heroes, best first. Heroes with equal scores share a rank. The hero with the name `mine` is green.
 void LeaderboardScreen::_show(const std::vector<Leaderboard::Entry>& entries, const std::string& mine) {
-    constexpr double HEIGHT = 22, PLACE = 30, NAME = 150, CLASS = 80;  // px
+    constexpr double HEIGHT = 22, PLACE = 30, NAME = 150, CLASS = 80;  // height of a row and widths of its columns, px
     clear(_list.column);
     int place = 0;
     for (size_t i = 0; i < entries.size(); i++) {

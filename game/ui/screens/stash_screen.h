@@ -22,7 +22,7 @@ protected:
 
 private:
     static constexpr int COLUMNS = 7, MATERIALS = -1;
-    static constexpr double CELL = 24;  // px
+    static constexpr double CELL = 24;  // size of a slot, px
 
     void _refresh();
     void _show_pages();

@@ -15,7 +15,7 @@ protected:
 
 private:
     static constexpr int COLUMNS = 3;
-    static constexpr double LINE = 12.5, SIZE = 9.5;  // px
+    static constexpr double LINE = 12.5, SIZE = 9.5;  // height of a line and font size, px
     struct Cell {
         std::string text, change;
         Color color;  // of `change`

@@ -6,7 +6,7 @@
 #include "game/ui/hud/hud.h"
 
 namespace {
-constexpr double DASH = 4, GAP = 3, MARCH = 16;  // px, px, px/s
+constexpr double DASH = 4, GAP = 3, MARCH = 16;  // length of a dash and gap between two, px; their speed, px/s
 constexpr double FROM_HERO = 5;                  // px; a dashed line begins this far from the hero
 }  // namespace
 
