@@ -60,7 +60,7 @@ Vec2 NightLord::_fight(double delta, Actor* target) {
         _first_move(target);
     else if (form < VOID && life <= max_life * FORMS[form].until)
         _change_form();
-    else if (form == FIRE && is_overdue("mold"_id)) {  // he must burn the floor once, even if he is pulling now
+    else if (form == FIRE && is_overdue("mold"_id)) {  // he burns the floor now, even if he is pulling
         set_cooldown("first"_id, 4);
         _second_move(target);
     } else if (is_ready("first"_id))
