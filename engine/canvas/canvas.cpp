@@ -23,8 +23,8 @@ void Canvas::Recording::clear() {
     has_transform = has_blend = false;
 }
 
-// Adds quads to the last command, or to a new one if they don't have the same properties. Returns the corners, which
-// the caller must fill.
+// Adds quads to the last command if that has the same settings, otherwise to a new one. Returns the corners, which the
+// caller must fill.
 QuadCorner* Canvas::Recording::add_quads(int count, Texture::Data* own_texture, bool one_color, bool upright) {
     upright = upright && (!has_transform || (transform.x.y == 0 && transform.y.x == 0));
     const Command* last = commands.empty() ? nullptr : &commands.back();

@@ -124,8 +124,8 @@ Control* Layout::control_at(Vec2 screen) {
     return found;
 }
 
-// Finds the touchable control inside `in` that is nearest to a point. Leaves out controls in scrolling lists, because a
-// drag that begins beside a list mustn't press something in the list.
+// Finds the touchable control inside `in` that is nearest to a point, if its distance is below `least`. Leaves out
+// controls in scrolling lists, because a drag that begins beside a list mustn't press something in the list.
 static void find_nearest(Control* in, Vec2 screen, double& least, Control*& nearest) {
     for (Node* child : in->children()) {
         auto* control = dynamic_cast<Control*>(child);

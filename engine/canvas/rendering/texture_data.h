@@ -19,7 +19,7 @@ struct Texture::Data {
     int width = 0, height = 0;
     bool smooth = false;  // enlarged with smooth filtering
 
-    Image image;               // the pixels; empty as long as they are only needed in graphics memory
+    Image image;               // the pixels; empty until they are loaded, and usually again after the upload
     bool keeps_image = false;  // `image` isn't emptied after the upload, because code made it or reads it
     Rect changed;              // the part of `image` that has changed since the last upload
     int scene = 0;             // number of the last scene in which the texture was used
