@@ -221,7 +221,7 @@ void Blizzard::_freeze(Player* hero) {
 // --- display
 
 StatusLine Blizzard::line() const {
-    int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));  // s until the next gust
+    int seconds = int(std::ceil(_state == CALM ? _left + WARN : _left));  // s until the next gust; unused during one
     if (off || (_state == CALM && (_left >= 10 || (_has_tutorial && _storms == 0))))
         return {};
     if (_state == GUST)

@@ -38,11 +38,11 @@ public:
 
     // --- called by `Frost` in each tick
 
-    // While the fire is out. `beside`: the hero stands beside it. Returns true when he has lit the fire.
+    // Called while the fire is out. `beside`: the hero stands beside it. Returns true when he has lit the fire.
     bool kindle(double delta, bool beside);
-    // While the fire is lit. Returns true when the next fire taker must come.
+    // Called while the fire is lit. Returns true when the next fire taker must come.
     bool needs_taker(double delta);
-    // While the fire is lit. Returns true once, when the hero has won the fire.
+    // Called while the fire is lit. Returns true once, when the hero has won the fire.
     bool just_won();
 
 protected:

@@ -3,7 +3,7 @@
 
 class Campfire;
 
-// Places monsters that are frozen around the fires like statues. When the hero lights a fire, its statues wake, and
+// Places monsters that are frozen around most fires like statues. When the hero lights a fire, its statues wake, and
 // fire takers can come to steal the flame (see `Campfire`).
 class IceStatues : public LandPart {
 public:

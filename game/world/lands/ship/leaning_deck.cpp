@@ -16,7 +16,7 @@
 #include "game/world/level.h"
 
 namespace {
-// s between two warnings of a lurch; s from a warning to the lurch or flood
+// s from a lurch to the next warning; s from a warning to the lurch or flood.
 constexpr double EVERY = 15, LEAN_WARN = 1.6;
 constexpr double SPEED = 5 * TILE_PX;  // px/s of rolling objects
 constexpr int FAR = 14, APART = 3;     // columns: at most from the hero, and at least between two objects
