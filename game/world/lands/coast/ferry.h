@@ -20,7 +20,8 @@ protected:
 private:
     static constexpr double DOCK = 3;          // s that the boat waits on each side
     static constexpr double SPEED = 2.4 * 32;  // px/s
-    // px: greatest distance of the hero from the landing when he boards, and from the ferry while it runs.
+    // px: greatest distance of the hero from the middle between boat and landing when he boards, and from the ferry
+    // while it runs.
     static constexpr double BOARD = 0.9 * 32, RUNS_WITHIN = 24 * 32;
     void _tick(double delta) override;
     void _wait(double delta, Player* hero);

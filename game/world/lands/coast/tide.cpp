@@ -207,7 +207,7 @@ void Tide::_paint() {
     }
 }
 
-// Paints the damp sand that shows where the sea will rise. It continues below the open sea beside it, so that
+// Paints damp sand where the sea will rise, except under pontoons. It continues below the open sea beside it, so that
 // no dry strip shows between them.
 void Tide::_paint_damp_sand() {
     std::unordered_set<Cell> wet, all;

@@ -26,5 +26,5 @@ private:
     Ref<SoftGlow> _goal_glow;  // glow at `_goal_position()`
     double _turned_for = 0;    // s that the hero has turned the capstan
     double _swings_in = 0;     // s until the announced swing of the chain; 0: none is announced
-    int _swings = 0;           // number of swings announced so far
+    int _swings = 0;           // number of swings announced so far, without cancelled ones
 };

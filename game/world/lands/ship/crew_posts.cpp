@@ -13,7 +13,8 @@ void CrewPosts::_set_up() {
     _ship->deck_entered.connect(this, [this] { _send_back(); });
 }
 
-// Monsters that could see the lantern from their post get a new post at the far end of the deck.
+// Sends the monsters back to their posts. Those that could see the lantern from there get a new post at the far end of
+// the deck first.
 void CrewPosts::revived(bool at_spot) {
     if (!at_spot || _ship->phase >= ShipCurse::ESCAPE)  // `Escape` and `SoulLanterns` reset their own monsters
         return;

@@ -22,7 +22,7 @@ private:
     void _put_back();
     Vec2 _gun_position() const;  // px: position of the cannon's foot
     Ref<Sprite> _keg;
-    Ref<SoftGlow> _goal_glow;     // glow at the keg or, while the hero carries the keg, at the cannon
+    Ref<SoftGlow> _goal_glow;     // glow at the cannon while the keg is carried or its fuse burns, else at the keg
     Vec2 _keg_home, _keg_offset;  // px: where the keg stands at first; offset of its sprite there
     bool _carried = false;
     double _fuse = 0;  // s until the cannon fires; 0: it isn't loaded
