@@ -52,7 +52,8 @@ protected:
         constexpr double DEPTH = 0.17, LIT = 0.6;  // opacity of a strip; factor for it beside walls on the right
         auto wall = [this](int x, int y) { return _grid->at({x, y}) == MapGrid::WALL; };
         for (int side : {-1, 1}) {
-            // True if the wall beside this cell is at least three cells high. A lower one only consists of its front.
+            // True if the cell beside this one is wall, and so are the two below that. Nearer to its lower end, a wall
+            // shows its front.
             auto shades = [&](int x, int y) {
                 return wall(x + side, y) && wall(x + side, y + 1) && wall(x + side, y + 2);
             };

@@ -119,7 +119,8 @@ void Population::_spawn_later(const std::shared_ptr<PendingGroup>& group) {
 
 void Population::_spawn(const std::shared_ptr<PendingGroup>& group, Level* where) {
     if (!where || where != _level || group->spawned)
-        // The hero has left the level, so the group appears after he has come back. Or it has already appeared.
+        // The hero has left the level, so the group can appear after he has come back. Or it has already appeared, or
+        // must not appear any more.
         return;
     Random affixes(hash_of({group->seed, "affix"}));
     for (Monster* monster : MapSpawner::spawn_pending(*group, *where->grid, where->actors)) {

@@ -206,7 +206,7 @@ std::string Tracker::_here_hint() const {
 void Tracker::_quest_waypoints(Id region, const std::string& why) {
     Id here = _scene.level->region;
     auto [pick, note] = WaypointList::quest_pick(region);
-    if (!pick || pick == here)  // no other waypoint is nearer to the goal
+    if (!pick || pick == here)  // the act is closed, or no other waypoint is nearer to the goal
         return _scene.hud->show_toast(why + " · " + note, 2.8);
     // A closed gate may block the path from that waypoint to the goal.
     if (Id gate = pick == region ? Id() : Gates::closed_gate_before(region))
