@@ -25,7 +25,9 @@ public:
     Id src = "ally:merc";  // source of its hits, for `Hit::src`
     Ref<Actor> target;
     double move_speed = SPEED;
-    Vec2 follow_offset{-22, 6};  // its place beside the hero, px from him; x is mirrored by his facing
+    // Where it stands near the hero, px from him. Negative x: behind him; but an ally that leads (see `_leads()`)
+    // stands equally far in front of him.
+    Vec2 follow_offset{-22, 6};
 
     void heal_ratio(double share);  // heals the ally by this share of its maximum life
     void warp_to_hero();

@@ -165,7 +165,7 @@ double DemonKit::immolate_radius() const {
 
 void DemonKit::_tick_aura(double delta) {
     const Skill* skill = hero->skill("immolation"_id);
-    if (!skill || skill->level() <= 0 || hero->dead)  // level 0: for example, its gear was taken off
+    if (!skill || skill->level() <= 0 || hero->dead)  // level 0: for example, he took off the gear that gave it
         return set_immolate(false);
     double factor = 1 - pv("fel_fire"_id, "save"_id) / 100;
     factor *= 1 - IMMOLATE_SAVE[std::clamp(hero->effect_level("immolate_save"_id), 0, 2)];

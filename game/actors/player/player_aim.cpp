@@ -11,7 +11,7 @@ namespace {
 constexpr double CHASE_LOOKS = 10;    // px ahead of the hero where he looks for deadly ground; farther on ice
 constexpr double PREDICTED = 0.35;    // s for which an enemy's movement is predicted, at most
 constexpr double FAST_ENEMY = 115;    // px/s: an enemy this fast may turn round before a swing hits
-constexpr double FAST_ESCAPE = 20;    // px that such an enemy moves away during a swing, at most
+constexpr double FAST_ESCAPE = 20;    // px that such an enemy is expected to move until a swing hits, at most
 constexpr double BLOCKED_SPEED = 10;  // px/s: slower than this while touching something means blocked
 constexpr double TAP_SIDE = 5, TAP_ABOVE = 2, TAP_BELOW = 4;  // px around a body where a tap selects it
 }  // namespace

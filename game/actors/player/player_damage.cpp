@@ -22,7 +22,7 @@
 namespace {
 constexpr double STEAL_CAP = 25;      // percent of a hit's damage that can heal the hero, at most
 constexpr double BROKEN_STEAL = 8;    // added to his life steal with "fury_break_steal" while his armour is 0, percent
-constexpr int LEECH_TARGETS = 3;      // hits of one attack that can heal him
+constexpr int LEECH_TARGETS = 3;      // hits in one tick that can heal him, see `leech()`
 constexpr double FLESH_LIFE = 1.6;    // factor of the gear effect "eye_flesh" on the life of minions
 constexpr double WHIRL_ONHIT = 0.25;  // factor on the rage that gear gives per hit, for "whirlwind"
 constexpr double HEAVY_FREEZE_CHANCE = 0.3;  // factor on the chance to freeze elites, bosses and other heavy monsters

@@ -7,7 +7,7 @@
 
 namespace {
 
-// When a burning monster dies, its fire can jump to the nearest other monster in range.
+// When a burning monster dies, its fire jumps to the nearest other monster in range, if there is one.
 class BurnSpread : public Power {
 public:
     using Power::Power;
