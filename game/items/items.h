@@ -75,7 +75,7 @@ struct StatInfo {
     std::string name;
     std::string format;     // text of a bonus, with %d for its value
     Id unit;                // see `Mod::unit`
-    bool resource = false;  // 怒气 in both texts is replaced by the resource of the hero's class
+    bool resource = false;  // true: 怒气 in `name` and `format` is replaced by the resource of the hero's class
 };
 struct DamageRange {
     double min = 0, max = 0;
@@ -179,7 +179,7 @@ public:
     static Id slot_of(const Item& item) { return item.slot; }
     static bool fits(const Item& item, Id slot);
     static bool usable_by(const Item& item, Id who);  // `who` is a class, or "merc" for the mercenary
-    static Id equip_slot(const Item& item, Id cls);   // `Item::slot`, except for a demon hunter's second weapon
+    static Id equip_slot(const Item& item, Id cls);   // `Item::slot`; "offhand" for a demon hunter's second weapon
     static bool level_ok(const Item& item, int hero_level) { return item.req <= hero_level + WEAR_ABOVE; }
 
     // --- creating an item. If `cls` is empty, it is the class of the current hero.

@@ -13,7 +13,7 @@ struct DropEntry {
     int amount = 0;     // amount of gold
     ItemRef item;       // only for ITEM
     Id id;              // id of the material
-    bool gift = false;  // true for a reward: it already belongs to the hero, so the item filter doesn't hide it
+    bool gift = false;  // true for a reward: it already belongs to the hero, so the loot filter doesn't hide it
 };
 using Drops = std::vector<DropEntry>;
 

@@ -67,7 +67,7 @@ public:
     // Accepts the open quests that begin without a talk. Returns true if there were any.
     static bool auto_accept();
     static bool objective_met(Id quest);
-    // How many items for this quest the hero has and needs; {0, 0} if it doesn't need several.
+    // If the quest needs several items of one kind: how many of them the hero has, and how many it needs. Otherwise {0, 0}.
     static std::pair<int, int> progress_of(Id quest);
     // Active quests whose objective is met, and which needn't be reported to anybody.
     static std::vector<Id> auto_completable();

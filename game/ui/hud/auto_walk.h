@@ -34,7 +34,7 @@ private:
     double _near = 0;       // px; see `start`
     double _plan_wait = 0;  // time until the path is computed again, s
     size_t _shortest = 0;   // length of the shortest path so far, in points; 0: none yet
-    int _stalls = 0;        // path searches since `_shortest` has changed
+    int _stalls = 0;        // number of path searches since the one that found `_shortest`
     Vec2 _check_from = NOWHERE;
     // Time until the next check whether the hero is stuck, and until the present sidestep ends, s.
     double _check_wait = 0, _side_left = 0;

@@ -163,7 +163,7 @@ void Hud::_cancel_touch(int finger) {
         _end_preview(slot);
 }
 
-// The training dummy must be nearer than other enemies to count: within `DUMMY_NEAR`.
+// Returns true if no enemy is near: none within `AUTO_STOP_ENEMY`, and no training dummy within `DUMMY_NEAR`.
 bool Hud::_is_peaceful() const {
     return player && std::ranges::none_of(Combat::enemies(), [this](const Actor* enemy) {
                double near = dynamic_cast<const TrainingDummy*>(enemy) ? DUMMY_NEAR : AUTO_STOP_ENEMY;
