@@ -14,7 +14,7 @@ struct PagePlace {
 class PageAllocator {
 public:
     static constexpr int SIZE = 1024;      // px, width and height of a page
-    static constexpr int LARGE = 96 * 96;  // px of area; take() places images of at least this size from the other end
+    static constexpr int LARGE = 96 * 96;  // px of area; images of at least this size count as large
 
     PagePlace take(int width, int height);  // its page is -1 if no page has enough space
     void release(PagePlace place, int width, int height);
