@@ -27,9 +27,9 @@ struct Trail {
     std::string header;
     std::vector<std::string> lines;
     double next_sample = 0;
-    std::string last_place;          // in the latest line that tick() has added
-    bool last_line_is_tick = false;  // no other line has been added since
-    int repeats = 1;                 // how many equal lines of tick() the last line stands for
+    std::string last_place;          // place and number of nodes in the latest line of tick()
+    bool last_line_is_tick = false;  // the last of `lines` is from tick()
+    int repeats = 1;                 // how many records of tick() with this place the last line stands for
     Ref<Object> owner;
     std::function<std::string()> where;
 };
@@ -189,7 +189,7 @@ void CrashTrail::tick(double delta) {
     std::string line =
         text::format("%s %s | 游戏占 %s 手机剩 %s | 帧 %d",
                      {now(), place, mb(used), mb(proc_bytes("/proc/meminfo", "MemAvailable:")), Device::fps()});
-    // While the hero stays in the same place and nothing happens, one line is updated instead of adding more.
+    // If the last line is also from tick() and has the same place and number of nodes, it is replaced.
     if (place == t.last_place && t.last_line_is_tick) {
         t.repeats++;
         t.lines.back() = line + text::format(" ×%d", {t.repeats});

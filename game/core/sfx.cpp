@@ -104,8 +104,8 @@ int choose_clip(Sound& known) {
     return 0;
 }
 
-// Returns a voice that isn't playing. If all are, returns another one each time, if possible one whose sound may be cut
-// off.
+// Returns a voice that isn't playing. If all are, returns the next one after `last_cut_voice` whose sound may be cut
+// off, or if there is none, simply the next one.
 int free_voice() {
     for (int voice = 0; voice < sound::VOICES; voice++)
         if (!sound::is_playing(voice))

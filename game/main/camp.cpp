@@ -154,7 +154,7 @@ void Camp::_draw(Canvas& canvas) {
 void Camp::_pointer(PointerEvent& event) {
     if (event.kind != PointerEvent::DOWN || _single)
         return;
-    // If several figures are under the finger, the nearest one is picked.
+    // If the areas of several figures contain the finger, picks the figure whose middle is nearest to it.
     const Figure* hit = nullptr;
     for (const Figure& figure : _figures) {
         constexpr double WIDE = 68, TALL = 150;  // px; includes the name above the head

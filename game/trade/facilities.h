@@ -8,8 +8,8 @@
 // A shop, bench or chest in a town, and the person who keeps it.
 struct Facility {
     Id id;               // "merchant", "alchemy", "gamble", "stash"
-    std::string prop;    // the object on the map that shows it
-    Vec2 stand;          // where the hero stands to use it, in tiles from the cell of `prop`
+    std::string prop;    // name of its object on the map, see TownFurniture::workplace()
+    Vec2 stand;          // where the hero uses it if `npc` isn't there, in tiles from the cell of `prop`
     std::string action;  // option in the dialogue with `npc` that opens it
     Id npc = {};         // the person who keeps it; may be empty
     explicit operator bool() const { return bool(id); }

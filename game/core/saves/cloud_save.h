@@ -19,9 +19,10 @@ class CloudSave : public Node {
 public:
     static inline Ref<CloudSave> inst;  // the only instance; null on the trial ground
     static inline const std::string SAY_OFFLINE = "没连上云存档，请检查网络", SAY_UPLOADED = "已上传到云";
-    static constexpr double UPLOAD_GAP = 120;  // s; usually the shortest time between automatic uploads
-    static constexpr double MIN_GAP = 60;      // s; shortest time between two uploads; the platform refuses more
-    static constexpr double QUIT_WAIT = 8;     // s; how long quitting waits for an upload
+    // Shortest time between automatic uploads, in s. flush() and before_quit() wait only for MIN_GAP.
+    static constexpr double UPLOAD_GAP = 120;
+    static constexpr double MIN_GAP = 60;   // s; shortest time between two uploads; the platform refuses more
+    static constexpr double QUIT_WAIT = 8;  // s; how long quitting waits for an upload
 
     CloudSave();
     static std::string why_not();     // why the cloud can't be used; empty if it can

@@ -17,7 +17,7 @@
 namespace {
 
 const std::string UPLOAD = "cloud_upload.json", COVER = "assets/ui/camp_bg.png";
-constexpr double PLAY_SLACK = 60;  // s; automatic uploads can replace saves with this much more play time
+constexpr double PLAY_SLACK = 60;  // s; automatic uploads can replace saves with up to this much more play time
 constexpr int MAX_SUMMARY = 100;   // characters
 
 // Returns the description that the platform shows for our archive.
@@ -42,7 +42,7 @@ struct CloudSave::Packed {
     std::atomic<bool> done = false;
     int swap_count = SaveSwap::count;  // if the count has changed, other saves may be on the device
 
-    // Whether this hero is among the saves, with this save or a later one. True for an empty id.
+    // Whether the saves contain the hero with this id, as of his save number `save` or later. True for an empty id.
     bool has(const std::string& hero, int save) const {
         return hero.empty() ||
                std::any_of(bundle.files.begin(), bundle.files.end(), [&](const CloudBundle::File& file) {

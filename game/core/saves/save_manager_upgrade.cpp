@@ -122,8 +122,8 @@ bool make_layers(Dict& hero) {
     return true;
 }
 
-// Opens the tier after each completed nightmare. If a hero was deeper in the abyss than layer 1 before its rules were
-// changed, he starts again on layer 1, once.
+// Opens the tier after each completed nightmare. If a hero could enter a deeper layer of the abyss than layer 1 before
+// its rules were changed, he starts again on layer 1, once.
 void mend_open_tier(Dict& hero) {
     constexpr int RESTART = Tiers::ABYSS + 1;
     constexpr int DEEPEST = Tiers::ABYSS + Tiers::ABYSS_MAX;
