@@ -30,7 +30,7 @@ void TideFront::shape(MapGrid& grid) {
         }
 }
 
-// Adds a stack of salt. Returns false if it doesn't fit there. Between two stacks there is always room to walk.
+// Adds a stack of salt. Returns false if it doesn't fit there. Between two stacks there is at least one cell.
 bool TideFront::_add_stack(StackPlan& plan, const MapGrid& grid, Cell at, bool anywhere) {
     for (Cell part : STACK) {
         if (!grid.walkable(at + part) || plan.taken.contains(at + part))

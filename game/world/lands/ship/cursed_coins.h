@@ -14,7 +14,7 @@ protected:
 private:
     Vec2 _coin_position(int coin) const;
     // Returns where the hero must go next for this coin (px): to its page of the captain's log, then to the coin
-    // itself. NOWHERE if he has the coin, or if it is still under water.
+    // itself. NOWHERE if he has the coin, or if he has read the page but the coin is still under water.
     Vec2 _goal_position(int coin) const;
     void _update_glows();
     void _take(int coin);

@@ -30,7 +30,7 @@ private:
     void _lurch();
     bool _roll(Roller& roller, double delta);  // moves it; returns false when it has reached the sea or an obstacle
     void _hit_bodies(Roller& roller);
-    // Returns the cells of the northernmost `rows` rows that aren't flooded yet.
+    // Returns the cells east of the captain's cabin, in the northernmost `rows` rows, that aren't flooded yet.
     std::vector<Cell> _dry_cells(int rows) const;
     void _flood_rows(int rows);
     std::vector<Roller> _announced, _rolling;

@@ -69,7 +69,7 @@ void Wading::_wade(Wader& wader, double delta) {
     double high = above(actor), speed = here.distance_to(std::exchange(wader.at, here)) / std::max(delta, 0.001);
     bool rides = level > 0 && _rafts && _rafts->under(here), aloft = high > ALOFT,
          landed = std::exchange(wader.aloft, aloft) && !aloft;
-    // Share of the body that is under water: a map's pools are deeper than the calm basin.
+    // Share of the body that is under calm water: a map's pools are deeper than the basin.
     const double legs = _pools ? 0.2 : 0.1;
     double depth = std::clamp(std::round(legs * actor->body_height), 2.0, 50 * legs) +
                    level * std::max(0.5 * actor->body_height, 8.0);
