@@ -9,8 +9,8 @@ class Actor;
 class Player;
 
 // The flight of a monster that the hero has knocked away; a child of that monster. A monster that flies into a wall is
-// stunned and takes damage. If it flies into another monster, this happens to both, and the other one can be knocked
-// away in turn (see `chain`).
+// stunned and takes `damage`, which can be 0. If it flies into another monster, this happens to both, and the other one
+// can be knocked away in turn (see `chain`).
 class KnockSlam : public Node {
 public:
     Ref<Player> source;

@@ -46,7 +46,7 @@ public:
     void gale(double seconds, double move_pct);  // starts a bonus on the walking speed, in percent
     void focus(double seconds, double mult);     // starts a bonus on the attack speed; `mult`: factor
     // Adds a stack, which raises the attack speed by the share `step`, up to the factor `most`. All stacks end `keep` s
-    // after the latest one, or when the hero uses a skill other than "precise_shot".
+    // after the latest call, or when the hero uses a skill other than "precise_shot".
     void ramp_add(double step, double most, double keep);
     // Call it for each precise shot. Returns the damage factor of the passive skill "calm", which grows with the number
     // of shots from the same place.

@@ -18,8 +18,8 @@ class Leap : public Skill {
 public:
     static constexpr double MAX_RANGE = 160, RADIUS = 44, HEIGHT = 34, KNOCKBACK = 24;  // px
     static constexpr double AIR_TIME = 0.42, RECOVER = 0.2, GHOST_EVERY = 0.035;        // s
-    // With certain gear effects: s after a landing in which the next one doesn't reset the cooldown again; s until the same
-    // area is hit again.
+    // TWICE_WITHIN: with "leap_double_cast", s after the first leap in which the second must land. AFTERSHOCK: with
+    // "leap_aftershock", s until the same area is hit again.
     static constexpr double TWICE_WITHIN = 3, AFTERSHOCK = 2;
 
     using Skill::Skill;
