@@ -25,7 +25,7 @@ ActorOutline::ActorOutline(Actor* actor, WeaponRig* rig, Color line_color) : _ha
 
 void ActorOutline::_draw(Canvas& canvas) {
     constexpr int STEPS = 6;
-    constexpr double NEAR = 14, FAR = 26, SHADE = 0.045;  // px, px, opacity of a step
+    constexpr double NEAR = 14, FAR = 26, SHADE = 0.045;  // px, smallest and largest radius; opacity of each circle
     for (int i = 0; i < STEPS; i++)
         canvas.circle({0, -13}, lerp(FAR, NEAR, i / (STEPS - 1.0)), Color(DARK, SHADE * _shown), 28);
 }

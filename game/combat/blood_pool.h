@@ -16,7 +16,7 @@ public:
 
     double radius = 38, duration = 3;  // px, s
     double damage_ratio = 0.02;        // `EnemyHit::ratio` of each hit; 0: no damage
-    double heal_ratio = 0.05;          // share of its maximum life that a monster regains each second
+    double heal_ratio = 0.05;          // share of its maximum life that a monster in blood regains each second
     int level = 1;                     // of the monster that made it
     bool poison = false, fire = false, shock = false, salt = false;
     Id elem;               // element of the damage by blood; the other kinds have a fixed one

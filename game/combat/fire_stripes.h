@@ -18,7 +18,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    static constexpr int MAX_FLAMES_EACH = 14;  // number of flames that are drawn on one stripe
+    static constexpr int MAX_FLAMES_EACH = 14;  // at most so many flames are drawn on one stripe
     bool _covers(Vec2 point, double r) const;
     void _ignite();
     void _spread_flames(const Rect& rect);

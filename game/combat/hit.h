@@ -17,6 +17,6 @@ struct Hit {
     Id src;               // what caused it: a skill "sk:leap", a gear effect "fx:guide_axe", "dot:fire", "ally:merc"
     Id elem;              // empty: physical
     Id look;              // colours of the damage number and of a death by it: "fire", "magic"; empty: plain
-    bool pierce = false;  // ignores a monster's shield and block, but not its resistance to `elem`
+    bool pierce = false;  // ignores what protects a monster, such as a shield, but not its resistance to `elem`
     const EnemyHit* enemy_hit = nullptr;  // for a hit by an enemy on the hero: that hit before any defence
 };

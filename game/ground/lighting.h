@@ -31,7 +31,7 @@ public:
     void disable_darkness();  // for bright regions
     void fade_to(Color color, double seconds = 1.2);
 
-    double night_k() const;         // brightness of the night from the settings, 0 to 1
+    double night_k() const;         // brightness of the night from the settings, 0 to 1; by day 1
     Color dark(Color color) const;  // darkens a colour by night_k()
     // Converts a position in the world to one on the light map.
     Vec2 to_map(Vec2 world) const { return view->canvas_transform * world * SCALE; }

@@ -88,7 +88,7 @@ void Revival::hero_died() {
     after_real(DEATH_DELAY, [this, lost, tip = _choose_hint()] { _open_death_screen(lost, tip); });
 }
 
-// Returns the hint for the death screen. When a hint is due for the second time, may return advice on potions instead.
+// Returns the hint for the death screen. Every second time that a hint is due, may return advice on potions instead.
 std::string Revival::_choose_hint() {
     Player* hero = _host.player;
     std::string hint = hint_for(hero->death_id, hero->killer, *_host.level), potion_advice;

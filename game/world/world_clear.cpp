@@ -25,7 +25,7 @@
 #include "game/world/world.h"
 
 // Clearing a map. A map is cleared when its boss is dead. Without a boss, the monsters in the last block of the route
-// must be dead, also those that appear late.
+// must be dead, also those that appear late, but not those that give no reward.
 
 static constexpr double CLEAR_PORTAL_GAP = 64;  // px from the hero to the exit portal, if there is room
 // A place this far from the hero (px) is taken without looking for a better one.
