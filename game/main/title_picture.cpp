@@ -105,7 +105,7 @@ private:
         }
     };
 
-    // The light of lamps and windows on the ground.
+    // The light that falls on the town: a wide glow in its middle, and the light of its lamps, fires and house doors.
     class Lights : public Node2D {
     public:
         Lights(View* land, std::vector<Vec2> doors) : _land(land), _doors(std::move(doors)) {}
