@@ -51,7 +51,7 @@ public:
     using Shared = std::shared_ptr<Material>;
 
     static Shared make(const Code& code, Blend blend = Blend::NORMAL);
-    static Shared blend_only(Blend blend);  // without effects; the same object for each call with this blend mode
+    static Shared blend_only(Blend blend);  // without a shader; the same object for each call with this blend mode
     Shared copy() const;                    // a material with the same shader, whose inputs can be set separately
 
     // Registers a material whose shader is compiled soon after the start of the game, instead of when it is first
