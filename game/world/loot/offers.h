@@ -51,7 +51,7 @@ private:
     Popups& _popups;
     Blessings& _blessings;
     Spoils& _spoils;
-    Kind _latest = BOSS;     // the offer that was made last
+    Kind _latest = BOSS;     // which of these two kinds was offered last
     std::string _boss_text;  // text of the last offer for a boss
     int _potions = -1;       // number of potions at the last tick; -1: unknown
 };

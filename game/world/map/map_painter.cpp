@@ -47,7 +47,8 @@ protected:
     void _draw(Canvas& canvas) override {
         if (!_grid)
             return;
-        // A shadow consists of several strips, each wider than the last by STEP px and shorter by 2 * TAPER * STEP px.
+        // A shadow consists of several strips, each wider than the last by STEP px. At each end of the
+        // wall, it is also shorter by TAPER * STEP px.
         constexpr double STEP = 2, TAPER = 3;
         constexpr double DEPTH = 0.17, LIT = 0.6;  // opacity of a strip; factor for it beside walls on the right
         auto wall = [this](int x, int y) { return _grid->at({x, y}) == MapGrid::WALL; };

@@ -56,8 +56,8 @@ private:
 // The walkable ground (land), and what has been built around it so far.
 struct Plan {
     Cell from, size;
-    // For each cell its distance from the land, or 0 for land. Cells that are built on have a negative number: WALL,
-    // LANE, or for a house minus the number of its look, from 1.
+    // For each cell its distance from the land. 0 for land, and for cells where no part of the town can be drawn. Cells
+    // that are built on have a negative number: WALL, LANE, or for a house minus the number of its look, from 1.
     std::vector<int> depth;
 
     int& at(int x, int y) { return depth[size_t(y) * size_t(size.x) + size_t(x)]; }

@@ -38,7 +38,8 @@ constexpr Vec2 TREES_APART{37, 27};  // average px between two trees in a row, a
 // Columns of the texture, from which each tree gets one at random. Frequent ones are listed several times. In a forest
 // they show four trees from large to small (0 to 3), one with autumn leaves (4), two pines (5, 6) and a dead tree (7).
 constexpr int TREE_LOOKS[] = {0, 1, 2, 3, 0, 1, 5, 6, 2, 1, 0, 6, 4, 2, 5, 1, 0, 3, 2, 7};
-// For each column: px around the middle of the tree that must not be walkable ground.
+// For each column: px around the middle of the tree that must not be walkable ground. `MapWood::Kind::overlap` makes
+// this smaller, except south of the tree.
 constexpr double ROOM[] = {21, 17, 14, 11, 18, 14, 16, 14};
 
 }  // namespace

@@ -79,7 +79,7 @@ void Tips::event(Id tip) {
         std::ranges::any_of(_waiting, [tip](const Waiting& one) { return one.tip == tip; }))
         return;
     Waiting one{tip, tip == "bash"_id || tip == "potion"_id || tip == "red_ground"_id ? SOON : 0};
-    // "refill" comes before all other tips, because it is only useful before the hero arrives in a town.
+    // "refill" comes before the tips that already wait, because it is only useful before the hero arrives in a town.
     _waiting.insert(tip == "refill"_id ? _waiting.begin() : _waiting.end(), one);
 }
 

@@ -150,7 +150,8 @@ TownNpc* Visits::_nearby_npc() const {
     return nearest;
 }
 
-// Returns what the talk button would use now: the nearest person or object within `TALK_RANGE`. Empty if there is none.
+// Returns what the talk button would use now: the nearest person or object within `TALK_RANGE`. Empty if there is
+// none, or while a popup is shown.
 Id Visits::_talk_target() const {
     const Level* level = _scene.level;
     if (_popups.shown())

@@ -41,7 +41,9 @@ private:
     };
     std::vector<Door> _doors() const;
     Door _nearest_door() const;
-    Id _region_behind(Id door) const;  // region to which the door leads; empty if it leads back to an earlier level
+    // Region to which the door leads. Empty for "back" and "town_portal", and for the exit of a town whose act has no
+    // uncleared map.
+    Id _region_behind(Id door) const;
     void _use_door(Id door);
 
     Id _talk_target() const;
