@@ -242,7 +242,7 @@ public:
 
     // --- stats and descriptions
 
-    static void refresh(Item& item);  // computes the fields in the second half of `Item`; call it after each change
+    static void refresh(Item& item);  // computes the fields of `Item` from `slot` on; call it after each change
     static std::vector<StatMod> mods_of(const Item& item);
     // The record of this unique or set piece; empty for other items.
     static const Dict& special_of(const Item& item);

@@ -67,7 +67,8 @@ public:
     // Accepts the open quests that begin without a talk. Returns true if there were any.
     static bool auto_accept();
     static bool objective_met(Id quest);
-    // If the quest needs several items of one kind: how many of them the hero has, and how many it needs. Otherwise {0, 0}.
+    // If the quest needs several items of one kind: how many of them the hero has, and how many it needs; otherwise
+    // {0, 0}.
     static std::pair<int, int> progress_of(Id quest);
     // Active quests whose objective is met, and which needn't be reported to anybody.
     static std::vector<Id> auto_completable();

@@ -33,7 +33,7 @@ public:
     // Returns the text below the name of a demon's avatar while the hero is in the abyss: how much abyss power the
     // demon still gives. Empty for everybody else.
     static Tag abyss_tag(Id npc);
-    TownNpc* pick(Vec2 screen) const;  // the person whose body or name is at this position; the nearest to the camera
+    TownNpc* pick(Vec2 screen) const;  // the foremost person whose body or name is at this position; null: none
     Id pick_place(Vec2 screen) const;  // the place whose name is at this position; empty: none
 
 protected:
