@@ -5,5 +5,5 @@
 class ShelterRoom : public SolePart<ShelterRoom> {
 public:
     void settle(Level& level, Random& affixes) override;
-    void thaw();  // lights the hearth, lets the frozen travellers vanish, and ends the storms
+    void thaw();  // lights the hearth, lets the frozen travellers vanish, ends the storms, and lets it rain
 };

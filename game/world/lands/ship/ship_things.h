@@ -18,7 +18,7 @@ struct ShipThing {
     double lift = 0;  // px by which the image is drawn higher than the ground
 
     static const std::vector<ShipThing> ALL;
-    static std::string missing(const CurseMap& map);  // returns the marks that the ship needs, but the map lacks
+    static std::string missing(const CurseMap& map);  // returns the marks of which the map has too few
     static const ShipThing* find(char mark);          // returns null for a mark without an object
 
     // Returns the object for one end of a connection between two decks (see `Ladders`): the gangway, a ladder, or a
