@@ -19,7 +19,8 @@ constexpr double GAP = 4;        // s between two returns by the same gear effec
 constexpr double GIANT_SIZE = 2;
 constexpr double ROLL_R = 64, ROLL_DMG = 1.5;
 
-double stone_at = -GAP, rebirth_at = -GAP;  // game times of the latest return by "stone_rise" and "minion_rebirth"
+// Game times of the latest death after which "stone_rise" or "minion_rebirth" has let a minion return.
+double stone_at = -GAP, rebirth_at = -GAP;
 
 // True if minions that `skill` has created can return.
 bool can_return(const Skill* skill) {
@@ -82,7 +83,7 @@ bool Minion::_stone_rise() {
     return true;
 }
 
-// The gear effect "minion_rebirth": the dead minion returns if it can, and if the latest such return was at least GAP
+// The gear effect "minion_rebirth": the dead minion returns if it can, and if the effect was last used at least GAP
 // ago.
 void Minion::_rebirth() {
     if (tree().game_time() < rebirth_at + GAP || !can_return(skill))
