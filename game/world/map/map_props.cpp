@@ -89,7 +89,7 @@ public:
     const PropCatalog& catalog = MapProps::catalog(grid.tiles);
     bool town = RegionDefs::is_town(grid.region), day = Quests::done(region.id("day_after"_id));
     std::vector<std::pair<Id, Cell>> seen = {};  // name and cell of each prop; decoration is added when it is chosen
-    std::unordered_map<Id, int> shown = {};      // number of props placed so far, by name
+    std::unordered_map<Id, int> shown = {};      // how often each prop has been chosen so far, by name
 
     void place_all() {
         Pool large = _pool("large"), small = _pool("small");

@@ -36,8 +36,8 @@ struct WaveRecord {
 };
 
 // Decides which monsters a generated map has and where they wait, and creates them. Each of these monsters gets the
-// marks (`Node::set_mark`) "zone" and "block", with the values of the same fields of `PendingGroup`. Monsters of deep
-// groups also get the mark "deep".
+// marks (`Node::set_mark`) "zone" and "block", with the values of the same fields of its `PendingGroup` or
+// `WaveRecord`. Monsters of deep groups also get the mark "deep".
 class MapSpawner {
 public:
     struct PackRoll {

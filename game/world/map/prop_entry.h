@@ -20,7 +20,7 @@ struct PropEntry {
     int way = 0;        // width in cells of a passage through the middle of its base
     bool flat = false;  // lies on the ground
     bool pond = false;  // a pond, through which bodies wade
-    bool fade = false;  // turns transparent while the hero is behind it
+    bool fade = false;  // turns transparent while the hero is behind it, even if it is small
     // `on_water`: stands in water, and turns its cell into water. `pass`: bodies can walk through it in towns, where
     // most other props are solid.
     bool on_water = false, pass = false;
