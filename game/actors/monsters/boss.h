@@ -25,7 +25,7 @@ class Boss : public Monster {
 public:
     // s for which the hero can be outside the arena before the fight starts over.
     static constexpr double RESET_DELAY = 5;
-    static constexpr double ARRIVAL = 1.3;          // s from its roar at the beginning of the fight to its first move
+    static constexpr double ARRIVAL = 1.3;          // s from the hero's first entry into the arena to its first move
     static constexpr double LOOT_DELAY = 1.8;       // s from its death to its loot
     static constexpr double LAST_WORDS_TIME = 2.8;  // s for which its last words are shown
     static constexpr double HIT_CAP = 0.25;         // usual limit for one hit, as a share of its full life
@@ -112,7 +112,8 @@ protected:
     // True if the current move continues even if the hero leaves the arena, usually because the boss is in the air,
     // under the ground or under water.
     virtual bool _in_flight() const { return hidden; }
-    // Called when the hero enters the arena for the first time. Shows the boss's name, and the boss roars.
+    // Called when the hero enters the arena for the first time. Shows the boss's name. The boss then stands still for
+    // `ARRIVAL` seconds.
     virtual void _on_first_sight();
     // True if no walls surround the arena. `ArenaRim` then draws its edge.
     virtual bool _arena_is_open() const { return true; }

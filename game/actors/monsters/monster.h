@@ -77,7 +77,7 @@ public:
     double state_t = 0;        // s since it entered `state`; runs more slowly under the curse "decrepify"
     double stun_left = 0, fear_left = 0;  // s
     double rally_left = 0;                // s for which it is faster and `fear` has no effect, see `rally_kin`
-    double shield_hp = 0;                 // damage that its blood shield still absorbs
+    double shield_hp = 0;                 // damage that a shield from a `Matron` or `WitchDoctor` still absorbs
     double remains_left = 0;              // s until its corpse disappears
     bool revivable = true;                // after its death it leaves a corpse and can be revived
     double hover = 0, float_amp = 0;      // px: height at which it flies; how far it bobs up and down there
@@ -247,7 +247,7 @@ public:
 
     // --- death and revival
 
-    // Kills it, even if its kind normally gets up again after death.
+    // Kills it. A `PirateSkeleton` doesn't get up again after this.
     virtual void kill_for_good() {
         life = 0;
         die();

@@ -47,7 +47,8 @@ protected:
 
     // --- skills
 
-    // Returns his skills in the current phase. If a new phase changes the list, he continues with its first skill.
+    // Returns his skills in the current phase, in the order in which he uses them. Overdue skills (`is_overdue`) come
+    // before the others. If a new phase changes the list, he starts again at its beginning.
     virtual std::vector<Id> _skill_order() const = 0;
     virtual void _begin(Id skill) = 0;
     // Called in each tick of a skill in which no move is under way. Returns his velocity, px/s.
