@@ -26,7 +26,8 @@ struct AbyssRules {
     AbyssConfig::Range record;
     int chances = 0;
     int variety_n = 1;
-    std::vector<double> variety;  // percent of the points, by how many remembered kills were the same boss
+    // Percent of its points that a boss pays. The index is how many of the remembered kills were the same boss.
+    std::vector<double> variety;
 
     void read(const std::string& text);            // replaces the values that the text sets
     static void problem(const std::string& what);  // reports a problem with data/abyss.txt

@@ -41,7 +41,7 @@ public:
     // --- rankings
     //
     // `board` is the platform's id for a ranking. Collection 0 contains all players, collection 1 only friends. The
-    // first two calls are answered by a `board_result`. After a failure, its code is higher by 1.
+    // first two calls are answered by a `board_result` with one of these codes; after a failure, it is higher by 1.
 
     enum BoardCode { SUBMITTED = 1009, FETCHED = 1011 };
     virtual void submit_score(const std::string& board, int score) = 0;

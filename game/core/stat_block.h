@@ -38,7 +38,7 @@ public:
     double k_of(Id effect) const { return effect_k.num(effect, 1); }  // factor on the strength of a gear effect
     double mstat(Id key) const { return sum.num(key); }               // total of a stat, for stats without a field here
     double dps() const;                                               // damage per second of the basic attack
-    double final_atk_speed() const;  // factor on the attack speed, limited for the hero
+    double final_atk_speed() const;  // `atk_speed`, but for the hero at most ATK_SPEED_CAP
     double final_life() const;       // maximum life after gear effects that reduce it
     double final_armor() const;      // armour after gear effects that take it away
 

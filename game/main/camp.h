@@ -43,7 +43,7 @@ private:
     void _draw_fire(Canvas& canvas) const;
 
     std::vector<Figure> _figures;  // from left to right
-    Id _picked, _single;           // classes; see show_classes() and show_hero()
+    Id _picked, _single;           // class of the figure that steps forward, and of the hero who is shown alone
     SlowClock _steps;
     double _clock = 0;                 // s
     double _glow = 1, _glow_left = 0;  // brightness of the fire, and s until it changes

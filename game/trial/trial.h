@@ -10,7 +10,7 @@ struct Scene;
 // that must behave differently here checks `SaveManager::on_trial`.
 class Trial {
 public:
-    static inline Id cls;  // the present class
+    static inline Id cls;  // class of the hero on the trial ground
     // Starts again with another class. Set by the scene of the trial ground.
     static inline std::function<void(Id cls)> restart;
 

@@ -22,7 +22,7 @@ public:
     // Shortest time between automatic uploads, in s. flush() and before_quit() wait only for MIN_GAP.
     static constexpr double UPLOAD_GAP = 120;
     static constexpr double MIN_GAP = 60;   // s; shortest time between two uploads; the platform refuses more
-    static constexpr double QUIT_WAIT = 8;  // s; how long quitting waits for an upload
+    static constexpr double QUIT_WAIT = 8;  // s; how long quitting waits for an upload at most
 
     CloudSave();
     static std::string why_not();     // why the cloud can't be used; empty if it can
@@ -117,7 +117,8 @@ private:
     bool _auto_suspended = false;  // automatic uploads wait until the player decides which saves to keep
     // Stamp and packing time of the last download if they didn't fit together; see _download().
     std::string _mismatched_copy;
-    double _last_upload = -1e9, _last_try = -1e9;  // Clock::ms() / 1000 at these times
+    // Clock::ms() / 1000 when the latest upload was sent, and when the latest automatic upload was started.
+    double _last_upload = -1e9, _last_try = -1e9;
 
     std::deque<std::function<void()>> _jobs;
     bool _busy = false;

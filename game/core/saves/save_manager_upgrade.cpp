@@ -160,7 +160,7 @@ void mend_boss_power(Dict& hero) {
         hero["boss_power"_id] = Dict{{"night_lord", points}, {"tide_lord", points}};
 }
 
-// A file may contain anything, so the hero's level and the points in his boss powers are limited.
+// A file may contain anything. Limits the hero's level to 1 to MAX_LEVEL, and sets negative points in boss powers to 0.
 void mend_numbers(Dict& hero) {
     if (hero.has("level"_id))
         hero["level"_id] = std::clamp(hero.whole("level"_id, 1), 1, Progression::MAX_LEVEL);
