@@ -34,7 +34,7 @@ public:
     std::vector<Node*> children_copy() const { return _children; }  // for loops that may add or remove children
     int child_count() const { return int(_children.size()); }
     Node* child(int index) const;     // null if out of range; -1 is the last child
-    Node* find(Id child_name) const;  // the first child with this name, or null
+    Node* find(Id child_name) const;  // the first child with this name that isn't is_freeing(), or null
     template <class T>
     T* find(Id child_name) const {
         return dynamic_cast<T*>(find(child_name));
@@ -61,13 +61,13 @@ public:
     // Takes the node out of the tree at once, and every `Ref` to it becomes null. Its memory is released at the end of
     // the frame.
     void free_now();
-    bool is_freeing() const { return _freeing; }  // about to be deleted, or deleted
+    bool is_freeing() const { return _freeing; }  // after queue_free(), or free_now() of it or a node above it
     bool in_tree() const { return _in_tree; }
 
     // Updates.
     Mode mode() const { return _mode; }
     void set_mode(Mode mode);
-    bool can_process() const;  // in the tree, not about to be deleted, and not stopped by a mode or the pause
+    bool can_process() const;  // in the tree, not is_freeing(), and not stopped by a mode or the pause
     bool is_disabled() const;  // this node or one above it has the mode DISABLED
     int priority = 0;          // nodes with a higher priority are updated later; set it before adding the node
 
