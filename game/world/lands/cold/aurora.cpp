@@ -9,7 +9,7 @@ void Aurora::_draw_over(Canvas& canvas, Rect seen) {
         double down, drift, breath;  // px from the middle of the view; px/s; 1/s
     };
     static constexpr Band BANDS[] = {{-130, 7, 0.21}, {40, -5, 0.17}};
-    // When the camera moves, the aurora moves on the screen by only this share, because it is far away.
+    // When the camera moves sideways, the aurora moves on the screen by only this share, because it is far away.
     constexpr double FOLLOW = 0.6;
     canvas.set_blend(Blend::ADD);
     double wide = _light.width();

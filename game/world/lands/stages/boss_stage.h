@@ -36,8 +36,8 @@ public:
     Vec2 place(const Dict& region, Id spot_key, Id share_key, Vec2 share) const;
     Vec2 size_px() const;
 
-    Texture under;                // repeated over the whole stage, below the ground: water or lava
-    TileLayer* ground = nullptr;  // painted tiles above `under`; null on bare water
+    Texture under;                // repeated over the whole stage, below the ground
+    TileLayer* ground = nullptr;  // painted tiles above `under`; null if map.json has none
 
 protected:
     void _enter() override;

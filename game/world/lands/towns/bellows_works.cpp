@@ -14,7 +14,7 @@ constexpr Cell BELLOWS{18, 10}, CAGE{16, 5}, PIPE_FROM{19, 9}, PIPE_TO{42, 9};
 constexpr Cell PIPE_VENTS[] = {{30, 9}, {42, 9}};
 constexpr Cell WARM_VENTS[] = {{15, 12}, {36, 15}, {10, 24}};
 constexpr Cell FIRES[] = {{20, 16}, {29, 14}, {6, 12}, {40, 13}, {16, 22}, {30, 22}};
-// px that the lift cage moves up, and then down, from its middle position; s between two images of the bellows.
+// px that the lift cage moves up and down from its middle position; s between two images of the bellows.
 constexpr double SWING = 70, PUMP = 0.4;
 
 std::string works_picture(const char* name) { return std::string("assets/quest/") + name + ".png"; }
