@@ -56,7 +56,7 @@ public:
     void apply_tint();
 
     static Material::Shared material();  // the shader of all bodies without a special one
-    // Gives `copy` the pose of `body` and paints it in a single colour. `body` can also be a weapon.
+    // Gives `copy` the pose of `body` and paints it in shades of `color`. `body` can also be a weapon.
     static void copy_silhouette(const Sprite* body, Sprite* copy, Color color);
 
 private:

@@ -9,7 +9,7 @@ namespace {
 struct Shield {
     Id id;
     const char* texture;
-    Vec2 at;  // px, on the body
+    Vec2 at;  // px from the feet
 };
 const std::vector<Shield>& shields() {
     // clang-format off

@@ -46,7 +46,7 @@ private:
     };
     struct RecentHit {
         Ref<Actor> who;
-        double until;  // s; no bone hits `who` before that
+        double until;  // as `_clock`; no bone hits `who` before that
     };
     void _tick(double delta) override;
     void _hit_friends();

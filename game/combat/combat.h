@@ -70,7 +70,7 @@ public:
     // caller still goes through its list.
 
     static std::vector<Actor*> enemies();    // all that can be targeted, also those asleep (see awake())
-    static std::vector<Actor*> friends();    // the hero's side: the hero first, then his living allies
+    static std::vector<Actor*> friends();    // the living members of the hero's side, the hero first
     static std::vector<Actor*> everybody();  // friends and enemies
     static std::vector<Actor*> everybody_in_circle(Vec2 center, double r);
     static std::vector<Actor*> in_circle(Vec2 center, double r);                             // enemies
@@ -84,7 +84,7 @@ public:
     // --- ground and shots
 
     static bool is_walkable(Vec2 p);
-    static Vec2 clamp_walkable(Vec2 from, Vec2 to);  // how far an actor can walk straight towards `to`
+    static Vec2 clamp_walkable(Vec2 from, Vec2 to);  // the last point that can be reached when walking straight to `to`
     static Vec2 nearest_walkable(Vec2 p);
     static bool blocks_shot(Vec2 p);
     static bool line_clear(Vec2 from, Vec2 to, bool walk);  // `walk`: for walking; otherwise for sight and shots

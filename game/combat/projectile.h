@@ -48,7 +48,7 @@ public:
     double hit_radius = 4;               // px, added to the radius of a target
     bool pierce = false;                 // flies through all targets. Such a shot of a monster can't be blocked
     bool burn = false;                   // leaves a burning `BloodPool`, which hurts the hero's side, where it ends
-    bool big = false;                    // brighter and larger
+    bool big = false;                    // glows more; also drawn larger if it has no image
     int level = 1;                       // of the actor that fired it
     Ref<Actor> source;                   // the actor that fired it
 

@@ -10,7 +10,7 @@ struct Act {
     std::string name;
     Id town;
     Id unlock_quest;         // the main quest that must be done before the act opens
-    std::vector<Id> order;   // its main regions in the order in which the hero gets there; the first is the town
+    std::vector<Id> order;   // the town, then the other main regions in the order in which the hero gets there
     bool anthology = false;  // true for acts 5 to 8, which have a story of their own and open together
     // True for an act in development (at present there is none). Only temporary heroes, who aren't saved, can enter its
     // regions. For all others, the story and the list of waypoints end before it.
@@ -74,7 +74,7 @@ public:
     // The levels of the region's monsters on a difficulty tier. For the level that the hero is in, pass `Land::tier`;
     // the default is the lowest tier. Defined in core/tiers.cpp.
     static LevelRange level_range(Id region, int tier = 0);
-    static int64_t map_seed(Id region);    // the random seed of its map
+    static int64_t map_seed(Id region);    // the seed of its map; on higher tiers, many maps get a random one instead
     static std::string late_acts_label();  // name of acts 5 to 8: 「第五～八幕」
 
 private:

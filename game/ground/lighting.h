@@ -22,7 +22,7 @@ public:
 
     Ref<View> view;          // the view that shows the world
     bool enabled = false;    // false: the world isn't darkened
-    Color ambient;           // the region's ambient light, before the player's settings change it
+    Color ambient;           // the ambient light, before the player's settings change it
     Id night_kind = "wild";  // which setting for the brightness of the night applies: "wild", "town"; "day": none
 
     Lighting() { priority = 100; }  // its _frame() runs after those of all bodies

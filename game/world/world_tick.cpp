@@ -88,8 +88,8 @@ void World::_run_land(double delta) {
         part->run(delta);
 }
 
-// Calls the parts that act on the hero, and shows the warning line below the minimap. Returns false if a part has
-// killed the hero.
+// Lets the land parts act on the hero, and shows the warning line below the minimap. Returns false if a part has killed
+// the hero.
 bool World::_tick_land(double delta) {
     StatusLine line = level->boss && !level->boss->dead ? level->boss->tide_text() : StatusLine();
     for (const Ref<LandPart>& part : level->parts) {
