@@ -268,7 +268,7 @@ public:
     static StatInfo stat_info(Id stat);
     static std::string stat_text(Id stat, double value);
     static std::string roll_text(const AffixRoll& roll);
-    static Id headline(const Item& item);  // the stat that is shown first when the item is compared with a worn one
+    static Id headline(const Item& item);  // id of the `StatBlock::Row` that is shown first when the item is compared
 
     // --- special effects of gear
 

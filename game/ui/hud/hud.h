@@ -136,7 +136,7 @@ public:
     // such text is still shown, the new one waits.
     void show_gain(const std::string& title, const std::string& sub, Color color = UiKit::GOLD, double seconds = 4.5);
     void keep_loot_visible(Vec2 spot);  // for a while, keeps messages away from where a boss fell (px, world)
-    // Shows a warning of the level, for example of the tide, beside the minimap and on the big map. An empty text
+    // Shows a warning of the level, for example of the tide, near the minimap and on the big map. An empty text
     // removes it.
     void set_tide(const std::string& text, Color color = WHITE);
     double cast_progress = -1;  // how far the town portal has opened, 0 to 1; negative: no progress bar

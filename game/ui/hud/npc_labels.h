@@ -48,7 +48,8 @@ private:
         double above = 0;      // height of the quest mark above the plate, px
         double reach = REACH;  // how far the plate may move aside, px
     };
-    // Draws a name plate and returns its area; an empty area if there is no free position.
+    // Draws a name plate and returns its area. Draws nothing and returns an empty area if the plate would be off the
+    // screen, or if there is no free position.
     Rect _draw_plate(Canvas& canvas, const Plate& plate);
     Rect _place_mark(Vec2 feet);
     Vec2 _free_offset(Rect whole, Vec2 owner, double reach) const;
