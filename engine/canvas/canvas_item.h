@@ -24,7 +24,7 @@ public:
     bool behind_parent = false;
     bool top_level = false;     // its transform leads to the coordinates of the view or layer, not of the parent
     bool clip = false;          // for controls: children are drawn only inside the control's rectangle
-    Material::Shared material;  // null: drawn without effects
+    Material::Shared material;  // null: normal blending and no shader of its own
 
     void set_input(Id input, double value);  // a per-item input of its material: see `Material`
     double input(Id input) const;

@@ -34,7 +34,7 @@ public:
     std::vector<Node*> children_copy() const { return _children; }  // for loops that may add or remove children
     int child_count() const { return int(_children.size()); }
     Node* child(int index) const;     // null if out of range; -1 is the last child
-    Node* find(Id child_name) const;  // the first child with this name that isn't is_freeing(), or null
+    Node* find(Id child_name) const;  // the first child with this name for which is_freeing() is false, or null
     template <class T>
     T* find(Id child_name) const {
         return dynamic_cast<T*>(find(child_name));
@@ -67,7 +67,7 @@ public:
     // Updates.
     Mode mode() const { return _mode; }
     void set_mode(Mode mode);
-    bool can_process() const;  // in the tree, not is_freeing(), and not stopped by a mode or the pause
+    bool can_process() const;  // in the tree, is_freeing() is false, and no mode or pause stops it
     bool is_disabled() const;  // this node or one above it has the mode DISABLED
     int priority = 0;          // nodes with a higher priority are updated later; set it before adding the node
 

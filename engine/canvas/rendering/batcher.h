@@ -32,7 +32,7 @@ private:
         Color tint;
         Blend blend = Blend::NORMAL;
         const Rect* clip = nullptr;          // px; null: not clipped
-        Material::Data* material = nullptr;  // null: drawn without a material
+        Material::Data* material = nullptr;  // null: no shader of its own
         // The material of the batch to which the quads are added: a few quads without a material may join one that has
         // it.
         Material::Data* batch_material = nullptr;

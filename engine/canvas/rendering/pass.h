@@ -8,7 +8,7 @@ struct Batch {
     uint32_t offset = 0;  // position of the first vertex in the `VertexBuffer`, bytes
     uint32_t quads = 0;
     Texture::Data* own_texture = nullptr;  // null: the images are on pages
-    Material::Data* material = nullptr;    // null: drawn without a material
+    Material::Data* material = nullptr;    // null: no shader of its own
     bool multiply = false;                 // uses `Blend::MULTIPLY`
     bool opaque = false;                   // replaces what is below, which is faster than blending
     bool letters = false;                  // contains letters, or quads whose corners have different colours
