@@ -6,5 +6,5 @@
 class AltarStake : public BreakableProp {
 public:
     explicit AltarStake(int hits);
-    bool special() const override { return true; }  // the stake stays when the person is free, see `BreakableProp`
+    bool special() const override { return true; }  // the stake stays when the person is free, see `Breakable`
 };
