@@ -33,7 +33,7 @@ struct ClassRecord {
     Id id;
     std::string name, tag;  // tag: how it fights, such as 近战 · 怒气
     Resource resource;
-    std::vector<Id> weapons;                 // its own kinds of weapons; the demon hunter has none
+    std::vector<Id> weapons;                 // its own kinds of weapons, orbs and skulls; the demon hunter has none
     bool both_hands = false;                 // its own weapons need both hands, so it has no shield
     std::vector<std::pair<Id, Id>> starter;  // the gear of a new hero: slot and base item
     std::string first_names, last_names;     // ten characters each; a random name has one of each
