@@ -9,8 +9,8 @@
 #include "game/world/map/block_template.h"
 #include "game/world/map/map_props.h"
 
-// Loads the textures of all monsters whose ids occur in a value of a region's record, such as
-// "45: imp 5-8, imp_shaman 1".
+// Loads the textures of all monsters whose ids occur in a value of a region's record, also in nested lists such as
+// [45, [["imp", 5, 8], ["imp_shaman", 1, 1]]].
 static void read_kinds(const Value& value) {
     if (value.is_list())
         for (const Value& one : value.list())
