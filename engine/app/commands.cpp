@@ -142,7 +142,7 @@ static bool mouse = add("mouse", [](const Words& words) -> std::string {
     return "";
 });
 
-// wheel X Y [TURNS]
+// wheel X Y [TURNS]: positive TURNS scroll up; default: -1
 static bool wheel = add("wheel", [](const Words& words) -> std::string {
     Driver::wheel(position(words), words.number(2, -1));
     return "";

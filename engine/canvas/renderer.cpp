@@ -23,7 +23,7 @@ struct Renderer::State {
     std::vector<Pass> last_passes;  // those of the last frame
     VertexBuffer last_vertices;
     bool vertices_are_uploaded = false;
-    size_t compiled_materials = 0;  // how many of those registered with `Material::early` are compiled
+    size_t compiled_materials = 0;  // index of the next one to compile, among those registered with `Material::early`
     double time = 0;                // time of materials and animated tiles, s; stops in pause
     int64_t last_draw = 0;          // `Clock::us()` when the last frame was drawn
 

@@ -163,7 +163,7 @@ double Boss::cooldown_left(Id move) const {
 bool Boss::_continue_move() {
     if (!_announced.move || state != _announced.move)
         return false;
-    constexpr double INTO = 0.12;             // s to reach the pose
+    constexpr double INTO = 0.12;             // s to reach the pose, unless it is taken `slowly`
     constexpr double LEANS = 17, RISES = 26;  // px; bodies taller than this lean, or stretch, farther
     const Pose& pose = _announced.pose;
     double share = std::min(state_t / (pose.slowly ? _announced.until : INTO), 1.0);

@@ -302,6 +302,8 @@ protected:
     void _on_died() override;
     void _flow_hit(Vec2 flow, double delta) override;
 
+    // --- helpers for behaviours
+
     Player* _player() const;  // the hero; null if there is none, or if he is dead
     Vec2 _flee();             // velocity for running away in fear
     // `_on_died` calls both. `_begin_death` breaks off all actions. `_finish_death` hides the body and leaves a

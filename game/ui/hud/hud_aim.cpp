@@ -31,7 +31,7 @@ void Hud::_update_attack_skill() {
     else if (own->free_cast() && own->aim == Skill::TAP)
         _choose_attack_skill();
     else if ((own->aim == Skill::TAP || own->aim == Skill::HOLD) && !own->active && !own->can_use())
-        _attack_skill = player->basic;  // usually stays so until the button is released
+        _attack_skill = player->basic;  // the held button then keeps the basic attack
 }
 
 void Hud::_press_slot(int slot) {

@@ -44,6 +44,6 @@ private:
     };
     std::deque<Waiting> _waiting;
     Id _replaceable;  // the tip that was shown last; empty if it was urgent, because then no other tip may replace it
-    // s until the next tip that isn't urgent; s until the next check; s since an enemy last fought the hero
+    // s until the next tip that isn't urgent; s until the next check; s since an enemy that noticed the hero was seen
     double _show_t = 0, _check_t = CHECK, _calm_t = 0;
 };

@@ -18,7 +18,7 @@ public:
     static constexpr double FLOOR = 0.5;       // share of their life that elites and bosses keep
     static constexpr double MANA_NEED = 0.8;   // share of his maximum mana that the hero must have
     static constexpr double MANA_SPEND = 0.5;  // share of his current mana that it costs
-    static constexpr int BOLTS = 8;            // most visible bolts
+    static constexpr int BOLTS = 8;            // largest number of bolts that are drawn
 
     StaticField(Player* player, Id id) : Spell(player, id) {
         cast_big = true;
