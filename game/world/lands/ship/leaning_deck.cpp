@@ -25,9 +25,8 @@ constexpr int MOST = 5, BALLS = 3;     // at most 5 objects roll; the first 3 ar
 constexpr double LANE = 14 * TILE_PX, SLIDE = 1.6 * TILE_PX, SHOVE = 1.2 * TILE_PX;
 // Damage of a barrel to the hero's side (`EnemyHit::ratio`), and to a monster (share of its maximum life).
 constexpr double BARREL_HURTS = 0.35, BARREL_HURTS_MONSTERS = 0.3;
-constexpr int BROKEN_ROWS = 3,
-              SINKING_ROWS =
-                  5;  // flooded rows in all: once the curse is broken; after the flood that `flood_more` announces
+// Flooded rows in all: once the curse is broken; after the flood that `flood_more` announces.
+constexpr int BROKEN_ROWS = 3, SINKING_ROWS = 5;
 constexpr Vec2 NORTH{0, -1};
 }  // namespace
 
