@@ -27,7 +27,7 @@ constexpr double RETURNED = 0.5 * Ally::FIGHT_LEASH;
 constexpr double LEAD_MOVE = 20;    // px/s: it walks ahead only while the hero is faster than this
 constexpr double LEAD_DIST = 20;    // px ahead of him, at least
 constexpr double LEAD_TURN = 8;     // 1/s: how fast it follows his turns
-constexpr double LEAD_CLOSE = 6;    // px: this near its place, it walks at his speed
+constexpr double LEAD_CLOSE = 6;    // px: when its place is at most this far away, it walks at his speed
 constexpr double LEAD_GAIN = 3;     // px/s more for each px that it is behind its place
 constexpr double LEAD_CATCH = 1.6;  // times his speed: its limit, or `move_speed` if that is higher
 

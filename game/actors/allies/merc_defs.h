@@ -19,7 +19,7 @@ struct MercKind {
     Vec2 hand;                // position of his hand, px from his feet
     bool shield = false;      // he always holds a shield
     std::string part;         // weapon that is always drawn in his hand; empty: the weapon that he wears
-    Vec2 grip;                // px: point of that texture which lies in his hand
+    Vec2 grip;                // px: point of the texture of `part` which lies in his hand
     double idle = 0;          // angle of that weapon while he doesn't attack, degrees
 
     std::string texture() const { return "assets/placeholder/characters/merc_" + id.text() + ".png"; }

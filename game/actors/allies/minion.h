@@ -96,7 +96,7 @@ private:
     void _return_later(bool as_giant, Ref<Node2D> statue);
 
     Ref<Node2D> _shield;
-    int _howl_n = 0;        // hits since the latest howl (gear effect "pack_howl")
+    int _howl_n = 0;        // a warrior's melee hits since its latest howl (gear effect "pack_howl")
     double _taunt_t = 1;    // s until the golem can taunt again
     double _skill_t = 1.5;  // s until the golem's thunder or the archer's volley is ready
     int _volley = 0;        // waves of arrows still to shoot

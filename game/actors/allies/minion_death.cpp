@@ -83,8 +83,8 @@ bool Minion::_stone_rise() {
     return true;
 }
 
-// The gear effect "minion_rebirth": the dead minion returns if it can, and if the effect was last used at least GAP
-// ago.
+// The gear effect "minion_rebirth": the dead minion returns if can_return() allows it, and if the effect was last used
+// at least GAP ago.
 void Minion::_rebirth() {
     if (tree().game_time() < rebirth_at + GAP || !can_return(skill))
         return;
@@ -94,8 +94,8 @@ void Minion::_rebirth() {
     _return_later(false, nullptr);
 }
 
-// Creates the minion anew after COME_BACK, unless the hero has died or travelled by then. The timer belongs to the
-// hero, because this minion is freed before that.
+// Creates the minion anew after COME_BACK, unless the hero is then dead, in a town or on another level. The timer
+// belongs to the hero, because this minion is freed before that.
 void Minion::_return_later(bool as_giant, Ref<Node2D> statue) {
     Player* hero = _hero();
     hero->after(COME_BACK, [hero, as_giant, statue, skill = Ref<Skill>(skill), home = Ref<Node>(parent()),

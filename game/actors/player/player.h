@@ -318,7 +318,7 @@ private:
     std::vector<Request> _requests;
     bool _potion_requested = false;
     Ref<Actor> _substitute;     // enemy that he walks up to instead of his current target, which he can't reach
-    std::vector<Hand> _hands;   // values of both hands if he holds two weapons; otherwise empty
+    std::vector<Hand> _hands;   // damage and critical chance of each hand if he holds two weapons; else empty
     double _attack_move = 1;    // factor on his walking speed during an attack; changes gradually
     double _since_combat = 99;  // see `since_combat()`
     Vec2 _ice_velocity;         // px/s with which he walks or slides; zero while a skill moves him

@@ -19,7 +19,7 @@ public:
     // RANGE: px within which there must be an enemy. KNOCK, LIFT: how the hit throws it: px back, px/s up.
     static constexpr double RANGE = 80, KNOCK = 10, LIFT = 60;
     static constexpr double QUAKE_RADIUS = 56, QUAKE_MULT = 0.5;
-    static constexpr double CHAIN_RANGE = 128;  // px to the next enemy, with the gear effect "execute_chain"
+    static constexpr double CHAIN_RANGE = 128;  // px within which he jumps to the next enemy with "execute_chain"
 
     using Skill::Skill;
     double needs_enemy() const override { return RANGE; }

@@ -6,8 +6,8 @@
 
 namespace {
 
-// When a monster dies near the hero, there is a chance that it explodes like a corpse under the skill
-// "corpse_explosion", but with less damage.
+// When a monster that leaves a corpse dies near the hero, it can explode as if he had used "corpse_explosion" on it. He
+// must have that skill. The effect's value "mult" is a factor on the damage.
 class SelfDetonate : public Power {
 public:
     using Power::Power;
