@@ -21,7 +21,7 @@ class FxArt {
 public:
     // --- factors by which effects last longer
 
-    static constexpr double TAIL = 2.2;          // `Fx::tail` of most strips
+    static constexpr double TAIL = 2.2;          // default of the argument `tail` of `linger`
     static constexpr double RING_TAIL = 2.6;     // `Fx::tail` of `ring`
     static constexpr double LIGHT_LINGER = 2;    // the life of flashes is multiplied by this
     static constexpr double BITS_LINGER = 1.8;   // the life of `bits`, `chunks` and `icebits` is multiplied by this

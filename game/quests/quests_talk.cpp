@@ -12,7 +12,7 @@
 
 namespace {
 
-// The ids of the stories that a person has told this hero.
+// The ids of the stories that the person `npc` has told the current hero.
 std::vector<std::string_view> told_by(Id npc) {
     std::vector<std::string_view> ids;
     std::string his = npc.text() + ":";

@@ -45,7 +45,7 @@ Collection collection(Id quest) {
 // find.
 struct NextPiece {
     int i = -1;            // index of the piece; -1: there is none
-    bool to_give = false;  // true: he has to hand it over
+    bool to_give = false;  // true: the hero has to hand over this piece
     int finished = 0;      // number of pieces about which nothing is left to do
 };
 NextPiece next_piece(Id quest, const Collection& all) {

@@ -27,7 +27,7 @@ public:
     static constexpr Color GOLD = Color::hex(0xd8b060);   // titles, gold, toasts
     static constexpr Color BLUE = Color::hex(0x6ab0e8);   // affixes
     static constexpr Color GREEN = Color::hex(0x60c060);  // active set bonuses
-    static constexpr Color UP = Color::hex(0x70d070);     // improved values
+    static constexpr Color UP = Color::hex(0x70d070);     // improved values, good results
     static constexpr Color DOWN = Color::hex(0xe06050);   // reduced values, or things that aren't allowed
     static constexpr auto& QUALITY = QUALITY_COLORS;
     static constexpr double PANEL_MARGIN = 12, PANEL_CONTENT = 14, CORNER_OUT = 5;  // px

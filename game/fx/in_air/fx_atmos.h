@@ -119,7 +119,7 @@ private:
         Kind kind;
         uint8_t variant;
         uint16_t palette;
-        Vec2 at, velocity, center;  // on the ground; `center` is the point around which it circles
+        Vec2 at, velocity, center;  // on the ground; a particle with an `orbit` circles around `center`
         float z, vz, az, drag;
         float life, max_life, delay;
         float r0, r1;

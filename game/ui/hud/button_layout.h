@@ -26,7 +26,8 @@ public:
     static double radius(Id control);
     static Vec2 default_center(Id control, Vec2 screen);
     static Vec2 center(Id control, Vec2 screen);
-    static Vec2 mirror(Vec2 point, Vec2 screen);  // for left-handed players; otherwise returns `point` as it is
+    // Moves `point` to the opposite side of the screen for left-handed players. Otherwise returns it unchanged.
+    static Vec2 mirror(Vec2 point, Vec2 screen);
     // Swaps the words for left and right in `text` for left-handed players.
     static std::string mirror_words(const std::string& text);
     static Vec2 clamp_center(Vec2 center, double radius, Vec2 screen);

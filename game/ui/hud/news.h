@@ -5,7 +5,7 @@
 #include <string>
 
 // The queue of short messages. News (a boss was defeated, a quest was finished, a unique item dropped, money was
-// spent) is shown one message after another. Each is shown for its full time, or for half of it while many are waiting.
+// spent) is shown one message after another, and the time of a message runs twice as fast while many are waiting.
 // An `answer`, usually to the player's own action, is shown at once on a line of its own. The next answer replaces it.
 class News {
 public:
