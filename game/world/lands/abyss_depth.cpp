@@ -24,7 +24,7 @@ const Depth DEPTHS[] = {                             // neither red nor gold, th
     {{0.36f, 0.42f, 1}, {0.74f, 0.76f, 1}},
 };
 // clang-format on
-constexpr int LAYERS = 10;  // number of layers between two changes of colour
+constexpr int LAYERS = 10;  // the colours change every 10 layers of the abyss, down to the last row of `DEPTHS`
 constexpr int PICTURES = 3;
 constexpr double LIGHT = 110;  // px: radius of the light over a rift
 constexpr int MOST_IN_BLOCK = 3;

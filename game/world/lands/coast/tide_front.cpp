@@ -98,7 +98,7 @@ bool TideFront::deadly(Vec2 at) const {
 
 double TideFront::revive_wait(Vec2 at) const {
     Cell cell = MapGrid::cell_of(at);
-    // s: if the wave comes in less than SOON, the hero must wait until it has passed, PASSES after its arrival.
+    // s. If the wave reaches the cell in less than SOON, the hero must wait until it arrives, and then for PASSES.
     constexpr double SOON = 2, PASSES = (BAND + 1) / SPEED + 0.3;
     if (drowns(cell))
         return (_edge() + BAND - cell.y) / SPEED + 0.3;

@@ -13,7 +13,8 @@
 #include "game/world/level.h"
 
 namespace {
-// s. CHAIN_AT: after how much turning a swing of the chain is announced; CHAIN_WARN: from then until the swing.
+// s. TURN_TIME: turning that lowers the cage; CHAIN_AT: turning after which a swing of the chain is announced;
+// CHAIN_WARN: from the announcement until the swing.
 constexpr double TURN_TIME = 4, CHAIN_AT[] = {1, 2.6}, CHAIN_WARN = 1.3;
 constexpr double CHAIN_R = 2.4 * ShipPart::TILE;
 constexpr double CAGE_HIGH = 30;  // px above the deck at which the cage hangs

@@ -8,7 +8,7 @@
 #include "game/fx/on_ground/fx_telegraph.h"
 #include "game/world/level.h"
 
-static constexpr double WARN = 1;  // s until the net lands
+static constexpr double WARN = 1;  // s from the warning until the net lands
 // px: how near the hero must come to the hanging cargo to make it fall; radius of the net; from the net to the rats.
 static constexpr double UNDER = 1.6 * ShipPart::TILE, NET_R = 1.1 * ShipPart::TILE, RATS_R = 3 * ShipPart::TILE;
 

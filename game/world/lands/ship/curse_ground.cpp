@@ -63,7 +63,7 @@ void CurseGround::_paint_zone(int index, Node2D* standing, Node2D* glows) {
     add_child(painter);
     auto things = new Node2D, lights = new Node2D;
     painter->paint(grid.get(), standing->add_child(things), glows->add_child(lights));
-    painter->body->clear();  // `walls` has the walls of all zones
+    painter->body->clear();  // not needed: `walls` has the collision walls of all zones
     _settle(things, standing, corner);
     _settle(lights, glows, corner);
     for (int y = 0; y < zone.size.y; y++)

@@ -19,9 +19,11 @@ namespace {
 // s from a lurch to the next warning; s from a warning to the lurch or flood.
 constexpr double EVERY = 15, LEAN_WARN = 1.6;
 constexpr double SPEED = 5 * TILE_PX;  // px/s of rolling objects
-constexpr int FAR = 14, APART = 3;     // columns: at most from the hero, and at least between two objects
-constexpr int MOST = 5, BALLS = 3;     // at most 5 objects roll; the first 3 are cannonballs, the others barrels
-// px: length of the warning; how far bodies slide in a lurch; how far a barrel pushes them.
+// columns: an object starts less than FAR from the hero, and at least APART from others of the same lurch.
+constexpr int FAR = 14, APART = 3;
+constexpr int MOST = 5, BALLS = 3;  // at most 5 objects roll; the first 3 are cannonballs, the others barrels
+// px. LANE: length of the warning, and radius around the hero in which a lurch pushes monsters, except bosses; SLIDE:
+// how far a lurch pushes a body; SHOVE: how far a barrel pushes a body.
 constexpr double LANE = 14 * TILE_PX, SLIDE = 1.6 * TILE_PX, SHOVE = 1.2 * TILE_PX;
 // Damage of a barrel to the hero's side (`EnemyHit::ratio`), and to a monster (share of its maximum life).
 constexpr double BARREL_HURTS = 0.35, BARREL_HURTS_MONSTERS = 0.3;

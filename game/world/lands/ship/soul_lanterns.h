@@ -9,8 +9,8 @@ class LanternFlame;
 class SoulLanterns : public SolePart<SoulLanterns, ShipPart> {
 public:
     bool in_light(Vec2 point) const;
-    // Makes the burning lantern nearest to `from` go out after a short time. Returns its index, or -1 if all are out or
-    // going out already.
+    // Chooses the lantern nearest to `from` that burns and isn't going out yet, and makes it go out after a short time.
+    // Returns its index, or -1 if there is none.
     int blow(Vec2 from);
     // Returns the position of a lantern, or NOWHERE if there is none with this index.
     Vec2 at(int lantern) const { return size_t(lantern) < _points.size() ? _points[size_t(lantern)] : NOWHERE; }

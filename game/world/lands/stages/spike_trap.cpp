@@ -31,7 +31,7 @@ protected:
     }
 
 private:
-    double _height = 0;  // whole px
+    double _height = 0;  // px: visible length of the spikes
 };
 
 SpikeTrap::SpikeTrap(Node2D* actors, Vec2 at, const std::vector<Vec2>& holes) {
