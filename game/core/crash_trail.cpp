@@ -19,7 +19,7 @@ const std::string CrashTrail::BUILD = "11-17a";
 namespace {
 
 constexpr size_t MAX_LINES = 40;
-constexpr double SAMPLE_INTERVAL = 3;  // s between the lines that tick() adds
+constexpr double SAMPLE_INTERVAL = 3;  // s between two records of tick()
 constexpr size_t MAX_ERRORS = 30;      // number of different errors that are noted in a run of the game
 
 struct Trail {
@@ -41,7 +41,7 @@ Trail& trail() {
 // Errors and warnings that were logged, possibly by other threads.
 struct Caught {
     std::mutex lock;
-    std::set<std::string> seen;        // each is noted only once
+    std::set<std::string> seen;        // the errors noted so far; an error in this set isn't noted again
     std::vector<std::string> pending;  // not yet added to the trail
 };
 Caught& caught() {

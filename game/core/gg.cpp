@@ -215,7 +215,7 @@ void Gg::answer(bool wanted) {
 
 void Gg::cancel_offer() {
     if (flow.place.empty() || flow.showing)
-        return;  // if a video is on the screen, its result will end the offer
+        return;  // a video that is on the screen isn't cancelled
     flow.asked = false;
     question_closed.emit();
     flow.waiting ? _end_video(false) : _finish(false);

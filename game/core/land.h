@@ -31,7 +31,7 @@ public:
 
     int act;  // counted from 0
     bool town;
-    bool echo;  // a beaten boss returns here, and items can have the best affixes
+    bool echo;  // whether `region` is an echo region, where a stronger copy of a boss appears
     // How good the loot is: 0 on tier 0, 1 to 3 in the nightmares, 3 to 15 in the abyss. Depends on Tiers::eff().
     int loot_step;
     double mob_life = 1, mob_dmg = 1;  // factors on the life and damage of monsters

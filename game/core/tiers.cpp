@@ -130,7 +130,7 @@ std::string Tiers::bonus_names() {
     return text::join(names, "、");
 }
 
-// Draws regions from different acts. If there aren't enough acts, draws from any act.
+// Draws at most BONUS_COUNT regions of bonus_pool(), if possible from different acts.
 List Tiers::roll_bonus(Random& random) {
     std::vector<Id> pool = bonus_pool();
     random.shuffle(pool);

@@ -17,7 +17,7 @@ public:
         int exp = 0;
         int levels = 0;
     };
-    // A stat that the artifact improves from a certain level on.
+    // A stat of the hero that the artifact improves from `level` on.
     struct Unlock {
         int level = 0;  // 0: there is no such stat
         Id stat;

@@ -223,7 +223,7 @@ public:
     static std::vector<Id> orange_set_pool();                   // the sets for which uniques can count
     static std::vector<Id> style_sets();                        // the sets that can be the second set of a set piece
     static std::vector<Id> sets_of(const Item& item);           // the sets for which this item counts
-    static EnergyRange energy_range(const Item& item, Id set);  // the energy that can be rolled
+    static EnergyRange energy_range(const Item& item, Id set);  // the energy that a roll can give the item for this set
     static int energy_in(const Item& item, Id set);             // the energy that this item gives to the set
     static int set_energy_on(Id set, const Equipment& worn);    // the set's energy from these items, up to ENERGY_MAX
     static int set_energy(Id set);                              // the same for the items that the current hero wears

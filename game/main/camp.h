@@ -16,7 +16,7 @@ public:
     std::function<void(Id)> on_pick;  // called when the player taps a class
     void show_classes(Id picked);     // shows one figure for each class; the picked one steps forward
     void show_hero(Id cls);           // shows a single hero
-    void place(Rect room);            // centres the fire between left and right, with the ground on the lower edge
+    void place(Rect room);            // centres the fire in the width of `room`, with the ground on its lower edge
 
 protected:
     void _ready() override;

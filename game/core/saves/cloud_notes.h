@@ -29,7 +29,7 @@ public:
     // Whether this device has uploaded or downloaded the saves with that stamp.
     bool is_ours(const std::string& key, const std::string& stamp) const;
     void note_upload(const std::string& key, const std::string& stamp);
-    void confirm_upload(const std::string& key, const std::string& stamp);  // also forgets earlier stamps
+    void confirm_upload(const std::string& key, const std::string& stamp);  // call it when the upload has succeeded
     // Whether these saves (see `CloudBundle::damaged`) are damaged in the cloud as well, because they were
     // uploaded or downloaded in that state. If not, the cloud may have better ones.
     bool cloud_has_same_damage(const std::string& key, const std::vector<std::string>& damaged) const;
