@@ -49,7 +49,7 @@ public:
     std::string death_cause;      // text for the death screen
     Id death_id;                  // row of data/deaths.json from which `death_cause` comes; may be empty
     Ref<Actor> killer;            // only for the hero: the monster that killed him; null if unknown
-    Id death_look;                // `Hit::look` of the hit that killed it
+    Id death_look;                // colours of its death, see `Hit::look`; empty: plain
     RefSet<Node> death_attacks;   // blasts and pools that a dead monster has left; the monster is freed after them
     bool invulnerable = false;    // hits do no damage, and it can't be knocked back or poisoned
     double hit_cap = 0;           // one hit takes at most this share of max_life; 0: no limit
@@ -122,7 +122,7 @@ public:
     // tick, also with a velocity of 0, because it also lets slows, knockbacks and a fall run on.
     void move_with(Vec2 desired, double delta);
     Vec2 dir_to(Vec2 target);             // direction to walk in, around walls; call it at most once a tick
-    void clear_path() { _path.clear(); }  // call it after the actor has been moved to a distant position
+    void clear_path() { _path.clear(); }  // forgets the path that dir_to() has found
     // True if the path that dir_to() has found doesn't reach the target, but ends more than 1.5 tiles away from it.
     bool path_ends_short() const { return !_path.empty() && _path.back().distance_to(_path_goal) > 1.5 * TILE; }
 

@@ -21,7 +21,7 @@ public:
     double hat_px = 0;
     double move_ratio = 0;                   // walking speed / normal speed of the body; set by its owner
     double heading = 1;                      // 1: walks forwards, 0: straight up or down the screen, -1: backwards
-    double pose_lean = 0, pose_stretch = 0;  // px, for example of an attack; they stay until their owner changes them
+    double pose_lean = 0, pose_stretch = 0;  // px by which the body leans and is stretched, for example in an attack
     double extra_height = 0;                 // px by which the body is stretched all the time
     // `phase` at which the body begins to walk. It differs between monsters, so that a pack doesn't walk in step.
     double start_phase = 0;

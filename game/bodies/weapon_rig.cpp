@@ -172,7 +172,7 @@ void WeaponRig::_frame(double delta) {
     double sunk = actor->anim && actor->anim->pose_stretch < -4 ? -actor->anim->pose_stretch : 0;
     modulate.a = float(std::clamp(1 + sunk / std::min<double>(hand.y, -1), 0.0, 1.0));
     Vec2 at = hand_position();
-    if (!shield && actor->anim)  // for example a monster, which can lean far: the weapon stays in its hand
+    if (!shield && actor->anim)  // the weapon follows the hand when the body leans or stretches
         at += actor->anim->offset_at(-at.y);
     set_position((at + hand_offset).round() + Vec2(0, sunk));
     set_rotation(radians(angle));

@@ -7,8 +7,9 @@
 class Actor;
 class FxLiquid;
 
-// A pool on the ground that hurts the hero's side twice a second. By default it is blood, which also heals monsters in
-// it. `poison`, `fire`, `shock` and `salt` choose another kind: they don't heal, shock also slows, and salt only slows.
+// A pool on the ground that hurts members of the hero's side who stand in it. By default it is blood, which also heals
+// monsters in it. `poison`, `fire`, `shock` and `salt` choose another kind: they don't heal, shock also slows, and salt
+// only slows.
 class BloodPool : public Node2D {
 public:
     static constexpr double TICK = 0.5;       // s between two hits

@@ -13,7 +13,7 @@ public:
     static constexpr double DRAIN_TIME = 1.5;  // s from drain() until the water is gone
 
     Rect room, final_rect;        // px, in the level
-    double time = 30;             // s until only `final_rect` is dry
+    double time = 30;             // s from the start of the flood until only `final_rect` is dry
     double damage_ratio = 0.015;  // `EnemyHit::ratio` of each hit
     double slow = 0.3;            // share by which it slows
     int level = 1;                // of the attacker

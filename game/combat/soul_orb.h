@@ -28,7 +28,7 @@ public:
     double seek_r = 260;  // px, range of that search
     std::function<void(Actor*struck, Vec2 at)> on_hit_target, on_hit_home;
 
-    void cancel();  // ends it without a hit
+    void cancel();  // the skull bursts without hitting anybody
 
 protected:
     void _enter() override;

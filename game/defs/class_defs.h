@@ -19,7 +19,7 @@ struct ClassRecord {
         double decay = 0, decay_delay = 0;  // points that it loses per second, after so many seconds without a fight
         double potion = 30;                 // what a potion restores: percent of the maximum if `pct`, otherwise points
         bool pct = true;
-        double start = 1;  // share of the maximum that the hero has at the start and after a revival
+        double start = 1;  // share of the maximum that the hero has when he enters the game or is revived
     };
     // An image of the body for some moments, such as "windup".
     struct Pose {

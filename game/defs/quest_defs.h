@@ -21,7 +21,7 @@ public:
     static Dict QUESTS();                       // id -> record, in the order of the story
     static const std::vector<Id>& ORDER();      // ids of the main quests, in the order of the story
     static const std::vector<Id>& SIDES();      // ids of the side quests and collections
-    inline static const Id SAIL_NPC = "rowan";  // the boatman, who first takes the hero to the towns of acts 2 to 4
+    inline static const Id SAIL_NPC = "rowan";  // the boatman
     static Dict SAIL_LINES();                   // town -> lines of the boatman before he sets out for it
 
     // --- things to find
