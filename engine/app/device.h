@@ -18,7 +18,7 @@ struct Device {
     static double fps();
     static int64_t memory();                 // RAM that this process uses, bytes
     static void grow_heap_in_large_steps();  // makes loading faster; called when the app starts
-    static void release_free_memory();       // gives freed memory back to the system
+    static void release_free_memory();       // gives freed memory back to the system; only works with glibc
     static std::string system();             // "Linux 6.1"
     static std::string model();              // name of the computer or phone
     static std::string graphics();           // name of the graphics card

@@ -42,7 +42,7 @@ struct Driver {
     struct ShownText {
         std::string text;
         Rect place;            // the visible part; empty if scrolled out of sight
-        Ref<CanvasItem> item;  // the control that shows it; null if another item has drawn the text
+        Ref<CanvasItem> item;  // the label, button, rich text or text field with this text; null for other texts
     };
     static std::vector<ShownText> texts();      // from top to bottom, also those scrolled out of sight
     static bool sees(const std::string& text);  // true if `text` is part of a visible text

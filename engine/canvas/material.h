@@ -38,7 +38,7 @@ public:
     struct Code {
         std::string name;           // for the log, such as "actor_body"
         std::string source;         // GLSL
-        std::vector<Id> per_item;   // only floats, at most 16
+        std::vector<Id> per_item;   // names of the inputs that can differ between items; only floats, at most 16
         bool reads_screen = false;  // the shader can use `screen`; slow, because the screen is copied first
         // Like `reads_screen`, but on the screen it needs no copy. Only for items that cover the whole screen and are
         // opaque.

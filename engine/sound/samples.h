@@ -31,7 +31,7 @@ public:
     int channels() const;
     double seconds() const;
     void read(int frames, std::vector<int16_t>& data);  // the next `frames` samples of each channel, interleaved
-    void read_all(std::vector<int16_t>& data);          // from the current position to the end of the file
+    void read_all(std::vector<int16_t>& data);          // adds the samples up to the end of the file to `data`
 
 private:
     struct File;

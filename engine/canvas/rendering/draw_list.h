@@ -61,7 +61,7 @@ private:
     int _add_clip(Rect area, const State& state);
     void _sort_by_z();
 
-    // The arguments of add_children().
+    // Arguments of the last call of add_children().
     Transform _transform;
     Vec2 _size;
     const View* _view = nullptr;
@@ -73,7 +73,7 @@ private:
     // Temporary data. It is kept from frame to frame, because allocating memory takes time.
     std::unique_ptr<Canvas> _spare_canvas;
     std::vector<State> _states;                     // those of the items in `_sortables`
-    std::vector<std::vector<Sortable>> _sortables;  // a list for each y-sorted item, because one may contain others
+    std::vector<std::vector<Sortable>> _sortables;  // one list for each level of nested y-sorted items
     size_t _depth = 0;                              // number of lists in `_sortables` that are used now
     std::vector<uint32_t> _positions;
     std::vector<Entry> _sorted_entries;

@@ -12,7 +12,7 @@ struct Glyph {
 // The texture that contains all rendered characters. It has one byte for each pixel.
 namespace glyph_sheet {
 constexpr uint16_t PAGE = 0xffff;  // stands for the sheet where vertices have the number of a page
-constexpr int BAND = 32;           // the sheet is uploaded in bands of this many rows
+constexpr int BAND = 32;           // px, height of the bands in which changes of the sheet are uploaded
 
 // Returns a glyph, and renders it first if it is new. Returns null if the sheet is full or too much was rendered in
 // this frame already: the glyph is then usually rendered in the background, and found in one of the next frames.

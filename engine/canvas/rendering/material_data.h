@@ -18,7 +18,7 @@ struct Material::Data {
 };
 
 // Both are defined in engine/canvas/material.cpp.
-std::vector<const Material::Data*> all_materials();  // one for each name and source
+std::vector<const Material::Data*> all_materials();  // of materials with a shader; one for each pair of name and source
 // Makes the material that was the `number`th to be registered with Material::early(), counted from 0. Returns null if
 // there are fewer.
 Material::Shared early_material(size_t number);

@@ -22,7 +22,7 @@ struct ShaderProgram {
     struct Variant {
         uint32_t id = 0;         // OpenGL's number for it; 0: it isn't compiled yet, or the source has an error
         bool was_tried = false;  // true after compile(), even if the source has an error
-        uint32_t version = 0;    // `Material::Data::version` when its inputs were last set
+        uint32_t version = 0;    // `Material::Data::version` of the material whose inputs were last set
         // Locations of the uniforms. `inputs` has those of the material's inputs.
         int view = -1, world_axes = -1, world_origin = -1, time = -1, size = -1, flip = -1;
         std::vector<int> inputs;
