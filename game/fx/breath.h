@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
-// Wind and flickering flames for paintings that move a little: those of the title screen and of the story's opening.
+// Wind and flickering flames for the pictures of the title screen and of the story's opening.
 namespace breath {
 
 // Strength of the wind after `seconds`: 0 (calm) to 1 (a gust).

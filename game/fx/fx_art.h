@@ -116,7 +116,7 @@ public:
     static void shatter(Vec2 at, Vec2 ground, int count = 10);
     // A monster killed by an element: breaking ice, flames and smoke, lightning, or coloured specks.
     static void death(Actor* monster, Id elem);
-    // An explosion of any element with a ring that reaches `radius`. `tier`: 0 (few details) to 3 (many).
+    // An explosion of any element. `radius`: the size of its first ring, px; `tier`: 0 (few details) to 3 (many).
     static void explode(Vec2 pos, double radius, Id elem, int tier = 1);
     // Three rings of ice spikes that grow out of the ground, one after the other.
     static void nova(Vec2 pos, double radius);

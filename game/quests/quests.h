@@ -124,7 +124,7 @@ public:
     static void deliver_part(Id chain, int i);
     static int parts_given(Id chain);
     static List relics();                   // indices of the relics that the hero has found
-    static Dict class_chain();              // the record about the relics of the hero's class
+    static Dict class_chain();              // the entry of `QuestDefs::CLASS_CHAINS` for the hero's class
     static int chain_piece_for(Id region);  // index of the relic that the hero can find in this region; -1: none
 
     static std::vector<std::string> song_lines();  // the boatman's song, as far as the story has come

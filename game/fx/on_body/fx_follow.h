@@ -7,7 +7,7 @@
 //     FxFollow::attach(actor, since);
 class FxFollow : public Node {
 public:
-    static constexpr double MAX_LIFE = 3;  // time after which the effects stay in their place, s
+    static constexpr double MAX_LIFE = 3;  // time after which the effects no longer move with the actor, s
 
     struct Mark {
         int ground = 0, air = 0;  // number of effects that each layer had

@@ -24,7 +24,7 @@ public:
 
     using WorldLabels::WorldLabels;
     std::vector<PlaceLabel> places;
-    std::vector<Id> quest_people;  // people named in the quest tracker
+    std::vector<Id> quest_people;  // people to whom lines of the quest tracker lead
 
     struct Tag {
         std::string text;
