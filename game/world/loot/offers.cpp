@@ -32,7 +32,7 @@ using text::format;
 namespace {
 
 constexpr double BOSS_OFFER = 30, POWER_OFFER = 30, POTION_OFFER = 20;  // s that an offer stays on the HUD
-constexpr double BOSS_GOLD = 4;                                         // in units of `Progression::price`
+constexpr double BOSS_GOLD = 4;  // gold of a boss offer: first argument of `Progression::price`
 const std::pair<Id, int> BOSS_ESSENCES[] = {{"ess_magic", 2}, {"ess_rare", 1}};
 constexpr double SEALED_CHANCE = 0.25;
 constexpr int SEALED_ROLLS = 2, SEALED_GOLD = 3;  // draws from the loot table of elites; piles of gold

@@ -51,7 +51,7 @@ private:
     Popups& _popups;
     Blessings& _blessings;
     Spoils& _spoils;
-    Kind _latest = BOSS;     // which of these two kinds was offered last
+    Kind _latest = BOSS;     // kind of the last offer made by `_offer`
     std::string _boss_text;  // text of the last offer for a boss
     int _potions = -1;       // number of potions at the last tick; -1: unknown
 };

@@ -141,7 +141,7 @@ void MapBeyond::_place_scenery(const MapGrid& grid, const std::vector<Kind>& kin
             if (int far = _far({x, y}); far >= NEAR && far <= SEEN)
                 cells.push_back({x, y});
     _random.shuffle(cells);
-    std::vector<Rect> hidden;  // px: areas of buildings and of props in the water
+    std::vector<Rect> hidden;  // px: areas covered by the images of buildings and of props in the water
     for (const MapMarker& marker : grid.markers)
         if (const PropEntry& thing = MapProps::catalog(grid.tiles).find(marker.arg);
             marker.type == "Prop"_id && thing && (thing.on_water || thing.size == "building"_id)) {

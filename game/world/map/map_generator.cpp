@@ -50,7 +50,8 @@ std::vector<uint8_t> reachable(const MapGrid& grid, Cell from) {
 }
 
 // Turns ground that can't be reached into wall. Markers of decoration and packs there are removed. Other markers move
-// to the nearest ground, except those of props that stand in water.
+// to the nearest ground, except those of props that stand in water. Props that would then share a cell with a chest or
+// a shrine are removed.
 void close_pockets(MapGrid& grid, const std::vector<uint8_t>& reached) {
     for (int y = 0; y < grid.size.y; y++)
         for (int x = 0; x < grid.size.x; x++)

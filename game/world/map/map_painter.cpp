@@ -187,7 +187,7 @@ void MapPainter::_add_layers(Node2D* standing) {
 void MapPainter::_darken_heights() {
     constexpr int LIGHT = 1, DARK = 4;  // cells from the edge at which darkening begins, and at which it is complete
     const Color DEEP(0.48, 0.52, 0.64);
-    auto inside = [this](Cell c) {  // distance from the edge in cells, at most DARK
+    auto inside = [this](Cell c) {  // cells from `c` to the edge of its roof or mountain, at most DARK
         for (int far = 1; far < DARK; far++)
             for (int i = -far; i <= far; i++)
                 for (Cell near : {Cell{i, -far}, {i, far}, {-far, i}, {far, i}})

@@ -14,7 +14,7 @@ namespace {
 constexpr int MAX_REPEATS = 2;       // times that a scene may appear on a map
 constexpr int SMALL = 4;             // cells; scenes of at most this width are chosen less often
 constexpr int TALL = 3;              // cells north of a tall prop that it hides
-constexpr double HALF_SCREEN = 5.5;  // cells from the middle of the screen to its lower edge
+constexpr double HALF_SCREEN = 5.5;  // cells from the middle of the screen to its upper or lower edge
 constexpr Vec2 CONTROLS{3.5, 0.8};   // cells from the middle of the screen to the touch controls: sideways, downward
 
 // Each room gets the scene and the position with the lowest cost. The cost is the distance from the best position in
@@ -245,7 +245,7 @@ void MapScenes::place(MapGrid& grid) {
     const Dict& region = RegionDefs::get_def(grid.region);
     // True if a house will stand in the last room.
     const bool housed = region.flag("cabin"_id) || region.flag("shelter_window"_id);
-    const bool kilns = region.has("kilns"_id);  // a kiln may stand in the middle of each room
+    const bool kilns = region.has("kilns"_id);  // a kiln may stand in the middle of a room
     for (Cell room : rooms_in_order(grid)) {
         bool entry = grid.layout[room] == "entry"_id,
              has_landmark = !grid.outdoor && (entry || grid.layout[room] == "exit"_id);

@@ -17,7 +17,7 @@ struct PendingGroup {
     bool spawned = false;  // its monsters have been created, or must not be created any more
 };
 
-// A wave: a group of monsters that attacks while the hero fights in a block.
+// A wave: monsters of a block that aren't there at first, but appear when the hero comes or fights there.
 struct WaveRecord {
     Cell block;
     // When and where it usually appears. "door": in front of the hero when he enters the block. "pincer": on two sides
@@ -43,7 +43,7 @@ public:
     struct PackRoll {
         std::vector<Id> kinds;
         bool champion = false;
-        int base = 0;  // number of monsters if the player hasn't chosen more of them
+        int base = 0;  // number of monsters at the lowest setting for their number
     };
 
     // Plans the groups and waves of a map. `count` is the player's setting for the number of monsters, 0 to 2. If

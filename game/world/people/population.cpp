@@ -21,7 +21,7 @@ constexpr int ELITE_LEVEL_BONUS = 2, BOSS_LEVEL_BONUS = 1;
 constexpr double ARENA_RADIUS = 240, SANCTUM_RADIUS = 272;  // px: of a boss's arena on a random map; on a fixed map
 // px from the exit or the boss within which no random place for a named monster is chosen.
 constexpr double UNIQUE_EXIT_GAP = 320;
-constexpr double AMBUSH_MIN = 10, AMBUSH_MAX = 22;  // px from `at` to the ambushing monster
+constexpr double AMBUSH_MIN = 10, AMBUSH_MAX = 22;  // px from the position given to `ambush` to the monster
 
 LevelRange range_of(const Level* where) { return RegionDefs::level_range(where->region, SaveManager::get().tier()); }
 int tier_of(const Level* where) { return Tiers::eff(SaveManager::get().tier(), where->region); }

@@ -48,7 +48,7 @@ DialogBox* box_of(const NpcInfo& info) {
 
 struct Talks::Talk {
     std::optional<TalkResult> result;  // the talk being shown; empty during a greeting and in the menu
-    int chain = 0;                     // number of talks that have followed the first one
+    int chain = 0;                     // number of talks that followed without a new choice in the menu
 };
 
 void Talks::open_npc(Id npc, Id facility) {

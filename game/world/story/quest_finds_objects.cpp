@@ -68,7 +68,7 @@ const std::vector<QuestDeed> DEEDS = {
 };
 // clang-format on
 
-// Objects that open a text.
+// Quest objects that show a text when the hero uses them.
 struct Writing {
     Id object, flag, sound;
     double db;

@@ -119,7 +119,7 @@ const std::vector<Thing> THINGS = {
 };
 // clang-format on
 
-// Returns `at` if a quest object is visible there. Otherwise returns a place near `at` where no chest, tree or other
+// Returns `at` if a quest object would be visible there. Otherwise returns a place near `at` where no chest, tree or other
 // object covers it, or `at` if there is no such place.
 Vec2 seen_at(const Level& level, Vec2 at) {
     constexpr int REACH = 5;  // cells

@@ -43,7 +43,7 @@ std::string Tracker::_map_goal() const {
     int steps = int(level->grid->route.size());
     bool next = bool(Gates::next_floor(region));
     if (int left = Quests::clear_left(); level->cleared && left > 0)
-        // A quest wants all monsters dead, although the map is cleared.
+        // The map counts as cleared, but a quest needs more of its monsters killed.
         return text::format("清掉这里的怪：还剩 %d 只", {left});
     if (level->cleared && next)
         return "传送门已打开 · 点它去下一层";
@@ -85,8 +85,8 @@ std::string Tracker::_quest_text() {
         story.erase(story.begin());
     lines.insert(lines.end(), story.begin(), story.end());
 
-    // The HUD has room for three lines. If there are more, those that lead to other maps are removed first, beginning
-    // with the last one.
+    // The HUD has room for three lines. If there are more, those that lead to other maps are removed first, except
+    // to side areas of this map, beginning with the last one.
     auto elsewhere = [region](const TrackerEntry& line) {  // true if the line leads to another region
         const TrackerTarget& to = line.target;
         return !to.empty() && (to.npc ? to.town : to.region) != region;

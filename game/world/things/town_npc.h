@@ -34,7 +34,7 @@ public:
     static TownNpc* foremost(const std::function<bool(const TownNpc&)>& hit);
     Rect rect() const { return {position() - Vec2(SIZE.x / 2, SIZE.y), SIZE}; }
     void say(const std::string& text);
-    void greet(Vec2 from);  // turns to `from` and stands still for a moment
+    void greet(Vec2 from);  // turns to `from` and interrupts a stroll for a moment
     void go_to(Vec2 point, std::function<void()> on_arrive = nullptr);
     void move_home(Vec2 point, bool stay);
 
