@@ -193,7 +193,7 @@ protected:
     void start_run(Vec2 dir, double length, double beyond = 0);
     // `wide`: px beside its body within which it hits.
     Run run(double delta, double speed, double ratio, double knock, double wide = 4);
-    void end_run();  // ends a run early
+    void end_run();  // must be called when a run is broken off; at the end of a run, `run` calls it
     Vec2 run_dir() const { return _run_dir; }
     // Returns the direction in which a run throws a victim.
     virtual Vec2 run_knock_dir(const Actor* victim) const { return _run_dir; }

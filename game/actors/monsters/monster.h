@@ -254,7 +254,7 @@ public:
     }
     bool handle_instant_kill() override;
     bool can_revive() const;  // true for REVIVE_WINDOW after its death, as long as its corpse is there
-    virtual void revive();    // it gets up again with full life, after REVIVE_TIME
+    virtual void revive();    // if `can_revive()`, it gets up again after REVIVE_TIME, with full life
     bool has_corpse() const override;
     void consume_corpse() override;
     double corpse_life() const override { return max_life; }
@@ -312,7 +312,7 @@ protected:
     void _finish_death(bool with_effects = true);
     void _death_hazards();  // leaves the pool and the blast that its record defines for its death
     Id _rank() const;       // its rank, as in `CorpseRecord::tier`
-    void _stop_actions();   // breaks off whatever it is doing, and removes its warnings
+    void _stop_actions();   // breaks off its attacks, and removes their warnings
     // Returns a random number from the shared generator.
     static double between(double low, double high) { return Random::shared().range(low, high); }
     void _clear_statuses();

@@ -39,8 +39,8 @@ void Monster::_load_look() {
     anim->tint = own_tint;
 }
 
-// Varies the monster's tint, height, gait and distance to others by its spawn number. It doesn't use the shared random
-// generator, because that would change the random numbers of a seeded fight.
+// Makes the monster a little different from others, for example in tint and height. The differences depend on its
+// spawn number. The shared random generator isn't used, because that would change the random numbers of a seeded fight.
 void Monster::_vary_look(int number) {
     constexpr double LIGHT = 0.2;  // share by which the brightness varies
     // Returns a value from 0 to 1 that differs much between successive spawn numbers.

@@ -59,7 +59,7 @@ private:
     void _refill_piles();
 
     double _start = 0, _last = -1e6, _by_hero = -1e6;  // s
-    double _refill_in = 0;                             // s until the next check of the piles
+    double _refill_in = 0;                             // s until the next call of `_refill_piles`
     struct Pile {
         Ref<BonePile> pile;
         double refill = 0;  // s until it is replaced

@@ -8,7 +8,7 @@ class FallingAnchor;
 // lanterns light smaller circles.
 class CaptainSoul : public ShipCaptain {
 public:
-    bool solid() const;  // true while the soul can be hurt, because it is in the light
+    bool solid() const;  // true while the soul can be hurt: in the light, or stunned by a lantern
     void start_over();   // restores the soul's life and begins the fight anew, after the hero has died and revived
     double take_damage(Hit hit) override;
 

@@ -18,7 +18,8 @@ void Kamen::_setup() {
     _horns = 0;
 }
 
-// Adds ice pillars where the arena has none, because the hero needs them as shelter from the storm (`Blizzard`).
+// Adds ice pillars at those of six points around the arena's centre that have none near them. The hero needs pillars
+// as shelter from the storm (`Blizzard`).
 void Kamen::setup_arena(Level&) {
     defer([this] {
         constexpr int CORNERS = 6;

@@ -26,7 +26,7 @@ protected:
     WaterRipples* _ripples = nullptr;
 
 private:
-    const char* _flow;  // kind of body; it has a texture that defines the direction in which the water runs
+    const char* _flow;  // name of the body's flow texture, without "_flow.png"
     double _size;
     double _solid = 1;  // how solid the body is: 0 a puddle, 1 a whole body
     WaterShell* _bubble = nullptr;
