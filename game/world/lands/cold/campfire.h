@@ -34,7 +34,7 @@ public:
 
     void light_up();
     void extinguish();           // puts the fire out; the hero must light it again
-    void douse(double seconds);  // puts the fire out for that time; does nothing to a hot spring
+    void douse(double seconds);  // keeps the fire out for at least that time; does nothing to a hot spring
 
     // --- called by `Frost` in each tick
 

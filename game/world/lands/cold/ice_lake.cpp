@@ -48,7 +48,7 @@ bool IceLake::chills(Vec2 point) const {
     return std::ranges::any_of(_cracks, [point](const Ref<IceCrack>& crack) { return crack && crack->covers(point); });
 }
 
-// Opens short rows of cracks in the lake, away from places where the hero must go.
+// Opens short rows of cracks in the lake. They begin away from fires, ice pillars, the waypoint and the exit.
 void IceLake::settle(Level& level, Random&) {
     const MapGrid& grid = *level.grid;
     std::vector<Cell> lake;

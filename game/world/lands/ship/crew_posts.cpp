@@ -36,8 +36,8 @@ std::vector<Monster*> CrewPosts::_crew() const {
     return crew;
 }
 
-// Moves monsters that are away from their posts back to them, even if they don't pursue the hero: after his death they
-// may have stopped, but still stand where he died.
+// Moves monsters that have left their posts back to them. If `from_everywhere` is false, monsters on the hero's deck stay
+// where they are.
 void CrewPosts::_send_back(bool from_everywhere) const {
     for (Monster* one : _crew())
         if (one->position().distance_to(one->home) > AT_POST)

@@ -38,9 +38,9 @@ private:
     Vec2 _ahead_of_sea(Vec2 at) const;
     double _time_left = 0;                    // s until the ship has sunk, which kills the hero
     double _sea = NOWHERE.x, _sea_waits = 0;  // px: x position that the sea has reached; s until the sea moves
-    double _reef_breaks_in = 0;               // s until the reef under the hero breaks; 0: it isn't breaking
-    double _rock_in = 0;                      // s until the next rock falls
-    bool _reef_gone = false;                  // the reef has broken
+    double _reef_breaks_in = 0;  // s until the reef breaks, after the hero stepped on it; 0: it isn't breaking
+    double _rock_in = 0;         // s until the next rock falls
+    bool _reef_gone = false;     // the reef has broken
     std::vector<Rock> _rocks;
     std::vector<Cell> _flooded;  // cells that were flooded during the escape
     RefSet<Monster> _guards;     // skeletons on the way to the beach

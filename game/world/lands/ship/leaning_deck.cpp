@@ -42,7 +42,7 @@ void LeaningDeck::_set_up() {
     });
     _ship->phase_begun.connect(this, [this](ShipCurse::Phase) { _warns_in = EVERY; });
     _ship->deck_entered.connect(this, [this] {
-        revived(false);  // removes the objects that were about to roll
+        revived(false);  // cancels a lurch that was announced
         if (_floods_in > 0 && _hero_on(Deck::UPPER))
             flood_more();
     });

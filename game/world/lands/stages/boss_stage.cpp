@@ -124,7 +124,7 @@ void BossStage::_lay_grid() {
     grid = std::make_shared<MapGrid>(int(size.x), int(size.y), MapGrid::WALL);
     grid->flat_water = true;  // cells outside the floor block the way, but not the view
     grid->tiles = tiles;
-    // True if a point is on the floor, more than `margin` px from every edge.
+    // True if a point is on the floor and not too near its edge. `margin`: px from the edge.
     auto floor = [shore = shore, pits = _pits, rooms = _rooms](Vec2 at, double margin) {
         auto inside = [at](const std::vector<Outline>& loops, double depth) {
             return std::ranges::any_of(loops, [&](const Outline& loop) { return loop.depth(at) > depth; });
