@@ -31,7 +31,7 @@ public:
     // ref_life(attacker_level), or more if the attacker is above MAX_LEVEL or more than GAP_FREE levels above its
     // victim.
     static double monster_hit(double ratio, int attacker_level, int victim_level);
-    // Returns by how many levels the attacker is above the victim. The attacker's levels above MAX_LEVEL don't count.
+    // Returns the attacker's level, but at most MAX_LEVEL, minus the victim's level.
     static int level_gap(int attacker_level, int victim_level);
     static double gap_mult(int attacker_level, int victim_level);  // factor on the damage because of level_gap()
     // Returns the share of a physical hit that armour absorbs, at most 0.75.

@@ -22,8 +22,8 @@ constexpr int SIMULTANEOUS_MS = 60;  // sounds that start within this time count
 constexpr double CROWD_DB = 3;
 
 struct Limit {
-    int copies = 3;      // how many may play at once
-    int gap_ms = 35;     // minimum time between two starts
+    int copies = 3;      // how often the same sound may play at once
+    int gap_ms = 35;     // minimum time between two starts of the same sound
     bool yields = true;  // may be made quieter, or cut off for another sound; false for important sounds
 };
 

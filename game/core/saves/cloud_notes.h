@@ -26,7 +26,8 @@ public:
 
     // Returns a stamp for saves that were packed at that time, in unix seconds.
     static std::string new_stamp(double packed);
-    // Whether this device has uploaded or downloaded the saves with that stamp.
+    // Whether the stamp belongs to this device's latest successful upload or download, or to an upload since then whose
+    // result isn't known.
     bool is_ours(const std::string& key, const std::string& stamp) const;
     void note_upload(const std::string& key, const std::string& stamp);
     void confirm_upload(const std::string& key, const std::string& stamp);  // call it when the upload has succeeded
