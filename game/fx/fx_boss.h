@@ -48,6 +48,6 @@ public:
     static void molten_pour(Vec2 at, double radius);
     // A few flying bones and a violet ring.
     static void face_split(Vec2 at);
-    // A ring and dark specks that run together in a boss.
+    // A ring that closes around a boss, and dark specks that fly to him from all sides.
     static void god_shift(Actor* boss, Color color, double radius);
 };

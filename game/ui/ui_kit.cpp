@@ -157,7 +157,7 @@ Label* UiKit::paragraph(const std::string& text, double size, Color color, doubl
 }
 
 Button* UiKit::button(const std::string& text, double size, double min_width) {
-    // Minimum height in px, so that a thumb hits the button. Buttons with a small font are lower, to save space.
+    // Minimum height in px, so that a thumb hits the button. Buttons with a font size below 12 have none.
     constexpr double THUMB = 26;
     auto* button = new Button(text);
     button->set_look(button_look(size));

@@ -23,7 +23,7 @@ public:
     static constexpr Color BORDER = Color::hex(0x5a3a2a);
     static constexpr Color TEXT = Color::hex(0xd8ccb0);
     static constexpr Color DIM = Color::hex(0x8a7f6c);    // notes and locked values
-    static constexpr Color RED = Color::hex(0xc0473a);    // errors
+    static constexpr Color RED = Color::hex(0xc0473a);    // errors, deaths
     static constexpr Color GOLD = Color::hex(0xd8b060);   // titles, gold, toasts
     static constexpr Color BLUE = Color::hex(0x6ab0e8);   // affixes
     static constexpr Color GREEN = Color::hex(0x60c060);  // active set bonuses

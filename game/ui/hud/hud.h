@@ -55,7 +55,7 @@ public:
     static constexpr double AUTO_STOP_ENEMY = 160;
     // px; the boss's life bar and the damage meter begin here or farther right, beside the status panel.
     static constexpr double BOSS_LEFT = 204;
-    static constexpr double DUMMY_NEAR = 64;  // px; within this distance the training dummy counts as an enemy
+    static constexpr double DUMMY_NEAR = 64;  // px; `_is_peaceful` ignores training dummies farther away
     static const Id SLOT_ACTIONS[6];          // input actions of the attack button and the skill buttons
 
     Hud();

@@ -10,7 +10,7 @@ struct CodexEntry {
     std::string name;
     Id icon;             // name of the icon, which shows the kind of item
     std::string kind;    // type of item, as text
-    int level = 1;       // level needed to wear it
+    int level = 1;       // level needed to wear the item
     std::string source;  // where it drops; for a runeword its runes
     Id base;             // base item; empty for runewords
     Id set;              // the set of a set piece; empty for other items
