@@ -6,8 +6,8 @@ class Player;
 
 // Three gear effects that protect the hero when he is hit. The undying shield ("undying_shield") absorbs hits that
 // don't pierce, until its stacks are used up. The water form ("tide_form") makes him invulnerable for 2 s when a hit
-// would leave him less than 35 % of his life, and then has a cooldown. Elemental wards raise his
-// resistance (see `ElemWard`).
+// would leave him less than 35 % of his life, and then has a cooldown. Elemental wards raise his resistance (see
+// `ElemWard`).
 class GearGuard : public Object {
 public:
     explicit GearGuard(Player* hero) : hero(hero) {}

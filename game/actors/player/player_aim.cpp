@@ -131,8 +131,8 @@ Vec2 Player::aim_dir(double reach, double speed) {
     }
     if (dir != Vec2())
         return dir;
-    // There is nothing to aim at. If no enemy is within LOCK_RANGE, the hero attacks in the direction he walks.
-    // Otherwise he attacks in the direction he faces, because he may be backing off from that enemy.
+    // There is nothing to aim at. The hero attacks in the direction he walks. But he attacks in the direction he faces
+    // if he stands, if `madness_left` isn't 0, or if an enemy is within LOCK_RANGE: he may be backing off from it.
     bool alone = madness_left <= 0 && !Combat::nearest(global_position(), LOCK_RANGE);
     return alone && input_move.length() > 0.2 ? input_move.normalized() : facing_dir();
 }

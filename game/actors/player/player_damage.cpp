@@ -217,7 +217,8 @@ void Player::_on_kill(Actor* target, double shake) {
     powers->notify(&Power::on_kill, target);
 }
 
-// Lightning jumps from a shocked monster to the enemies nearest to it.
+// Lightning jumps from the shocked `target` to the nearest other enemy, or to several with the stat "shock_jumps". It
+// deals a share of `dealt`.
 void Player::_spread_lightning(Actor* target, double dealt) {
     if (_spreading_lightning || dealt <= 0)
         return;

@@ -7,7 +7,7 @@
 class SetFx {
 public:
     static constexpr double SOFT_KNEE = 1.5, SOFT_MAX = 4;
-    // Returns the factor that `raw` becomes under the soft cap.
+    // Returns the factor `raw` unchanged up to SOFT_KNEE. Above, returns a smaller one, which never exceeds SOFT_MAX.
     static double soften(double raw) { return soften_to(raw, SOFT_KNEE, SOFT_MAX); }
     // The same with other limits: `knee` for SOFT_KNEE, `cap` for SOFT_MAX.
     static double soften_to(double raw, double knee, double cap) {

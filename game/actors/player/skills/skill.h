@@ -147,7 +147,7 @@ public:
     virtual double absorb(double amount, Vec2 from) { return amount; }
     virtual void refresh_minions() {}  // updates the skill's minions after the hero's stats have changed
     virtual Minion* summon(Vec2 at) { return nullptr; }   // creates one more minion of the skill
-    virtual void rise(Monster* monster) {}                // revives a monster that died under the curse "reanimate"
+    virtual void rise(Monster* monster) {}                // can revive a monster that died under the curse "reanimate"
     virtual double curse_time() const { return 0; }       // s that a curse of this skill lasts
     virtual double curse_strength() const { return 0; }   // how strong the curse is, as a share: 0.3 for 30 %
     virtual double time_left() const { return 0; }        // s until the storm of the skill "thunderstorm" ends

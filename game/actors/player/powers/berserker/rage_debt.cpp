@@ -4,8 +4,8 @@
 
 namespace {
 
-// The hero may spend more rage than he has (see `Player::min_resource()`). While his
-// rage is negative, he deals more damage and can't be healed.
+// The hero may spend more rage than he has (see `Player::min_resource()`). While his rage is negative, he
+// deals more damage and can't be healed.
 class RageDebt : public Power {
 public:
     using Power::Power;

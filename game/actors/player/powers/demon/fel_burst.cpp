@@ -9,7 +9,7 @@
 
 namespace {
 
-// Enemies that die inside the hero's immolation aura explode.
+// Monsters that die in the hero's immolation aura, or just outside, explode.
 class FelBurst : public Power {
 public:
     using Power::Power;

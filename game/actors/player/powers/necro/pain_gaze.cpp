@@ -15,7 +15,7 @@ namespace {
 class Gaze : public Node2D {
 public:
     Ref<Player> player;
-    double mult = 1;    // factor on the hero's average spell damage
+    double mult = 1;    // damage of each hit, as a factor on the hero's average spell damage
     double center = 0;  // direction of the ray after half of its time, rad
     int sweep = 1;      // 1: clockwise, -1: the other way
 

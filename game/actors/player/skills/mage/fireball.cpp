@@ -7,7 +7,7 @@
 
 namespace {
 
-// A ball of fire that explodes when it hits an enemy. The explosion damages and ignites all enemies around.
+// A ball of fire that explodes when it hits an enemy. The explosion damages and ignites the enemies in its radius.
 class Fireball : public Spell {
 public:
     static constexpr double RANGE = 8, SPEED = 7.5;  // tiles, tiles/s

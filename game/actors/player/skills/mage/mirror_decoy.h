@@ -29,5 +29,5 @@ private:
     static constexpr double MULT = 0.5;
     void _frame(double delta) override;
     void _strike();
-    double _age = 0, _next = 0.3;  // s; `_next`: until its next attack
+    double _age = 0, _next = 0.3;  // s since it appeared, s until its next attack
 };
