@@ -31,7 +31,7 @@ bool quit_requested = false, close_cancelled = false;
 bool minimised = false;
 volatile std::sig_atomic_t terminal_closed = 0;  // set when the terminal that started the game closes
 
-std::unordered_map<int, Vec2> fingers;  // positions of the fingers that are on the screen, by finger number
+std::unordered_map<int, Vec2> fingers;  // positions by finger number; also of the mouse while it is pressed
 std::unordered_map<SDL_FingerID, int> finger_numbers;
 constexpr int MOUSE = 0;  // finger number of the mouse
 

@@ -17,7 +17,7 @@ public:
     // Returns false after an error.
     bool play(const std::string& name, const std::string& text, int from_line = 1);
 
-    // For the commands.
+    // The commands use these four functions.
     static Script& current();  // the script that is being played
     int line() const { return _line; }
     bool app_runs() const { return _app_runs; }

@@ -163,7 +163,7 @@ void Renderer::State::prepare() {
     passes.resize(view_ranges.size() + 1);
 }
 
-// Adds everything below the node `top` to the list, as the content of this layer.
+// If the layer is visible, adds the visible items below `top` to the list, but not those in other layers or in views.
 void Renderer::State::list_layer(const Layer& layer, const Node& top) {
     if (!layer.visible)
         return;

@@ -93,7 +93,7 @@ void Tree::frame(double real_seconds) {
 // Each tick is followed by its own `_frame`, even if fewer frames are drawn. Otherwise projectiles and waves, which
 // move in `_frame`, could jump over their targets.
 void Tree::advance(double real_seconds) {
-    constexpr int MOST = 4;  // ticks per call; after a longer delay the rest of the time is dropped
+    constexpr int MOST = 4;  // ticks per call; at most one tick of the time that is left is kept for the next call
     _unused_time += real_seconds;
     int due = std::min(int(_unused_time / TICK + 1e-6), MOST), steps = std::max(due, 1);
     double passed = std::min(real_seconds, MOST * TICK) / steps;

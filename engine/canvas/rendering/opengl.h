@@ -9,7 +9,7 @@ namespace opengl {
 bool start(std::string& error);
 bool is_running();
 
-// While OpenGL isn't running, these functions do nothing.
+// While OpenGL isn't running, the next six functions do nothing, and return an empty text or image.
 void stop();
 std::string name();                     // of the graphics card or its driver
 void delete_texture(uint32_t texture);  // the number of an OpenGL texture; 0 is ignored

@@ -11,8 +11,8 @@ struct Batch {
     Material::Data* material = nullptr;    // null: no shader of its own
     bool multiply = false;                 // uses `Blend::MULTIPLY`
     bool opaque = false;                   // replaces what is below, which is faster than blending
-    bool letters = false;                  // contains letters, or quads whose corners have different colours
-    uint32_t version = 0;                  // `Material::Data::version`
+    bool letters = false;  // has letters; without a material, also if the corners of a quad differ in colour
+    uint32_t version = 0;  // `Material::Data::version`
 
     bool operator==(const Batch&) const = default;
 };

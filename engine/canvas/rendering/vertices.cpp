@@ -7,8 +7,8 @@ void VertexBuffer::_grow(size_t bytes) {
     _data = static_cast<uint8_t*>(std::realloc(_data, _capacity));
 }
 
-// Also releases the memory if the last frame needed only a small part of it: a single frame with the map of a whole
-// region needs very much.
+// Also releases the memory if it is larger than 2 MB and less than 1 MB of it was used: a frame that shows the map of a
+// whole region needs much more memory than others.
 void VertexBuffer::clear() {
     constexpr size_t USUAL = 2 << 20;
     if (_capacity > USUAL && _size < USUAL / 2) {
