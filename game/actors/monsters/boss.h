@@ -25,7 +25,7 @@ class Boss : public Monster {
 public:
     // s for which the hero can be outside the arena before the fight starts over.
     static constexpr double RESET_DELAY = 5;
-    static constexpr double ARRIVAL = 1.3;          // s from the hero's first entry into the arena to its first move
+    static constexpr double ARRIVAL = 1.3;          // s from the hero's first entry to the boss's first move
     static constexpr double LOOT_DELAY = 1.8;       // s from its death to its loot
     static constexpr double LAST_WORDS_TIME = 2.8;  // s for which its last words are shown
     static constexpr double HIT_CAP = 0.25;         // usual limit for one hit, as a share of its full life
@@ -220,7 +220,8 @@ protected:
         int count = 1;
         double r = TILE, warn = 1, ratio = 0;  // px, s, damage
         double gap = 0.12;                     // s between two explosives
-        double near = 1.6, far = 3;            // tiles from the target, except for the first
+        double near = 1.6,
+               far = 3;  // tiles; limits of the random distance from the target, not for the first explosive
         Id elem;
     };
     // Throws several explosives, one after the other: the first to the position of the target, the others around it.

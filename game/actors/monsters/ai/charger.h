@@ -28,7 +28,7 @@ private:
     void _drop_fire();
 
     double _cd = 0, _bite_cd = 0;  // s
-    int _bites = 0;                // bites until it retreats
+    int _bites = 0;                // largest number of bites that it still makes before it retreats
     Vec2 _dir, _from;              // direction and start of the charge
     Vec2 _trail_at;                // where it last dropped fire
     bool _hit = false;             // this charge has hit its target

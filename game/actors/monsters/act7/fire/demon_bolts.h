@@ -12,7 +12,7 @@ class DemonBolts : public Node2D {
 public:
     static constexpr double HEIGHT = 18;  // px above the ground
     static constexpr double HEAD = 4;     // px from the bolt's position to its tip
-    static constexpr double LIFE = 7;     // s after which a bolt disappears if it hits nobody
+    static constexpr double LIFE = 7;     // s after which a bolt disappears at the latest
     static constexpr double GLOW_R = 12, HIT_R = 5;
 
     struct Bolt {

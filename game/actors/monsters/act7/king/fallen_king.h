@@ -57,7 +57,7 @@ private:
     Vec2 _aim, _lunge_to;
     Ref<BoneStorm> _bones;
     int _waves = 0;
-    double _phase = 0, _beat = 0;  // direction of the first bone of a storm, rad; timer for `due`, s
+    double _phase = 0, _beat = 0;  // direction of the first bone in a storm's first wave, rad; timer for `due`, s
 
     bool _scattered = false, _final = false;  // `_final`: head, body and legs are destroyed, so he really dies now
     std::vector<Ref<KingPart>> _parts;
