@@ -17,7 +17,7 @@ public:
     Node2D* bob_node = nullptr;                             // moves up and down with the steps
     double art_height = 26;                                 // px, from the soles to the top of the head
     double walk_scale = 1;                                  // factor on the movements of a walking body
-    double lean_scale = 1, sway_scale = 1, feet_scale = 1;  // apply_walk() sets these and `hat_px`
+    double lean_scale = 1, sway_scale = 1, feet_scale = 1;  // factors; see `WalkStyle`
     double hat_px = 0;
     double move_ratio = 0;                   // walking speed / normal speed of the body; set by its owner
     double heading = 1;                      // 1: walks forwards, 0: straight up or down the screen, -1: backwards

@@ -21,7 +21,7 @@ public:
     double height = 26;  // px above the ground at which the bones are drawn
     double life = 6;     // s after which a bone disappears
     Rect bounds;         // px; bones break at its edges. Empty: no limit
-    // Called for each member of the hero's side that a bone hits, at most once in 0.6 s for each of them.
+    // Called when a bone hits a member of the hero's side. The same one can be hit again after 0.6 s.
     std::function<void(Actor* struck)> on_hit;
     std::function<void(Actor* struck, Vec2 way)> on_enemy;  // called once for each target of aim_at() that a bone hits
     Vec2 swirl = NOWHERE;  // centre of a whirl of bones, drawn before they are thrown; NOWHERE: none

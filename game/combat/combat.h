@@ -114,7 +114,7 @@ public:
     // --- corpses. A dead monster can be listed twice: as a record for searching, and as a body for corpse skills.
 
     static inline std::vector<std::shared_ptr<CorpseRecord>> corpses;
-    static void add_corpse(CorpseRecord corpse);                                          // sets its time to now
+    static void add_corpse(CorpseRecord corpse);  // its `t` becomes the current time
     static std::vector<std::shared_ptr<CorpseRecord>> fresh_corpses(Vec2 pos, double r);  // not searched yet
     static inline std::vector<Ref<Node2D>> remains;                                       // each is also a `CorpseBody`
     static void add_remains(Node2D* body);

@@ -3,8 +3,9 @@
 
 #include <vector>
 
-// Stripes of the ground that glow as a warning and then burn, all at the same time. When the fire begins, it hits those
-// on the hero's side who stand on a stripe, and sets them on fire. The node must be at the origin of the level.
+// Stripes of the ground that glow as a warning and then burn, all at the same time. When the fire begins, it hits
+// members of the hero's side who touch a stripe. Those who are hurt also burn for a while. The node must be at the origin
+// of the level.
 class FireStripes : public Node2D {
 public:
     std::vector<Rect> rects;                    // the stripes, in px in the level

@@ -12,7 +12,7 @@ class LightSource;
 // Add it to the node that holds the actors, not to an effect layer: then an actor behind it is drawn behind it.
 class IceSpire : public Node2D {
 public:
-    static constexpr double BLOCK_R = 9;  // px, radius of the area that it blocks
+    static constexpr double BLOCK_R = 9;  // px, radius of the obstacle; a `brief` pillar is none
 
     double fall = 1;     // s until it lands
     double radius = 28;  // px, radius of the warning on the ground; passed to `on_land`

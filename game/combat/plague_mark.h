@@ -3,8 +3,7 @@
 
 class Actor;
 
-// The plague, as a status of an actor: first it incubates, then it breaks out. It does nothing else. No attack applies
-// it at present; the boss "plague mage" removes it when it dies.
+// The plague, as a status of an actor: first it incubates, then it breaks out. No attack applies it at present.
 class PlagueMark : public Ailment {
 public:
     PlagueMark(double incubation, double seconds) : incubate_left(incubation), left(seconds) { name = "PlagueMark"; }

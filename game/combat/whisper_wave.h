@@ -17,7 +17,7 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double WIDTH = 22;   // px, distance from the ring within which a body is hit
+    static constexpr double WIDTH = 22;   // px, greatest distance from the ring at which a body can be hit
     static constexpr double MOVING = 30;  // px/s; a slower body counts as standing still
     void _frame(double delta) override;
     double _radius = 12;

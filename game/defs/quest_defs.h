@@ -96,7 +96,7 @@ public:
     static Dict LAST_WORDS();
     static const std::string& VASILY_LAST_GRISHA();
 
-    // --- more tables for the people of two late towns
+    // --- tables for the night tavern and the mirror lake
 
     static Dict NIGHT_TAVERN();  // {avatars, sage}, for `DemonAvatars` and `TavernSage`
     static Dict MIRROR_LAKE();   // {souls, ship}; `souls` is for `LakeSouls`

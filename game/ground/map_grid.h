@@ -108,7 +108,7 @@ public:
     Cell nearest_walkable_cell(Cell c, int max_r = 4) const;  // {-1, -1} if none is near
     Vec2 nearest_walkable(Vec2 p) const;                      // unchanged if none is near
     bool line_clear(Vec2 a, Vec2 b, bool walk) const;         // `walk`: for walking; otherwise for sight and shots
-    // The last point that can be reached when walking from a straight towards b.
+    // Returns the last point that can be reached by walking from `a` straight towards `b`, to within 8 px.
     Vec2 clamp_walk(Vec2 a, Vec2 b) const;
     void build_nav();  // prepares find_path(); call it when all cells are set
     // Centres of the cells on the way from `from` to `to`, or as near to it as possible. May be empty.
