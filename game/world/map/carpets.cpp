@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int LEAST = 10;  // cells: no smaller carpet is laid
+constexpr int LEAST = 10;  // number of cells in the smallest carpet that is laid
 
 struct Area {
     int x = 0, y = 0, wide = 0, high = 0;

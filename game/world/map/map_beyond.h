@@ -44,7 +44,7 @@ private:
     void _add_roofs(const Texture& houses, uint64_t seed);
     void _add_eyes(const MapGrid& grid, Color eyes, Node2D* glows);
 
-    std::function<bool(Cell)> _closed;  // null after construction
+    std::function<bool(Cell)> _closed;  // the constructor's argument `closed`; null after construction
     Cell _size;
     std::vector<uint8_t> _distance;
     std::vector<Place> _places;

@@ -60,5 +60,5 @@ private:
     // For each cell: 1 if the edge of a mountain is drawn as a snowy slope here, not as a cliff. Empty on most maps.
     std::vector<uint8_t> _slope;
     Random _random{0};
-    int _margin = 1;  // cells painted around the map
+    int _margin = 1;  // cells: width of the painted border around the map
 };

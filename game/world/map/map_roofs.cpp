@@ -37,7 +37,8 @@ struct Piece {
     Color light;
 };
 
-// The pieces in one square of the map. They are drawn together, or skipped when all of them are outside the screen.
+// The pieces of one `RoofLayer` in one square of the map. They are drawn together, or skipped when all of them are
+// outside the screen.
 class Quarter : public Node2D {
 public:
     explicit Quarter(const Texture& houses) : _houses(houses) {}

@@ -37,7 +37,7 @@ public:
     Monster* place_in_block(Level* where, Id kind, Vec2 at, Random& affixes);
     // Does the same for a monster that is already in the level.
     void add_to_block(Level* where, Monster* monster, Random& affixes);
-    // Adds a monster that has already noticed the hero. `rise`: it forms out of bones.
+    // Adds a monster that has already noticed the hero. `rise`: it forms out of pieces.
     Monster* ambush(Level* where, Id kind, Vec2 at, bool rise = false);
     // Makes `died` report the death of a monster that another class has added, such as a summoned one.
     void watch_for_death(Monster* monster);

@@ -26,7 +26,7 @@ public:
     Signal<> merc_revived;
 
 private:
-    struct Talk;  // the talk being shown
+    struct Talk;  // state of the open dialogue with a person
     void _finish_talk(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
     std::vector<DialogBox::Option> _menu(DialogBox* box, Id npc, Id facility, const std::shared_ptr<Talk>& talk);
     void _revive(DialogBox* box);  // revives the mercenary, if the hero can pay for it

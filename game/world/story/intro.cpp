@@ -46,7 +46,7 @@ void Intro::start() {
     _scene.hud->visible = false;
 }
 
-// Places the hero below the village gate.
+// Places the hero just south of the village gate.
 void Intro::_place_hero() {
     Player* hero = _scene.player;
     MapGrid* grid = _scene.level->grid.get();

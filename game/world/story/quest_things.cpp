@@ -119,8 +119,8 @@ const std::vector<Thing> THINGS = {
 };
 // clang-format on
 
-// Returns `at` if a quest object would be visible there. Otherwise returns a place near `at` where no chest, tree or other
-// object covers it, or `at` if there is no such place.
+// Returns `at` if a quest object would be visible there. Otherwise returns a place near `at` where no chest, tree or
+// other object covers it, or `at` if there is no such place.
 Vec2 seen_at(const Level& level, Vec2 at) {
     constexpr int REACH = 5;  // cells
     if (!InSight::covered(at, level.actors))

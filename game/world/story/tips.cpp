@@ -116,7 +116,7 @@ bool Tips::_show_next() {
         Waiting next = _waiting[i];
         _waiting.erase(_waiting.begin() + long(i));
         if (!seen().has(next.tip))
-            // Not recorded earlier, so that the tip comes up again if the player quits before it is shown.
+            // Recorded only now, so that the tip comes up again if the player quits before it is shown.
             seen().add(next.tip);
         if ((next.tip == "skill_point"_id && SaveManager::get().current.whole("skill_points") == 0) ||
             (next.tip == "side"_id && !(_scene.level && _scene.level->grid->side_pos.finite())))

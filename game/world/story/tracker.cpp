@@ -91,7 +91,7 @@ std::string Tracker::_quest_text() {
         const TrackerTarget& to = line.target;
         return !to.empty() && (to.npc ? to.town : to.region) != region;
     };
-    auto far = [region, elsewhere](const TrackerEntry& line) {  // true if that isn't a side area of this map either
+    auto far = [region, elsewhere](const TrackerEntry& line) {  // like `elsewhere`, but false for side areas
         return elsewhere(line) &&
                (line.target.npc || RegionDefs::main_map(line.target.region) != RegionDefs::main_map(region));
     };

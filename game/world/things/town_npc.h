@@ -15,7 +15,7 @@ public:
     static constexpr double WANDER = 40;                   // px around `home` within which the person strolls
     static constexpr double SPEED = 16, RUN_SPEED = 64;    // px/s: while strolling; first value of `walk_speed`
     static constexpr double IDLE_MIN = 1.5, IDLE_MAX = 4;  // s between two strolls
-    static constexpr double TALK_HOLD = 4;                 // s that the person stands still after greeting the hero
+    static constexpr double TALK_HOLD = 4;                 // s without a stroll after greeting the hero
     static constexpr Vec2 SIZE{20, 30};                    // px of the area that reacts to taps
 
     TownNpc(Id id, Vec2 home, MapGrid* grid);
