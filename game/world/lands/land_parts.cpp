@@ -61,7 +61,7 @@ LandPart* make() {
 }
 
 struct PartRow {
-    Id key;  // in the region's record
+    Id key;  // the part is made for each region whose record has this key
     LandPart* (*make)();
 };
 // clang-format off

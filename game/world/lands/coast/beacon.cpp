@@ -64,7 +64,7 @@ void Beacon::build(Level& level) {
     z = Lighting::OVERLAY_Z + 1;
     material = dusty_light();
     level.add_after(new EyesInTheDark, this)->z = z;
-    // The lens is left out if it would stand in the rock between two rooms.
+    // The lens stands in the middle of the map. It is left out if there is no ground.
     if (MapGrid::is_ground(grid.at(MapGrid::cell_of(_origin)))) {
         auto* lens = level.add_after(new Sprite("assets/quest/beacon_lens.png"), this);
         lens->z = z;

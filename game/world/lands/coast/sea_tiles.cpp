@@ -49,7 +49,7 @@ void SeaTiles::lay(TileLayer* layer, Cell cell, Row row, const std::function<boo
 }
 
 void SeaTiles::lay_quarter(TileLayer* layer, Cell quarter, Row row, const std::function<bool(Cell)>& dry) {
-    auto dry_side = [&](Cell step) {  // -1 or 1; 0 if both sides are wet
+    auto dry_side = [&](Cell step) {  // -1: the quarter before is dry; 1: only the next one is; 0: neither
         if (dry(quarter - step))
             return -1;
         return dry(quarter + step) ? 1 : 0;

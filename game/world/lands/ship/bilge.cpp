@@ -107,7 +107,7 @@ void Bilge::_dry_hold() {
         if (_level->grid->extra_water.contains(cell))
             water.push_back(cell);
     _ground->drain(water);
-    for (auto& group : _level->grid->pending)  // drowned sailors that waited in the water don't appear any more
+    for (auto& group : _level->grid->pending)  // drowned sailors that haven't appeared in the hold yet never will
         if (_ship->deck_of(MapGrid::cell_of(group->at)) == Deck::HOLD &&
             std::ranges::count(group->kinds, "drowned_sailor"_id))
             group->spawned = true;

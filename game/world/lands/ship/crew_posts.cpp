@@ -36,8 +36,7 @@ std::vector<Monster*> CrewPosts::_crew() const {
     return crew;
 }
 
-// Moves monsters that have left their posts back to them. If `from_everywhere` is false, monsters on the hero's deck stay
-// where they are.
+// Moves monsters that have left their posts back to them.
 void CrewPosts::_send_back(bool from_everywhere) const {
     for (Monster* one : _crew())
         if (one->position().distance_to(one->home) > AT_POST)

@@ -20,7 +20,7 @@ public:
     bool lit = true;
     bool safe = false;        // the dark tide doesn't shrink the light of this brazier
     double dim = 1;           // share of its light that the dark tide has left, 0 to 1
-    Vec2 drawn_to = NOWHERE;  // px: position of a monster that swallows the flame; NOWHERE: none
+    Vec2 drawn_to = NOWHERE;  // px: mouth of a monster that swallows the flame; NOWHERE: none
 
     double radius() const { return _radius; }  // px: current radius of the light
     double glow() const { return _glow; }      // strength of the light, 0 to 1
