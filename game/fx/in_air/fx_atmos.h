@@ -72,7 +72,7 @@ public:
     // Clouds of dust that roll outward, or `inward`.
     static void dust(Vec2 pos, double radius, int count, bool inward = false, Vec2 push = {},
                      const ColorRamp& colors = underfoot());
-    // A red mist with drops that fly out, along `dir` if it is set.
+    // A red mist with drops that fly out: roughly toward `dir` if it is set, otherwise in all directions.
     static void blood(Vec2 pos, double radius, int count, Vec2 dir = {}, double z0 = 10);
     // Glowing specks that circle around a position. `spin`: rad/s; `inward`: below 0 they move outward.
     static void swirl(Vec2 pos, double radius, int count, Id elem, double spin = 3, double inward = 1, double dur = 0.2,

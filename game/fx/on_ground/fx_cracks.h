@@ -26,6 +26,6 @@ protected:
 
 private:
     void _crack(double angle, double length);
-    double _fading() const { return time - grow_frames / fps - hold; }  // s since they began to fade, or below 0
+    double _fading() const { return time - grow_frames / fps - hold; }  // s since the cracks began to fade
     std::vector<std::vector<Vec2>> _lines;
 };

@@ -106,8 +106,8 @@ bool Hud::_finger_down(int finger, Vec2 at, bool mouse) {
         Vec2 point = world_viewport->to_world(at);
         player->lock_at(point);
         world_tapped.emit(point);
-        // A mouse click usually also attacks in its direction. In a peaceful town, it does so only if a target is
-        // locked.
+        // A mouse click usually also starts an attack toward the clicked point. In a peaceful town, it does so only if
+        // a target is locked.
         if (mouse && !input_blocked && !auto_walking() &&
             (!Land::here().town || !_is_peaceful() || player->locked_target)) {
             _press_button(finger, attack_btn, world_viewport->to_screen(player->center()), at);
