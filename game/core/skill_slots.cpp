@@ -11,8 +11,7 @@ namespace {
 
 bool exists(int slot) { return slot >= 0 && slot < SkillSlots::COUNT; }
 
-// The skills that sync() doesn't put on a button, because they were on one before, or none was free when the hero got
-// them.
+// The skills for which sync() no longer looks for a free button.
 List placed() { return SaveManager::get().current.open_list("skill_auto"_id); }
 
 }  // namespace

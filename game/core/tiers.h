@@ -48,7 +48,7 @@ public:
     static int level(int tier);  // level of the monsters; 0: each region has its own
     static BossMult boss_mult(int tier, bool echo = false);
     static double res_penalty(int tier);        // percent added to the hero's resistances; 0 or less
-    static int affix_count(int tier, Id rank);  // of monsters of the rank "champion" or "elite"
+    static int affix_count(int tier, Id rank);  // affixes of a monster whose rank is "champion" or "elite"
     static int loot_step(int tier);             // how good the loot is, see `Land::loot_step`
 
     // A tier can also be given by its group (an index in GROUPS) and its number within the group, counted from 0.

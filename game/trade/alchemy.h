@@ -58,5 +58,6 @@ public:
         ItemRef item;        // the changed item, or the first that was salvaged; null if the recipe had none
         Item before;         // a copy of that item from before the change
     };
-    Made work(bool free = false);  // call it only if missing() is empty
+    // Carries out the recipe. With `free`, the hero pays no gold. Call it only if missing(free) is empty.
+    Made work(bool free = false);
 };

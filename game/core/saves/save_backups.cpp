@@ -19,7 +19,8 @@ const std::string UNFINISHED = ROOT + "/new";  // folder of a backup that is bei
 const std::string NOTE = "/note.txt", OWNER = "/owner.txt", MADE = "/made.txt", OWN_UPLOAD = "/own_upload.txt";
 
 // Returns the backups of the account to which the saves on this device belong, newest first. A backup is identified by
-// a time in unix seconds, which is also the name of its folder. Backups without an owner are shared by all accounts.
+// a time in unix seconds, which is also the name of its folder. Backups without an owner belong to all accounts;
+// they are left out if `include_unowned` is false.
 std::vector<double> backup_times(bool include_unowned = true) {
     std::vector<double> found;
     std::string owner = CloudNotes().owner();
