@@ -50,8 +50,8 @@ protected:
     Player* _hero() const;              // null if there is no hero
     bool _can_hit(double reach) const;  // true if a swing begun now will probably hit the target
     Vec2 _close_in(double reach);       // velocity towards the target until it is in reach
-    // Velocity towards the target if it is farther away than `range_tiles` or can't be shot at from here; away from it if
-    // it is nearer than 70 % of `keep_tiles` and there is room behind the ally; else zero.
+    // Velocity towards the target if it is farther away than `range_tiles` or can't be shot at from here; away from it
+    // if it is nearer than 70 % of `keep_tiles` and there is room behind the ally; else zero.
     Vec2 _ranged_move(double range_tiles, double keep_tiles);
     bool _line_clear(Vec2 to) const;
     // Returns a new projectile, which deals the damage of `hit`. The caller adds it to the scene.

@@ -22,6 +22,7 @@ private:
     static constexpr double HOLD = 0.35;  // s for which a check slows them
     void _frame(double delta) override;
     Ref<RangerKit> _kit;
-    RefSet<Actor> _rooted;                   // enemies that "trap_root" has already stunned
-    double _next = 0, _clock = 0, _lit = 0;  // s: until the next check, its age, for which it still shines
+    RefSet<Actor> _rooted;  // enemies that "trap_root" has already stunned
+    double _next = 0, _clock = 0,
+           _lit = 0;  // s until the next check, since it was placed, until its edge stops shining
 };

@@ -116,7 +116,7 @@ private:
         _stacks = std::max(_stacks - lost, 0);
         _last_arrival += lost * val("time"_id);
     }
-    int _stacks = 0;  // stacks, each of which raises the damage
+    int _stacks = 0;  // stacks of the damage bonus
     double _last_arrival = 0, _crit_ready = 0;
     std::vector<Ref<FleshCrawl>> _pieces;
 };

@@ -13,8 +13,8 @@ namespace {
 class Sacrifice : public Spell {
 public:
     static constexpr double RANGE = 6 * TILE;  // px
-    // Shares of the minion's maximum life: how much the gear effect "sacrifice_heal" heals the hero, and the life of the
-    // bone pile that the minion leaves.
+    // Shares of the minion's maximum life: how much the gear effect "sacrifice_heal" heals the hero, and the life of
+    // the bone pile that the minion leaves.
     static constexpr double HEAL = 0.25, BONES = 0.5;
 
     using Spell::Spell;
