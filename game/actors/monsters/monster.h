@@ -343,7 +343,7 @@ private:
     Vec2 _decide(double delta, double ai_delta, Actor* target);  // `ai_delta`: the `delta` for `_think`
     void _walk(Vec2 desired, double delta);                      // moves it, usually around other monsters
 
-    double _room_factor = 1;  // factor on the size of `_room`, different for each monster
+    double _room_factor = 1;  // factor on the size of `_room`; varies between monsters
     int _passing_side = 1;    // side on which it walks around other monsters: 1 or -1
     Vec2 _fear_from;
     Ref<Actor> _target, _taunt_by;

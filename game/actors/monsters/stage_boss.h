@@ -62,7 +62,7 @@ protected:
 
     // Walks to the target and attacks it. Called each tick; returns his velocity, px/s.
     virtual Vec2 _close_in(double delta, Actor* target);
-    virtual void _strike(Vec2 dir);         // called when the warning is over; plays the swing and calls `_cut`
+    virtual void _strike(Vec2 dir);         // called after the warning of his direct attack; calls `_cut`
     virtual void _cut(Vec2 dir, double r);  // hits the hero and his allies in a cone
     double swing_half = 0.87;               // rad, half of the cone's angle
     double swing_knock = 14;                // px by which the attack pushes its victims away

@@ -51,7 +51,7 @@ protected:
 
 private:
     static constexpr double CORPSE_REFILL = 2;    // s until a used bone pile is replaced
-    static constexpr double CORPSE_EVERY = 0.25;  // s between two checks of the piles
+    static constexpr double CORPSE_EVERY = 0.25;  // s between two calls of `_refill_piles`
     // Time in s. It also runs while the game is paused, so that a new measurement begins after the player has changed
     // his gear.
     static double _now();

@@ -10,7 +10,7 @@ class CrewRow : public Node2D {
 public:
     // `speed`: px/s; `ratio`: damage, see `Monster::hit_player`.
     CrewRow(Monster* boss, int count, double speed, double ratio);
-    Vec2 gap() const { return global_position() + _member(_gap); }  // position of the empty place
+    Vec2 gap() const { return global_position() + _member(_gap); }  // position of the place without a ghost
 
 protected:
     void _draw(Canvas& canvas) override;

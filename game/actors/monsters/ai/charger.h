@@ -19,7 +19,7 @@ protected:
 
 private:
     static constexpr int STAGGER_MS = 700;  // usual minimum between the charges of two monsters of the same kind
-    static constexpr double LONGEST = 4;    // s; a charge ends then, even if the monster was slowed and hasn't come far
+    static constexpr double LONGEST = 4;    // s after which a charge ends, even if the monster hasn't come far
     Vec2 _run(Actor* target);
     Vec2 _bite(Actor* target);
     Vec2 _choose(double delta, Actor* target);

@@ -11,7 +11,7 @@ protected:
     void _strike(Actor* target) override;
 
 private:
-    static constexpr double MARGIN = 22;  // px between the light and the wolf
+    static constexpr double MARGIN = 22;  // px from the edge of the hero's light at which the wolf tries to stay
     static constexpr Vec2 EYES{17, -18};  // px from its feet
     int _side = 1;                        // direction in which it circles: 1 or -1
 };

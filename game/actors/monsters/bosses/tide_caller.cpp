@@ -18,7 +18,8 @@ void TideCaller::_setup() {
     _target_bell = -1;
 }
 
-// Divides the walkways of the arena among the great bells: each cell belongs to the bell on its side.
+// Divides the walkways of the arena among the great bells, and adds a `WaterPatch` for each bell. Each cell belongs to
+// the bell whose direction from the arena's centre is nearest to that of the cell.
 void TideCaller::setup_arena(Level& level) {
     std::vector<Ref<TideBell>> bells = Bells::current ? Bells::current->great : std::vector<Ref<TideBell>>();
     if (bells.empty())

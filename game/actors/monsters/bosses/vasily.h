@@ -88,7 +88,7 @@ private:
     int _saved() const { return int(std::ranges::count(_children, Child::SAVED, &Child::state)); }
     bool _all_saved_or_taken() const;
 
-    Ref<Node2D> _actors;  // `Level::actors`: the parent of all people and objects in the level
+    Ref<Node2D> _actors;  // `Level::actors`: the parent of people and objects in the level
     Ref<MapGrid> _grid;
     Rect _room;  // cells: the inside of the shelter
     // `_storm_cell`: the point outside to which he goes in the third phase.

@@ -9,7 +9,8 @@ class FxParticles;
 // after his death, the water runs back to the shores.
 class WaterRush : public Node2D {
 public:
-    explicit WaterRush(Rect field) : _field(field) {}  // px; the water comes from its edge
+    explicit WaterRush(Rect field)
+        : _field(field) {}  // px; the water comes from its edge, or runs back there if `outward`
 
     double seconds = 3;
     bool outward = false;
