@@ -149,7 +149,7 @@ std::vector<std::string> Font::wrap(std::string_view text, double size, double w
     std::string word;                       // the characters after that place
     double line_width = 0, word_width = 0;  // for a font size of 1, like `max_width`
     double max_width = width / size + 1e-4;
-    uint32_t last = 0;  // the previous character; 0 after a line feed
+    uint32_t last = 0;  // the previous character; 0 at the start and after a line feed
 
     auto end_line = [&] {
         while (!line.empty() && line.back() == ' ')

@@ -174,7 +174,8 @@ static bool passes_guard(Control* control, Vec2 screen) {
 }
 
 bool Layout::accept_press(Control* control, Vec2 screen) {
-    constexpr int64_t LOOK_MS = 600;  // after this time we assume that the player has seen what is under the finger
+    constexpr int64_t LOOK_MS =
+        600;  // after an accepted press or start_guard(); by then the player has seen the change
     PointerState& p = pointer_state();
     bool accepted = passes_guard(control, screen);
     if (!p.continues_taps(screen)) {
