@@ -13,7 +13,7 @@ constexpr int BLOCK = MapGrid::BLOCK;
 // All lengths are in cells.
 constexpr double ROAD_SWAY = 2;         // how far bend_roads() can move a road
 constexpr int FAR_OUT = 7, FAR_IN = 5;  // how far the edge of the ground can move outward, and inward
-constexpr int FAR_IN_TIGHT = 2;         // how far it can move inward if a boss, a storm or a tide needs room
+constexpr int FAR_IN_TIGHT = 2;         // how far the edge can move inward if a boss, a storm or a tide needs room
 
 // Smooth random heights over the map, from -1 to 1.
 class SmoothNoise {

@@ -36,7 +36,7 @@ void Companions::place_beside_hero(Vec2 at, const std::vector<Minion*>& minions)
         put(minion, at + Vec2(minion->follow_offset.x * _scene.player->facing, minion->follow_offset.y));
 }
 
-// Moves the mercenary and `minions` to the current level, and removes all other minions from it.
+// Also removes a dead mercenary, and all minions in the level that aren't in `minions`.
 void Companions::move_to_level(const std::vector<Minion*>& minions) {
     Level* level = _scene.level;
     if (merc && merc->dead) {

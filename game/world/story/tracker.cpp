@@ -85,8 +85,8 @@ std::string Tracker::_quest_text() {
         story.erase(story.begin());
     lines.insert(lines.end(), story.begin(), story.end());
 
-    // The HUD has room for three lines. If there are more, those that lead to other maps are removed first, except
-    // to side areas of this map, beginning with the last one.
+    // The HUD has room for three lines. If there are more, lines that lead to other maps are removed first,
+    // beginning with the last one. Lines that lead to side areas of this map stay.
     auto elsewhere = [region](const TrackerEntry& line) {  // true if the line leads to another region
         const TrackerTarget& to = line.target;
         return !to.empty() && (to.npc ? to.town : to.region) != region;

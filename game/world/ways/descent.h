@@ -32,8 +32,8 @@ public:
     void apply_lost_fight();  // applies the costs of a lost fight, if `hero_died` has recorded one
     // Returns a message that tells what the last lost fight has cost; empty if there is no new one.
     std::string take_message() { return std::exchange(_message, ""); }
-    // Warns the player if even the region's weakest monsters are as strong as in an abyss layer that the hero hasn't
-    // cleared yet.
+    // Warns the player if even the weakest monsters of the region's act are as strong as in an abyss layer that the
+    // hero hasn't cleared yet.
     void warn(Id region);
 
     // Shows how much abyss power the hero has gained. `mult`: share of the full power that he got, less than 1 if he
