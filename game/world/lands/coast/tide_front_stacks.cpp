@@ -1,4 +1,4 @@
-// Places the stacks of salt so that the hero can reach one in time from almost everywhere.
+// Places the stacks of salt so that there is one near almost every place where the hero can walk.
 #include "game/world/lands/coast/tide_front.h"
 #include "game/world/map/rings.h"
 

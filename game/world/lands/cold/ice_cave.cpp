@@ -22,7 +22,7 @@ constexpr double HEARD = 320;                                // px from the hero
 constexpr double STEAM = 2.2 * 32;                           // px: radius of the steam over a spring
 constexpr double ON_HIM = 0.35;                              // chance that an icicle is aimed at the hero
 constexpr double BESIDE_LEAST = 24, BESIDE_MOST = 2.6 * 32;  // px from the hero at which the other icicles fall
-constexpr double SPRING_GAP = 96;                            // px: minimum distance of two springs
+constexpr double SPRING_GAP = 96;                            // px: minimum distance between two springs
 }  // namespace
 
 void IceCave::build(Level& level) { _level = &level; }

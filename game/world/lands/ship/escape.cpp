@@ -18,8 +18,9 @@
 #include "game/world/level.h"
 
 namespace {
-constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;  // s until the ship has sunk; s until the sea begins to rise
-constexpr double SEA_SPEED = 3 * TILE_PX;         // px/s
+// s from the beginning of the escape until the ship has sunk; s that the sea waits when the hero comes to the cave.
+constexpr double SINKS_IN = 70, SEA_WAITS = 2.5;
+constexpr double SEA_SPEED = 3 * TILE_PX;  // px/s
 // s between two rocks; s that a rock falls; s from the hero's first step on the reef until it breaks.
 constexpr double ROCK_EVERY = 1.3, ROCK_FALLS = 1.1, REEF_HOLDS = 0.55;
 // If the hero revives where he died, he has at least this many s left, and is at least this many px ahead of the sea.

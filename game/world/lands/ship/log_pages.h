@@ -12,5 +12,5 @@ protected:
 
 private:
     void _read(int page);
-    std::vector<Ref<Sprite>> _pages;  // from west to east
+    std::vector<Ref<Sprite>> _pages;  // from west to east; null: the hero has taken the page
 };

@@ -44,8 +44,8 @@ protected:
     void _draw(Canvas& canvas) override;
 
 private:
-    static constexpr double SIDE =
-        160;  // px, at least, that are painted to the left and right of the map, for wide screens
+    // px, at least, that are painted to the left and right of the map, for wide screens.
+    static constexpr double SIDE = 160;
     // px from the painted edge of the floor to the collision walls, and to the area where a body's middle can be.
     static constexpr double EDGE = 4, MARGIN = 10;
 
