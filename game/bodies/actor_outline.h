@@ -6,8 +6,8 @@ class LightSource;
 class WeaponRig;
 
 // An outline that makes an actor easy to find in a crowd. It has a bright line, which is visible on dark ground, a dark
-// line around that, which is visible on snow, and a little light. The lines are coloured copies of the
-// actor's sprites, moved by up to three pixels and drawn behind the actor. A soft shadow darkens what is behind them.
+// line around that, which is visible on snow, and a little light. The lines are coloured copies of the actor's
+// sprites, moved by up to three pixels and drawn behind the actor. A soft shadow darkens what is behind them.
 class ActorOutline : public Node2D {
 public:
     static constexpr Color LINE{1, 0.93, 0.6}, DARK{0.02, 0.03, 0.1};

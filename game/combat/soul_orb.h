@@ -14,7 +14,7 @@ class Sprite;
 // skulls of a gear effect look for enemies by themselves (`hunts`).
 class SoulOrb : public Node2D {
 public:
-    static constexpr double HEIGHT = 26;  // px above the ground
+    static constexpr double HEIGHT = 26;  // px above the ground at which the skull flies
 
     double speed = 77, turn = 1.6;  // px/s, rad/s
     double life = 15;               // s until it fades
@@ -22,7 +22,7 @@ public:
     Vec2 dir{1, 0};
     double lift = 0;  // px above `HEIGHT` at the start; it sinks to 0
     Ref<Actor> target;
-    Ref<Actor> home;      // the monster that sent it
+    Ref<Actor> home;      // the boss that sent it; null for the skulls of the hero
     double arm_r = 64;    // px; it can only hit `home` after it has been farther away than this
     bool hunts = false;   // looks for enemies by itself and hits whichever it touches
     double seek_r = 260;  // px, range of that search

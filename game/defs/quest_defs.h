@@ -36,7 +36,7 @@ public:
     static Dict BOTTLES();                       // region -> lines of the letter in a bottle that is found there
     static List KEEPER_LOG();                    // lines of the log in the lighthouse
     static constexpr int CHAIN_PIECES = 4;       // length of "pieces" in each of CLASS_CHAINS
-    inline static const Id BELLOWS_TO = "vera";  // the person who gets the parts of PART_CHAINS without "to"
+    inline static const Id BELLOWS_TO = "vera";  // receives the parts of each of PART_CHAINS that has no "to"
 
     // --- people
 
@@ -53,7 +53,7 @@ public:
     // npc -> [[condition, [x, y], still, town], ...]. While the condition is true, this person stands at that cell, and
     // doesn't stroll if `still` is true. `town` can limit this to one town.
     static Dict NPC_HOMES();
-    static List CHATS();  // between two people: [condition, npc, line, npc, reply]
+    static List CHATS();  // short talks of two people: [[condition, npc, line, npc, reply], ...]
 
     // --- gatherings in a town: lists of {npc, lines, sfx, if}, and where the people stand
 
