@@ -64,8 +64,7 @@ public:
     void add_trap(Vec2 at, double radius, double slow, double seconds);
     bool in_trap(const Actor* enemy) const { return _trap_of(enemy); }
     // These three do nothing without the gear effect of the same name. The first two have a cooldown in each trap.
-    void trap_burst(
-        Actor* enemy);  // if the enemy stands in a trap, an explosion hits the enemies in it; the trap stays
+    void trap_burst(Actor* enemy);      // if the enemy stands in a trap, an explosion hits the enemies in that trap
     void rune_pillar(Actor* enemy);     // if the enemy stands in a trap, a pillar of light hits it
     void seal_burst(TrapCircle* trap);  // lets a trap that ends explode
 

@@ -23,6 +23,6 @@ private:
     void _frame(double delta) override;
     Ref<RangerKit> _kit;
     RefSet<Actor> _rooted;  // enemies that "trap_root" has already stunned
-    double _next = 0, _clock = 0,
-           _lit = 0;  // s until the next check, since it was placed, until its edge stops shining
+    // Seconds until it slows enemies again, since it was placed, and for which its edge is still brighter.
+    double _next = 0, _clock = 0, _lit = 0;
 };

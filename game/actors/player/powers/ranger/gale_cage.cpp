@@ -41,8 +41,8 @@ private:
     double _clock = 0;
 };
 
-// When an arrow hits an enemy that survives, a whirlwind can appear there, with a cooldown. It holds the monsters around
-// it for a while, and pulls them in unless they are heavy. Bosses are only slowed.
+// When an arrow hits an enemy that survives, a whirlwind can appear there, with a cooldown. It holds the monsters
+// around it for a while, and pulls them in unless they are heavy. Bosses are only slowed.
 class GaleCage : public Power {
 public:
     using Power::Power;

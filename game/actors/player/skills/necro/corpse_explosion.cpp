@@ -14,7 +14,8 @@ class CorpseExplosion : public Spell {
 public:
     static constexpr double RANGE = 6 * TILE;   // px
     static constexpr double PICK = 2.5 * TILE;  // px around the end of the drag, in which a corpse is searched
-    static constexpr double LIFE_CAP = 2;       // a dead monster counts as at most this many ordinary ones
+    // The damage depends on the dead monster's life, which counts up to this many times that of an ordinary monster.
+    static constexpr double LIFE_CAP = 2;
     // The poison that stays with the gear effect "corpse_pool": seconds, damage of each hit as a share of the
     // explosion's, factor on the radius.
     static constexpr double POOL_TIME = 3, POOL_TICK = 0.08, POOL_SIZE = 0.8;
