@@ -24,7 +24,8 @@ public:
     static std::vector<Entry> local_entries();  // the heroes on this device, best first
 
     static std::string why_not();  // why the platform's ranking isn't available; empty if it is
-    static void sync();            // if possible, sends a risen score of the current hero to the platform
+    // If possible, sends the current hero's score to the platform, but only if it is higher than the last one sent.
+    static void sync();
     static void open_official(Collection collection);  // opens the platform's own screen
     // Asks for the entries of the platform's ranking; does nothing if why_not() gives a reason. When the platform
     // answers, `then` receives the entries or an error text, unless `who` has been freed or fetch() was called again.

@@ -15,7 +15,7 @@ public:
         bool unlocked() const;
     };
     static const std::vector<Recipe> RECIPES;  // in the order of `Kind`
-    static constexpr int SALVAGE_MAX = 8;      // how many items can be salvaged at once
+    static constexpr int SALVAGE_MAX = 8;      // how many items can be put in for SALVAGE
 
     Kind kind = SALVAGE;
     ItemList items;  // several items for SALVAGE, otherwise at most one

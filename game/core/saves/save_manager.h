@@ -105,7 +105,7 @@ public:
     bool activate_waypoint(Id region);  // returns false if it was active before or no hero is played
     bool map_cleared(Id region);
     void mark_cleared(Id region);
-    bool floor_flooded(Id region);   // whether the region is a closed floor of the manor, under water
+    bool floor_flooded(Id region);   // whether the region is a floor of the manor that the water has closed
     bool side_done(Id main_region);  // whether the side area of this region has been cleared
     bool boss_killed(Id boss);       // whether this hero has killed the boss; always true without a hero
 
