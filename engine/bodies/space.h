@@ -33,8 +33,8 @@ private:
         const Piece* piece;  // null if it is a body or a cell of a grid
         Node* owner;
         double x, y, right, bottom;  // edges of a cell; for a body, `x` and `y` are its position
-        double
-            reach;  // px, least distance between the centres of the two bodies after this move; 0 for other obstacles
+        // The least distance between the centres of the two bodies after this move, px; 0 for other obstacles.
+        double reach;
     };
     struct Overlap {
         double depth = 0, nx = 0, ny = 0;

@@ -34,8 +34,8 @@ public:
     virtual Transform transform() const { return {}; }  // to the coordinates of the parent
     Transform global_transform() const;                 // to the coordinates of its view or layer
     View* view() const;                                 // the view that it is drawn in, or null
-    Transform screen_transform()
-        const;  // to base coordinates of the screen; for items in a view, see View::screen_transform()
+    // To base coordinates of the screen. For items in a view, see View::screen_transform().
+    Transform screen_transform() const;
 
     // The item or one above it was shown or hidden. Hidden items and those below them aren't told about changes above.
     Signal<> visibility_changed;

@@ -174,8 +174,8 @@ static bool passes_guard(Control* control, Vec2 screen) {
 }
 
 bool Layout::accept_press(Control* control, Vec2 screen) {
-    constexpr int64_t LOOK_MS =
-        600;  // after an accepted press or start_guard(); by then the player has seen the change
+    // After an accepted press or start_guard(), the player needs this time to see what has changed.
+    constexpr int64_t LOOK_MS = 600;
     PointerState& p = pointer_state();
     bool accepted = passes_guard(control, screen);
     if (!p.continues_taps(screen)) {

@@ -86,8 +86,8 @@ void Batcher::_write_plain_sprite(const QuadCorner* quad, const Brush& brush) {
     quads++;
 }
 
-// Writes quads without a material or clip. Leaves out most transparent ones, and those that are clearly outside of the view
-// or screen: some items are as large as a whole map.
+// Writes quads without a material or clip. Leaves out most transparent ones, and those that are clearly outside of the
+// view or screen: some items are as large as a whole map.
 void Batcher::_write_plain_quads(const Canvas::Recording::Command& command, const QuadCorner* quad, const Brush& brush,
                                  bool all_visible) {
     auto* to = reinterpret_cast<Vertex*>(vertices.add(size_t(command.count) * 4 * sizeof(Vertex)));
