@@ -88,7 +88,7 @@ void Boss::_tick(double delta) {
 }
 
 void Boss::_count_absence(double delta) {
-    constexpr double WARN = 1;  // s outside the arena after which a text calls the hero back
+    constexpr double WARN = 1;  // s outside the arena after which a text can call the hero back
     if (Ground::here().stormy() && _player())
         return;  // the hero only takes shelter from the storm, so the fight doesn't start over
     if (_absence < WARN && _absence + delta >= WARN && _player() && _heals_without_hero())

@@ -261,7 +261,7 @@ public:
 
     // Called when a captain (`Captain`) orders the monsters near him to shoot. Returns true if this monster obeys.
     virtual bool order_volley() { return false; }
-    // Called when the explosion of an `Exploder` reaches it. Returns true if it reacts in its own way; otherwise it
+    // Called when the explosion of an `Exploder` reaches this monster. Returns true if it reacts in its own way; otherwise it
     // takes the normal damage.
     virtual bool corpse_blast() { return false; }
 

@@ -10,7 +10,7 @@ class FxSheet;
 // damage itself: `on_land` is called where it lands.
 class DemonFireball : public Node2D {
 public:
-    static constexpr double UP = 300;  // px, highest point of its flight
+    static constexpr double UP = 300;  // px above the ground at the highest point of its flight
     static constexpr double HEAD = 9;  // px from its tip to the middle of its image
 
     Vec2 from;            // px; start of its flight, on the ground

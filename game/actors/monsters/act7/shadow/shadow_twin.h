@@ -25,7 +25,7 @@ private:
     void _strike(const UsedSkill& used);
     void _dispel();
 
-    size_t _next = 0;  // index in `plan`
+    size_t _next = 0;  // index in `plan` of the next action
     // s until its attack hits, below 0 between two attacks; s for which it has tried to reach the hero for a swing.
     double _windup = -1, _late = 0;
     Vec2 _dir;
