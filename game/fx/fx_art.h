@@ -102,7 +102,7 @@ public:
 
     // Magic hits a body: the body flashes, with a star and sparks. `heavy`: a small explosion and light, too.
     static void hit(Actor* target, Id elem, Vec2 dir, bool heavy = false);
-    // A small explosion where a projectile ends. `ground_pos`: the position on the ground below it.
+    // A small explosion where a projectile ends. `ground_pos`: the position on the ground below `at`.
     static void hit_small(Vec2 at, Vec2 ground_pos, Id elem, Vec2 dir = {});
     // A star and a few sparks.
     static void spark_hit(Vec2 at, Id elem, Vec2 dir, int count = 4);

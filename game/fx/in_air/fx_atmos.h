@@ -106,7 +106,7 @@ public:
     static void setup();
     // Returns one of the four nodes, and creates it if it is missing. Returns null if `FxLayers` has no layers.
     static FxAtmos* layer(bool additive, bool ground);
-    static int live() { return _live; }  // number of all particles
+    static int live() { return _live; }  // number of the particles of all four nodes
     static void reset();
     void clear();  // removes all particles of this node
 

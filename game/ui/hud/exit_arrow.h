@@ -6,7 +6,8 @@ class Minimap;
 
 // Draws arrows at the edge of the screen that point to things outside it. Green points to the exit or to the next door
 // on the way there; if neither is known, red points to the nearest monster marked on the minimap. Cyan points to the
-// entrance of the side area, and gold to the quest target.
+// entrance of the side area, and gold along the path to the quest target. No green or red arrow points to the quest
+// target itself.
 class ExitArrow : public Control {
 public:
     static constexpr double MARGIN = 26;  // distance of the arrows from the edge of the screen, px

@@ -106,7 +106,7 @@ private:
     void _lock_ticked(bool lock);
     void _salvage_ticked();
     void _salvage_doubled();
-    void _salvage_all(ItemList list, int times);  // each item yields `times` essences
+    void _salvage_all(ItemList list, int times);  // each item yields one kind of essence, `times` pieces
     void _feed_ticked();
 
     int _tab = 0;
