@@ -13,9 +13,9 @@ namespace atlas = roofs_atlas;
 using atlas::DEEPEST, atlas::LOOKS, atlas::WIDEST;
 constexpr int TILE = atlas::CELL;
 
-constexpr int QUARTER = 12;               // cells along each side of a quarter
-constexpr int TWIN_DISTANCE = 20;         // cells; equal houses at this distance aren't noticed
-constexpr int BROKEN_ROOF = 4;            // number of the look with a hole in its roof, which is noticed at any size
+constexpr int QUARTER = 12;        // cells along each side of a quarter
+constexpr int TWIN_DISTANCE = 20;  // cells; equal houses at this distance aren't noticed
+constexpr int BROKEN_ROOF = 4;     // number of the look with a hole in the roof; its houses look alike at any size
 constexpr int LAMP = atlas::STREETS - 1;  // column of the street tile with a lamp
 constexpr int LAMP_EVERY = 5;             // one in LAMP_EVERY street cells has a lamp
 constexpr int GAP = 5;                    // cells: longest gap that `is_foot` closes
@@ -233,7 +233,8 @@ private:
     }
 
     // Returns the distance in cells from a new house at this cell to the nearest house that looks the same, but at most
-    // TWIN_DISTANCE.
+    // TWIN_DISTANCE. Returns 0 if a house of this look, of any size, is just west or north of this cell, and otherwise
+    // 1 if another BROKEN_ROOF is nearer than TWIN_DISTANCE.
     int _distance_to_twin(int x, int y, Cell size, int look) {
         if ((x > 0 && _plan.at(x - 1, y) == -look) || (y > 0 && _plan.at(x, y - 1) == -look))
             return 0;

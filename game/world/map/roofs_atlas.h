@@ -11,7 +11,7 @@ constexpr int CELL = int(TILE_PX);  // px
 constexpr int WIDEST = 4, DEEPEST = 3, LOOKS = 4;
 // px: height of the part above a house for its chimney, and of the part below it for its front.
 constexpr int HEAD = 10, FOOT = 12;
-constexpr int KERB = 5;     // px by which the image of a parapet extends over the neighbouring cells
+constexpr int KERB = 5;     // px by which the image of a parapet extends over the cells north, west and east of it
 constexpr int STREETS = 4;  // number of street tiles; the last one has a lamp, and the image of a lane follows it
 constexpr int LANE = 3;     // cells: width of the image of a lane, which has a lamp
 constexpr int WALLS = 8;    // number of tiles in each row of walls

@@ -53,7 +53,7 @@ private:
 
     Scene& _scene;
     Popups& _popups;
-    QuestDefs::Spots _show_spots;  // places of the people in the current gathering; empty if there is none
+    QuestDefs::Spots _show_spots;  // the cell of each person in the current gathering; empty if there is none
     List _show_lines;
     Id _show_town;
     std::function<void()> _show_end;

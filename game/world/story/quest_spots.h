@@ -4,7 +4,8 @@
 // Finds places for quest objects on a generated map. On the same map, they are always the same. If a map has too few
 // chests, places where monsters stand are used, too.
 struct QuestSpots {
-    // Returns a place near the chest that is farthest from the start of the map.
+    // Returns a place near the chest that is farthest from the start of the map. On a map without chests, it uses the
+    // places of monsters instead.
     static Vec2 near_farthest_chest(const MapGrid& grid, Vec2 offset = {});
     // Returns a place near the great chest. Without a great chest, it does the same as `near_farthest_chest`.
     static Vec2 near_great_chest(const MapGrid& grid, Vec2 offset);
