@@ -207,8 +207,8 @@ void Tide::_paint() {
     }
 }
 
-// Paints damp sand where the sea will rise, except under pontoons. It continues below the open sea beside it, so that
-// no dry strip shows between them.
+// Paints damp sand where the hero drowns during a flood, and a little beyond. The sand continues below the open sea, so
+// that no dry strip shows between them.
 void Tide::_paint_damp_sand() {
     std::unordered_set<Cell> wet, all;
     auto round = [](Cell cell, auto&& visit) {

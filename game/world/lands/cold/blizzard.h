@@ -18,7 +18,7 @@ public:
     Vec2 wind() const { return _wind; }   // direction in which the wind blows, length 1
     void rest(double seconds);            // ends the storm; the next warning comes after that time
     bool reaches(Vec2 point) const;       // true if no pillar shelters that point from the wind
-    Vec2 shelter_near(Vec2 point) const;  // the sheltered position nearest to that point; NOWHERE: none
+    Vec2 shelter_near(Vec2 point) const;  // a sheltered position near that point; NOWHERE: there is no shelter
     void shatter(IcePillar* pillar);
     void restore_pillars();                           // restores the pillars that were shattered
     IcePillar* add_pillar(Cell near, int reach = 2);  // adds a pillar; null if there is no room

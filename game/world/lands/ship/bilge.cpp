@@ -14,8 +14,8 @@ namespace {
 // s: pumping that stops the leak; until the water floods the next column; until pumping drains one.
 constexpr double PUMP_TIME = 5, RISES_EVERY = 3, FALLS_EVERY = 1.2;
 constexpr double SAILORS_AT[] = {1.5, 3.5};  // s of pumping after which a sailor appears
-constexpr double SAILOR_NEAR =
-    6 * ShipPart::TILE;  // px: greatest distance between the hero and the water where a sailor appears
+// px: greatest distance between the hero and the water where a sailor appears.
+constexpr double SAILOR_NEAR = 6 * ShipPart::TILE;
 constexpr Color WORD{1.0, 0.72, 0.5};
 }  // namespace
 

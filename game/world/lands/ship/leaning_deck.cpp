@@ -21,7 +21,7 @@ constexpr double EVERY = 15, LEAN_WARN = 1.6;
 constexpr double SPEED = 5 * TILE_PX;  // px/s of rolling objects
 // columns: an object starts less than FAR from the hero, and at least APART from others of the same lurch.
 constexpr int FAR = 14, APART = 3;
-constexpr int MOST = 5, BALLS = 3;  // at most 5 objects roll; the first 3 are cannonballs, the others barrels
+constexpr int MOST = 5, BALLS = 3;  // in a lurch, at most 5 objects roll: up to 3 cannonballs, then barrels
 // px. LANE: length of the warning, and radius around the hero in which a lurch pushes monsters, except bosses; SLIDE:
 // how far a lurch pushes a body; SHOVE: how far a barrel pushes a body.
 constexpr double LANE = 14 * TILE_PX, SLIDE = 1.6 * TILE_PX, SHOVE = 1.2 * TILE_PX;

@@ -60,7 +60,7 @@ public:
 
     // These functions refer to the lanterns on the beach (`SoulLanterns`) by their index.
     bool in_light(Vec2 at) const;        // true if a burning lantern lights that point
-    int blow_out(Vec2 from);             // lets the nearest burning lantern go out soon; returns its index
+    int blow_out(Vec2 from);             // see `SoulLanterns::blow`
     Vec2 lantern_at(int lantern) const;  // position of that lantern, px
     void set_fog(bool on);               // in fog, the lanterns light smaller circles
 
