@@ -57,7 +57,7 @@ public:
     static Range farm_range(int gap);  // points on the layer that is `gap` layers before the one of the defeat
     static int farm_gaps();
     static int chances();
-    static int variety_n();  // the game remembers the bosses of this many kills that paid
+    static int variety_n();  // how many of the latest kills that paid points are remembered
     // Returns the share of the points that a boss pays (0 to 1) if `times` of the remembered kills were the same boss.
     static double variety_mult(int times);
     static std::vector<double> variety_table();  // the same shares in percent, for 0, 1, 2 ... times

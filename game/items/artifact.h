@@ -30,7 +30,7 @@ public:
     static int level();
     static int cur_exp();                                   // experience not yet used for a level
     static int need(int level) { return 20 + 10 * level; }  // experience from this level to the next
-    static int cap(Dict record);                            // its highest possible level: that of the hero
+    static int cap(Dict record);                            // the artifact's highest possible level: the hero's level
     static int cap();
     static int add_exp(int amount, Dict record);  // returns the levels gained
 

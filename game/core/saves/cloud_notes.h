@@ -35,7 +35,8 @@ public:
     // uploaded or downloaded in that state. If not, the cloud may have better ones.
     bool cloud_has_same_damage(const std::string& key, const std::vector<std::string>& damaged) const;
     void set_cloud_damage(const std::string& key, const std::vector<std::string>& damaged);
-    // Notes that the player has downloaded the saves with this stamp.
+    // Notes that the player has downloaded the saves with this stamp. If `stamp` is empty, is_ours() returns false for
+    // all earlier stamps from now on.
     void note_download(const std::string& key, const std::string& stamp, const std::vector<std::string>& damaged);
 
 private:

@@ -70,7 +70,7 @@ public:
 
     bool auto_on() const { return _automatic; }
     void set_auto(bool on);
-    // Whether this device has uploaded or downloaded the saves with that stamp.
+    // See CloudNotes::is_ours().
     bool is_ours(const std::string& stamp) const;
     // Makes the next automatic upload now if one is due after MIN_GAP instead of UPLOAD_GAP.
     void flush() { _try_upload(MIN_GAP); }
