@@ -20,7 +20,7 @@ public:
     int chain = 2;            // number of other monsters that can be knocked away one after the other
     bool wall_only = false;   // the monster flies past other monsters
     Color trail{1, 1, 1, 0};  // colour of the afterimages that the monster leaves; transparent: none
-    Id src;                   // source of its damage, for `Hit::src`
+    Id src;                   // source of the damage that the collision deals, for `Hit::src`
 
     // Knocks the target away by `distance` px. Returns null if the target is dead or heavy, or if `dir` is zero.
     // If `wall_only` is true, or the distance is 0, the caller has already set the target in motion.

@@ -15,7 +15,8 @@ class Rebound : public ManaSkill {
 public:
     // Seconds for which he is invisible, from then until he hits, and after the hit.
     static constexpr double HIDE = 0.12, STRIKE = 0.08, RECOVER = 0.22;
-    static constexpr double BEHIND = 10, KNOCK = 16;  // px behind the enemy; px that it is pushed away
+    // BEHIND: px between the enemy and the point behind it where he reappears. KNOCK: px that the hit pushes it away.
+    static constexpr double BEHIND = 10, KNOCK = 16;
 
     using ManaSkill::ManaSkill;
     bool aims_by_drag() const override { return true; }

@@ -101,7 +101,7 @@ private:
     }
 
     double _next = 0;  // s until the next hit
-    double _held = 0;  // s for which it has been burning
+    double _held = 0;  // s for which the jet has been burning
     // True if the fire has gone out for lack of mana while the button is held. It then goes on as soon as there is
     // mana.
     bool _out_of_mana = false;

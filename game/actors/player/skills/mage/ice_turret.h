@@ -24,7 +24,7 @@ protected:
 
 private:
     static constexpr double LEASH = 320;          // px: it melts when the hero is farther away
-    static constexpr double SEARCH_EVERY = 0.25;  // s after which it chooses its target anew
+    static constexpr double SEARCH_EVERY = 0.25;  // s until it chooses its target anew, at most
     static constexpr double MELT = 0.35;          // s that it takes to melt
     void _frame(double delta) override;
     void _find_target();

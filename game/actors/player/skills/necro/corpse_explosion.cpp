@@ -16,8 +16,8 @@ public:
     static constexpr double PICK = 2.5 * TILE;  // px around the end of the drag, in which a corpse is searched
     // The damage depends on the dead monster's life, which counts up to this many times that of an ordinary monster.
     static constexpr double LIFE_CAP = 2;
-    // The poison that stays with the gear effect "corpse_pool": seconds, damage of each hit as a share of the
-    // explosion's, factor on the radius.
+    // The pool of poison that stays with the gear effect "corpse_pool": its duration in s, and the damage of each hit
+    // and the radius as shares of the explosion's.
     static constexpr double POOL_TIME = 3, POOL_TICK = 0.08, POOL_SIZE = 0.8;
     static constexpr double WIDE = 1.25;  // factor on the radius with the gear effect "harvest_wide"
 
