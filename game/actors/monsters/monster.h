@@ -261,8 +261,8 @@ public:
 
     // Called when a captain (`Captain`) orders the monsters near him to shoot. Returns true if this monster obeys.
     virtual bool order_volley() { return false; }
-    // Called when the explosion of an `Exploder` reaches this monster. Returns true if it reacts in its own way; otherwise it
-    // takes the normal damage.
+    // Called when the explosion of an `Exploder` reaches this monster. Returns true if the monster reacts in its own way;
+    // otherwise it takes the normal damage.
     virtual bool corpse_blast() { return false; }
 
     static void reset();  // clears the static data of this class, for a new game

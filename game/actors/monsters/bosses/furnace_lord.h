@@ -16,8 +16,9 @@ protected:
     double _pace(Id move) const override { return phase == 2 && move != "breath"_id ? 1.3 : 1; }
 
 private:
-    static constexpr double OPEN = 2.5;                                         // s that its door takes to open
-    static constexpr Vec2 CHAINS[] = {{-10, 3}, {10, 3}, {-10, 12}, {10, 12}};  // positions, in tiles from the boss
+    static constexpr double OPEN = 2.5;  // s that its door takes to open
+    static constexpr Vec2 CHAINS[] = {
+        {-10, 3}, {10, 3}, {-10, 12}, {10, 12}};  // positions of the chains, in tiles from `home`
 
     void _pour(Actor* target);
     void _mark(Actor* target);

@@ -34,7 +34,7 @@ private:
     // Tiles: radius of a platform ("pad"), and of the arena's dry centre.
     static constexpr double PAD_RADIUS = 2.6, CENTRE_RADIUS = 2.2;
     static constexpr double RING_RADII[] = {5.4, 4.2, 3.2};  // tiles: outer radius of each ring around the centre
-    // px: how far he throws a lot; distance from a stake at which it protects from the undertow.
+    // px: how far he throws a lot; how near to a stake an actor is safe from the undertow.
     static constexpr double LOT_LENGTH = 8 * TILE, STAKE_SHELTER = 1.6 * TILE;
 
     void _set_passable(bool passes);

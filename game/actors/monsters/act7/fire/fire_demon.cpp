@@ -158,8 +158,8 @@ void FireDemon::_rain(double delta, Actor* target) {
         end_cast();
 }
 
-// Aims in turn at the target, at a point ahead of it, and at a random point around it. Without a target, aims at a
-// random point around the demon.
+// Spits a fireball: in turn at the target, at a point ahead of it, and at a random point around it. Without a target,
+// at a random point around the demon.
 void FireDemon::_spit(Actor* target) {
     Vec2 at = target ? target->global_position() : global_position();
     if (!target)

@@ -33,7 +33,7 @@ protected:
 
 private:
     void _end_omen();                 // called near the end of the omen, when his bones have come together
-    void _go_in_cast_pose(Id state);  // in this pose his sword is raised
+    void _go_in_cast_pose(Id state);  // goes into `state`, with the pose "cast"
 
     void _set_ward(bool on);
     Vec2 _hunt(Actor* target);
