@@ -237,7 +237,7 @@ void Combat::damage_number(Vec2 pos, double amount, bool crit, Color color) {
         beside += std::fabs(number.at.x - at.x) < 22 && std::fabs(number.at.y - at.y) < 10;
     at.y -= float(11 * beside);
     recent_numbers.push_back({now, at});
-    constexpr double MOST = 999'999'999;  // deep in the abyss, damage would have too many digits
+    constexpr double MOST = 999'999'999;  // keeps the text short
     FxNumber::show(at, std::to_string(int64_t(std::clamp(std::round(amount), 1.0, MOST))), crit, color);
 }
 

@@ -17,7 +17,7 @@ public:
     static constexpr double HEIGHT = 26;  // px above the ground at which the skull flies
 
     double speed = 77, turn = 1.6;  // px/s, rad/s
-    double life = 15;               // s until it fades
+    double life = 15;               // s until the skull bursts by itself
     double hit_r = 14;              // px, added to the radius of a body that it hits
     Vec2 dir{1, 0};
     double lift = 0;  // px above `HEIGHT` at the start; it sinks to 0

@@ -4,8 +4,8 @@
 class Actor;
 class List;
 
-// A growing ring of water or fire around the slam of a monster. It hurts, slows and pushes those on the hero's side
-// whom it reaches. Fire also burns them.
+// A growing ring of water or fire around the slam of a monster. It hurts and pushes those on the hero's side whom it
+// reaches, and can slow them. Fire also burns them.
 class WaterWave : public Node2D {
 public:
     double r0 = 64, r1 = 192, speed = 128;  // px, first and last radius; px/s

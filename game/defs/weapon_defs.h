@@ -11,7 +11,7 @@ struct WeaponArt {
     std::string name;
     std::string tex;        // file of the image
     Vec2 grip;              // px in the image, point that is in the hand
-    Vec2 dmg;               // lowest and highest damage, until Player::apply_stats() replaces them
+    Vec2 dmg;               // lowest and highest damage; Player::apply_stats() replaces them for the hero
     double interval = 0.5;  // s between two attacks
     double crit = 0.05;     // chance of a critical hit
     double reach = 34;      // px

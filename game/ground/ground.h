@@ -21,7 +21,7 @@ public:
     virtual Vec2 light_origin() const;    // px, position of the lighthouse; NOWHERE if there is none
     virtual bool blocked(Vec2 at) const;  // true if there is an obstacle on which flying bones break
     virtual bool deadly(Vec2 at) const;   // true if the ground can kill the hero, so automatic attacks avoid it
-    virtual bool snowy() const;           // true if steps and hits throw up snow instead of dust
+    virtual bool snowy() const;           // true if the dust here is white, as on snow or salt
     virtual bool stormy() const;          // true while a storm blows or is about to, and the hero needs shelter
     // Adds this share of the maximum to the hero's warmth, in lands where he can freeze. A negative value chills him.
     virtual void warm(double by);
