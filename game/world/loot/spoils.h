@@ -29,7 +29,7 @@ public:
     Drops roll(Id table) const;  // draws loot from a table, for the item level of this region and the hero's magic find
     double magic_find() const;   // the hero's magic find, with the bonus of this region, percent
 
-    void drop_gifts(Drops drops);  // drops these things as gifts
+    void drop_gifts(Drops drops);  // drops these things beside the hero, and saves the items among them as gifts
     void drop_unique_gift(Id unique, Random& random);
     // Drops the saved gifts again, and removes those that still lie in `parked` levels. Call it when the hero is in a
     // town.

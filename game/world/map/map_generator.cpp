@@ -270,9 +270,9 @@ private:
         return found.x < 0 ? cell : found;
     }
 
-    // Returns a walkable cell near `cell`, if possible in the same block and away from markers other than chests. Beside
-    // them, an object such as a barricade could enclose the chest or shrine. Both cells are relative to `origin`, the
-    // block's upper left cell.
+    // Returns a walkable cell near `cell`, if possible in the same block and away from markers other than chests.
+    // Beside them, an object such as a barricade could enclose the chest or shrine. Both cells are relative to
+    // `origin`, the block's upper left cell.
     Cell _free_cell_near(Cell cell, Cell origin, const BlockTemplate& drawn) const {
         Cell found = first_around(cell, 8, [&](Cell c) {
             return _grid->walkable(origin + c) && MapGrid::block_of(origin + c) == MapGrid::block_of(origin) &&

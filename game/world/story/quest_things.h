@@ -17,8 +17,8 @@ public:
     QuestThings(Level* level, Population& people);
     void place(Random& random);
 
-    // Adds a quest item at `at`, which flies to `finder`. If `finder` is null, the item stays on the ground, and if
-    // something would hide it at `at`, it is put on a visible place nearby, if there is one.
+    // Adds a quest item at `at`, which flies to `finder`. If `finder` is null, the item stays on the ground, at
+    // `at` or, if something would hide it there, at a place nearby.
     static QuestItem* put_item(Level* where, Id kind, Vec2 at, Node2D* finder = nullptr);
     static std::vector<Id> object_kinds();  // kinds of the objects that this class can place; some occur twice
     // Like `put_item`, for a page of the diary. `page` is counted from 0.

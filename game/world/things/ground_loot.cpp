@@ -84,7 +84,7 @@ void GroundLoot::_frame(double delta) {
 void GroundLoot::_fly(double delta) {
     auto* hero = static_cast<Player*>(Combat::player.get());
     if (!hero || hero->dead || (drop.type == DropEntry::POTION && Shop::potions() >= Shop::POTION_MAX))
-        return;  // potions stay on the ground while the hero can't carry more
+        return;  // nothing flies to a dead hero, and no potion to one who can't carry more
     double distance = distance_to(hero);
     if (distance >= MAGNET && !in_pick_range(position(), hero->position()))
         return;
