@@ -13,7 +13,8 @@ protected:
 
 private:
     static constexpr int COUNT = 34;
-    static constexpr Vec2 BOX{720, 440};  // px; a mote that leaves the box comes back on its other side
+    static constexpr Vec2 BOX{
+        720, 440};  // px: area around the middle of the view; a mote that leaves it comes back on the other side
 
     struct Mote {
         Vec2 at;

@@ -18,7 +18,7 @@ public:
     void rearm();
 
 private:
-    static constexpr double DELAY = 5;  // s by which a small bell postpones the flood
+    static constexpr double DELAY = 5;  // s by which a small bell postpones the flood when the hero rings it
     void _ring(bool by_hero);
     Texture _used;
 };

@@ -17,5 +17,5 @@ struct ColdSpots {
     static Vec2 foot(Cell house) { return MapGrid::center(house) + Vec2(0, 17); }
     static Cell middle(Cell block) { return block * MapGrid::BLOCK + Cell{MapGrid::BLOCK / 2, MapGrid::BLOCK / 2}; }
     static std::vector<Cell> route_blocks(const MapGrid& grid);  // the blocks of the route without that of the boss
-    static std::vector<int> spread(int of, int count);  // up to `count` numbers, spaced evenly between 0 and `of`
+    static std::vector<int> spread(int of, int count);  // up to `count` numbers from 1 to `of` - 1, spaced evenly
 };

@@ -16,7 +16,7 @@ static constexpr Vec2 DECK{76, 44}, MIDDLE{39, 23};  // px: size of the deck; it
 static constexpr double ON = 3;
 // px: distance that rafts keep from the shore.
 static constexpr double SHORE = 8;
-// px within which two rafts push each other apart; their acceleration, px/s²
+// px: two rafts nearer to each other than this push each other apart; px/s²: acceleration of each raft by the push.
 static constexpr double APART = 96, PUSH = 60;
 static constexpr double RING_LIFE = 1.2;  // s that a ring on the water lasts
 

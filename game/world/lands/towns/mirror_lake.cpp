@@ -106,7 +106,7 @@ void MirrorLake::_add_glints() {
                speed = _random.range(0.6, 1.8);
         glints->stars.push_back({(_random.pick(_water) + Vec2(x, y)).round(), phase, speed, _random.chance(0.22)});
     }
-    Vec2 top = _water[0];  // the upper end of the moon's reflection
+    Vec2 top = _water[0];  // px: near the upper end of the moon's reflection
     for (Vec2 at : _water)
         if (at.y < top.y - 1 || (at.y < top.y + 1 && at.x > top.x))
             top = at;
