@@ -31,7 +31,7 @@ bool quit_requested = false, close_cancelled = false;
 bool minimised = false;
 volatile std::sig_atomic_t terminal_closed = 0;  // set when the terminal that started the game closes
 
-std::unordered_map<int, Vec2> fingers;  // positions by finger number; also of the mouse while it is pressed
+std::unordered_map<int, Vec2> fingers;  // their positions, by finger number; a pressed mouse button is one of them
 std::unordered_map<SDL_FingerID, int> finger_numbers;
 constexpr int MOUSE = 0;  // finger number of the mouse
 
@@ -40,8 +40,8 @@ bool materials_pending = true;  // false once all shaders of `Material::early` a
 double counted_seconds = 0, counted_frames = 0, measured_fps = 60;
 int display_rate = 60;  // Hz
 
-// Requests a refresh rate that is a multiple of 60 Hz, if the display has one. At 60 frames a second, each frame is
-// then visible for the same time.
+// Requests a refresh rate that is a multiple of 60 Hz, if the display has one for its current resolution. At 60 frames
+// a second, each frame is then visible for the same time.
 void choose_refresh_rate() {
     SDL_DisplayMode now, mode, best{};
     int display = SDL_GetWindowDisplayIndex(window);

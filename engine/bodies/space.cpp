@@ -200,8 +200,8 @@ void Space::_leave_solid_cells(const Body& body, double& x, double& y) const {
     }
 }
 
-// Returns the obstacle that the body overlaps most. It must be handled first, or bodies could get stuck where two parts
-// of a flat wall meet.
+// Returns the deepest overlap of the body with an obstacle; with `only_fixed`, other bodies are left out. The deepest
+// one must be handled first, or bodies could get stuck where two parts of a flat wall meet.
 Space::Overlap Space::_deepest_overlap(double x, double y, double radius, double from_x, double from_y,
                                        bool only_fixed) const {
     Overlap best;

@@ -33,7 +33,7 @@ private:
         const Piece* piece;  // null if it is a body or a cell of a grid
         Node* owner;
         double x, y, right, bottom;  // edges of a cell; for a body, `x` and `y` are its position
-        // The least distance between the centres of the two bodies after this move, px; 0 for other obstacles.
+        // For a body: px to which its centre and that of the moving body are pushed apart. For other obstacles: 0.
         double reach;
     };
     struct Overlap {

@@ -24,7 +24,7 @@ public:
     bool behind_parent = false;
     bool top_level = false;     // its transform leads to the coordinates of the view or layer, not of the parent
     bool clip = false;          // for controls: children are drawn only inside the control's rectangle
-    Material::Shared material;  // null: normal blending and no shader of its own
+    Material::Shared material;  // null: no shader of its own, and normal blending unless `_draw` sets another
 
     void set_input(Id input, double value);  // a per-item input of its material: see `Material`
     double input(Id input) const;

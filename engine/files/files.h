@@ -39,7 +39,7 @@ const std::string& user_folder();
 // Locks the user folder until this process ends. Returns false if another process has locked it.
 bool claim_user_folder();
 bool can_write();  // false if the user folder is read-only
-// Replaces the home folder by "~", because its path contains the login name.
+// Replaces the home folder by "~", because its path usually contains the login name.
 std::string without_home(const std::string& text);
 const std::string& packed_folder();
 std::string absolute(const std::string& path);

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int WIDTH = PageAllocator::SIZE;                 // px, width of the sheet
-constexpr int HEIGHT = 2 * WIDTH, MAX_HEIGHT = 4 * WIDTH;  // px; a full sheet grows up to MAX_HEIGHT
+constexpr int HEIGHT = 2 * WIDTH, MAX_HEIGHT = 4 * WIDTH;  // px, first and greatest height of the sheet
 
 // When this much was rendered in a frame, further glyphs are rendered in the background. A small glyph counts 1.
 constexpr int MAX_WORK_IN_A_FRAME = 16;

@@ -21,7 +21,7 @@ static_assert(sizeof(Vertex) == 24);
 struct ShaderVertex {
     Vertex base;  // here, the colour isn't multiplied by the opacity
     Vec2 uv, place;
-    uint16_t texture_area[4];                // texture coordinates: position and size of the texture on its page
+    uint16_t texture_area[4];                // position and size of the whole texture, in texture coordinates
     uint16_t region[4];                      // `region` of the shader, where FULL_UV stands for 1
     Vec2 x_axis, y_axis;                     // of the transform from the item to px
     float flags;                             // the sum of ADD and NO_MATERIAL, or 0
