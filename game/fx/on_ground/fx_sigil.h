@@ -10,7 +10,7 @@ public:
     double radius = 48, squash = 0.5;  // px; height of the ring relative to its width
     double life = 1.2;                 // s
     int steps = 48;                    // number of steps in which the ring makes a full turn
-    int spin = 1;                      // steps per frame of the strip; below 0: counterclockwise
+    int spin = 1;                      // steps by which the ring turns in each frame; below 0: counterclockwise
 
 protected:
     void _ready() override;

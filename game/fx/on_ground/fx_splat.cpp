@@ -6,8 +6,8 @@
 #include "game/fx/looks/brood_colors.h"
 #include "game/fx/prim_draw.h"
 
-static constexpr double GROWN = 0.125, DRIES = 2.5,
-                        GONE = 4;  // age at which it is full-sized, starts to fade, is gone, s
+// Age at which a splat has its full size, starts to fade, and is gone, s.
+static constexpr double GROWN = 0.125, DRIES = 2.5, GONE = 4;
 
 void FxSplat::spawn(Vec2 at, double size) {
     std::erase_if(_live, [](const Ref<FxSplat>& splat) { return !splat || splat->is_freeing(); });

@@ -15,7 +15,7 @@ public:
 
     DummyMeter();
     double width = W;
-    static std::string num(double value);  // a number in Chinese notation, for example 1.0万
+    static std::string num(double value);  // a number in Chinese notation: 10000 is 1.0万
 
 protected:
     void _draw(Canvas& canvas) override;

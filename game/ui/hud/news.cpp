@@ -17,7 +17,7 @@ void News::tick(double delta) {
     if (_waiting.empty())
         return;
     constexpr size_t MANY = 3;
-    // Shows each message for half its time if many are waiting. Otherwise the last ones would come too late.
+    // The time of a message runs twice as fast while many are waiting. Otherwise the last ones would come too late.
     _waiting.front().left -= delta * (_waiting.size() > MANY ? 2 : 1);
     if (_waiting.front().left <= 0)
         _waiting.pop_front();

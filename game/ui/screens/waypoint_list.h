@@ -22,7 +22,8 @@ public:
     void close() { closed.emit(); }
 
     // Returns where to travel for a quest in `region`, and a note for the player. That is `region` itself if the hero
-    // can travel there, otherwise the last region before it that he can reach. The id is empty if there is none.
+    // can travel there, otherwise the last region before it that he can reach. The id is empty if there is none,
+    // or if the act isn't open yet.
     static std::pair<Id, std::string> quest_pick(Id region);
     static bool act_open(int act);
     static bool can_go(Id region);
