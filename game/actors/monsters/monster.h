@@ -261,7 +261,7 @@ public:
 
     // Called when a captain (`Captain`) orders the monsters near him to shoot. Returns true if this monster obeys.
     virtual bool order_volley() { return false; }
-    // Called when the explosion of an `Exploder` reaches this monster. Returns true if the monster reacts in its own way;
+    // Called when the explosion of an `Exploder` reaches this monster. Returns true if it reacts in its own way;
     // otherwise it takes the normal damage.
     virtual bool corpse_blast() { return false; }
 
@@ -306,8 +306,8 @@ protected:
 
     Player* _player() const;  // the hero; null if there is none, or if he is dead
     Vec2 _flee();             // velocity for running away in fear
-    // `_on_died` calls both. `_begin_death` breaks off all actions. `_finish_death` hides the body and leaves a
-    // corpse if the monster is `revivable`. `Exploder`, whose body stays for a moment, calls it later.
+    // `_on_died` usually calls both. `_begin_death` breaks off attacks. `_finish_death` hides the body and leaves a
+    // corpse if the monster is `revivable`. `Exploder`, whose body stays for a moment, calls `_finish_death` later.
     void _begin_death();
     void _finish_death(bool with_effects = true);
     void _death_hazards();  // leaves the pool and the blast that its record defines for its death
@@ -320,7 +320,7 @@ protected:
     bool _any_status() const;
     Actor* _fight_target(Player* hero, double delta);  // the `target` for `_think`
 
-    double _clock = 0;  // s; runs while the hero is near enough, see SLEEP_DIST. It starts at a random value.
+    double _clock = 0;  // s; starts at a random value; stands still for example while the hero is far away
 
 private:
     friend class StatusOverlay;

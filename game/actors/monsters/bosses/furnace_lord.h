@@ -2,7 +2,7 @@
 #include "game/actors/monsters/bosses/hall_boss.h"
 
 // Boss of act 3: a furnace that can't walk. At half of its life its door opens, and it begins to pull the hero and his
-// allies towards the fire. Each broken chain of its bellows (`BellowsChain`) interrupts the pull, the last one for good.
+// allies towards the fire. Each broken chain of its bellows (`BellowsChain`) interrupts the pull, the last for good.
 class FurnaceLord : public HallBoss {
 public:
     int phase = 1;        // 2 from the moment when its door opens
