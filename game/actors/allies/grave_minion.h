@@ -61,7 +61,7 @@ private:
     Vec2 _wraith();
 
     const GraveKind* _grave = nullptr;
-    double _own_armor = -1;  // armour from `GraveKind::armor_x`; negative: none
+    double _own_armor = -1;  // armour from `GraveKind::armor_x`; negative: the armour depends on its level
     double _charge = -1;     // s until the death knight's charge ends; negative: no charge
     double _charge_cd = 0;   // s until it can charge again
     double _knight_t = 0;    // s until it can taunt again

@@ -183,7 +183,7 @@ public:
     void taunt_armor(double percent, double seconds);
     double armor_now() const;  // his armour now, with temporary changes
     ManaShield mana_shield{this};
-    bool life_lock = false;  // he has the gear effect "auto_form", see `LIFE_LOCK`
+    bool life_lock = false;  // his life is limited to LIFE_LOCK (gear effect "auto_form")
     std::vector<StatusEntry> status_list() const;
     // Adds the status icons that the hero's class puts on a monster, such as scars.
     void monster_status(const Monster* monster, std::vector<StatusEntry>& list) const;
