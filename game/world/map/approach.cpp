@@ -67,8 +67,8 @@ void Approach::adjust_groups(MapGrid& grid, bool is_first_region) {
     // Groups that are too near to the entrance move to a point of the route, if possible one without a group.
     std::vector<Vec2> points = route_points(grid);
     std::erase_if(points, [&](Vec2 at) { return at.distance_to(grid.start) < QUIET; });
-    // Groups of the last block move to the end of the route. If no monsters waited there, the map could be cleared
-    // before the hero has come to its end.
+    // If such a group belongs to the last block, it moves to the end of the route. If no monsters waited there, the map
+    // could be cleared before the hero has come to its end.
     std::vector<Vec2> from_end(points.rbegin(), points.rend());
     for (auto& group : grid.pending)
         if (group->at.distance_to(grid.start) < QUIET && !points.empty()) {

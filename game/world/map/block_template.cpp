@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int MARKED = -2;  // the letter stands for a marker; `_under` finds the ground below it
+constexpr int MARKED = -2;  // result of `kind_of` for the letter of a marker; `_under` finds the ground below it
 
 int kind_of(char c) {
     switch (c) {

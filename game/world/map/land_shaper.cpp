@@ -230,7 +230,7 @@ bool LandShaper::_break_edge(Cell from, Cell on, Cell out, int wide) {
 // Only for maps on which all walls are water.
 void LandShaper::round_pools() {
     constexpr int LARGEST = 10;     // cells; wider or longer water isn't a pool
-    constexpr double ROUND = 0.98;  // radius of the pool, as a share of half its width
+    constexpr double ROUND = 0.98;  // radius of the pool, as a share of half its width or height
     auto water = [&](Cell c) { return _grid.inside(c) && _grid.at(c) == MapGrid::WALL; };
     for (int top = 1; top < _grid.size.y - 1; top++)
         for (int left = 1; left < _grid.size.x - 1; left++) {

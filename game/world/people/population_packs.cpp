@@ -175,7 +175,8 @@ void Population::_tick_route(double delta, Vec2 hero) {
     }
     bool last = _level->route_i == int(route.size()) - 1;
     bool quiet = last && !_spawn_block(route.back()) && _level->block_mobs[route.back()].empty();
-    // Waves of the last block appear at the latest when its last monster dies. If it has none, this starts them.
+    // Waves of the last block appear at the latest when its last monster dies. If that block has no monsters, this loop
+    // starts its waves.
     for (auto& wave : _level->grid->waves)
         if (!wave->fired && ((wave->style != "reinforce"_id && wave->trigger.distance_to(hero) < wave->radius) ||
                              (quiet && wave->block == route.back())))
