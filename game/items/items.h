@@ -186,7 +186,8 @@ public:
 
     static ItemRef make(Id base_id, int quality, int ilvl, Random& rng, const MakeOptions& options = {});
     static std::vector<int> roll_values(const Affix& affix, int ilvl, Random& rng);
-    // Whether item level, tier and region allow the affix.
+    // Whether the affix can be rolled for that class at this item level, in the current region. Of a group, only the
+    // best possible tier and the one below it can.
     static bool affix_rollable(const Affix& affix, int ilvl, Id cls = {});
     static bool affix_suits(const Affix& affix, Id cls = {});      // whether the class can use the affix
     static bool affix_fits(const Affix& affix, const Dict& base);  // whether the base's tags allow the affix
@@ -336,7 +337,7 @@ public:
     // To enchant a magic or rare item is to replace one of its affixes; `index` is its index in `Item::rolls`. Uniques
     // and set pieces have a single enchantment besides their fixed bonuses: its index is -1, and enchant_slot()
     // replaces it.
-    static bool can_enchant(const Item& item, int index);  // check this before taking the price
+    static bool can_enchant(const Item& item, int index);  // whether another affix can replace that one
     static BeforeAfter enchant(Item& item, int index, Random& rng);
     static BeforeAfter enchant_slot(Item& item, Random& rng);
     static std::vector<const Affix*> enchant_pool(const Item& item, int index);  // the affixes that can be rolled

@@ -25,7 +25,7 @@ protected:
 
 private:
     void _frame(double delta) override;
-    // The three animation frames of a figure that was painted for the camp, by where it looks.
+    // The three animation frames of a figure that was painted for the camp.
     enum Gaze : uint8_t { INTO_FIRE, AT_PLAYER, BLINKING };
     struct Figure {
         Id cls;

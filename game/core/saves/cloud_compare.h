@@ -8,7 +8,7 @@ struct CloudCompare {
 
     struct Diff {
         std::vector<std::string> lines;  // one for each hero, for the player
-        bool loss = false;               // a hero would disappear, or lose play time
+        bool loss = false;               // a hero would disappear, or lose more than PLAY_TOLERANCE
     };
     static Diff diff(const CharInfos& from, const CharInfos& to);     // what changes if `from` replaces `to`
     static std::string chest_text(const Dict& from, const Dict& to);  // what changes in the shared chest

@@ -72,7 +72,7 @@ public:
     void set_auto(bool on);
     // See CloudNotes::is_ours().
     bool is_ours(const std::string& stamp) const;
-    // Makes the next automatic upload now if one is due after MIN_GAP instead of UPLOAD_GAP.
+    // Starts an automatic upload if there is something new to upload and the latest upload is at least MIN_GAP ago.
     void flush() { _try_upload(MIN_GAP); }
     // Starts an automatic upload if one is due. Calls `then` when no request is running, at the latest after QUIT_WAIT.
     void before_quit(std::function<void()> then);
