@@ -13,8 +13,8 @@ protected:
 
 private:
     static constexpr int COUNT = 34;
-    static constexpr Vec2 BOX{
-        720, 440};  // px: area around the middle of the view; a mote that leaves it comes back on the other side
+    // px: area around the middle of the view. A mote that leaves it comes back on the other side.
+    static constexpr Vec2 BOX{720, 440};
 
     struct Mote {
         Vec2 at;

@@ -80,7 +80,7 @@ void Blizzard::restore_pillars() {
 }
 
 // Spreads pillars at random over the whole map, so that one is near almost everywhere. `gap`: approximate minimum
-// distance of two pillars, in cells.
+// distance between two pillars, in cells.
 void Blizzard::_scatter(int gap) {
     const MapGrid& grid = *_level->grid;
     std::vector<Vec2> keep;

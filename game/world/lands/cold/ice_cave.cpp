@@ -14,7 +14,7 @@
 #include "game/world/story/quest_spots.h"
 
 namespace {
-constexpr double EVERY = 2.4;  // s between two icicles on average, while nobody fights
+constexpr double EVERY = 2.4;  // s, on average, after which another icicle may fall while nobody fights
 // For each monster that fights the hero, icicles fall more often by this share. At most MOST_LOUD monsters count.
 constexpr double LOUDER = 0.35;
 constexpr int MOST_LOUD = 4;

@@ -18,10 +18,11 @@
 using chance::from;
 
 static constexpr Color SHINE = FxBoss::SPECTRAL[1], BRIGHT = FxBoss::SPECTRAL[0];
-// s: for which no gate works after a passage; in which a gate's ring fades; between two motes.
+// s. LOCK: after a passage, no gate works for this time; FADE: time in which a gate's ring gets brighter or darker;
+// EVERY: time between two motes.
 static constexpr double LOCK = 0.15, FADE = 0.3, EVERY = 0.12;
-// px: limit for the distance from a gate to the image of its ring, and from the hero to the gates that show motes;
-// radius of a gate's glow; radius of its light.
+// px. NEAR: the image of a gate's ring is nearer to the gate than this; GATE_SEEN: gates nearer to the hero than this
+// show motes; GLOW: radius of a gate's glow; LIT: radius of its light.
 static constexpr double NEAR = 48, GATE_SEEN = 520, GLOW = 34, LIT = 72;
 static constexpr double FLAT = 0.48;
 
