@@ -21,11 +21,10 @@ class FxArt {
 public:
     // --- factors by which effects last longer
 
-    static constexpr double TAIL = 2.2;        // default of the argument `tail` of `linger`
-    static constexpr double RING_TAIL = 2.6;   // `Fx::tail` of `ring`
-    static constexpr double LIGHT_LINGER = 2;  // for the life of `flash`, and of `FxRipple`
-    static constexpr double BITS_LINGER =
-        1.8;  // for the life of `bits`, `chunks`, `icebits` and many `FxAtmos` particles
+    static constexpr double TAIL = 2.2;          // default of the argument `tail` of `linger`
+    static constexpr double RING_TAIL = 2.6;     // `Fx::tail` of `ring`
+    static constexpr double LIGHT_LINGER = 2;    // for `flash` and `FxRipple`
+    static constexpr double BITS_LINGER = 1.8;   // for `bits`, `chunks`, `icebits` and many `FxAtmos` particles
     static constexpr double MARK_LINGER = 2.6;   // the life of `scorch` marks is multiplied by this
     static constexpr double SIGIL_LINGER = 1.8;  // the life of magic signs is multiplied by this
     static constexpr double BOLT_LINGER = 2;     // the life of lightning bolts is multiplied by this

@@ -32,7 +32,8 @@ public:
     int quest_line_at(Vec2 screen) const;  // line of the quest tracker at this position; -1: none
     // Areas of the companions, the status icons and the lines of the quest tracker, px, screen coordinates.
     std::vector<Rect> covered_areas() const;
-    double statuses_end() const { return position().x + _statuses_end; }  // right end of the status icons, px, screen
+    // Right end of the room that is reserved for the status icons.
+    double statuses_end() const { return position().x + _statuses_end; }  // px, screen
     // Returns the lower end (px, screen coordinates) of the companions and status icons that reach as far right as `x`,
     // or 0 if none do.
     double lower_end(double x) const;
