@@ -31,7 +31,7 @@ bool quit_requested = false, close_cancelled = false;
 bool minimised = false;
 volatile std::sig_atomic_t terminal_closed = 0;  // set when the terminal that started the game closes
 
-std::unordered_map<int, Vec2> fingers;  // their positions, by finger number; a pressed mouse button is one of them
+std::unordered_map<int, Vec2> fingers;  // positions of fingers on the screen and of the pressed mouse, by finger number
 std::unordered_map<SDL_FingerID, int> finger_numbers;
 constexpr int MOUSE = 0;  // finger number of the mouse
 

@@ -3,8 +3,8 @@
 
 #include <functional>
 
-// Draws its child nodes into a texture instead of on the screen. Used for the game world, the light map and still
-// backgrounds. To show the result, draw texture() or put a `ViewBox` on a layer.
+// Draws its child nodes into a texture instead of on the screen. Used for the game world and the light map, for
+// example. To show the result, draw texture() or put a `ViewBox` on a layer.
 class View : public Node {
 public:
     // When the view is drawn. ONCE means in the next frame; the view then becomes NEVER and keeps its image. NEVER

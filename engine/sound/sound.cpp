@@ -43,7 +43,7 @@ struct Clip {
 
 struct Voice {
     ALuint source = 0;
-    double left = 0;  // s until its sound ends
+    double left = 0;  // s until its sound ends; up to 1 while the clip is decoded
     double db = 0, pitch = 1;
     int pending_clip = 0;  // number of the clip that starts as soon as it is decoded; 0: none
 };

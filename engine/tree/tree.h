@@ -36,7 +36,7 @@ public:
     // The list of members itself. Use it only if nothing can join or leave the group during your loop.
     const std::vector<Node*>& group_ref(Id name) const;
     template <class T>
-    std::vector<T*> group(Id name) const {  // without nodes for which is_freeing() is true
+    std::vector<T*> group(Id name) const {  // those of class T for which is_freeing() is false
         std::vector<T*> result;
         for (Node* node : group_ref(name))
             if (!node->is_freeing())

@@ -8,7 +8,7 @@ class View;
 // edge and FULL_UV the right or lower edge of the texture, or of the page if the texture is on one.
 struct TexturePoint {
     uint16_t u = 0, v = 0;
-    uint16_t page = 0;     // number of the page
+    uint16_t page = 0;     // number of the page, or `glyph_sheet::PAGE`
     uint16_t texture = 0;  // on a canvas: index in `Canvas::Recording::textures` + 1; 0: a plain shape
 };
 constexpr float FULL_UV = 32768;
