@@ -220,8 +220,8 @@ protected:
         int count = 1;
         double r = TILE, warn = 1, ratio = 0;  // px, s, damage
         double gap = 0.12;                     // s between two explosives
-        double near = 1.6,
-               far = 3;  // tiles; limits of the random distance from the target, not for the first explosive
+        // Tiles: limits of the random distance from the target. The first explosive lands at the target.
+        double near = 1.6, far = 3;
         Id elem;
     };
     // Throws several explosives, one after the other: the first to the position of the target, the others around it.
@@ -260,7 +260,7 @@ private:
     bool _strayed = false;     // a run has carried it out of its arena, and it isn't back yet
     bool _has_seen_hero = false;
     bool _paused = false;      // the fight is paused, because the hero is outside the arena
-    double _absence = 0;       // s since the hero left the arena
+    double _absence = 0;       // s for which the hero has been outside the arena
     double _dead_time = 0;     // s since its death
     int _stuns = 0;            // stuns in a row, see STUN_DR_WINDOW
     double _last_stun = -100;  // value of `_clock`

@@ -135,7 +135,7 @@ public:
     // round. The length of the result isn't 1.
     Vec2 circle_around(const Actor* actor, double distance, double side) const;
     std::vector<Monster*> kin(double r) const;  // other living monsters of its family within `r` px, except statues
-    // Makes itself and its family within `r` px faster and immune to fear, for some seconds.
+    // Alerts its family within `r` px. Makes them and itself faster and immune to fear, for some seconds.
     void rally_kin(double r, double seconds, Color color);
     void hide_away(bool away);  // sets `hidden`, and hides its body while that is true
     void lift(double height);   // draws the body `height` px above the ground

@@ -6,7 +6,8 @@
 // all these moves from the beginning and doesn't scream.
 class BloodQueen : public Boss {
 public:
-    // 2 from her scream on, and for an echo from the beginning. If it is 2, `BossFight` turns the light red in the fight.
+    // 2 from her scream on, and for an echo from the beginning. If it is 2, `BossFight` turns the light red in the
+    // fight.
     int phase = 1;
 
 protected:

@@ -3,8 +3,8 @@
 
 class Monster;
 
-// An axe that the boss `Vasily` has thrown. It flies in a straight line for at most `length` px. The hero or an obstacle
-// stops it. The axe doesn't hit the hero's allies.
+// An axe that the boss `Vasily` has thrown. It flies in a straight line for at most `length` px. The hero or an
+// obstacle stops it. The axe doesn't hit the hero's allies.
 class ThrownAxe : public Sprite {
 public:
     ThrownAxe(Monster* thrower, Vec2 dir, double speed, double length, double ratio);

@@ -6,8 +6,8 @@ class TideBell;
 class WaterPatch;
 
 // A boss who runs to the great bells of his arena (`TideBell`) and rings them. A bell that he rings floods the walkways
-// on its side of the arena. A bell that the hero rings is blocked for the boss until the boss has rung another one. When
-// the boss finds no bell that he can ring, he gets angry and charges at the hero, and no bell is blocked any more.
+// on its side of the arena. A bell that the hero rings is blocked for the boss until the boss has rung another one.
+// When the boss finds no bell that he can ring, he gets angry and charges at the hero, and no bell is blocked any more.
 class TideCaller : public Boss {
 public:
     void setup_arena(Level& level) override;

@@ -9,9 +9,9 @@ class Sprite;
 class StandingSprite;
 class ThrownAxe;
 
-// Boss of act 6: a mountain guide in a dark shelter, where children sit. In the second phase he carries the children out
-// into the storm, one after the other. If he takes enough damage on the way, he drops the child. It freezes, and the
-// hero saves it by lighting a fire beside the ice. In the third phase the boss goes out into the storm himself and
+// Boss of act 6: a mountain guide in a dark shelter, where children sit. In the second phase he carries the children
+// out into the storm, one after the other. If he takes enough damage on the way, he drops the child. It freezes, and
+// the hero saves it by lighting a fire beside the ice. In the third phase the boss goes out into the storm himself and
 // breaks ice pillars that shelter the hero from the wind.
 //
 // vasily.cpp has the fight, vasily_children.cpp the part about the children.

@@ -10,8 +10,8 @@ class FxTentacle;
 
 // A boss of act 7: a giant eye that stands still. It has two kinds of rays, which turn around it. The first kind kills
 // the hero and his allies, unless they are invulnerable. The dark ray only does damage, and the eye's own arms
-// (`EyeTentacle`) stop it. At the end of its stare, a hero who faces the eye can go mad. The eye also swallows the hero,
-// who must then destroy two hearts in its belly before it digests him.
+// (`EyeTentacle`) stop it. At the end of its stare, a hero who faces the eye can go mad. The eye also swallows the
+// hero, who must then destroy two hearts in its belly before it digests him.
 //
 // elder_eye.cpp has its body, its shell, its entrance and its death; elder_eye_gaze.cpp its rays,
 // its arms and the stare; elder_eye_belly.cpp what happens inside.
