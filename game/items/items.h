@@ -337,7 +337,7 @@ public:
     // To enchant a magic or rare item is to replace one of its affixes; `index` is its index in `Item::rolls`. Uniques
     // and set pieces have a single enchantment besides their fixed bonuses: its index is -1, and enchant_slot()
     // replaces it.
-    static bool can_enchant(const Item& item, int index);  // whether another affix can replace that one
+    static bool can_enchant(const Item& item, int index);  // whether enchant_pool() contains any affix
     static BeforeAfter enchant(Item& item, int index, Random& rng);
     static BeforeAfter enchant_slot(Item& item, Random& rng);
     static std::vector<const Affix*> enchant_pool(const Item& item, int index);  // the affixes that can be rolled

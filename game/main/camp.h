@@ -10,7 +10,7 @@ public:
     static constexpr Vec2 SIZE{960, 360};   // px; on a higher screen, more of the sky is visible
     static constexpr Vec2 FIRE{480, 250};   // px, position of the fire
     static constexpr double HORIZON = 186;  // px from the top
-    static constexpr double GROUND = 268;   // px from the top; place() puts this line on the lower edge of its area
+    static constexpr double GROUND = 268;   // px from the top; place() puts this line on the lower edge of `room`
     static constexpr double HERO_Y = 214;   // px from the top; a single hero stands there, behind the fire
 
     std::function<void(Id)> on_pick;  // called when the player taps a class
