@@ -13,7 +13,7 @@ class Approach {
 public:
     // px from the entrance within which no group waits.
     static constexpr double QUIET = 12.5 * 32;
-    // Returns the largest group that may wait `px` away from the entrance of the first region.
+    // Returns how many monsters a group may have if it waits `px` away from the entrance of the first region.
     static int max_group_size(double px);
     // True if this is the first region of the story, and the hero plays on the lowest difficulty.
     static bool is_first_region(const Dict& region);

@@ -129,7 +129,7 @@ void LandShaper::bend_roads() {
 }
 
 // Moves each piece of an edge by a random distance, so that blocks from the same template look different. The middle of
-// a block, the ways to its neighbours and cells with markers stay ground.
+// a block, the ways to its neighbours and the cells around markers stay ground.
 void LandShaper::shift_edges() {
     SmoothNoise swell(_grid.size, _random);
     MapGrid drawn(_grid.size.x, _grid.size.y);

@@ -19,7 +19,7 @@ constexpr int ATTEMPTS = 30;
 constexpr int CORRIDOR_DEPTH = 4;  // cells that a corridor reaches into each of its two blocks
 const Id SIDE_LETTERS[] = {"n", "e", "s", "w"};
 
-// Returns the lower right corner of a cell.
+// Returns the lower right corner of a cell, in px.
 Vec2 corner(Cell c) { return {(c.x + 1) * MapGrid::TILE, (c.y + 1) * MapGrid::TILE}; }
 
 void stamp(MapGrid& grid, const BlockTemplate& block, Cell origin) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/values/geometry.h"
 
-// Returns the cell nearest to `middle` for which `fits` is true, or {-1, -1} if there is none up to `reach` cells away.
+// Returns a cell near `middle` for which `fits` is true, or {-1, -1} if there is none up to `reach` cells away.
 // It searches in growing squares around the middle, each row by row from the top.
 template <class Fits>
 Cell first_around(Cell middle, int reach, Fits fits) {

@@ -21,7 +21,7 @@
 namespace {
 
 constexpr Cell LOT_FROM[] = {{14, 13}, {31, 13}}, GATE_FROM[] = {{13, 10}, {24, 10}};
-constexpr double SHOW_GATHER_TIME = 3;  // s from the start of a gathering until the first person can speak
+constexpr double SHOW_GATHER_TIME = 3;  // s from the start of a gathering until the first person speaks
 constexpr double SHOW_WALK = 120;       // px/s: how fast people walk to a gathering
 constexpr double SHOW_MARGIN = 40;      // px: if a gathering is nearer to the edge of the screen, the hero walks to it
 constexpr double SHOW_BELOW = 24;       // px from a gathering down to the hero

@@ -27,8 +27,8 @@ public:
     void place_picked(Id place);                // the player has chosen a place on the big map
     std::vector<MapPlace> town_places() const;  // people and objects of this town, for the big map
     void talk_pressed();
-    // Shows the talk button if there is something to use, otherwise hides it. `free`: false if another button needs the
-    // place of the talk button.
+    // Shows the talk button if the hero is near a person to talk to or something to use, otherwise hides it. `free`:
+    // false if another button needs the place of the talk button.
     void update_talk_button(bool free);
     void talk_to(TownNpc* npc);        // the person greets the hero, and the talk begins
     void preload_next_region() const;  // loads the images of the region behind the door that the hero approaches
