@@ -14,8 +14,9 @@ namespace {
 struct Depth {
     Color shine, ground;
 };
+// These colours are neither red nor gold, because attack warnings are red or gold.
 // clang-format off
-const Depth DEPTHS[] = {                             // neither red nor gold, the colours of attack warnings
+const Depth DEPTHS[] = {
     {{0.66f, 0.46f, 1}, {0.92f, 0.87f, 1}},
     {{0.34f, 0.86f, 0.74f}, {0.82f, 1, 0.95f}},
     {{0.6f, 0.86f, 0.4f}, {0.92f, 1, 0.8f}},

@@ -9,7 +9,7 @@ public:
     explicit TideBell(bool big, int side = -1);
 
     const bool big;
-    const int side;                // side of the arena on which a great bell hangs
+    const int side;                // side of the arena on which a great bell hangs; -1: a small bell
     bool ready = true;             // true if the hero can ring the bell
     Signal<TideBell*, bool> rung;  // `bool`: true if the hero has rung the bell, false if the boss has
 

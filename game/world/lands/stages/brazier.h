@@ -13,7 +13,7 @@ class Sprite;
 class Brazier : public Node2D {
 public:
     static constexpr double LIGHT = 96;                 // px: radius of a full fire's light
-    static constexpr double LIGHTING_RANGE = 1.4 * 32;  // px within which the hero lights it
+    static constexpr double LIGHTING_RANGE = 1.4 * 32;  // px from the brazier within which the hero lights it
     static constexpr double LIGHTING_TIME = 1.5;        // s for which he must stay within that distance
     static constexpr Vec2 FLAME{0, -24};                // position of the flame, px from its foot
 

@@ -4,7 +4,8 @@
 class StandingSprite;
 
 // The great bellows of the iron town, with the parts that the hero has brought back. Once the quest "furnace_lord" is
-// done, the town needs heat: people burn wood in the streets until the bellows are complete and send steam.
+// done, the town needs heat: people burn wood in the streets until the bellows have their flywheel and
+// send steam.
 class BellowsWorks : public LandPart {
 public:
     void build(Level& level) override;
