@@ -61,7 +61,7 @@ void BoneStorm::_throw_chips(const Bone& bone, int count) const {
 }
 
 void BoneStorm::_tick(double delta) {
-    constexpr double CLATTERS = 0.09;  // s between two sounds
+    constexpr double CLATTERS = 0.09;  // s, shortest time between two sounds
     _clock += delta;
     _clatter_in -= delta;
     bool bounded = bounds.size.x > 0 && bounds.size.y > 0;

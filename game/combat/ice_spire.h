@@ -21,7 +21,7 @@ public:
     std::function<void(Vec2 at, double radius)> on_land;
 
     bool landed = false, cracked = false;
-    void crack();                  // after it has landed: only changes its look
+    void crack();                  // after it has landed: sets `cracked` and shows the cracks
     void shatter(Vec2 push = {});  // after it has landed; `push`: direction in which its mist drifts
 
 protected:

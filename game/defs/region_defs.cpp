@@ -59,6 +59,7 @@ private:
         return group;
     }
 
+    // Weight, monsters, and the third of the map (0 to 2) from which on the pack appears:
     // "25: hound 2-3 @1" → [25, [["hound", 2, 3]], 1]
     List _pack(const std::string& words) {
         size_t colon = words.find(':'), at = words.find('@');
