@@ -4,7 +4,7 @@
 class Monster;
 
 // A hook on a chain that the boss `DrownHook` throws. If it hits the hero, it pulls him towards the boss. It doesn't
-// catch his allies.
+// catch the hero's allies.
 class ChainHook : public Node2D {
 public:
     Ref<Monster> owner;

@@ -2,8 +2,8 @@
 #include "game/actors/monsters/bosses/hall_boss.h"
 
 // Boss of act 4, the last one in the first half of the story. He fights in four forms, one after the other. In the
-// first three he uses moves of the bosses of acts 1 to 3. In the last one, his own, he sends out whispers, which
-// hit the hero and his allies if they stand still. The sound of a bell can interrupt a whisper.
+// first three he uses moves of the bosses of acts 1 to 3. In the last one, his own, he also sends out whispers,
+// which hit the hero and his allies if they stand still. The sound of a bell can interrupt a whisper.
 class NightLord : public HallBoss {
 public:
     enum Form : uint8_t { BLOOD, BONE, FIRE, VOID };  // in the order in which he takes them
