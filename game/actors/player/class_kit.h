@@ -34,7 +34,7 @@ public:
     virtual void monster_status(const Monster* monster, std::vector<StatusEntry>& list) const {}
 
     // --- for each hit with the weapon
-    virtual bool take_crit() { return false; }        // true: the hit is critical; may use up the effect
+    virtual bool take_crit() { return false; }        // true: the hit is critical; a call can use up the bonus
     virtual double crit_add() const { return 0; }     // added to the damage factor of critical hits
     virtual double gear_mult() const { return 1; }    // damage factor to which the soft cap applies (see soft_cap.h)
     virtual double weapon_mult() const { return 1; }  // damage factor without a cap

@@ -217,7 +217,7 @@ Rect Player::body_area() const {
 // with the number of bodies around him. While several effects cover him, he is drawn over them, too.
 void Player::_keep_visible(double delta) {
     constexpr double WIDE = 0.45;  // half the width of a large body, as a share of its height
-    constexpr double BESIDE = 10;  // px added to the width of each body, for its horns and weapons
+    constexpr double BESIDE = 10;  // px added on each side of a body, for its horns and weapons
     constexpr double ABOUT = 72;   // px within which a body counts as part of the crowd
     constexpr int FEW = 1, THRONG = 5;
     int about = 0;

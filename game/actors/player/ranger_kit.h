@@ -14,7 +14,7 @@ class RangerKit : public ClassKit {
 public:
     static constexpr double TILE = TILE_PX;
     static constexpr double ARROW_SPEED = 13;  // tiles/s
-    static constexpr double ARROW_RADIUS = 4;  // px, at size 1
+    static constexpr double ARROW_RADIUS = 4;  // px; for an arrow of size 1, see `arrow()`
     // Damage factor and angle (radians) of the two side arrows of the gear effect "twin_hard".
     static constexpr double TWIN_MULT = 0.5, TWIN_ANGLE = 0.18;
 
@@ -65,7 +65,7 @@ public:
     bool in_trap(const Actor* enemy) const { return _trap_of(enemy); }
     // These three do nothing without the gear effect of the same name. The first two have a cooldown in each trap.
     void trap_burst(Actor* enemy);      // if the enemy stands in a trap, an explosion hits the enemies in that trap
-    void rune_pillar(Actor* enemy);     // if the enemy stands in a trap, a pillar of light hits it
+    void rune_pillar(Actor* enemy);     // if the enemy stands in a trap, a pillar of light hits it and others near it
     void seal_burst(TrapCircle* trap);  // lets a trap that ends explode
 
 private:

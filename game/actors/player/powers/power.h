@@ -115,7 +115,7 @@ public:
     // Returns the mana that he must have to cast the spell. `mana`: this amount without the effect.
     virtual double mana_needed(double mana, const Spell* spell) const { return mana; }
     // Returns the price that he pays for the spell; it is then multiplied by `Player::cost_mult()`. `mana`: this price
-    // without the effect. Not called for a spell that is already free. The effect can end here.
+    // without the effect. Not called for a spell that is already free. An effect for a single spell ends here.
     virtual double mana_paid(double mana, const Spell* spell) { return mana_needed(mana, spell); }
     // Called when `Player::spend_resource()` has taken this much rage or mana from him.
     virtual void on_resource_spent(double amount) {}

@@ -13,7 +13,8 @@ namespace {
 // Moves the hero to the target point at once. Enemies don't stop him, but walls do.
 class Teleport : public Spell {
 public:
-    static constexpr double FROST_RADIUS = 2.2 * TILE, FROST_PUSH = 36;  // px, of the gear effect "teleport_frost"
+    // px: radius of the gear effect "teleport_frost", and how far it pushes enemies away.
+    static constexpr double FROST_RADIUS = 2.2 * TILE, FROST_PUSH = 36;
 
     using Spell::Spell;
     bool can_use() override { return Spell::can_use() && !player->caged; }
