@@ -83,7 +83,7 @@ static bool seed = add_setup("seed", [](const Words& words) -> std::string {
     return "";
 });
 
-static bool start = add("start", [](const Words&) -> std::string { return ""; });  // the script has started the app
+static bool start = add("start", [](const Words&) -> std::string { return ""; });  // the app runs already
 
 // tap "开始游戏"
 // tap 320 180 [FINGER]

@@ -67,8 +67,8 @@ void collect_texts(Node* node, Rect seen, std::vector<Driver::ShownText>& shown)
 
 bool is_visible(const Driver::ShownText& shown) { return shown.place.size.x > 0 && shown.place.size.y > 0; }
 
-// Returns the texts that controls show, and those that other items have drawn. A text that is too long for its control
-// is returned in full.
+// Returns the texts of labels, buttons, rich texts and text fields, and other texts that were drawn. A text that is too
+// long for its control is returned in full.
 std::vector<Driver::ShownText> all_texts() {
     std::vector<Driver::ShownText> shown;
     collect_texts(tree().root(), {Vec2(), Renderer::get().base_size()}, shown);

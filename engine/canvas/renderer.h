@@ -37,9 +37,9 @@ public:
 
     struct Figures {
         int draw_calls = 0, quads = 0, items = 0;
-        int64_t bytes = 0;     // size of all vertices
-        int64_t pixels = 0;    // covered by quads; only counted if the renderer is COUNTING
-        int pages = 0;         // see engine/canvas/rendering/texture_pages.h
+        int64_t bytes = 0;   // size of all vertices
+        int64_t pixels = 0;  // covered by quads; only counted if the renderer is COUNTING
+        int pages = 0;       // number of textures that small images share: see engine/canvas/rendering/texture_pages.h
         int late_shaders = 0;  // compiled while drawing; on a phone, each can make the game hang for a moment
         double tree_ms = 0;    // ms to go through the tree and make the vertices, but not to draw them
     };

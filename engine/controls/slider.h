@@ -7,7 +7,7 @@ public:
     Slider() { filter = PASS; }
     double low = 0, high = 100, step = 1;
     double value() const { return _value; }
-    void set_value(double value);  // rounded to a step; doesn't emit `changed`
+    void set_value(double value);  // rounded to a step from `low` to `high`; doesn't emit `changed`
     void release();                // ends the current press
     Box track = Box::plain(Color::hex(0x1a1410), Color::hex(0x5a3a2a), 1);
     Box fill = Box::plain(Color::hex(0xa87c34));  // drawn from the left end to the knob

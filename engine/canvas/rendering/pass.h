@@ -12,7 +12,7 @@ struct Batch {
     bool multiply = false;                 // uses `Blend::MULTIPLY`
     bool opaque = false;                   // replaces what is below, which is faster than blending
     bool letters = false;  // has letters; without a material, also if the corners of a quad differ in colour
-    uint32_t version = 0;  // `Material::Data::version`
+    uint32_t version = 0;  // `Material::Data::version` when the batch was made; 0 without a material
 
     bool operator==(const Batch&) const = default;
 };
