@@ -26,7 +26,7 @@
 namespace {
 
 constexpr int KILL_GOLD_BOSS = 1000, KILL_GOLD_BOSS_LAYER = 88, KILL_GOLD_MOB_LAYER = 3;
-constexpr double CRATE_GOLD = 2;  // in units of `Progression::gold_unit`
+constexpr double CRATE_GOLD = 2;  // gold from a monster with the flag "crate", in units of `Progression::gold_unit`
 constexpr Color LEVEL_GOLD{1, 0.86, 0.38};
 
 void append(Drops& drops, const Drops& more) { drops.insert(drops.end(), more.begin(), more.end()); }

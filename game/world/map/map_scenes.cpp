@@ -108,7 +108,7 @@ public:
 
     struct Place {
         Cell at;             // upper left cell
-        double cost = NONE;  // sum of the costs that are listed above
+        double cost = NONE;  // the cost that the comment above REPEATED explains
     };
 
     Place place_for(const BlockTemplate& scene, Cell block, const Sight& sight) const {

@@ -14,7 +14,7 @@ public:
     struct Size {
         Cell blocks;
         int route_min, route_max, forks_min, forks_max;
-        double density;  // average monsters per block, if the player hasn't chosen more of them
+        double density;  // average monsters per block at the lowest setting; a region can have its own value
         int elites;      // largest number of elite groups at random places
     };
     static Size size_of(const Dict& record);

@@ -88,7 +88,7 @@ void Tips::tick(double delta) {
     _calm_t = _scene.in_intro_fight ? 0 : _calm_t + delta;
     for (size_t i = _waiting.size(); i-- > 0;)
         if (Waiting& one = _waiting[i]; one.left > 0 && (one.left -= delta) <= 0)
-            _waiting.erase(_waiting.begin() + long(i));  // it is too late now, but the tip can come up again
+            _waiting.erase(_waiting.begin() + long(i));  // too late for this urgent tip, but it can come up again
     if (_show_next())
         _show_t = GAP;
     _check_t -= delta;
