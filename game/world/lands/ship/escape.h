@@ -11,9 +11,8 @@ class Escape : public SolePart<Escape, ShipPart> {
 public:
     static constexpr double SAFE_X = 48 * TILE;  // px: x position; west of it the hero is safe, and the escape ends
 
-    double sea() const {
-        return _sea;
-    }  // px: x position that the sea has reached; infinite before the hero is in the cave
+    // px: x position that the sea has reached; infinite until the hero comes to the cave during the escape.
+    double sea() const { return _sea; }
     void run(double delta) override;
     void live(double delta, Player* hero) override;
     StatusLine line() const override;

@@ -16,7 +16,7 @@
 #include "game/world/lands/stages/waterfall.h"
 #include "game/world/level.h"
 
-static constexpr double REACH = 2.5;  // s that the hero needs to reach a raft
+static constexpr double REACH = 2.5;  // s: rough time that the hero needs to get to a raft
 static const Id FLOOD_CAUSE = "flood";
 
 void Shallows::build(Level& level) {

@@ -5,8 +5,8 @@
 
 class Actor;
 
-// A trap in the floor of `BonePalace`: a plate with spikes below it. When the hero steps on the plate, the
-// trap is primed. After `delay` the spikes come out. This class does no damage: `BonePalace` kills a
+// A trap in the floor of `BonePalace`: a plate with spikes below it. When the hero steps on the plate while the
+// trap is armed, the spikes come out after `delay`. This class does no damage: `BonePalace` kills a
 // hero who stands on the plate, and `FallenKing` hurts his allies there.
 class SpikeTrap : public Node2D {
 public:
