@@ -19,7 +19,7 @@ public:
     static constexpr Vec2 MARGIN{24, 40};
 
     BigMap();
-    Minimap* minimap = nullptr;  // provides the map grid and the explored cells
+    Minimap* minimap = nullptr;  // provides the map grid, the explored cells and many of the marks
     Ref<Node> land;              // the level that is drawn
     std::string title;
     StatusLine warning;  // a danger of the level, such as the rising tide; the map doesn't pause the game

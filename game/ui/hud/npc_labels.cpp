@@ -65,7 +65,7 @@ void NpcLabels::_draw(Canvas& canvas) {
     auto is_quest_person = [this](const TownNpc* npc) {
         return std::ranges::find(quest_people, npc->id) != quest_people.end();
     };
-    // People named in the quest tracker get the best positions for their names.
+    // People to whom the quest tracker leads get the best positions for their names.
     std::stable_partition(people.begin(), people.end(), is_quest_person);
     std::vector<std::pair<TownNpc*, Vec2>> speaking;  // their speech bubbles are drawn last, over all names
     bool anew = _clock.step() > 0;  // the quest marks are looked up only when the slow clock ticks, not in every frame
