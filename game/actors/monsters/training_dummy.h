@@ -62,7 +62,7 @@ private:
     double _refill_in = 0;                             // s until the next call of `_refill_piles`
     struct Pile {
         Ref<BonePile> pile;
-        double refill = 0;  // s until it is replaced
+        double refill = 0;  // s until the pile is replaced after its use
     };
     Pile _piles[3];
 };

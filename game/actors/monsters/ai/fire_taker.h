@@ -15,8 +15,8 @@ protected:
     void _on_hurt(double damage) override;
 
 private:
-    static constexpr double FLEE_RANGE =
-        9 * TILE;  // px; with a stolen flame it runs from a target that is nearer than this
+    // px; with a stolen flame it runs from a target that is nearer than this.
+    static constexpr double FLEE_RANGE = 9 * TILE;
     Vec2 _run_off(double delta, Actor* target);
     Campfire* _find_fire() const;
     void _steal(double delta);

@@ -17,8 +17,8 @@ protected:
 
 private:
     static constexpr double OPEN = 2.5;  // s that its door takes to open
-    static constexpr Vec2 CHAINS[] = {
-        {-10, 3}, {10, 3}, {-10, 12}, {10, 12}};  // positions of the chains, in tiles from `home`
+    // Positions of the chains, in tiles from `home`.
+    static constexpr Vec2 CHAINS[] = {{-10, 3}, {10, 3}, {-10, 12}, {10, 12}};
 
     void _pour(Actor* target);
     void _mark(Actor* target);

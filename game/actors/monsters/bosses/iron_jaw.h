@@ -16,8 +16,8 @@ protected:
     bool _is_unstoppable() const override { return state == "smash"_id; }
 
 private:
-    static constexpr double PULL = 0.5,
-                            NEXT_JET = 0.15;  // s that his move takes when he opens the gates; s between two jets
+    // s that his move takes when he opens the gates; s between two jets.
+    static constexpr double PULL = 0.5, NEXT_JET = 0.15;
 
     void _open_gates(Actor* target);
     void _start_jet(Vec2 gate, Vec2 aim, double wait);

@@ -18,8 +18,8 @@ public:
 
     double age() const { return _age; }  // s since the wave began to gather
     bool spreads() const { return _age >= charge; }
-    bool sheltered(
-        Vec2 point) const;  // true if one of `spires` shelters the point; always false before the wave spreads
+    // Returns true if one of `spires` shelters the point; always false before the wave spreads.
+    bool sheltered(Vec2 point) const;
 
 protected:
     void _draw(Canvas& canvas) override;

@@ -9,8 +9,8 @@ class FxParticles;
 // after his death, the water runs back to the shores.
 class WaterRush : public Node2D {
 public:
-    explicit WaterRush(Rect field)
-        : _field(field) {}  // px; the water comes from its edge, or runs back there if `outward`
+    // `field`: px; the water comes from its edge, or runs back there if `outward`.
+    explicit WaterRush(Rect field) : _field(field) {}
 
     double seconds = 3;
     bool outward = false;
