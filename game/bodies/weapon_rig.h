@@ -44,7 +44,7 @@ public:
     void set_shield(Id art, int tier = 1);
     void set_off_weapon(const std::string& texture_path, Vec2 grip = {});  // an empty path removes it
     void swing_off();
-    void set_pose_offset(Vec2 hand_px, Vec2 body_px);         // moves both hands, to fit the body's pose
+    void set_pose_offset(Vec2 hand_px, Vec2 body_px);  // px by which the weapon, and the shield and `off`, are moved
     Vec2 hand_position() const { return hand + _pose_hand; }  // px from the feet, without lean and swing
     void play(SwingKeys keys);
     // Returns the angle at which the weapon points in this direction, in degrees. The drawn body is mirrored when it

@@ -32,7 +32,7 @@ struct LevelRange {
 // describes the keys. Ids are written into saves, so they must never change. game/world/level.h explains how regions,
 // maps, levels and lands differ.
 //
-// A main region belongs to the `order` of an act. A side area, such as a cave, is entered from a main region.
+// A main region belongs to the `order` of an act. A side area, such as a cave, branches off from a main region.
 class RegionDefs {
 public:
     static constexpr int ECHO_ACT = 3;  // index of the act to which the regions with is_echo() belong
