@@ -20,7 +20,7 @@ public:
 
     // Moves the living mercenary and `minions` to their places beside the hero, who is at `at`.
     void place_beside_hero(Vec2 at, const std::vector<Minion*>& minions);
-    void move_to_level(const std::vector<Minion*>& minions);  // moves the living ones to the current level
+    void move_to_level(const std::vector<Minion*>& minions);  // moves living companions to the current level
     // Creates, revives or removes the mercenary according to the hero's save (see `MercDefs`).
     void sync_merc();
 

@@ -24,7 +24,7 @@ namespace {
 
 constexpr Vec2 START_OFFSET{0, 48};  // px from the gate to the hero's first position
 constexpr Vec2 IMP_CENTER{0, 150};   // px from the hero to the middle of the imps
-constexpr double IMP_SPREAD = 56;    // px: radius of the circle in which the imps stand
+constexpr double IMP_SPREAD = 56;    // px: half the width of the flat ellipse in which the imps stand
 // s: how long the black screen fades before the fight; then until the imps wake up; from the victory until Lia sets out
 constexpr double FADE = 0.8, WAKE_DELAY = 1.5, LIA_DELAY = 1;
 constexpr double SLEEPY_SIGHT = 64;  // px from which an imp notices the hero before `_wake_later` wakes it

@@ -50,7 +50,7 @@ private:
     TownNpc* _nearby_npc() const;
     Vec2 _npc_stand(const TownNpc* npc) const;  // px: position for the hero to talk to this person
     void _interact_npc(TownNpc* npc);
-    void _frame(double delta) override;  // corrects the hero's path when the person to whom he walks has moved
+    void _frame(double delta) override;  // corrects or ends the hero's path to a person who has moved or left
 
     Id _facility_of(Id npc) const;  // workplace that this person runs in this town; empty if there is none
     Vec2 _facility_pos(Id facility) const;
