@@ -50,7 +50,7 @@ public:
     void on_blink(Vec2 from, Vec2 to = NOWHERE);
     // With the gear effect "blink_echo", the enemies between a and b are hit again a moment later.
     void blink_echo(Vec2 a, Vec2 b, double mult);
-    // Returns the enemies within `width` px of the line from a to b.
+    // Returns the enemies whose bodies are within `width` px of the line from a to b.
     static std::vector<Actor*> in_lane(Vec2 a, Vec2 b, double width);
     int extra_charges() const;                      // charges that gear adds to the skill "void_step"
     void gain_steal(double share, double seconds);  // a damage bonus for weapon hits; `share`: 0.1 for 10 %

@@ -10,7 +10,7 @@
 namespace {
 
 // When the hero's minions have hit the same monster several times, a tentacle rises at its position and damages the
-// enemies around.
+// enemies around. This has a cooldown.
 class DemonWhisper : public Power {
 public:
     using Power::Power;
