@@ -28,7 +28,7 @@ private:
         int32_t cell;
     };
     int _at(Cell cell) const { return cell.y * _width + cell.x; }
-    float _search_path(Cell from, Cell to) const;  // fills `_from`; returns the length, or INFINITY
+    float _search_path(Cell from, Cell to) const;  // the path is then in `_from`; returns its length, INFINITY if none
     void _find_areas() const;
 
     // All searches use the same arrays, so that they needn't allocate any. All but `_open` have an entry for each cell.

@@ -29,7 +29,7 @@ public:
     Control() = default;
     ~Control() override;
 
-    // Position and size, relative to the parent.
+    // The position is in the parent's coordinates, the size in the control's own.
     Vec2 position() const { return _position; }
     void set_position(Vec2 position);
     Vec2 size() const { return _size; }
