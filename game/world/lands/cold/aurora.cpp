@@ -6,7 +6,7 @@ void Aurora::build(Level&) { _light = Texture::load("assets/tiles/shared/aurora.
 
 void Aurora::_draw_over(Canvas& canvas, Rect seen) {
     struct Band {
-        double down, drift, breath;  // px from the middle of the view; px/s; 1/s
+        double down, drift, breath;  // px below the middle of the view; px/s; rad/s: how fast its brightness changes
     };
     static constexpr Band BANDS[] = {{-130, 7, 0.21}, {40, -5, 0.17}};
     // When the camera moves sideways, the aurora moves on the screen by only this share, because it is far away.

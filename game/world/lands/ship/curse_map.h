@@ -16,7 +16,8 @@ public:
         bool has(Cell c) const { return c.x >= at.x && c.y >= at.y && c.x < at.x + size.x && c.y < at.y + size.y; }
     };
 
-    static std::shared_ptr<CurseMap> load(const std::string& name);  // from data/maps; null if the file can't be read
+    // Reads data/maps/<name>.txt. Returns null if the file can't be read, or doesn't state the size of the map.
+    static std::shared_ptr<CurseMap> load(const std::string& name);
     // Parses the content of such a file. Returns null if it doesn't state the size of the map.
     static std::shared_ptr<CurseMap> read(const std::string& content, const std::string& file = "");
 

@@ -6,7 +6,7 @@
 // Returns points every few pixels along a smooth curve through the given ones, because a shore has no long
 // straight lines.
 static std::vector<Vec2> softened(const std::vector<Vec2>& loop) {
-    static constexpr double STEP = 14;  // px: approximate distance of two points
+    static constexpr double STEP = 14;  // px: approximate distance between two points
     std::vector<Vec2> result;
     size_t n = loop.size();
     for (size_t i = 0; i < n; i++) {

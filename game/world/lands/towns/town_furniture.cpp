@@ -92,7 +92,8 @@ void TownFurniture::bring_stash(MapGrid& grid) {
     }
 }
 
-// Returns the first spot that is far enough from everything. If there is none, returns the one with the most room.
+// Returns the first of the free spots that is far enough from people and from the areas in `avoid`. If there is none,
+// returns the free spot with the most room, or else walkable ground near the first spot.
 Vec2 TownFurniture::_spot(const std::vector<Vec2>& spots, const std::vector<Keep>& avoid) const {
     const MapGrid& grid = *_level->grid;
     Vec2 base = grid.waypoint_pos.finite() ? grid.waypoint_pos : grid.start;
