@@ -89,10 +89,10 @@ public:
 
     // --- last words of bosses
 
-    // kind of the boss -> {who, role, face, color, lines, quest, always, echo, echo_if}. A boss with a `quest` says
-    // the lines if this quest isn't done yet. If its death completes the quest, it says them only if `always` is set. `echo` is an
-    // additional line before the last one. It is said if `echo_if` is a flag that is set, or a quest that is done or
-    // whose objective is met.
+    // kind of the boss -> {who, role, face, color, lines, quest, always, echo, echo_if}. A boss with a `quest` says the
+    // lines if this quest isn't done yet. If its death completes the quest, it says them only if `always` is set.
+    // `echo` is an additional line before the last one. It is said if `echo_if` is a flag that is set, or a quest that
+    // is done or whose objective is met.
     static Dict LAST_WORDS();
     static const std::string& VASILY_LAST_GRISHA();
 
