@@ -38,13 +38,13 @@ public:
     Vec2 auto_target = NOWHERE;        // target of the automatic walk
     std::vector<Ref<Actor>> mob_dots;  // monsters shown as red dots
     Ref<Node2D> quest_npc;             // person in the line of the quest tracker that the player has tapped
-    Vec2 goal = NOWHERE;               // where the first quest tracker line leads, see Tracker::goal_spot()
+    Vec2 goal = NOWHERE;               // where in this level the first quest tracker line leads
     Signal<> revealed;                 // emitted when new cells were explored
 
     void set_map(MapGrid* grid, const std::vector<uint8_t>& seen = {}, bool found = false);
     std::vector<uint8_t> seen_state() const { return _seen; }  // one byte per cell, row by row; 1: explored
     bool is_seen(Cell cell) const;
-    Vec2 quest_spot();    // position of `quest_npc`, otherwise `goal`
+    Vec2 quest_spot();    // position of `quest_npc` until the hero has reached him; without one, `goal`
     Vec2 quest_target();  // target of the golden arrow
 
 protected:
