@@ -37,7 +37,7 @@ constexpr int ABYSS_LOOT_CAP = 12;  // the loot gets better down to this layer
 // From these layers of the abyss, elites and champions have one more affix.
 constexpr int ELITE_EXTRA_LAYER = 6, CHAMPION_EXTRA_LAYER = 12;
 constexpr int BONUS_COUNT = 3;
-// Acts, counted from 0. Up to the first one, the tier is at most LAST; from the second one on, it is at least LAST.
+// Acts, counted from 0. Up to LAST_EARLY_ACT, the tier is at most LAST; from FIRST_LATE_ACT on, it is at least LAST.
 constexpr int LAST_EARLY_ACT = 2, FIRST_LATE_ACT = 4;
 
 const Row& row(int tier) { return LIST[std::clamp(tier, 0, LAST)]; }

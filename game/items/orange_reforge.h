@@ -17,7 +17,7 @@ public:
     static bool is_orange(const Item& item) { return item.q == 3 && item.unique_id; }
     static int times(const Item& item) { return item.reforge_n; }
     static int cost(const Item& item);
-    // Check these before taking the price.
+    // Whether reroll_stats() and reroll_set() are possible for the item.
     static bool can_stats(const Item& item);
     static bool can_set(const Item& item);
     static void reroll_stats(Item& item, Random& rng);

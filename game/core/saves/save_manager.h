@@ -96,7 +96,7 @@ public:
     int launch_n = 0;         // how often the game was started with this user folder
     std::string launch_prev;  // date and time of the previous start
 
-    void reset_tips();  // each tip is shown once more; the caller saves the profile
+    void reset_tips();  // forgets which tips and monsters the player has seen; the caller saves the profile
 
     // --- the story of the current hero
 
