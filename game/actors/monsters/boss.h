@@ -263,7 +263,7 @@ private:
     double _absence = 0;       // s for which the hero has been outside the arena
     double _dead_time = 0;     // s since its death
     int _stuns = 0;            // stuns in a row, see STUN_DR_WINDOW
-    double _last_stun = -100;  // value of `_clock`
+    double _last_stun = -100;  // value of `_clock` at the last stun
     Vec2 _run_dir;
     double _run_left = 0, _run_beyond = 0;  // px
     RefSet<Actor> _run_struck;              // actors that this run has hit

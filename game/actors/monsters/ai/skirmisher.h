@@ -15,7 +15,7 @@ private:
     void _end_dive();
 
     double _side = 1;                            // direction in which it circles its target: 1 or -1
-    double _orbit = 0;                           // px, its distance from the target while it circles
+    double _orbit = 0;                           // px from the target at which it tries to circle
     double _cd = 0;                              // s until the next dive
     Vec2 _exit;                                  // end of a dive, behind the target
     bool _bit = false;                           // it has bitten in this dive

@@ -26,7 +26,7 @@ void ElderEye::_devour(double delta) {
     const Player* hero = _player();
     if (state == "warn"_id) {
         anim->jitter(1, 0.05);
-        if (hero && _swallow_warning)  // the warning follows the hero, who can't escape it
+        if (hero && _swallow_warning)  // the warning follows the hero
             _swallow_warning->set_position(hero->global_position());
         if (hero && due(_beat, delta, 0.06) && FxAtmos::n(1) > 0)
             FxAtmos::make(hero->global_position(), false)
