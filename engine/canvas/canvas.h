@@ -25,8 +25,8 @@ public:
     // if that is round enough.
     void arc(Vec2 center, double radius, double from, double to, int points, Color color, double width = 1);
     void ring(Vec2 center, double radius, Color color, double width = 1, int points = 32);
-    void circle(Vec2 center, double radius, Color color,
-                int points = 0);                              // `points` 0: as many as it needs to look round
+    // With 0 `points`, the circle gets as many corners as it needs to look round.
+    void circle(Vec2 center, double radius, Color color, int points = 0);
     void polygon(std::span<const Vec2> points, Color color);  // may be concave, but its sides mustn't cross
     void polygon(std::span<const Vec2> points, std::span<const Color> colors);  // convex, with a colour for each corner
 

@@ -41,7 +41,7 @@ PagePlace find_place(int width, int height) {
 
 // Multiplies red, green and blue by the opacity, which blending requires.
 void premultiply(uint8_t* pixel, const uint8_t* end) {
-    constexpr uint64_t OPAQUE = 0xff000000ff000000;  // of two pixels, which need no change
+    constexpr uint64_t OPAQUE = 0xff000000ff000000;  // the opacity of two opaque pixels, which need no change
     while (pixel != end) {
         uint64_t two = 0;
         if (end - pixel >= 8)
