@@ -10,11 +10,11 @@
 // to the exit or the boss, dead ends (forks) beside it, and the role of each block.
 class RoutePlan {
 public:
-    // Limits for the size of a map, as the region's record gives them.
+    // Limits for the size of a map, chosen by "size" and "layout" in the region's record.
     struct Size {
         Cell blocks;
         int route_min, route_max, forks_min, forks_max;
-        double density;  // average monsters per block at the lowest setting; a region can have its own value
+        double density;  // average monsters per block at the lowest setting for their number; a region can replace it
         int elites;      // largest number of elite groups at random places
     };
     static Size size_of(const Dict& record);

@@ -12,7 +12,7 @@ class QuestItem : public Node2D {
 public:
     static constexpr Color COLOR{1.0, 0.5, 1.0};
     static constexpr double PICK = 30;                       // px from the item within which the hero picks it up
-    static constexpr double FLY_DELAY = 0.5;                 // s until the item begins to fly
+    static constexpr double FLY_DELAY = 0.5;                 // s from its appearance until the item begins to fly
     static constexpr double FLY_ACCEL = 900, FLY_MAX = 520;  // px/s², px/s
 
     explicit QuestItem(Id kind);
