@@ -6,7 +6,7 @@ class BonePile : public Node2D, public CorpseBody {
 public:
     static constexpr double LIFE = 30;  // s until it disappears, if not `lasting`
 
-    double life = 30;      // what `corpse_life()` returns
+    double life = 30;      // the life from which corpse skills compute their damage
     bool lasting = false;  // true: it stays until it is used up
 
     bool has_corpse() const override { return _left > 0 && !is_freeing(); }

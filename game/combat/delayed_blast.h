@@ -13,7 +13,7 @@ public:
     double radius = 44, delay = 0.7;  // px, s
     double damage_ratio = 0.1;        // `EnemyHit::ratio` of the hit
     int level = 1;                    // of the attacker
-    Id style = "blast";               // "blast", "spike", "geyser", "fire"
+    Id style = "blast";               // "blast", "spike", "geyser", or "fire", which leaves a burning pool
     Id elem;                          // of the damage; the style "fire" always has "fire"
     Ref<Actor> source;                // the monster that caused it
     // Who has been hit. Several blasts can share this set, so that together they hit each actor only once.

@@ -4,8 +4,8 @@
 #include <vector>
 
 // Stripes of the ground that glow as a warning and then burn, all at the same time. When the fire begins, it hits
-// members of the hero's side who touch a stripe. Those who are hurt also burn for a while. The node must be at the origin
-// of the level.
+// members of the hero's side who touch a stripe. Those who are hurt also burn for a while. The node must be at the
+// origin of the level.
 class FireStripes : public Node2D {
 public:
     std::vector<Rect> rects;                    // the stripes, in px in the level

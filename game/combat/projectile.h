@@ -62,7 +62,7 @@ public:
     double damage = 0;
     bool crit = false;
     HitCallback deal;      // called for each target that is hit, instead of dealing `damage`
-    HitCallback on_hit;    // called after each hit, in addition
+    HitCallback on_hit;    // called after each hit on an enemy, also if `deal` is set
     int pierce_left = 0;   // number of enemies that it can still fly through, if not `pierce`
     Ref<Actor> home;       // enemy towards which it turns
     double turn_rate = 7;  // rad/s

@@ -114,7 +114,7 @@ public:
     // Centres of the cells on the way from `from` to `to`, or as near to it as possible. May be empty.
     std::vector<Vec2> find_path(Vec2 from, Vec2 to) const;
 
-    void add_breakable(Breakable* breakable);  // after that it mustn't move
+    void add_breakable(Breakable* breakable);  // the object mustn't move afterwards
     void remove_breakable(Breakable* breakable);
     std::vector<Breakable*> breakables_near(Vec2 center, double r) const;
 
