@@ -14,7 +14,7 @@ public:
 private:
     Vec2 _was_at;
     bool _was_dry = true;
-    double _left = 0;  // s that the hero has left to climb out
+    double _left = 0;  // s that the hero has left to climb out of the water
 };
 
 // Drowns the hero, whatever protects him. The death screen shows `cause`, a row of data/deaths.json.

@@ -27,7 +27,7 @@ protected:
 
 private:
     Ref<LightSource> _lee_light;
-    // px: where the sheltered area begins, its length and half of its width. NARROWS: share of the width that
-    // is missing at its far end.
+    // px. FROM: distance from the pillar to the sheltered area as it is drawn (the shelter itself begins at half of it);
+    // LENGTH, HALF: length of this area, and half of its width. NARROWS: share of the width missing at the far end.
     static constexpr double FROM = 8, LENGTH = 2.4 * 32, HALF = 0.8 * 32, NARROWS = 0.35;
 };

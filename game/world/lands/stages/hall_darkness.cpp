@@ -53,7 +53,7 @@ void HallDarkness::_frame(double delta) {
 }
 
 void HallDarkness::_show() {
-    // Passes only the lights on screen to the shader. The shader skips the last four if there are no more than four.
+    // Passes only the lights on screen to the shader. The shader skips the last four if at most four are on screen.
     Rect seen = view() ? view()->world_rect() : Rect({}, size);
     int shown = 0;
     for (int i = 0; i < std::min(int(lights.size()), MOST); i++) {
