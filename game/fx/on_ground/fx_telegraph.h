@@ -20,7 +20,7 @@ public:
     double dir_angle = 0;     // direction of a cone or a line, rad
     double half_angle = 0.6;  // half the angle of a cone, rad
     double duration = 1;      // the attack hits when `t` reaches this, s
-    double t = 0;             // time since the warning began, s
+    double t = 0;             // time since the warning began, multiplied by `pace`, s
     double pace = 1;          // speed of `t`; with 2, the area fills up twice as fast
 
     // These functions create a warning that isn't tied to an attacker.

@@ -39,7 +39,7 @@ private:
     void _refresh_maps();
     void _refresh_details();
     void _refresh_boss_finder();
-    void _fit_tier();  // chooses another tier if the selected act can't be played in the current one
+    void _fit_tier();  // chooses a tier in which the selected act can be played
     void _refresh_tiers();
     void _add_abyss_row();
     void _pick_act(int act);
