@@ -46,7 +46,7 @@ public:
     static constexpr double ECHO_TRAIL_STEP = 1.2;   // tiles between two pools of blood that a charge leaves
     static constexpr double ECHO_WHISPER = 0.6;      // factor on the cooldown of the night lord's whisper
     static constexpr double ECHO_FIRE_EVERY = 1.2;   // s between two pools of fire that a `HallBoss` leaves
-    static constexpr double ECHO_DECOY_HEAL = 0.12;  // share of its life that `ThousandFace` gets back from a copy
+    static constexpr double ECHO_DECOY_HEAL = 0.12;  // share of his life that a hit on a copy gives `ThousandFace`
 
     // True for the stronger copy of a boss that appears in an echo region. Set it before adding the boss to the tree.
     bool echo = false;

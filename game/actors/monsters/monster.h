@@ -336,7 +336,7 @@ private:
     void _burn(double delta);
     bool _stun_and_set(double seconds, double& timer);  // stuns it and sets `timer` to the stun's duration
     void _draw_status(Canvas& canvas);
-    bool _in_heap() const;  // true while it is partly in the ground, with a heap of earth around it
+    bool _in_heap() const;  // true while it is partly in the ground, with a heap of earth or snow around it
     void _draw_heap(Canvas& canvas);
     void _reset_pose();
     void _run_from(Vec2 from, double seconds);

@@ -28,5 +28,5 @@ private:
 
     double _wait = 0;                     // s until it may break out
     double _chase_t = 0, _surface_t = 0;  // s that it has followed its target, and that it has been on the surface
-    double _dust_in = 0;                  // s until the next dust
+    double _dust_in = 0;                  // s until it next raises dust
 };

@@ -213,7 +213,7 @@ void ElderEye::_dark_gaze(double delta) {
 
 // --- arms
 
-// Chooses places for arms: the first at the hero's feet, the others around him.
+// Chooses and marks places for arms: the first at the hero's feet, the others around him.
 void ElderEye::_choose_spots(int count) {
     constexpr int TRIES = 120;
     const Player* hero = _player();
@@ -230,7 +230,7 @@ void ElderEye::_choose_spots(int count) {
         telegraph_circle(at, tiles("tentacle_radius"_id), prm("tentacle_warn"_id));
 }
 
-// Chooses places for arms beside the hero. Behind an arm he is safe from the dark ray.
+// Chooses and marks places for arms near the hero. Behind an arm he is safe from the dark ray.
 void ElderEye::_choose_cover(int count) {
     const Player* hero = _player();
     Vec2 middle = hero ? hero->global_position() : _mouth(),
