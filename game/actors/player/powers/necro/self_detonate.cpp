@@ -6,8 +6,8 @@
 
 namespace {
 
-// When a monster that leaves a corpse dies near the hero, it can explode as if he had used "corpse_explosion" on it. He
-// must have that skill. The effect's value "mult" is a factor on the damage.
+// When a monster that leaves a corpse dies near a necromancer, it can explode as if he had used "corpse_explosion" on
+// it. The effect's value "mult" is a factor on the damage.
 class SelfDetonate : public Power {
 public:
     using Power::Power;
