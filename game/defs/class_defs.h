@@ -15,8 +15,8 @@ struct ClassRecord {
         std::string name;
         Color color;
         double base = 50, per_level = 3;    // points at level 1; points for each further level
-        double regen = 0;                   // share of the maximum that it regains per second
-        double decay = 0, decay_delay = 0;  // points that it loses per second, after so many seconds without a fight
+        double regen = 0;                   // share of the maximum that the hero regains per second
+        double decay = 0, decay_delay = 0;  // points lost per second; s after a fight until this loss begins
         double potion = 30;                 // what a potion restores: percent of the maximum if `pct`, otherwise points
         bool pct = true;
         double start = 1;  // share of the maximum that the hero has when he enters the game or is revived
@@ -31,7 +31,7 @@ struct ClassRecord {
     };
 
     Id id;
-    std::string name, tag;  // tag: how it fights, such as 近战 · 怒气
+    std::string name, tag;  // tag: how it fights, such as 近战 · 怒气 (melee, rage)
     Resource resource;
     std::vector<Id> weapons;                 // its own kinds of weapons, orbs and skulls; the demon hunter has none
     bool both_hands = false;                 // its own weapons need both hands, so it has no shield

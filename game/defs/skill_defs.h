@@ -47,7 +47,7 @@ public:
     // A line that shows how the skill grows: formats one row of "grow" in its record.
     static std::string grow_text(Id skill, const List& row, int level);
     static double mana_points(double percent);  // converts a percentage of the hero's mana (without gear) to points
-    static Id weapon_kind(Id weapon_art);       // as passive skills count it: "axe", "mace", otherwise "sword"
+    static Id weapon_kind(Id weapon_art);       // its kind for passive skills: "axe", "mace" or "sword"
     // Sum of what the passive skills add to the hero's stats with this kind of weapon: stat -> value.
     static Dict passive_mods(const std::function<int(Id)>& level_of, Id weapon_kind, Id cls = {});
 };
