@@ -11,8 +11,8 @@ struct EchoDoor {
     std::string name;
     Id first;  // the first region behind the door
     Id boss;
-    // Ids of materials: the fragments that, with an essence, make the door's key; the key itself; and the heart that the
-    // boss leaves behind. The last door has no fragments and no heart: its key is forged from the hearts of the others.
+    // Ids of materials: the fragments that, with an essence, make the door's key; the key itself; and the heart that
+    // the boss leaves behind. The last door has no fragments and no heart: its key is forged from the other hearts.
     Id frag, key, heart;
     Color color;
     explicit operator bool() const { return bool(id); }

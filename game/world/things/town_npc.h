@@ -30,7 +30,7 @@ public:
     std::string bubble, last_bark;
     double bubble_left = 0;  // s that the speech bubble is still shown
 
-    // Returns the person nearest to the camera for whom `hit` is true, or null.
+    // Returns the visible person farthest south for whom `hit` is true, or null.
     static TownNpc* foremost(const std::function<bool(const TownNpc&)>& hit);
     Rect rect() const { return {position() - Vec2(SIZE.x / 2, SIZE.y), SIZE}; }
     void say(const std::string& text);

@@ -24,7 +24,7 @@ public:
     Signal<Id, Id> talk_started;
 
     void tapped(Vec2 at);                       // the player has tapped the world at that position, px
-    void place_picked(Id place);                // the player has chosen a place on the big map
+    void place_picked(Id place);                // sends the hero to a place that the player has chosen on the big map
     std::vector<MapPlace> town_places() const;  // people and objects of this town, for the big map
     void talk_pressed();
     // Shows the talk button if the hero is near a person to talk to or something to use, otherwise hides it. `free`:
