@@ -6,7 +6,7 @@
 #include <functional>
 #include <vector>
 
-// The BACK curves overshoot a little.
+// Curves from 0 to 1. The BACK curves go a little beyond these limits.
 enum class Ease {
     LINEAR,
     IN_QUAD,

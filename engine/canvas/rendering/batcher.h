@@ -33,8 +33,8 @@ private:
         Blend blend = Blend::NORMAL;
         const Rect* clip = nullptr;          // px; null: not clipped
         Material::Data* material = nullptr;  // null: no shader of its own
-        // The material of the batch to which the quads are added: a few quads without a material may join one that has
-        // it.
+        // The material of the batch to which the quads are added. It can differ from `material`: a few quads without a
+        // material may join a batch that has one.
         Material::Data* batch_material = nullptr;
         const Canvas::Recording* canvas = nullptr;  // the recording with the quads; null for sprites, tiles and letters
         const Texture::Data* texture = nullptr;     // the texture of a sprite or of tiles
