@@ -105,7 +105,7 @@ bool find_cleared(Dict& hero) {
 bool make_layers(Dict& hero) {
     if (!is_list_or_none(hero.get("tier_clears"_id)))
         return false;
-    constexpr int LAYER_OF[] = {2, 3, 5, 7, 8, 10};  // of the old tiers 4 to 9
+    constexpr int LAYER_OF[] = {2, 3, 5, 7, 8, 10};  // the layers that replace the old tiers 4 to 9
     for (Id key : {"tier"_id, "tier_open"_id}) {
         int tier = hero.whole(key);
         hero[key] = tier >= 4 && tier <= 9 ? Tiers::ABYSS + LAYER_OF[tier - 4] : tier;
