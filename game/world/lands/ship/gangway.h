@@ -15,6 +15,6 @@ private:
     void _come_down();
     Sprite* _lower_end = nullptr;  // the gangway's end at the dock
     double _lowered_offset = 0;    // px: vertical offset of this sprite when the gangway is down
-    bool _is_up = false;           // true until the rope is cut
+    bool _is_up = false;           // true while the gangway hangs above the dock
     Ref<SoftGlow> _goal_glow;      // glow at the rope
 };

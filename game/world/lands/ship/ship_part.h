@@ -20,7 +20,7 @@ protected:
 
     bool _hero_on(Deck deck) const { return _ship->deck == deck; }  // true if the hero is on this deck
     bool _hero_near(Vec2 point, double reach = USE_R) const;       // true if the hero is within `reach` px of the point
-    bool _done(Id deed) const { return _ship->deeds.done(deed); }  // true if the hero has done this
+    bool _done(Id deed) const { return _ship->deeds.done(deed); }  // true if `ShipDeeds` has this deed
     Cell _cell(char mark) const { return _ship->map->first(mark); }       // the first cell with this mark
     Vec2 _spot(char mark) const { return MapGrid::center(_cell(mark)); }  // px: the middle of that cell
     void _say(const std::string& text, double seconds = 2.2) const;       // shows a message

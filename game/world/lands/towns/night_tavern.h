@@ -26,7 +26,7 @@ private:
     Ref<Level> _level;
     Vec2 _fire = NOWHERE;
     Sprite* _flame = nullptr;
-    std::vector<Vec2> _edges;  // px: walkable cells near walls
+    std::vector<Vec2> _edges;  // px: middles of the walkable cells near walls
     std::vector<Fly> _flies;
     Random _random;
     // s since the level was built; s until the next image of the flame, ember, smoke and mist.
