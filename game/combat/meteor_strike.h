@@ -11,7 +11,7 @@ class FxSheet;
 // does that in `on_land`.
 class MeteorStrike : public Node2D {
 public:
-    double delay = 1.2, radius = 56;  // s until it lands; px
+    double delay = 1.2, radius = 56;  // s until it lands; px, radius of the impact
     std::function<void(Vec2 at, double radius)> on_land;
 
 protected:

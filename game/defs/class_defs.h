@@ -14,7 +14,7 @@ struct ClassRecord {
     struct Resource {
         std::string name;
         Color color;
-        double base = 50, per_level = 3;    // points at level 1; points for each further level
+        double base = 50, per_level = 3;    // maximum at level 1; what each further level adds to it
         double regen = 0;                   // share of the maximum that the hero regains per second
         double decay = 0, decay_delay = 0;  // points lost per second; s after a fight until this loss begins
         double potion = 30;                 // what a potion restores: percent of the maximum if `pct`, otherwise points
