@@ -56,6 +56,6 @@ private:
     std::vector<Ref<RotBabe>> _babes;
     Ref<FxCord> _cord;
     Vec2 _from, _to;          // start and end of a leap; the cord and the tide of rot aim at `_to`
-    int _count = 0;           // leaps, or bursts of a sac, so far in this skill
+    int _count = 0;           // number of leaps, or of children from the sacs, so far in this skill
     std::vector<Vec2> _sacs;  // positions of the sacs in the room from which children come
 };

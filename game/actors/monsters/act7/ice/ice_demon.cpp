@@ -289,7 +289,7 @@ void IceDemon::_reach(Actor* target, bool sheltered) {
 // --- entrance and death
 
 void IceDemon::_omen(double seconds) {
-    constexpr double FALLS = 0.4;  // s at the end of the omen in which she is visible
+    constexpr double FALLS = 0.4;  // s at the end of the omen in which she is visible and falls
     _glow_up(SHINE, 44, seconds);
     Sfx::play("ice_gather"_id);
     _repeat(seconds, 0.08, [this](double share) {
