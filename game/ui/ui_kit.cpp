@@ -33,7 +33,7 @@ protected:
 };
 
 // Adds the background of a popup to `parent`. It covers the parent, takes all touches, and works while the game is
-// paused.
+// paused. The back key closes the popup.
 ColorBox* popup_background(Node* parent, double alpha) {
     ColorBox* root = UiKit::dim(alpha);
     root->set_mode(Node::ALWAYS);

@@ -29,6 +29,6 @@ private:
     Minimap* _map;
     const CoveredAreas& _covered;
     bool _drawn = false;
-    Vec2 _turn;              // px; next turn of the path to the quest target
+    Vec2 _turn;              // px; next turn of the path to the quest target, or the target itself
     int64_t _turn_time = 0;  // time when `_turn` was computed, ms
 };

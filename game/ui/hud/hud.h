@@ -166,7 +166,7 @@ private:
 
     struct MenuButton {
         std::string label, key_hint;
-        Id action;  // input action whose key does the same
+        Id action;  // input action whose key does the same as the button
         Signal<> Hud::*pressed;
     };
     static const MenuButton MENU[4];  // in the same order as `menu_btns`
