@@ -33,7 +33,7 @@ private:
 
     // All searches use the same arrays, so that they needn't allocate any. All but `_open` have an entry for each cell.
     mutable std::vector<uint32_t> _seen;  // value of `_search` when the cell was last visited
-    mutable std::vector<float> _cost;     // length of the shortest path to the cell
+    mutable std::vector<float> _cost;     // length of the shortest path to the cell that was found so far
     mutable std::vector<int32_t> _from;   // the previous cell of that path; -1 at its start
     mutable std::vector<Open> _open;
     mutable std::vector<int32_t> _area;  // there is a path between cells with the same number; -1 for solid cells

@@ -14,7 +14,7 @@ public:
     explicit Random(uint64_t seed) { reseed(seed); }
     void reseed(uint64_t seed);
 
-    uint32_t raw();  // 32 bits
+    uint32_t raw();  // 32 random bits
     double real();   // at least 0, and less than 1
     double range(double from, double to);
     int whole(int from, int to);                          // a whole number; both `from` and `to` are possible

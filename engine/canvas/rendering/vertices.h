@@ -33,7 +33,7 @@ static_assert(sizeof(ShaderVertex) == 76);
 // The vertices of a frame. Adding to it is fast, because new bytes aren't initialised.
 class VertexBuffer {
 public:
-    uint8_t* add(size_t bytes) {  // the pointer is valid until the next call
+    uint8_t* add(size_t bytes) {  // returns where they begin; valid until the next add() or clear()
         if (_size + bytes > _capacity)
             _grow(bytes);
         _size += bytes;
