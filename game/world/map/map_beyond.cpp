@@ -198,7 +198,7 @@ void MapBeyond::_add_roofs(const Texture& houses, uint64_t seed) {
         seed));
 }
 
-// Places eyes in wall cells beside walkable ground.
+// Places pairs of eyes in some wall cells beside walkable ground.
 void MapBeyond::_add_eyes(const MapGrid& grid, Color color, Node2D* glows) {
     std::vector<Vec2> pairs;
     std::vector<Cell> cells;

@@ -195,8 +195,8 @@ Kind kind_of(const Dict& meta) {
     return meta.flag("rift"_id) ? RIFT : meta.flag("abyss"_id) ? DEPTH : meta.flag("lava"_id) ? FIRE : SEA;
 }
 
-// Returns a texture with the distance of each cell from the nearest ground: 0 on the ground, 1 from FAR cells on. It
-// has one pixel per cell, and is filtered, so that the distance changes smoothly.
+// Returns a texture with the distance of each cell from the nearest ground: 0 on the ground, 1 from about FAR cells
+// on. It has one pixel per cell, and is filtered, so that the distance changes smoothly.
 Texture shore_of(const MapGrid& grid, int margin) {
     int wide = grid.size.x + 2 * margin, high = grid.size.y + 2 * margin;
     std::vector<double> far(size_t(wide) * size_t(high), 99);

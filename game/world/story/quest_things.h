@@ -20,7 +20,7 @@ public:
     // Adds a quest item at `at`, which flies to `finder`. If `finder` is null, the item stays on the ground, at
     // `at` or, if something would hide it there, at a place nearby.
     static QuestItem* put_item(Level* where, Id kind, Vec2 at, Node2D* finder = nullptr);
-    static std::vector<Id> object_kinds();  // kinds of the objects that this class can place; some occur twice
+    static std::vector<Id> object_kinds();  // kinds of the objects that this class can place; some occur more than once
     // Like `put_item`, for a page of the diary. `page` is counted from 0.
     static void put_page(Level* where, int page, Vec2 at, Node2D* finder = nullptr);
 
