@@ -38,8 +38,8 @@ public:
     // Skills on the six buttons of a hero in the trial ground, or while no hero is loaded.
     static std::vector<Id> sandbox_slots(Id cls = {});
     static int points(Id skill);  // points that the current hero has put into the skill
-    // points() and the levels that `bonus` (skill -> levels) adds for the hero's gear. While no hero is loaded, it is
-    // "skill_level" of `Tuning`. A basic attack always has level 1.
+    // points() and the levels that `bonus` (skill -> levels) adds for the hero's gear. While no hero is loaded, the
+    // level is "skill_level" of `Tuning`. A basic attack always has level 1.
     static int level_of(Id skill, const Dict& bonus = {});
     static double value(Id skill, Id key, int level);  // the number `key` in the skill's record, at this level
     // The record from the table; empty for an unknown skill.

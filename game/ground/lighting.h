@@ -4,7 +4,7 @@
 class LightSource;
 
 // Darkens the world and lights it up. It draws a light map: the ambient colour of the region, with a soft spot for each
-// `LightSource`. The colours of the world are then multiplied by this map. Nodes with a z above OVERLAY_Z, such as
+// `LightSource`. This map then darkens the colours of the world. Nodes with a z above OVERLAY_Z, such as
 // glows and effects in the air, aren't darkened.
 class Lighting : public Node {
 public:
