@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/canvas/node2d.h"
 
-// A crack in the ice, from which cold air rises. `IceLake` chills the hero while he stands on it.
+// A crack in the ice, from which cold air rises. `IceLake` chills the hero while he stands on the crack.
 class IceCrack : public Node2D {
 public:
     IceCrack();

@@ -5,9 +5,9 @@
 // its index.
 class PowderKegs : public SolePart<PowderKegs, ShipPart> {
 public:
-    int count() const { return int(_kegs.size()); }           // number of kegs, including those that have exploded
-    int on_line(Vec2 from, Vec2 to) const;                    // the first keg that this shot would hit; -1: none
-    int near(Vec2 at, double px) const;                       // the nearest keg within `px`; -1: none
+    int count() const { return int(_kegs.size()); }  // number of kegs, including those that have exploded
+    int on_line(Vec2 from, Vec2 to) const;           // the first keg that a shot between these points hits; -1: none
+    int near(Vec2 at, double px) const;              // the nearest keg within `px`; -1: none
     Vec2 at(int keg) const { return _kegs[size_t(keg)].at; }  // px: foot of the keg
     void blow(int keg);                                       // makes a keg explode
 

@@ -13,7 +13,7 @@ static constexpr double BESIDE = 4;  // px beside the plate that are drawn as da
 // One row of spikes.
 class SpikeTrap::Row : public Node2D {
 public:
-    std::vector<double> holes;  // px: x of each spike
+    std::vector<double> holes;  // px from the plate's left edge to each spike
     void set_height(double height) {
         if (_height == height)
             return;
