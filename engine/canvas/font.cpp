@@ -45,7 +45,7 @@ Face& font() {
     return *one;
 }
 
-// Returns true for Chinese characters and most of their punctuation.
+// Returns true for Chinese characters and most of their punctuation, but also for Japanese and Korean ones.
 bool is_wide(uint32_t c) { return c >= 0x2E80; }
 
 // Returns true for punctuation that shouldn't begin a line.

@@ -29,7 +29,7 @@ struct Sheet {
     int height = 0;
     std::vector<uint8_t> pixels;
     PageAllocator space;                         // the sheet consists of square pages, one below the other
-    std::unordered_map<uint64_t, Glyph> glyphs;  // by key: see key_of()
+    std::unordered_map<uint64_t, Glyph> glyphs;  // by character, size and outline: see key_of()
     std::unordered_set<uint64_t> requested;      // keys of the glyphs that are rendered in the background
     uint32_t generation = 1, uploaded_generation = 0;
     int64_t frame = 1;
