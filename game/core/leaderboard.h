@@ -24,7 +24,8 @@ public:
     static std::vector<Entry> local_entries();  // the heroes on this device, best first
 
     static std::string why_not();  // why the platform's ranking isn't available; empty if it is
-    // If possible, sends the current hero's score to the platform, but only if it is higher than the last one sent.
+    // If possible, sends the current hero's score to the platform. Sends only scores above the highest one of this hero
+    // that the platform has confirmed.
     static void sync();
     static void open_official(Collection collection);  // opens the platform's own screen
     // Asks for the entries of the platform's ranking; does nothing if why_not() gives a reason. When the platform

@@ -232,7 +232,8 @@ InventoryState& Items::state() {
         if (tables_ok())
             load(*owned);
         else
-            owned->stash.resize(STASH_START_PAGES);  // all is empty for now; write_back() doesn't change the save
+            owned->stash.resize(
+                STASH_START_PAGES);  // everything is empty for now; write_back() doesn't change the save
     }
     return *owned;
 }
