@@ -235,7 +235,7 @@ protected:
 
     void _show_name(Color color) const;
     void _show_last_words() const;
-    void _end_fight();  // the part of its death that all bosses share; `_on_died` calls it
+    void _end_fight();  // the common part of a boss's death; `_on_died` calls it
 
 private:
     // The move that `announce` has started.

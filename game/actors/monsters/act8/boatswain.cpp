@@ -101,7 +101,7 @@ void Boatswain::_hit_with_anchor(Vec2 head) {
     double length = tiles("throw_len"_id, 6);
     for (Actor* victim : friends_in(head, 12)) {
         double along = (victim->global_position() - global_position()).dot(_aim);
-        // The anchor also touches bodies behind the boatswain and beyond the end of the warning. It doesn't hit them.
+        // The anchor also touches bodies behind the boatswain and beyond the end of the warning. These aren't hit.
         if (along < -victim->radius || along > length + victim->radius || !_already_hit.add(victim))
             continue;
         Sfx::play("hit_heavy"_id, -4);

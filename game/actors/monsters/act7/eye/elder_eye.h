@@ -87,7 +87,7 @@ private:
     bool _dark_ray_used = false;
 
     Ref<FxRay> _ray;
-    double _angle = 0, _turned = 0;       // direction of the ray; how far it has turned; rad
+    double _angle = 0, _turned = 0;       // rad: direction of the ray; how far the ray has turned so far
     int _side = 1;                        // see `ray_side`
     RefSet<Actor> _ray_hits;              // actors that the ray has hit and doesn't hit again for now
     std::vector<Vec2> _spots;             // where arms will rise
