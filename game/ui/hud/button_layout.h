@@ -13,7 +13,7 @@ public:
     // Sizes in px, at a `button_scale` of 1.
 
     static constexpr double STICK_R = 44, ATTACK_R = 38, SKILL_R = 28, POTION_R = 19, ACTION_R = 20;
-    // Distance of the skill buttons from the attack button.
+    // Distance between the centres of the attack button and each skill button.
     static constexpr double SKILL_ARC = 90;
     // Directions of the skill buttons from the attack button; degrees, clockwise from the right.
     static constexpr double SKILL_ANGLES[5] = {156, 196, 236, 276, 316};

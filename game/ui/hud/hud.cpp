@@ -254,7 +254,8 @@ void Hud::_enter_covered_areas() {
     _covered.add(status, NAMES);  // includes the gaps between the status panel, the companions and the quest tracker
     enter(_tide);
 
-    // Touch controls: names of loot and arrows may cover their outer parts, other names usually only their rims.
+    // Names of loot, and the arrows at the edge of the screen, may cover the outer parts of the round touch controls.
+    // Other names may usually cover only their rims.
     Rect stick(joystick->home, Vec2());
     _covered.add(stick.grow(joystick->base_radius * 0.7), LOOT);
     _covered.add(stick.grow(joystick->base_radius * 0.9), NAMES);
