@@ -36,7 +36,7 @@ public:
     static Dict BOTTLES();                       // region -> lines of the letter in a bottle that is found there
     static List KEEPER_LOG();                    // lines of the log in the lighthouse
     static constexpr int CHAIN_PIECES = 4;       // length of "pieces" in each of CLASS_CHAINS
-    inline static const Id BELLOWS_TO = "vera";  // receives the parts of each of PART_CHAINS that has no "to"
+    inline static const Id BELLOWS_TO = "vera";  // receives the parts if a record in PART_CHAINS has no "to"
 
     // --- people
 
