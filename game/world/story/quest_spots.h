@@ -14,5 +14,5 @@ struct QuestSpots {
     static Vec2 near_nth_chest(const MapGrid& grid, int n);
     // Returns up to `n` places near chests, far from each other and from the start.
     static std::vector<Vec2> far_apart(const MapGrid& grid, int n);
-    static Vec2 middle_of_block(const MapGrid& grid, Cell block);  // the free point nearest to it
+    static Vec2 middle_of_block(const MapGrid& grid, Cell block);  // the walkable point nearest to it
 };
