@@ -8,7 +8,7 @@ struct ColdSpots {
     static bool open(const MapGrid& grid, Cell from, Cell to);  // true if all cells between these two corners are free
     static bool roomy(const MapGrid& grid, Cell cell);          // true if the cell and all eight around it are free
     static Cell roomy_near(const MapGrid& grid, Cell cell, int reach);  // nearest roomy cell; {-1, -1}: none
-    // Nearest cell with room for a house and a path around it; {-1, -1}: none.
+    // Nearest cell with room for a house and a path around it; {-1, -1}: there is none within 5 cells.
     static Cell building_near(const MapGrid& grid, Cell cell);
     static void build_on(MapGrid& grid, Cell spot);  // blocks the cells of a house that stands at `spot`
     // Blocks the ground for a house at the end of the route. Returns its cell; {-1, -1} if there is no room.

@@ -4,7 +4,7 @@
 // An ember that a monster has dropped. It warms the hero if he picks it up before it burns out.
 class FireSeed : public Node2D {
 public:
-    explicit FireSeed(bool big) : big(big) {}  // `big`: it warms twice as much
+    explicit FireSeed(bool big) : big(big) {}  // `big`: it warms twice as much as a small one
     const bool big;
     double warmth() const { return big ? 0.7 : 0.35; }
 

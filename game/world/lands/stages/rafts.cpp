@@ -9,7 +9,7 @@
 
 using chance::from;
 
-// Where the rafts are at first, as shares of the floor's size.
+// Where the rafts are at first, as shares of the size of `BossStage::playable`.
 static constexpr Vec2 HOMES[] = {{0.17, 0.3}, {0.47, 0.2}, {0.8, 0.28}, {0.22, 0.76}, {0.58, 0.8}, {0.86, 0.7}};
 static constexpr Vec2 DECK{76, 44}, MIDDLE{39, 23};  // px: size of the deck; its middle in the texture
 // px beside the deck that still count as on it.

@@ -20,7 +20,8 @@ private:
     Node2D* _ground = nullptr;  // the level's layer of actors
     StandingSprite *_bellows = nullptr, *_cage = nullptr;
     std::vector<Ref<Node2D>> _fires;  // the wood fires in the streets, or the steam vents that replace them
-    // True once the hero has brought back the steam pipe, the chain of the lift cage, and the flywheel of the bellows.
+    // Each is true once the hero has brought back this part: the steam pipe, the chain of the lift cage, or the flywheel
+    // of the bellows.
     bool _has_pipe = false, _has_chain = false, _has_flywheel = false;
     int _heated = -1;   // what heats the town: 0 wood, 1 steam, -1 nothing
     double _clock = 0;  // s
