@@ -123,7 +123,7 @@ void DrawList::_add_children_of(CanvasItem& item, const State& state, size_t ite
     }
 }
 
-// Adds the children of a y-sorted item.
+// Adds the children of a y-sorted item, in the order of their y.
 void DrawList::_add_sorted(CanvasItem& item, const State& state) {
     size_t first_state = _states.size();
     if (_sortables.size() <= _depth)

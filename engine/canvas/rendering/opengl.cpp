@@ -26,7 +26,7 @@ int allocated_pages = 0;
 struct GlyphTexture {
     GLuint id = 0;
     int height = 0;
-    std::vector<bool> outdated_bands;  // see `glyph_sheet::BAND`
+    std::vector<bool> outdated_bands;  // true for bands whose last changes this texture lacks: see `glyph_sheet::BAND`
 } glyph_textures[2];
 
 struct FrameBuffer {
