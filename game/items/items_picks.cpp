@@ -10,7 +10,8 @@
 
 namespace {
 
-constexpr double OTHER_SHARE = 0.25;  // highest chance of an item for another class, if any for the hero's class fit
+// If there are candidates for the hero's class, those for other classes together have at most this chance.
+constexpr double OTHER_SHARE = 0.25;
 // Chance that a base for the hero's class is a weapon, if pick_base() is called without a slot. Without this constant,
 // classes with more kinds of weapons would find more weapons.
 constexpr double WEAPON_SHARE = 0.3;
