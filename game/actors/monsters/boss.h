@@ -50,7 +50,7 @@ public:
 
     // True for the stronger copy of a boss that appears in an echo region. Set it before adding the boss to the tree.
     bool echo = false;
-    Vec2 arena_center = NOWHERE;  // px; set it before adding the boss to the tree; default: the boss's position
+    Vec2 arena_center = NOWHERE;  // px; set it before adding the boss to the tree; otherwise it is the boss's position
     double arena_radius = 7.5 * TILE;
     RefSet<Monster> minions;  // the monsters that `call_minion` has created; they die with the boss
 

@@ -22,7 +22,7 @@ protected:
 private:
     static constexpr double LEAP = 0.38, DIVE = 0.3;  // s in the air, out of the water and back
     static constexpr double ARC = 26;                 // px, height of a leap
-    static constexpr int LEAP_GAP_MS = 350;           // shortest time between the leaps of two monsters
+    static constexpr int LEAP_GAP_MS = 350;           // shortest time between the leaps of two lurkers
 
     bool _flies() const { return state == "leap"_id || state == "dive"_id; }
     void _find_place();  // moves it to the nearest water, unless that is too far away

@@ -20,7 +20,7 @@
 using chance::from;
 using brood_colors::ROT_HI;
 
-static constexpr Vec2 MOUTH{0, -62};  // px from her feet when she faces right
+static constexpr Vec2 MOUTH{0, -62};  // px from her feet
 static constexpr double HEAP = 54;    // px: slime drips up to this far to each side of her
 
 void BroodMother::_setup() {

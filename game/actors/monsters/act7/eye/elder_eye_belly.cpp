@@ -134,8 +134,8 @@ void ElderEye::_rain_acid(double delta, const Actor* hero) {
     }
 }
 
-// Ends the hero's stay in the belly. Called whenever the skill ends, also by the eye's death. A
-// hero who has left through a portal returns into the belly and is let out then.
+// Ends the hero's stay in the belly. Called whenever the skill ends, also by the eye's death. A hero who
+// has left through a portal returns into the belly and is let out then.
 void ElderEye::_free_hero() {
     for (const Ref<EyeHeart>& heart : _hearts)
         if (heart)
