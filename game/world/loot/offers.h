@@ -42,8 +42,8 @@ private:
     void _bless(Id place);
     void _more_power(double extra);
     void _open_dialog(DialogBox* box, const std::string& who);
-    // Plays a video. If the player watches it to the end, calls `reward` and saves the hero. If he doesn't, or if another
-    // video is being played, shows `unfinished`, a text such as "没有补药水". `place`: id of the offer in `Gg`.
+    // Plays a video. If the player watches it to the end, calls `reward` and saves the hero. If he doesn't, or if
+    // another video is being played, shows `unfinished`, a text such as "没有补药水". `place`: id of the offer in `Gg`.
     void _watch(Id place, const std::string& unfinished, std::function<void()> reward);
     static std::string _blessing(Id place);
 
