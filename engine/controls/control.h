@@ -82,7 +82,7 @@ public:
     bool has_text_focus() const;
 
 protected:
-    // Subclasses override these functions as needed.
+    // Subclasses override the virtual functions as needed.
     virtual double _content_width() { return 0; }
     virtual double _content_height(double width) { return 0; }
     virtual void _arrange();  // positions the children; size() is known by then

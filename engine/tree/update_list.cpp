@@ -125,7 +125,7 @@ const std::vector<UpdateList::Entry>& UpdateList::all() {
     if (!std::exchange(_changed, false))
         return _all;
     _all.clear();
-    std::vector<Entry> late;  // nodes with a priority; there are few
+    std::vector<Entry> late;  // nodes whose priority isn't 0; there are few
     for (Node* node = _first; node; node = node->_next_listed)
         (node->priority ? late : _all).push_back({node, node->_always});
     std::stable_sort(late.begin(), late.end(),
