@@ -51,9 +51,9 @@ protected:
 
 private:
     static constexpr Color FIRE{1.0, 0.62, 0.3}, EMBERS{1.0, 0.42, 0.14};
-    static constexpr double GLOWS = 0.42;    // strength of its glow on the snow
+    static constexpr double GLOWS = 0.42;    // strength of the fire's glow on the snow
     static constexpr double LIGHT = 170;     // px: radius of the light of a brazier; a kiln has twice as much
-    static constexpr double LIGHTING = 0.7;  // s that the hero needs to light it
+    static constexpr double LIGHTING = 0.7;  // s that the hero needs to light the fire
     static constexpr int KILN_TAKERS = 8;
     void _frame(double delta) override;
     void _draw_steam(Canvas& canvas) const;

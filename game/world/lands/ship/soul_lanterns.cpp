@@ -13,7 +13,7 @@
 namespace {
 // px: radius of the lit circle; factor for it in fog; radius of the drawn light, as a multiple of the circle's.
 constexpr double RADIUS = 2.8 * ShipPart::TILE, IN_FOG = 0.65, LIGHT_SHARE = 1.3;
-// s until a lantern that is blown at goes out; s that the hero needs to light it again.
+// s from a call of `blow` until the lantern goes out; s that the hero needs to light a lantern again.
 constexpr double BLOW = 1.2, RELIGHT = 1.5;
 constexpr Color PALE{0.85, 1, 0.92}, GREEN{0.6, 1.0, 0.75}, GOLD{1, 0.85, 0.4};
 }  // namespace
