@@ -25,8 +25,8 @@ public:
     // Props become children of `standing` or, if they lie on the ground, of `flat`. Their glows become children of
     // `glows`.
     static void place(MapGrid& grid, Random& random, Node2D* standing, Node2D* flat, Node2D* glows);
-    // Places one prop on a cell. With `solid`, it blocks the cells of its base, except for a passage (`PropEntry::way`);
-    // props that are `always_solid` do so anyway. Returns null if its image is missing.
+    // Places one prop on a cell. With `solid`, it blocks the cells of its base, except for a passage
+    // (`PropEntry::way`). Props that are `always_solid` do so anyway. Returns null if the prop's image is missing.
     static Node2D* put(MapGrid& grid, const PropEntry& entry, Cell cell, Random& random, Node2D* standing, Node2D* flat,
                        Node2D* glows, bool solid = false);
     static bool open_cell(const MapGrid& grid, Cell cell);  // the cell and all eight around it are walkable
