@@ -70,7 +70,7 @@ public:
     bool aware = false;        // it has noticed the hero
     bool statue = false;       // it is frozen in ice: it does nothing and can't be hurt
     bool stranded = false;     // it lies helpless on its back, out of the water; any hit kills it
-    bool hidden = false;       // it is invisible and can't be targeted, for example because it is under the ground
+    bool hidden = false;       // it can't be targeted, and is usually invisible, for example under the ground
     double emerge_left = 0;    // s until it has come out of the ground
     WeaponRig* rig = nullptr;  // its weapon, or the limb with which it attacks; null if it has neither
     Id state = "idle";         // what it is doing now, such as "windup"; set by `go`
