@@ -115,7 +115,7 @@ static bool move = add("move", [](const Words& words) -> std::string {
     return "";
 });
 
-// release [FINGER]
+// release [FINGER]: default: all fingers
 static bool release = add("release", [](const Words& words) -> std::string {
     words.empty() ? Driver::release_all() : Driver::release(int(words.number(0)));
     return "";

@@ -16,8 +16,8 @@ struct Vertex {
 };
 static_assert(sizeof(Vertex) == 24);
 
-// A corner of a quad that is drawn with a shader. `Material` explains what the shader sees of it. In the buffer, the
-// values of the per-item inputs follow after each of these.
+// A corner of a quad that is drawn with a material's shader. `Material` explains what the shader sees of it. In the
+// buffer, the values of the per-item inputs follow after each corner.
 struct ShaderVertex {
     Vertex base;  // here, the colour isn't multiplied by the opacity
     Vec2 uv, place;
@@ -33,7 +33,7 @@ static_assert(sizeof(ShaderVertex) == 76);
 // The vertices of a frame. Adding to it is fast, because new bytes aren't initialised.
 class VertexBuffer {
 public:
-    uint8_t* add(size_t bytes) {  // returns where they begin; valid until the next add() or clear()
+    uint8_t* add(size_t bytes) {  // returns where these bytes begin; valid until the next add() or clear()
         if (_size + bytes > _capacity)
             _grow(bytes);
         _size += bytes;
