@@ -13,7 +13,7 @@ void drown(Player* hero, Id cause) {
 }
 
 bool Foothold::lost(const Player* hero, bool dry, double delta) {
-    constexpr double CLIMBS = 0.6;  // s that the hero has to climb out
+    constexpr double CLIMBS = 0.6;  // s that the hero has to climb out of the water
     constexpr double STRIDE = 12;   // px per tick: farther than the hero can walk
     bool flung = hero->position().distance_to(std::exchange(_was_at, hero->position())) > STRIDE;
     bool carried = flung || hero->stagger_left > 0 || hero->knock_speed() > 0 || !hero->on_foot();

@@ -32,7 +32,7 @@ private:
     class Row;
     void _go(State state);
     State _state = IDLE;
-    double _t = 99, _clock = 0;  // s in this state; s since the trap was built
+    double _t = 99, _clock = 0;  // s in this state (at first long enough to be ready); s since the trap was built
     // Rows of spikes. Their parent is the node that holds the bodies, so a body can be in front of a row or behind it.
     std::vector<Ref<Row>> _rows;
 };

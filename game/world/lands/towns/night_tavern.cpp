@@ -11,7 +11,8 @@
 #include "game/world/map/map_painter.h"
 
 namespace {
-constexpr double EMBER_EVERY = 0.16, SMOKE_EVERY = 0.5, STREET_MIST_EVERY = 1.4;  // s, on average
+// s, on average, between two embers; between two clouds of smoke; between two of mist.
+constexpr double EMBER_EVERY = 0.16, SMOKE_EVERY = 0.5, STREET_MIST_EVERY = 1.4;
 constexpr Vec2 FLAME{-23, -73};  // px from the middle of the fire to the image's upper left corner
 constexpr Color FIRELIGHT{1, 0.5, 0.2};
 constexpr Color FLY{0.85, 1.0, 0.5};
