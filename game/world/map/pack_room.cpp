@@ -10,8 +10,7 @@ void PackRoom::spread_out(const std::vector<Monster*>& pack, const MapGrid& grid
     constexpr int STEPS = 60;
     constexpr double SEEN = 0.75;  // share of a monster's width and height that it needs on each side
     constexpr double NEAR = 12 * MapGrid::TILE;
-    constexpr double FARTHEST =
-        MapGrid::TILE / 2;  // px that a monster moves in one step; a longer step could pass through a wall
+    constexpr double FARTHEST = MapGrid::TILE / 2;  // px: longest step; a longer one could pass through a wall
     struct Body {
         Vec2 at, room;
     };
