@@ -14,7 +14,8 @@ class SoulOrb;
 // With his third he sends souls after the hero; a soul that the hero leads back to the mage hurts the mage himself.
 class PlagueMage : public StageBoss {
 public:
-    void note_blast(CorpseBlast* blast);  // remembers a corpse that will explode: his death cancels it
+    // Remembers a corpse that will explode. The death of the mage cancels the explosion.
+    void note_blast(CorpseBlast* blast);
 
 protected:
     void _setup() override;
