@@ -28,7 +28,7 @@ public:
     static constexpr double REACH = 1.6 * 32;
     // Position beside the fire, where the hero can revive and to which fire takers walk.
     Vec2 stand() const { return global_position() + Vec2(0, 18); }
-    double warm_r() const;  // px within which it warms
+    double warm_r() const;  // px from the fire within which it warms
     bool warms(Vec2 point) const;
     bool shines_on(Vec2 point) const;
 

@@ -6,5 +6,5 @@ class PuzzleProp : public BreakableProp {
 public:
     PuzzleProp(const char* whole, const char* struck);  // images in assets/act8, before and after the hit
     bool special() const override { return true; }
-    void set_open_look();  // shows it as it looks after the hit
+    void set_open_look();  // puts the object into its state after the hit
 };
