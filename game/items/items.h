@@ -230,7 +230,7 @@ public:
     static int set_energy(Id set);                              // the same for the items that the current hero wears
     static int set_tier(Id set, int energy);                 // number of the set's bonuses that this energy activates
     static int set_size(Id set);                             // energy that activates all bonuses of the set
-    static int set_count_on(Id set, const Equipment& worn);  // number of these items that count for the set
+    static int set_count_on(Id set, const Equipment& worn);  // number of items in `worn` that count for the set
     static int set_count(Id set);                            // the same for the items that the current hero wears
 
     // --- runewords: the right runes in the right order make a plain item much better

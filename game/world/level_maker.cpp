@@ -168,7 +168,7 @@ Level* LevelMaker::_make_stage(Id region) {
     return made;
 }
 
-// Builds the ghost ship from her map, which is drawn by hand, and her land parts.
+// Builds the level of the ghost ship: its map is drawn by hand, and its special rules are `LandPart`s.
 Level* LevelMaker::_make_curse(Id region) {
     const Dict& record = RegionDefs::get_def(region);
     std::string name = record.text("curse_map");

@@ -62,7 +62,7 @@ void World::_update_minimap() {
 // --- the exit portal
 
 // Returns the place for the exit portal: walkable ground near the hero, if possible away from the monster he killed
-// last and out of reach of the tide. On a boss stage, a land part may need that place for itself. The portal then
+// last and out of reach of the tide. On a boss stage, a `LandPart` may forbid a portal there. The portal then
 // stands where the boss died or, if that place is needed too, in the middle of the stage.
 Vec2 World::_portal_spot(Actor* killed) const {
     Vec2 hero = level->grid->nearest_walkable(player->position());  // if the hero is in a boat, the nearest shore

@@ -147,7 +147,7 @@ public:
     static bool take_turn(Id what, int gap_ms);
     void make_statue();  // freezes it in ice, see `statue`
     void wake_statue();  // breaks the ice of a statue; it then notices the hero
-    void emerge();       // lets it come out of the ground within EMERGE_TIME; has no effect in the state "buried"
+    void emerge();       // lets a new monster rise out of the ground within EMERGE_TIME
     void strand();       // lays it on its back, see `stranded`
 
     // --- attacks

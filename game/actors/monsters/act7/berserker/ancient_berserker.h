@@ -35,7 +35,7 @@ private:
     SoftGlow* _halo = nullptr;
     LightSource* _light = nullptr;
     Ref<FuryBar> _bar;
-    int _hops = 0;            // `WarPortals::hops` at the last check
+    int _hops = 0;            // how often the hero had used a gate at the last check
     double _lost = 0;         // s for which he still searches for the hero, who went through a gate
     double _swing_left = -1;  // s until his current swing hits; below 0: no swing
     Vec2 _aim, _from;         // direction and start of that swing, as marked on the ground

@@ -14,7 +14,7 @@
 
 using namespace plague_colors;
 
-static constexpr double AURA_FADES = 0.8;  // s that the front takes to fade at the end
+static constexpr double AURA_FADES = 0.8;  // s that the spreading green front takes to fade after `time`
 static const Id AURA_CAUSE = "plague";
 
 static void haze(double level) {
