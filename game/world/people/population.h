@@ -8,8 +8,8 @@ class Level;
 class Monster;
 
 // Adds the monsters to the levels. It decides where they stand and when they appear, and disables distant ones. If
-// another class adds a monster, it must call `watch_for_death` or emit `Combat::summoned`: otherwise killing the monster gives no reward. The
-// comment of `Level` explains the words "block" and "route".
+// another class adds a monster, it must call `watch_for_death` or emit `Combat::summoned`: otherwise killing the
+// monster gives no reward. The comment of `Level` explains the words "block" and "route".
 //
 // Each source file covers one concern:
 //   population.cpp         single monsters, bosses, named monsters
